@@ -1,0 +1,58 @@
+import { EventDispatcher, type Listener } from '#platform/events/EventDispatcher';
+import { onReset } from '#platform/reset';
+
+type EventId = number | string;
+
+/** A bus of numbered events. Each subclass is a bus of its own: equal numbers on two of them never cross. */
+export abstract class NumberedBus {
+  private static readonly buses = new Map<object, EventDispatcher>();
+
+  private static get bus(): EventDispatcher {
+    let bus = NumberedBus.buses.get(this);
+    if (!bus) NumberedBus.buses.set(this, (bus = new EventDispatcher()));
+    return bus;
+  }
+
+  /** The callback gets an event with `data` and runs with its owner as receiver. The same pair is kept once. */
+  static addEventListener(id: EventId, cb: Listener, owner?: unknown): void {
+    this.bus.addEventListener(id, cb, owner);
+  }
+
+  static removeEventListener(id: EventId, cb: Listener, owner?: unknown): void {
+    this.bus.removeEventListener(id, cb, owner);
+  }
+
+  static hasEventListener(id: EventId): boolean {
+    return this.bus.hasEventListener(id);
+  }
+
+  static dispatchEvent(id: EventId, data?: unknown): void {
+    this.bus.emit(id, data);
+  }
+
+  static addEventListenerGroup(ids: readonly EventId[], cb: Listener, owner?: unknown): void {
+    for (const id of ids) this.addEventListener(id, cb, owner);
+  }
+
+  static removeEventListenerGroup(ids: readonly EventId[], cb: Listener, owner?: unknown): void {
+    for (const id of ids) this.removeEventListener(id, cb, owner);
+  }
+
+  static dispatchEventGroup(ids: readonly EventId[], data?: unknown): void {
+    for (const id of ids) this.dispatchEvent(id, data);
+  }
+
+  /** Number of listeners on this bus; tests count what is left behind. */
+  static listenerCount(): number {
+    return this.bus.listenerCount();
+  }
+
+  static forgetAll(): void {
+    NumberedBus.buses.clear();
+  }
+}
+
+/** The client's main bus: what happened, by event number. */
+export class Observer extends NumberedBus {}
+
+onReset(() => NumberedBus.forgetAll());

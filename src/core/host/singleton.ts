@@ -1,0 +1,26 @@
+import { onReset } from '#platform/reset';
+
+const instances = new Map<object, object>();
+
+/**
+ * The one instance of a class, made on first use and kept for the program's life.
+ *
+ * ```ts
+ * static get Ins(): MonthSignInMgr { return singleton(this); }
+ * ```
+ */
+export function singleton<T extends object>(cls: new () => T): T {
+  let instance = instances.get(cls) as T | undefined;
+  if (!instance) {
+    instance = new cls();
+    instances.set(cls, instance);
+  }
+  return instance;
+}
+
+/** Which classes have their instance by now, in the order of creation. */
+export function livingSingletons(): object[] {
+  return [...instances.values()];
+}
+
+onReset(() => instances.clear());

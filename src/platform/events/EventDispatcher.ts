@@ -1,0 +1,100 @@
+import { GameEvent } from './GameEvent';
+
+// biome-ignore lint/suspicious/noExplicitAny: a listener names the event class that it expects
+export type Listener = (event: any) => void;
+
+interface Entry {
+  readonly fn: Listener;
+  readonly owner: unknown;
+  readonly priority: number;
+  gone: boolean;
+}
+
+/**
+ * Calls listeners when something happens, at once and in order of priority, then of registration.
+ *
+ * A listener is a function together with the object that it is called on; the same pair is kept once.
+ * Listeners may come and go during a dispatch: who has left is not called any more, who has come waits for the next event.
+ *
+ * ```ts
+ * button.addEventListener(TouchEvents.TAP, this.onTap, this);
+ * ```
+ */
+export class EventDispatcher {
+  private bubbling?: Map<string, Entry[]>;
+  private capturing?: Map<string, Entry[]>;
+
+  addEventListener(type: string | number, fn: Listener, owner?: unknown, capture = false, priority = 0): void {
+    const map: Map<string, Entry[]> = capture ? (this.capturing ??= new Map()) : (this.bubbling ??= new Map());
+    const key = String(type);
+    const old = map.get(key) ?? [];
+    if (old.some((e) => e.fn === fn && e.owner === owner)) return;
+    const at = old.findIndex((e) => e.priority < priority);
+    const entry: Entry = { fn, owner, priority, gone: false };
+    // Lists are replaced, never changed, so that a dispatch under way keeps walking its own.
+    map.set(key, at < 0 ? [...old, entry] : [...old.slice(0, at), entry, ...old.slice(at)]);
+    this.listenersChanged(key);
+  }
+
+  removeEventListener(type: string | number, fn: Listener, owner?: unknown, capture = false): void {
+    const map = capture ? this.capturing : this.bubbling;
+    const key = String(type);
+    const entry = map?.get(key)?.find((e) => e.fn === fn && e.owner === owner);
+    if (!map || !entry) return;
+    entry.gone = true;
+    const rest = (map.get(key) ?? []).filter((e) => e !== entry);
+    if (rest.length) map.set(key, rest);
+    else map.delete(key);
+    this.listenersChanged(key);
+  }
+
+  /** For pooled objects, which must not answer for their former self. */
+  removeAllEventListeners(): void {
+    const types = new Set([...(this.bubbling?.keys() ?? []), ...(this.capturing?.keys() ?? [])]);
+    for (const map of [this.bubbling, this.capturing]) for (const list of map?.values() ?? []) for (const e of list) e.gone = true;
+    this.bubbling = this.capturing = undefined;
+    for (const type of types) this.listenersChanged(type);
+  }
+
+  hasEventListener(type: string | number): boolean {
+    const key = String(type);
+    return !!this.bubbling?.has(key) || !!this.capturing?.has(key);
+  }
+
+  /** Number of listeners, of one type or of all; tests count what is left behind. */
+  listenerCount(type?: string | number): number {
+    let n = 0;
+    for (const map of [this.bubbling, this.capturing])
+      for (const [key, list] of map ?? []) if (type === undefined || key === String(type)) n += list.length;
+    return n;
+  }
+
+  /** Answers false when a listener prevented the event's default. */
+  dispatchEvent(event: GameEvent): boolean {
+    event.target ??= this;
+    event.currentTarget = this;
+    this.notify(event, true);
+    if (!event.stoppedAtOnce) this.notify(event, false);
+    return !event.defaultPrevented;
+  }
+
+  /** Sends a plain event, which is not even made when nobody listens. */
+  emit(type: string | number, data?: unknown): void {
+    const key = String(type);
+    if (this.hasEventListener(key)) this.dispatchEvent(new GameEvent(key, false, data));
+  }
+
+  /** Calls this object's own listeners of one phase. */
+  protected notify(event: GameEvent, capture: boolean): void {
+    const list = (capture ? this.capturing : this.bubbling)?.get(event.type);
+    if (!list) return;
+    for (const entry of list) {
+      if (entry.gone) continue;
+      entry.fn.call(entry.owner, event);
+      if (event.stoppedAtOnce) return;
+    }
+  }
+
+  /** Hook: somebody began or ceased to listen for `type`. */
+  protected listenersChanged(_type: string): void {}
+}

@@ -1,0 +1,20 @@
+import { onReset } from './reset';
+
+let state: number | undefined;
+
+/** The client's one source of chance: a uniform fraction in [0, 1). Seeded, it repeats. */
+export function random(): number {
+  if (state === undefined) return Math.random();
+  // mulberry32: small, fast, good enough for games
+  state = (state + 0x6d2b79f5) | 0;
+  let t = Math.imul(state ^ (state >>> 15), 1 | state);
+  t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
+  return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
+}
+
+/** Makes every later draw repeatable; without a seed the source is the host's own again. */
+export function seedRandom(seed?: number): void {
+  state = seed;
+}
+
+onReset(() => seedRandom(undefined));

@@ -1,0 +1,62 @@
+import { onReset } from '../reset';
+import { GetTime } from './clock';
+import { guarded, ticker } from './Ticker';
+
+type Step = () => void;
+
+/** Callbacks come at most this often: countdowns count them, and must not run double on a 120 Hz screen. */
+const TICK_MS = 1000 / 60;
+
+/**
+ * The order of a frame: ticker callbacks; then, at the frame rate, the calls put off, the layout, the drawing,
+ * the enter-frame events and last whatever cleans up behind them.
+ */
+class FrameLoop {
+  frameRate = 30;
+  paused = false;
+  private readonly steps: Record<'layout' | 'draw' | 'enterFrame' | 'cleanUp', Step[]> = {
+    layout: [],
+    draw: [],
+    enterFrame: [],
+    cleanUp: [],
+  };
+  private lastTick = Number.NEGATIVE_INFINITY;
+  private lastDraw = Number.NEGATIVE_INFINITY;
+
+  /** Adds work to one stretch of the frame; answers what takes it out again. */
+  on(stretch: keyof FrameLoop['steps'], step: Step): () => void {
+    this.steps[stretch].push(step);
+    return () => {
+      const at = this.steps[stretch].indexOf(step);
+      if (at >= 0) this.steps[stretch].splice(at, 1);
+    };
+  }
+
+  /** To be called as often as the host draws. */
+  step(): void {
+    if (this.paused) return;
+    const now = GetTime();
+    // Two milliseconds of slack: browsers call a little early now and then, and a skipped call would halve the rate.
+    if (now - this.lastTick < TICK_MS - 2) return;
+    this.lastTick = now;
+    const wanted = ticker.tick(now);
+    if (wanted || now - this.lastDraw >= 1000 / this.frameRate - TICK_MS / 2) this.frame(now);
+  }
+
+  private frame(now: number): void {
+    this.lastDraw = now;
+    ticker.runLater();
+    for (const stretch of ['layout', 'draw', 'enterFrame', 'cleanUp'] as const)
+      for (const step of [...this.steps[stretch]]) guarded(stretch, step);
+  }
+
+  restart(): void {
+    this.lastTick = this.lastDraw = Number.NEGATIVE_INFINITY;
+    this.paused = false;
+    this.frameRate = 30;
+  }
+}
+
+export const frameLoop = new FrameLoop();
+
+onReset(() => frameLoop.restart());

@@ -1,0 +1,112 @@
+import { report } from '../log';
+import { onReset } from '../reset';
+import { GetTime } from './clock';
+
+/** Gets the engine time in milliseconds; answers whether the frame must be drawn at once for it. */
+export type TickCallback = (timeStamp: number) => boolean | undefined;
+
+interface TickEntry {
+  readonly fn: TickCallback;
+  readonly owner: unknown;
+  gone: boolean;
+}
+
+interface Timeout {
+  readonly id: number;
+  readonly due: number;
+  readonly run: () => void;
+}
+
+/** Runs one callback so that its failure costs nobody else the frame. */
+export function guarded(what: string, run: () => void): void {
+  try {
+    run();
+  } catch (error) {
+    report('error', `${what}: ${error instanceof Error ? (error.stack ?? error.message) : String(error)}`);
+  }
+}
+
+/** The periodic work of the client: callbacks up to 60 times a second, one-shot time-outs, and work put off until before the next drawing. */
+class Ticker {
+  private entries: TickEntry[] = [];
+  private timeouts: Timeout[] = [];
+  private later: (() => void)[] = [];
+  private nextId = 1;
+
+  /** The same function and owner are kept once. */
+  add(fn: TickCallback, owner?: unknown): void {
+    if (!this.entries.some((e) => e.fn === fn && e.owner === owner)) this.entries = [...this.entries, { fn, owner, gone: false }];
+  }
+
+  remove(fn: TickCallback, owner?: unknown): void {
+    const entry = this.entries.find((e) => e.fn === fn && e.owner === owner);
+    if (!entry) return;
+    entry.gone = true;
+    this.entries = this.entries.filter((e) => e !== entry);
+  }
+
+  /** Answers a handle that is never 0, so that 0 can mean "none pending". */
+  setTimeout(fn: () => void, owner: unknown, ms: number): number {
+    const id = this.nextId++;
+    const due = GetTime() + Math.max(0, ms);
+    const at = this.timeouts.findIndex((t) => t.due > due);
+    const timeout = { id, due, run: () => fn.call(owner) };
+    if (at < 0) this.timeouts.push(timeout);
+    else this.timeouts.splice(at, 0, timeout);
+    return id;
+  }
+
+  clearTimeout(id: number): void {
+    const at = this.timeouts.findIndex((t) => t.id === id);
+    if (at >= 0) this.timeouts.splice(at, 1);
+  }
+
+  /** Runs before the next drawing, in the order of the requests. */
+  callLater<A extends unknown[]>(fn: (...args: A) => void, owner?: unknown, ...args: A): void {
+    this.later.push(() => fn.apply(owner, args));
+  }
+
+  /** One pass over callbacks and due time-outs; answers whether anybody asked for a drawing. */
+  tick(now: number): boolean {
+    let draw = false;
+    for (const entry of this.entries)
+      if (!entry.gone)
+        guarded('ticker', () => {
+          if (entry.fn.call(entry.owner, now)) draw = true;
+        });
+    // Time-outs set during the pass wait for the next one, or a time-out of 0 ms that renews itself would never end.
+    const newest = this.nextId;
+    for (;;) {
+      const at = this.timeouts.findIndex((t) => t.due > now || t.id < newest);
+      if (at < 0 || this.timeouts[at].due > now) break;
+      guarded('time-out', this.timeouts.splice(at, 1)[0].run);
+    }
+    return draw;
+  }
+
+  /** Runs what was put off; what that puts off in turn waits for the next frame. */
+  runLater(): void {
+    const calls = this.later;
+    this.later = [];
+    for (const call of calls) guarded('call later', call);
+  }
+
+  /** How much is registered; tests count what is left behind. */
+  get load(): { callbacks: number; timeouts: number; later: number } {
+    return { callbacks: this.entries.length, timeouts: this.timeouts.length, later: this.later.length };
+  }
+
+  clear(): void {
+    this.entries = [];
+    this.timeouts = [];
+    this.later = [];
+  }
+}
+
+export const ticker = new Ticker();
+
+onReset(() => ticker.clear());
+
+export const setTimeOut = (fn: () => void, owner: unknown, ms: number): number => ticker.setTimeout(fn, owner, ms);
+export const clearTimeOut = (id: number): void => ticker.clearTimeout(id);
+export const callLater: Ticker['callLater'] = (fn, owner, ...args) => ticker.callLater(fn, owner, ...args);

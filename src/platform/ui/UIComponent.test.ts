@@ -1,0 +1,127 @@
+import { describe, expect, it } from 'vitest';
+import { Stage } from '../display/Stage';
+import { testHost } from '../host/testing/TestHost';
+import { TouchEvents } from '../input/TouchEvent';
+import { tapObject } from '../input/TouchInput';
+import { Component } from './Component';
+import { Group } from './Group';
+import { Skin } from './skin/Skin';
+import { AddItems, AddPosition, SetProperty, State } from './skin/State';
+import { UIComponent } from './UIComponent';
+import { validator } from './Validator';
+
+/** Stands in for a label: as wide as it is told to measure. */
+class Box extends UIComponent {
+  constructor(
+    private w: number,
+    private readonly h: number,
+  ) {
+    super();
+  }
+  grow(w: number): void {
+    this.w = w;
+    this.invalidateSize();
+  }
+  protected override measure(): void {
+    this.measuredWidth = this.w;
+    this.measuredHeight = this.h;
+  }
+}
+
+const box = (w: number, h: number, ties: Partial<UIComponent> = {}) => Object.assign(new Box(w, h), ties);
+
+describe('layout by constraints', () => {
+  it('places elements by their ties to the parent, scale and anchor counted in', () => {
+    const stage = new Stage();
+    const group = Object.assign(new Group(), { width: 400, height: 200 });
+    const cases: [UIComponent, [number, number, number, number]][] = [
+      [box(50, 20, { x: 7, y: 9 }), [7, 9, 50, 20]],
+      [box(50, 20, { right: 10, bottom: 5 }), [340, 175, 50, 20]],
+      [box(50, 20, { left: 10, right: 30, verticalCenter: 0 }), [10, 90, 360, 20]],
+      [box(50, 20, { percentWidth: 50, horizontalCenter: 10 }), [110, 0, 200, 20]],
+      [box(50, 20, { right: 0, scaleX: 2 }), [300, 0, 50, 20]],
+      [box(50, 20, { left: 0, top: 0, anchorOffsetX: 25, anchorOffsetY: 10 }), [25, 10, 50, 20]],
+    ];
+    for (const [element] of cases) group.addChild(element);
+    stage.addChild(group);
+    testHost.frame();
+    for (const [e, expected] of cases) expect([e.x, e.y, e.width, e.height]).toEqual(expected);
+  });
+
+  it('settles only what a change reaches', () => {
+    const stage = new Stage();
+    const root = stage.addChild(Object.assign(new Group(), { width: 720, height: 1280 }));
+    const boxes = Array.from({ length: 300 }, () => {
+      const panel = Object.assign(new Group(), { width: 100, height: 100 });
+      root.addChild(panel);
+      return panel.addChild(new Box(10, 10));
+    });
+    testHost.frame();
+    validator.steps = { properties: 0, sizes: 0, layouts: 0 };
+    testHost.frame();
+    expect(validator.steps).toEqual({ properties: 0, sizes: 0, layouts: 0 });
+    boxes[150].grow(30);
+    testHost.frame();
+    expect(boxes[150].width).toBe(30);
+    expect(validator.steps.sizes + validator.steps.layouts).toBeLessThanOrEqual(5);
+  });
+});
+
+class LampSkin extends Skin {
+  override skinParts = ['bulb'];
+  constructor() {
+    super();
+    this.members.bulb = box(10, 10);
+    this.members.glow = box(20, 20);
+    this.elementsContent = [this.members.bulb as UIComponent];
+    this.states = [
+      new State('on', [new AddItems('glow', '', AddPosition.FIRST), new SetProperty('bulb', 'alpha', 0.5)]),
+      new State('disabled'),
+    ];
+  }
+}
+
+describe('a component with a skin', () => {
+  it('attaches parts, announces completion last, and takes back what a state changed', () => {
+    const log: string[] = [];
+    class Lamp extends Component {
+      protected override partAdded(name: string): void {
+        log.push(`+${name}`);
+      }
+      protected override partRemoved(name: string): void {
+        log.push(`-${name}`);
+      }
+    }
+    const stage = new Stage();
+    const lamp = new Lamp();
+    lamp.addEventListener('skinComplete', () => log.push('complete'));
+    stage.addChild(lamp);
+    lamp.skinName = LampSkin;
+    expect(log).toEqual(['+bulb', 'complete']);
+    const bulb = lamp.parts.bulb as UIComponent;
+
+    lamp.currentState = 'on';
+    testHost.frame();
+    expect([lamp.numChildren, bulb.alpha, lamp.width]).toEqual([2, 0.5, 20]);
+    lamp.currentState = '';
+    testHost.frame();
+    expect([lamp.numChildren, bulb.alpha, lamp.width]).toEqual([1, 1, 10]);
+
+    lamp.skinName = undefined;
+    expect(log).toEqual(['+bulb', 'complete', '-bulb', 'complete']);
+    expect([lamp.numChildren, lamp.parts.bulb]).toEqual([0, undefined]);
+  });
+
+  it('hears no taps while disabled, but lets its holder hear them', () => {
+    const stage = new Stage();
+    const holder = stage.addChild(new Group());
+    const lamp = holder.addChild(new Component());
+    const taps: string[] = [];
+    lamp.addEventListener(TouchEvents.TAP, () => taps.push('lamp'));
+    holder.addEventListener(TouchEvents.TAP, () => taps.push('holder'));
+    tapObject(lamp);
+    lamp.enabled = false;
+    tapObject(lamp);
+    expect(taps).toEqual(['lamp', 'holder', 'holder']);
+  });
+});

@@ -1,0 +1,299 @@
+import { DisplayObject } from '../display/DisplayObject';
+import { Matrix, Rectangle } from '../display/geometry';
+import { Events } from '../events/GameEvent';
+import { touchEventTypes } from '../input/TouchEvent';
+import { defineProperties, describeProperties } from './properties';
+import { validator } from './Validator';
+
+/** Practically without limit. */
+export const NO_LIMIT = 100_000;
+
+/**
+ * The base of everything that a layout places. Setters only mark; sizes and places are settled once a frame by the
+ * `Validator`, and only for components on the stage.
+ *
+ * A subclass overrides `commitProperties` (bring own parts in line with the properties), `measure` (set `measuredWidth`
+ * and `measuredHeight`) and `updateDisplayList` (place and size what is inside).
+ */
+export class UIComponent extends DisplayObject {
+  /** Distances from the edges or the centre of the parent; NaN where not wanted. */
+  declare left: number;
+  declare right: number;
+  declare top: number;
+  declare bottom: number;
+  declare horizontalCenter: number;
+  declare verticalCenter: number;
+  /** Share of the parent's room, 0 to 100; NaN where not wanted. */
+  declare percentWidth: number;
+  declare percentHeight: number;
+  declare minWidth: number;
+  declare maxWidth: number;
+  declare minHeight: number;
+  declare maxHeight: number;
+  /** Whether the parent's layout leaves room for it; a matter apart from being visible. */
+  declare includeInLayout: boolean;
+
+  measuredWidth = 0;
+  measuredHeight = 0;
+  /** How many objects stand above it in the display list. */
+  depth = 0;
+
+  private actualWidth = 0;
+  private actualHeight = 0;
+  private propertiesMarked = true;
+  private sizeMarked = true;
+  private layoutMarked = true;
+  private placedByLayout = false;
+  private created = false;
+
+  // ---- size
+
+  override get width(): number {
+    return this.layoutMarked && !Number.isNaN(this.explicitWidth) ? this.explicitWidth : this.actualWidth;
+  }
+  /** NaN goes back to the measured size. */
+  override set width(value: number) {
+    if (Object.is(this.explicitWidth, value)) return;
+    this.explicitWidth = value;
+    this.sizeRequestChanged();
+  }
+
+  override get height(): number {
+    return this.layoutMarked && !Number.isNaN(this.explicitHeight) ? this.explicitHeight : this.actualHeight;
+  }
+  override set height(value: number) {
+    if (Object.is(this.explicitHeight, value)) return;
+    this.explicitHeight = value;
+    this.sizeRequestChanged();
+  }
+
+  private sizeRequestChanged(): void {
+    this.invalidateSize();
+    this.invalidateDisplayList();
+    this.invalidateParentLayout();
+  }
+
+  /** The size it would like, in own coordinates: the explicit one, else the measured one within its limits. */
+  get preferredWidth(): number {
+    return Number.isNaN(this.explicitWidth) ? Math.min(Math.max(this.measuredWidth, this.minWidth), this.maxWidth) : this.explicitWidth;
+  }
+
+  get preferredHeight(): number {
+    return Number.isNaN(this.explicitHeight)
+      ? Math.min(Math.max(this.measuredHeight, this.minHeight), this.maxHeight)
+      : this.explicitHeight;
+  }
+
+  /** The area it would like to take in its parent, scale and rotation counted in. */
+  preferredBounds(out: Rectangle = new Rectangle()): Rectangle {
+    return this.localMatrix(scratchMatrix).applyToRect(out.setTo(0, 0, this.preferredWidth, this.preferredHeight), out);
+  }
+
+  /** The area it takes in its parent now. */
+  layoutBounds(out: Rectangle = new Rectangle()): Rectangle {
+    return this.localMatrix(scratchMatrix).applyToRect(out.setTo(0, 0, this.actualWidth, this.actualHeight), out);
+  }
+
+  /** For layouts: gives it room of this size in its parent; NaN leaves the axis at the preferred size. */
+  setLayoutSize(width: number, height: number): void {
+    const turned = this.rotation % 180 !== 0;
+    const fitted = (room: number, scale: number, preferred: number, min: number, max: number) =>
+      Number.isNaN(room) || turned || scale === 0 ? preferred : Math.min(Math.max(room / Math.abs(scale), min), max);
+    this.setActualSize(
+      fitted(width, this.scaleX, this.preferredWidth, this.minWidth, this.maxWidth),
+      fitted(height, this.scaleY, this.preferredHeight, this.minHeight, this.maxHeight),
+    );
+  }
+
+  /** For layouts: puts the top left corner of the area it takes at this point of the parent. */
+  setLayoutPosition(x: number, y: number): void {
+    const bounds = this.layoutBounds(scratchRect);
+    this.placedByLayout = true;
+    this.x += x - bounds.x;
+    this.y += y - bounds.y;
+    this.placedByLayout = false;
+  }
+
+  private setActualSize(width: number, height: number): void {
+    if (this.actualWidth === width && this.actualHeight === height) return;
+    this.actualWidth = width;
+    this.actualHeight = height;
+    this.invalidateDisplayList();
+    this.emit(Events.RESIZE);
+  }
+
+  // ---- marks
+
+  invalidateProperties(): void {
+    this.propertiesMarked = true;
+    if (this.stage) validator.markProperties(this);
+  }
+
+  invalidateSize(): void {
+    this.sizeMarked = true;
+    if (this.stage) validator.markSize(this);
+  }
+
+  invalidateDisplayList(): void {
+    this.layoutMarked = true;
+    if (this.stage) validator.markLayout(this);
+  }
+
+  /** To be called when the room that it wants has changed. */
+  invalidateParentLayout(): void {
+    if (!this.includeInLayout) return;
+    if (this.parent instanceof UIComponent) {
+      this.parent.invalidateSize();
+      this.parent.invalidateDisplayList();
+    } else if (this.stage) this.invalidateSize();
+  }
+
+  /** Brings sizes, places and list contents up to date at once, for who must read them in the same call. */
+  validateNow(): void {
+    if (this.stage) validator.validateAll();
+  }
+
+  // ---- the three steps
+
+  validateProperties(): void {
+    if (!this.propertiesMarked || !this.stage) return;
+    this.propertiesMarked = false;
+    this.commitProperties();
+  }
+
+  validateSize(): void {
+    if (!this.stage) return;
+    const { preferredWidth, preferredHeight } = this;
+    if (this.sizeMarked) {
+      this.sizeMarked = false;
+      this.measure();
+    }
+    if (!(this.parent instanceof UIComponent)) this.setLayoutSize(Number.NaN, Number.NaN);
+    else if (this.preferredWidth !== preferredWidth || this.preferredHeight !== preferredHeight) this.invalidateParentLayout();
+  }
+
+  validateDisplayList(): void {
+    if (!this.layoutMarked || !this.stage) return;
+    // Who is left out of its parent's layout, or has no parent that lays out, takes the size it likes.
+    if (!(this.parent instanceof UIComponent) || !this.includeInLayout) this.setLayoutSize(Number.NaN, Number.NaN);
+    this.layoutMarked = false;
+    this.updateDisplayList(this.actualWidth, this.actualHeight);
+  }
+
+  protected commitProperties(): void {}
+
+  protected measure(): void {
+    this.measuredWidth = this.measuredHeight = 0;
+  }
+
+  protected updateDisplayList(_width: number, _height: number): void {}
+
+  /** Called by the validator after the first full pass on the stage. */
+  complete(): void {
+    if (this.created || !this.stage) return;
+    this.created = true;
+    this.emit(Events.CREATION_COMPLETE);
+  }
+
+  // ---- life
+
+  protected override addedToStage(): void {
+    this.depth = this.parent instanceof UIComponent ? this.parent.depth + 1 : depthOf(this);
+    // Marks made off the stage were only noted; now they count.
+    if (this.propertiesMarked) validator.markProperties(this);
+    if (this.sizeMarked) validator.markSize(this);
+    if (this.layoutMarked) validator.markLayout(this);
+    if (!this.created) validator.markCreated(this);
+  }
+
+  protected override childAdded(child: DisplayObject): void {
+    if (child instanceof UIComponent) child.includeInLayout && this.contentChanged();
+  }
+
+  protected override childRemoved(child: DisplayObject): void {
+    if (child instanceof UIComponent) child.includeInLayout && this.contentChanged();
+  }
+
+  private contentChanged(): void {
+    this.invalidateSize();
+    this.invalidateDisplayList();
+  }
+
+  protected override placeChanged(reshaped: boolean): void {
+    super.placeChanged(reshaped);
+    if (this.placedByLayout) return;
+    // A mere move changes how far the parent's content reaches, but is not undone by its layout: tweens may move what a layout placed.
+    if (reshaped) this.invalidateParentLayout();
+    else if (this.includeInLayout && this.parent instanceof UIComponent) this.parent.invalidateSize();
+  }
+
+  /** Listening for touches is enough to take them. */
+  protected override get touchDefault(): boolean {
+    for (const type of touchEventTypes) if (this.hasEventListener(type)) return true;
+    return false;
+  }
+
+  /** The whole rectangle can be touched, not only what is drawn in it. */
+  override covers(x: number, y: number): boolean {
+    return x >= 0 && y >= 0 && x < this.width && y < this.height;
+  }
+
+  override contentBounds(out: Rectangle = new Rectangle()): Rectangle {
+    return out.setTo(0, 0, this.width, this.height);
+  }
+}
+
+const scratchMatrix = new Matrix();
+const scratchRect = new Rectangle();
+
+function depthOf(object: DisplayObject): number {
+  let depth = 0;
+  for (let o = object.parent; o; o = o.parent) depth++;
+  return depth;
+}
+
+defineProperties(UIComponent, (c) => c.invalidateParentLayout(), {
+  left: Number.NaN,
+  right: Number.NaN,
+  top: Number.NaN,
+  bottom: Number.NaN,
+  horizontalCenter: Number.NaN,
+  verticalCenter: Number.NaN,
+  percentWidth: Number.NaN,
+  percentHeight: Number.NaN,
+  minWidth: 0,
+  maxWidth: NO_LIMIT,
+  minHeight: 0,
+  maxHeight: NO_LIMIT,
+});
+
+defineProperties(
+  UIComponent,
+  (c) => {
+    if (c.parent instanceof UIComponent) {
+      c.parent.invalidateSize();
+      c.parent.invalidateDisplayList();
+    }
+  },
+  { includeInLayout: true },
+);
+
+describeProperties(UIComponent, {
+  x: 'number',
+  y: 'number',
+  width: 'Percentage',
+  height: 'Percentage',
+  scaleX: 'number',
+  scaleY: 'number',
+  rotation: 'number',
+  alpha: 'number',
+  visible: 'boolean',
+  name: 'string',
+  anchorOffsetX: 'number',
+  anchorOffsetY: 'number',
+  touchEnabled: 'boolean',
+  touchChildren: 'boolean',
+  blendMode: 'string',
+  scrollRect: 'Rectangle',
+  mask: 'any',
+});

@@ -1,0 +1,115 @@
+import { report } from '../log';
+import { onReset } from '../reset';
+import { frameLoop } from '../time/FrameLoop';
+import { guarded } from '../time/Ticker';
+import type { UIComponent } from './UIComponent';
+
+/** Marked components, each once, to be taken from the outermost or the innermost end. */
+class DepthQueue {
+  private levels: Set<UIComponent>[] = [];
+  size = 0;
+
+  add(c: UIComponent): void {
+    const level = (this.levels[c.depth] ??= new Set());
+    if (level.has(c)) return;
+    level.add(c);
+    this.size++;
+  }
+
+  take(fromInside: boolean): UIComponent | undefined {
+    const last = this.levels.length - 1;
+    for (let i = 0; i <= last; i++) {
+      const level = this.levels[fromInside ? last - i : i];
+      if (!level?.size) continue;
+      const [c] = level;
+      level.delete(c);
+      this.size--;
+      return c;
+    }
+    return undefined;
+  }
+
+  clear(): void {
+    this.levels = [];
+    this.size = 0;
+  }
+}
+
+/** More steps than any screen needs: a layout that keeps marking itself stops here instead of freezing the page. */
+const MAX_STEPS = 200_000;
+
+/**
+ * Brings marked components up to date, once a frame: first their properties, outermost first; then their measured sizes,
+ * innermost first; then their layout, outermost first. What gets marked meanwhile is dealt with in the same pass.
+ */
+class Validator {
+  private readonly properties = new DepthQueue();
+  private readonly sizes = new DepthQueue();
+  private readonly layouts = new DepthQueue();
+  private readonly created: UIComponent[] = [];
+  private running = false;
+  /** Steps done since the start; tests and benchmarks watch that a still screen does none. */
+  steps = { properties: 0, sizes: 0, layouts: 0 };
+
+  markProperties(c: UIComponent): void {
+    this.properties.add(c);
+  }
+
+  markSize(c: UIComponent): void {
+    this.sizes.add(c);
+  }
+
+  markLayout(c: UIComponent): void {
+    this.layouts.add(c);
+  }
+
+  /** The component is told that it is complete once everything marked by now is settled. */
+  markCreated(c: UIComponent): void {
+    this.created.push(c);
+  }
+
+  get isClean(): boolean {
+    return this.properties.size + this.sizes.size + this.layouts.size + this.created.length === 0;
+  }
+
+  /** Settles everything; called before each drawing, and by who must read sizes at once. */
+  validateAll(): void {
+    if (this.running) return;
+    this.running = true;
+    for (let step = 0; !this.isClean; step++) {
+      if (step > MAX_STEPS) {
+        report('error', 'layout does not come to rest; the rest of this pass is dropped');
+        this.clear();
+        break;
+      }
+      guarded('layout', () => this.step());
+    }
+    this.running = false;
+  }
+
+  private step(): void {
+    if (this.properties.size) {
+      this.steps.properties++;
+      this.properties.take(false)?.validateProperties();
+    } else if (this.sizes.size) {
+      this.steps.sizes++;
+      this.sizes.take(true)?.validateSize();
+    } else if (this.layouts.size) {
+      this.steps.layouts++;
+      this.layouts.take(false)?.validateDisplayList();
+    } else this.created.shift()?.complete();
+  }
+
+  clear(): void {
+    this.properties.clear();
+    this.sizes.clear();
+    this.layouts.clear();
+    this.created.length = 0;
+    this.running = false;
+  }
+}
+
+export const validator = new Validator();
+
+frameLoop.on('layout', () => validator.validateAll());
+onReset(() => validator.clear());

@@ -1,0 +1,78 @@
+import { Rectangle } from '../../display/geometry';
+import type { UIComponent } from '../UIComponent';
+import { LayoutBase } from './LayoutBase';
+
+const bounds = new Rectangle();
+const given = (value: number): boolean => !Number.isNaN(value);
+
+/** How one axis of an element is tied to its parent. */
+interface Ties {
+  near: number;
+  far: number;
+  centre: number;
+  percent: number;
+}
+
+function tiesX(e: UIComponent): Ties {
+  return { near: e.left, far: e.right, centre: e.horizontalCenter, percent: e.percentWidth };
+}
+
+function tiesY(e: UIComponent): Ties {
+  return { near: e.top, far: e.bottom, centre: e.verticalCenter, percent: e.percentHeight };
+}
+
+/** Room that the parent must have for the element to get the size it likes. */
+function roomFor(t: Ties, at: number, size: number): number {
+  if (given(t.near) && given(t.far)) return t.near + size + t.far;
+  if (given(t.centre)) return size + 2 * Math.abs(t.centre);
+  if (given(t.near) || given(t.far)) return (given(t.near) ? t.near : 0) + size + (given(t.far) ? t.far : 0);
+  return at + size;
+}
+
+/** Size that the ties force on the element; NaN when they leave it free. */
+function forcedSize(t: Ties, room: number): number {
+  if (given(t.near) && given(t.far)) return Math.max(0, room - t.near - t.far);
+  return given(t.percent) ? Math.max(0, Math.round((room * Math.min(t.percent, 100)) / 100)) : Number.NaN;
+}
+
+function position(t: Ties, at: number, size: number, room: number): number {
+  if (given(t.centre)) return (room - size) / 2 + t.centre;
+  if (given(t.near)) return t.near;
+  return given(t.far) ? room - size - t.far : at;
+}
+
+/** Elements stand where their `x` and `y` put them, or keep their distance from the edges or the centre. */
+export class BasicLayout extends LayoutBase {
+  measure(): void {
+    const target = this.target;
+    if (!target) return;
+    let width = 0;
+    let height = 0;
+    for (const e of target.layoutElements()) {
+      e.preferredBounds(bounds);
+      width = Math.max(width, roomFor(tiesX(e), bounds.x, bounds.width));
+      height = Math.max(height, roomFor(tiesY(e), bounds.y, bounds.height));
+    }
+    target.measuredWidth = Math.ceil(width);
+    target.measuredHeight = Math.ceil(height);
+  }
+
+  updateDisplayList(width: number, height: number): void {
+    const target = this.target;
+    if (!target) return;
+    let right = 0;
+    let bottom = 0;
+    for (const e of target.layoutElements()) {
+      const x = tiesX(e);
+      const y = tiesY(e);
+      e.setLayoutSize(forcedSize(x, width), forcedSize(y, height));
+      e.layoutBounds(bounds);
+      const left = position(x, bounds.x, bounds.width, width);
+      const top = position(y, bounds.y, bounds.height, height);
+      e.setLayoutPosition(left, top);
+      right = Math.max(right, left + bounds.width);
+      bottom = Math.max(bottom, top + bounds.height);
+    }
+    target.setContentSize(Math.ceil(right), Math.ceil(bottom));
+  }
+}

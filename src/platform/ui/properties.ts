@@ -1,0 +1,92 @@
+/**
+ * What skins and code may set on the components, described once: the description makes the accessor that marks the
+ * component when its value changes, gives the default, and tells the skin compiler the type.
+ *
+ * ```ts
+ * class Ruler extends UIComponent { declare ticks: number; }
+ * defineProperties(Ruler, (r) => r.invalidateDisplayList(), { ticks: 10 });
+ * registerComponent('Ruler', Ruler);
+ * ```
+ */
+
+export type SkinType = 'Array' | 'boolean' | 'string' | 'number' | 'any' | 'Class' | 'Percentage' | 'State[]' | 'Rectangle';
+
+// biome-ignore lint/suspicious/noExplicitAny: any class will do, whatever its constructor takes
+export type AnyClass<T = object> = abstract new (...args: any[]) => T;
+
+interface Description {
+  types: Record<string, SkinType>;
+  defaultProperty?: string;
+}
+
+const descriptions = new Map<object, Description>();
+const components = new Map<string, AnyClass>();
+
+function descriptionOf(cls: object): Description {
+  let description = descriptions.get(cls);
+  if (!description) descriptions.set(cls, (description = { types: Object.create(null) }));
+  return description;
+}
+
+/** Gives a class properties with defaults; writing a different value runs `changed`. Declare them in the class with `declare`. */
+export function defineProperties<T extends object>(
+  cls: AnyClass<T>,
+  changed: (object: T, name: string) => void,
+  defaults: Partial<T>,
+  types: Partial<Record<keyof T & string, SkinType>> = {},
+): void {
+  for (const [name, value] of Object.entries(defaults)) {
+    const field = `_${name}`;
+    Object.defineProperty(cls.prototype, field, { value, writable: true, enumerable: false });
+    Object.defineProperty(cls.prototype, name, {
+      get(this: Record<string, unknown>) {
+        return this[field];
+      },
+      set(this: Record<string, unknown>, next: unknown) {
+        if (Object.is(this[field], next)) return;
+        this[field] = next;
+        changed(this as T, name);
+      },
+      configurable: true,
+      enumerable: true,
+    });
+    const kind = typeof value;
+    descriptionOf(cls).types[name] ??= kind === 'number' || kind === 'string' || kind === 'boolean' ? kind : 'any';
+  }
+  describeProperties(cls, types as Record<string, SkinType>);
+}
+
+/** Tells the skin compiler of properties with accessors of their own. */
+export function describeProperties(cls: AnyClass, types: Record<string, SkinType>, defaultProperty?: string): void {
+  const description = descriptionOf(cls);
+  Object.assign(description.types, types);
+  if (defaultProperty) description.defaultProperty = defaultProperty;
+}
+
+/** Makes a class available to skins as an element of this name. A later registration takes the place of an earlier one. */
+export function registerComponent(name: string, cls: AnyClass): void {
+  components.set(name, cls);
+}
+
+export function componentClass(name: string): AnyClass | undefined {
+  return components.get(name);
+}
+
+function* lineage(cls: object): Iterable<Description> {
+  for (let c: object | null = cls; c && c !== Function.prototype; c = Object.getPrototypeOf(c)) {
+    const description = descriptions.get(c);
+    if (description) yield description;
+  }
+}
+
+/** The type of a property, own or inherited; none when the class has no such property. */
+export function propertyType(cls: object, name: string): SkinType | undefined {
+  for (const { types } of lineage(cls)) if (types[name]) return types[name];
+  return undefined;
+}
+
+/** The property that an element's children go into. */
+export function defaultPropertyOf(cls: object): string | undefined {
+  for (const { defaultProperty } of lineage(cls)) if (defaultProperty) return defaultProperty;
+  return undefined;
+}
