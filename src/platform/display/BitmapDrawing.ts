@@ -1,0 +1,27 @@
+import type { Drawing } from './Drawing';
+import type { Rectangle } from './geometry';
+import type { Texture } from './Texture';
+
+/** A picture: stretched to its size, cut in nine along a grid, or repeated. */
+export class BitmapDrawing implements Drawing {
+  readonly kind = 'bitmap';
+  texture?: Texture;
+  /** Drawn size; NaN takes that of the texture. */
+  width = Number.NaN;
+  height = Number.NaN;
+  fill: 'scale' | 'repeat' = 'scale';
+  /** Corners outside this rectangle of the untrimmed picture keep their size; else the texture's own grid counts. */
+  scale9Grid?: Rectangle;
+
+  get drawnWidth(): number {
+    return Number.isNaN(this.width) ? (this.texture?.width ?? 0) : this.width;
+  }
+
+  get drawnHeight(): number {
+    return Number.isNaN(this.height) ? (this.texture?.height ?? 0) : this.height;
+  }
+
+  bounds(out: Rectangle): Rectangle {
+    return this.texture ? out.setTo(0, 0, this.drawnWidth, this.drawnHeight) : out.setTo(0, 0, 0, 0);
+  }
+}
