@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { setLogSink } from '#platform/log';
+import { BaseDataJsonReader } from './BaseDataJsonReader';
+import type { Key, KeyMap } from './KeyMap';
+
+interface Row {
+  sk_id: number;
+  sk_group: string;
+  sk_lev: number;
+}
+
+class s_sample extends BaseDataJsonReader<Row> {
+  readonly all = this.list('sk_group');
+  readonly newest = this.last((row) => row.sk_lev % 2);
+  readonly oldest = this.first('sk_group', 'sk_lev');
+  Query(first: Key, second?: Key): Row | undefined {
+    return this.row(first, second);
+  }
+}
+
+function table(rows: unknown[][] | undefined, keyIndex?: number[], key = 's_sample_json'): s_sample {
+  const t = new s_sample();
+  t.Init(key, { s_sample: rows, s_sample_field: ['sk_id', 'sk_group', 'sk_lev'], s_sample_keyIndex: keyIndex });
+  return t;
+}
+
+const rows = [
+  [10, 'a', 1],
+  [2, 'b', 2],
+  [10, 'a', 3],
+];
+
+it('keys rows by the path that the archive gives', () => {
+  const one = table(rows, [0]);
+  expect(one.Query('10')?.sk_lev).toBe(3);
+  expect(Object.keys(one.mapItems)).toEqual(['2', '10']);
+  expect(one.all.get('a').map((r) => r.sk_lev)).toEqual([1, 3]);
+
+  const two = table(rows, [1, 2]);
+  expect(two.Query('a', 3)?.sk_id).toBe(10);
+  expect(Object.keys(two.getItem('a') as unknown as KeyMap<Row>)).toEqual(['1', '3']);
+
+  const none = table(rows, []);
+  expect([Object.keys(none.mapItems).length, none.all.get('a').length]).toEqual([0, 2]);
+});
+
+it('makes one record of all rows with the same first value when there is no key path', () => {
+  const t = table([
+    [10, 'a', 1],
+    [10, 'b'],
+  ]);
+  expect(t.Query(10)).toMatchObject({ sk_id: 10, sk_group: 'b', sk_lev: undefined });
+  expect(t.all.get('a')[0]).toBe(t.Query(10));
+});
+
+it('files rows first, last or as lists', () => {
+  const t = table(rows, [0]);
+  expect([t.newest.get(1)?.sk_lev, t.oldest.get('a', 1)?.sk_lev]).toEqual([3, 1]);
+  expect(t.all.get('constructor')).toEqual([]);
+});
+
+it('survives documents that are not what they should be', () => {
+  const log: string[] = [];
+  setLogSink((_level, text) => log.push(text));
+  expect(new s_sample().Init('s_sample_json', { s_sample: rows })).toBe(false);
+  expect(log).toEqual(['s_sample_json新格式错误。。']);
+  expect(Object.keys(table(undefined).mapItems)).toEqual([]);
+  expect(Object.keys(table([[], [1]], [0]).mapItems)).toEqual(['1']);
+});

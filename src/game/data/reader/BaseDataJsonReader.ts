@@ -1,0 +1,130 @@
+import { report } from '#platform/log';
+import { branch, type Key, type KeyMap, keyMap } from './KeyMap';
+import { type KeyPart, ListIndex, SingleIndex } from './RowIndex';
+import type { TBDataInit } from './TBDataMgr';
+
+export type Cell = number | string | readonly unknown[] | null;
+
+/** A table as the archive holds it: rows under the table's name, column names and key columns beside them. */
+export type TableDocument = Record<string, unknown>;
+
+/**
+ * Reads one table of the archive and answers queries on it.
+ *
+ * A table class is the description of its table: the row's columns, the side indexes, the queries.
+ *
+ * ```ts
+ * export class s_card_star_item { declare sk_card_type: number; declare sk_star: number; }
+ *
+ * export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
+ *   static get Ins(): s_card_star { return singleton(this); }
+ *   protected override readonly rowCls = s_card_star_item;
+ *   private readonly byType = this.list('sk_card_type');
+ *
+ *   Query(cardType: number, star: number): s_card_star_item | undefined { return this.row(cardType, star); }
+ *   QueryByType(cardType: number): s_card_star_item[] { return this.byType.get(cardType); }
+ * }
+ * TBDataMgr.DclIns(s_card_star, 's_card_star');
+ * ```
+ */
+export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>> implements TBDataInit {
+  /** The class of the row records in force. */
+  itemCls?: new () => R;
+  /** Row records by key; with several key columns, maps of maps. */
+  mapItems: KeyMap<unknown> = keyMap();
+
+  /** What the table's rows are made as; a table without a class of its own gets one here, since records of one class read fastest. */
+  protected readonly rowCls: new () => R = class {} as new () => R;
+  /** False for the few tables that are keyed by their first column whatever the archive says. */
+  protected readonly followsKeyPath: boolean = true;
+
+  private readonly indexes: { add(row: R): void }[] = [];
+
+  /** The loader's entry. */
+  Init(dataKey: string, document: TableDocument, itemCls?: new () => R): boolean {
+    return this.init(dataKey, document, itemCls ?? this.rowCls);
+  }
+
+  setMapItemsRef(map: KeyMap<unknown>): void {
+    this.mapItems = map;
+  }
+
+  /** Reads the whole table; false, with one line in the log, when it is not in the expected form. */
+  init(dataKey: string, document: TableDocument, itemCls?: new () => R): boolean {
+    const table = dataKey.slice(0, Math.max(0, dataKey.lastIndexOf('_json')));
+    const fields = document[`${table}_field`];
+    const keyPath = document[`${table}_keyIndex`];
+    const rows = document[table];
+    this.itemCls = itemCls;
+    if (!Array.isArray(fields)) {
+      report('error', `${dataKey}新格式错误。。`);
+      return false;
+    }
+    const path = Array.isArray(keyPath) && this.followsKeyPath ? (keyPath as number[]) : undefined;
+    if (Array.isArray(rows)) for (const row of rows) this.init_sub(fields as string[], row as Cell[], path);
+    return true;
+  }
+
+  /** Reads one row; a table that derives members from its rows does so here, on the record that this answers. */
+  init_sub(fields: readonly string[], row: readonly Cell[], keyPath?: readonly number[]): R | undefined {
+    if (!fields.length || !Array.isArray(row) || !row.length) return undefined;
+    let record: Record<string, unknown>;
+    if (keyPath) {
+      record = this.newRecord();
+      for (let i = 0; i < fields.length; i++) record[fields[i]] = row[i];
+      if (keyPath.length === 1) this.mapItems[row[keyPath[0]] as Key] = record;
+      else if (keyPath.length) {
+        const keys = keyPath.map((column) => row[column] as Key);
+        branch(this.mapItems as KeyMap<never>, keys)[keys[keys.length - 1]] = record as never;
+      }
+    } else {
+      // Rows with the same first value are one record, written over column by column.
+      record = (this.mapItems[row[0] as Key] ??= this.newRecord()) as Record<string, unknown>;
+      for (let i = 0; i < fields.length; i++) record[fields[i]] = row[i];
+    }
+    for (const index of this.indexes) index.add(record as R);
+    return record as R;
+  }
+
+  private newRecord(): Record<string, unknown> {
+    return (this.itemCls ? new this.itemCls() : {}) as Record<string, unknown>;
+  }
+
+  /** The row of a key; with several key columns, the map below it. */
+  getItem(key: Key): R | undefined {
+    return this.mapItems[key] as R | undefined;
+  }
+
+  /** The row under the table's whole key. */
+  protected row(first: Key, second?: Key, third?: Key): R | undefined {
+    let at = this.mapItems[first];
+    if (second !== undefined) at = (at as KeyMap<unknown> | undefined)?.[second];
+    if (third !== undefined) at = (at as KeyMap<unknown> | undefined)?.[third];
+    return at as R | undefined;
+  }
+
+  /** All rows of a table with one key column, in key order. */
+  protected rows(): R[] {
+    return Object.values(this.mapItems) as R[];
+  }
+
+  /** Side index: one row a key, the last one read. */
+  protected last(...parts: KeyPart<R>[]): SingleIndex<R> {
+    return this.indexed(new SingleIndex<R>(parts, 'last'));
+  }
+
+  /** Side index: one row a key, the first one read. */
+  protected first(...parts: KeyPart<R>[]): SingleIndex<R> {
+    return this.indexed(new SingleIndex<R>(parts, 'first'));
+  }
+
+  /** Side index: all rows of a key in the order of the table. */
+  protected list(...parts: KeyPart<R>[]): ListIndex<R> {
+    return this.indexed(new ListIndex<R>(parts));
+  }
+
+  private indexed<I extends { add(row: R): void }>(index: I): I {
+    this.indexes.push(index);
+    return index;
+  }
+}

@@ -1,0 +1,30 @@
+import { singleton } from '#core/host/singleton';
+import { report } from '#platform/log';
+import { guarded } from '#platform/time/Ticker';
+import { TBDataMgr } from './TBDataMgr';
+
+/** Fills all tables from the configuration archive, once a run. */
+export class CfgJsonResMgr {
+  static get Ins(): CfgJsonResMgr {
+    return singleton(this);
+  }
+
+  private read = false;
+  /** Answers a document of the loaded archive. */
+  source: (dataKey: string) => unknown = () => undefined;
+
+  /** The archive must be loaded. A document that is missing or wrong costs its own table only. */
+  InitAllCfg(_group: string): void {
+    if (this.read) return;
+    this.read = true;
+    this.fill(this.source);
+  }
+
+  fill(document: (dataKey: string) => unknown): void {
+    for (const [dataKey, reader] of TBDataMgr.readers()) {
+      const content = document(dataKey);
+      if (content === undefined || content === null) report('warn', `configuration: no document ${dataKey}`);
+      else guarded(`configuration ${dataKey}`, () => reader.Init(dataKey, content as Record<string, unknown>));
+    }
+  }
+}
