@@ -2,11 +2,26 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
-    include: ['src/**/*.test.ts', 'world/**/*.test.ts', 'tools/**/*.test.ts', 'tests/unit/**/*.test.ts'],
-    setupFiles: ['./tests/setup.ts'],
-    // One process a core: modules are loaded once, resetGame() gives each test a fresh game.
-    isolate: false,
-    pool: 'threads',
-    testTimeout: 20_000,
+    projects: [
+      {
+        test: {
+          name: 'unit',
+          include: ['src/**/*.test.ts', 'world/**/*.test.ts', 'pages/**/*.test.ts', 'tools/**/*.test.ts', 'tests/unit/**/*.test.ts'],
+          setupFiles: ['./tests/setup.ts'],
+          // One process a core: modules are loaded once, resetGame() gives each test a fresh game.
+          isolate: false,
+          pool: 'threads',
+          testTimeout: 20_000,
+        },
+      },
+      {
+        test: {
+          name: 'browser',
+          include: ['tests/browser/**/*.test.ts'],
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
+        },
+      },
+    ],
   },
 });

@@ -3,6 +3,7 @@
  * Without a folder it speaks of everything.
  */
 import { spawnSync } from 'node:child_process';
+import { findBrokenBases, readSources } from './build/brokenBases';
 
 const folders = process.argv.slice(2).map((f) => f.replace(/\/+$/, ''));
 const bin = (name: string) => `node_modules/.bin/${name}`;
@@ -22,6 +23,12 @@ if (lint.status !== 0) {
   failed = true;
   console.log(lint.stdout + lint.stderr);
 } else console.log('lint: fine');
+
+const broken = findBrokenBases(readSources()).filter((line) => !folders.length || folders.some((f) => line.startsWith(f)));
+if (broken.length) {
+  failed = true;
+  console.log(broken.join('\n'));
+}
 
 const tests = spawnSync(
   bin('vitest'),

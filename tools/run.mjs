@@ -1,9 +1,9 @@
-// Starts a TypeScript tool of this project; on a fresh clone it first installs what is missing.
+// Runs a TypeScript tool of this project; on a fresh clone it first installs what is missing.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { fileURLToPath, pathToFileURL } from 'node:url';
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..');
 process.chdir(root);
@@ -23,6 +23,8 @@ if (there !== wanted) {
   writeFileSync(stamp, wanted);
 }
 
+// In this same process, so that whoever stops it stops the tool.
 const [tool, ...args] = process.argv.slice(2);
-const run = spawnSync(process.execPath, ['--import', 'tsx', tool, ...args], { stdio: 'inherit' });
-process.exit(run.status ?? 1);
+process.argv = [process.argv[0], tool, ...args];
+await import('tsx');
+await import(pathToFileURL(tool).href);

@@ -18,6 +18,11 @@ export function singleton<T extends object>(cls: new () => T): T {
   return instance;
 }
 
+/** Gives a class that is not written here its accessor `Ins`. */
+export function DclIns(cls: new () => object): void {
+  Object.defineProperty(cls, 'Ins', { get: () => singleton(cls), configurable: true });
+}
+
 /** Which classes have their instance by now, in the order of creation. */
 export function livingSingletons(): object[] {
   return [...instances.values()];

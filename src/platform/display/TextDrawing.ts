@@ -17,7 +17,10 @@ export interface TextSpan {
   underline: boolean;
 }
 
-/** Text that is laid out already. Equal contents have equal keys and share one picture. */
+/**
+ * Text that is laid out already. Equal contents have equal keys and share one picture, wherever they stand:
+ * the spans are placed within the text's own box, and the box stands at `x`, `y` of the object.
+ */
 export class TextDrawing implements Drawing {
   readonly kind = 'text';
   readonly key: string;
@@ -26,11 +29,13 @@ export class TextDrawing implements Drawing {
     readonly spans: readonly TextSpan[],
     readonly width: number,
     readonly height: number,
+    readonly x = 0,
+    readonly y = 0,
   ) {
     this.key = JSON.stringify([width, height, spans]);
   }
 
   bounds(out: Rectangle): Rectangle {
-    return out.setTo(0, 0, this.width, this.height);
+    return out.setTo(this.x, this.y, this.width, this.height);
   }
 }

@@ -36,6 +36,15 @@ export class EventDispatcher {
     this.listenersChanged(key);
   }
 
+  /** Calls the listener for the next event only. */
+  once(type: string | number, fn: Listener, owner?: unknown): void {
+    const next: Listener = (event) => {
+      this.removeEventListener(type, next);
+      fn.call(owner, event);
+    };
+    this.addEventListener(type, next);
+  }
+
   removeEventListener(type: string | number, fn: Listener, owner?: unknown, capture = false): void {
     const map = capture ? this.capturing : this.bubbling;
     const key = String(type);

@@ -50,11 +50,18 @@ export const Events = {
   CREATION_COMPLETE: 'creationComplete',
   /** After every attachment of a skin, also of none. */
   SKIN_COMPLETE: 'skinComplete',
+  /** The skin has been brought in line with its component's state. */
+  STATE_CHANGE: 'stateChange',
   /** `data` is the property's name. */
   PROPERTY_CHANGE: 'propertyChange',
+  /** The content in view was moved together with the scroll position; `data` is the distance, `{ h, v }`. */
+  CONTENT_SHIFT: 'contentShift',
   FOCUS_IN: 'focusIn',
   FOCUS_OUT: 'focusOut',
+  /** A link in a text was tapped; `data` is its target. */
   LINK: 'link',
+  /** The Enter key, while a text input has the focus. */
+  ENTER: 'enter',
   ITEM_TAP: 'itemTap',
   TIMER: 'timer',
   TIMER_COMPLETE: 'timerComplete',

@@ -133,6 +133,8 @@ export interface TextInputRequest {
   size: number;
   color: number;
   align: 'left' | 'center' | 'right';
+  /** Which keys a phone shows. */
+  keyboard: 'text' | 'tel';
   onInput(text: string): void;
   onEnter(): void;
   onBlur(): void;

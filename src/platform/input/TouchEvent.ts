@@ -36,3 +36,16 @@ export class TouchPoint extends GameEvent {
     return (this.currentTarget as DisplayObject).globalToLocal(this.stageX, this.stageY).y;
   }
 }
+
+export const WHEEL = 'wheel';
+
+/** The mouse wheel was turned over an object. Bubbles like a touch. */
+export class WheelTurn extends GameEvent {
+  constructor(
+    /** How far the content is to move on, in stage units: rightwards and downwards. */
+    readonly dx: number,
+    readonly dy: number,
+  ) {
+    super(WHEEL, true);
+  }
+}

@@ -1,6 +1,6 @@
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
-import { TouchEvents, TouchPoint } from './TouchEvent';
+import { TouchEvents, TouchPoint, WheelTurn } from './TouchEvent';
 
 interface Finger {
   target: DisplayObject;
@@ -47,6 +47,12 @@ export class TouchInput {
     else if (!finger.cancelled) under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
   }
 
+  /** The mouse wheel was turned over this point; answers whether anybody scrolled for it. */
+  wheel(x: number, y: number, dx: number, dy: number): boolean {
+    const under = this.stage.hitTest(x, y) ?? this.stage;
+    return !under.dispatchEvent(new WheelTurn(dx, dy));
+  }
+
   /** The object where a touch began, while it lasts. */
   targetOf(id = 0): DisplayObject | undefined {
     return this.fingers.get(id)?.target;
@@ -62,8 +68,10 @@ export class TouchInput {
 
   /** The host has lost the fingers, say because the page was hidden. */
   cancelAll(): void {
-    for (const id of [...this.fingers.keys()]) {
-      this.cancel(id);
+    for (const [id, { cancelled, x, y }] of [...this.fingers]) {
+      // Who has taken the touch over still waits for its end.
+      if (cancelled) this.stage.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
+      else this.cancel(id);
       this.fingers.delete(id);
     }
   }

@@ -8,13 +8,14 @@ type Step = () => void;
 const TICK_MS = 1000 / 60;
 
 /**
- * The order of a frame: ticker callbacks; then, at the frame rate, the calls put off, the layout, the drawing,
- * the enter-frame events and last whatever cleans up behind them.
+ * The order of a frame: animations move on; ticker callbacks, which read where those stand; then, at the frame rate,
+ * the calls put off, the layout, the drawing, the enter-frame events and last whatever cleans up behind them.
  */
 class FrameLoop {
   frameRate = 30;
   paused = false;
-  private readonly steps: Record<'layout' | 'draw' | 'enterFrame' | 'cleanUp', Step[]> = {
+  private readonly steps: Record<'animate' | 'layout' | 'draw' | 'enterFrame' | 'cleanUp', Step[]> = {
+    animate: [],
     layout: [],
     draw: [],
     enterFrame: [],
@@ -39,6 +40,7 @@ class FrameLoop {
     // Two milliseconds of slack: browsers call a little early now and then, and a skipped call would halve the rate.
     if (now - this.lastTick < TICK_MS - 2) return;
     this.lastTick = now;
+    for (const step of this.steps.animate) guarded('animate', step);
     const wanted = ticker.tick(now);
     if (wanted || now - this.lastDraw >= 1000 / this.frameRate - TICK_MS / 2) this.frame(now);
   }

@@ -9,9 +9,9 @@ import { Skin } from './skin/Skin';
 
 export type SkinClass = new () => Skin;
 
-/** Where skins come from that are named by a path: calls back with the class, or with none when there is none to be had. */
+/** Where skins come from that are named by a path: calls back with the class, or with none and what went wrong. */
 export interface SkinLoader {
-  load(path: string, done: (skin: SkinClass | undefined) => void): void;
+  load(path: string, done: (skin: SkinClass | undefined, problem?: string) => void): void;
 }
 
 let loader: SkinLoader = { load: (_path, done) => done(undefined) };
@@ -51,22 +51,31 @@ export class Component extends Group {
     if (this.wanted === value) return;
     this.wanted = value;
     const known = typeof value === 'string' ? getDefinitionByName(value) : value;
-    if (typeof known === 'function') this.attachSkin(new (known as SkinClass)());
-    else if (typeof value === 'string' && value) loader.load(value, (cls) => this.onSkinLoaded(cls, value));
+    if (typeof known === 'function') this.attachSkin(this.buildSkin(known as SkinClass));
+    else if (typeof value === 'string' && value) loader.load(value, (cls, problem) => this.onSkinLoaded(cls, value, problem));
     else this.attachSkin(undefined);
   }
 
   /** A late answer for a name that is not wanted any more is ignored. */
-  protected onSkinLoaded(cls: SkinClass | undefined, path: string): void {
+  protected onSkinLoaded(cls: SkinClass | undefined, path: string, problem = `skin ${path} is not to be had`): void {
     if (this.wanted !== path) return;
     this.stateMarked = true;
-    let skin: Skin | undefined;
+    if (!cls) this.skinFailed(problem);
+    this.attachSkin(cls && this.buildSkin(cls));
+  }
+
+  private buildSkin(cls: SkinClass): Skin | undefined {
     try {
-      skin = cls && new cls();
+      return new cls();
     } catch (error) {
-      report('error', `skin ${path} cannot be built: ${String(error)}`);
+      this.skinFailed(`skin ${typeof this.wanted === 'string' ? this.wanted : cls.name} cannot be built: ${String(error)}`);
+      return undefined;
     }
-    this.attachSkin(skin);
+  }
+
+  /** The component goes on without a look; subclasses may word the one log line. */
+  protected skinFailed(problem: string): void {
+    report('error', problem);
   }
 
   protected attachSkin(next: Skin | undefined): void {
@@ -101,6 +110,16 @@ export class Component extends Group {
       this.parts[name] = instance;
       this.partAdded(name, instance);
     }
+  }
+
+  protected override addedToStage(): void {
+    super.addedToStage();
+    for (const binding of this.attached?.bindings ?? []) binding.wake();
+  }
+
+  protected override removedFromStage(): void {
+    super.removedFromStage();
+    for (const binding of this.attached?.bindings ?? []) binding.sleep();
   }
 
   protected partAdded(_name: string, _instance: unknown): void {}
@@ -141,7 +160,9 @@ export class Component extends Group {
     super.commitProperties();
     if (!this.stateMarked) return;
     this.stateMarked = false;
-    if (this.attached) this.attached.currentState = this.currentState;
+    if (!this.attached) return;
+    this.attached.currentState = this.currentState;
+    this.emit(Events.STATE_CHANGE);
   }
 
   protected override get touchDefault(): boolean {

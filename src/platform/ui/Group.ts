@@ -63,6 +63,19 @@ export class Group extends UIComponent implements Viewport {
     return this.getChildAt(index) as UIComponent | undefined;
   }
 
+  /** For layouts: the element at this place, made now if it does not exist yet. */
+  getVirtualElementAt(index: number): UIComponent | undefined {
+    return this.getElementAt(index);
+  }
+
+  /** For virtual layouts: elements outside these places, both included, need not exist. */
+  setIndicesInView(_first: number, _last: number): void {}
+
+  /** Whether the group can do without the elements that are out of view. */
+  get useVirtualLayout(): boolean {
+    return false;
+  }
+
   /** What the layout counts in. */
   *layoutElements(): Iterable<UIComponent> {
     for (const child of this.children) if (child instanceof UIComponent && child.includeInLayout) yield child;
@@ -96,6 +109,16 @@ export class Group extends UIComponent implements Viewport {
     this.scrollRect = this.scrollEnabled ? clip.setTo(this.h, this.v, this.width, this.height) : undefined;
   }
 
+  /**
+   * For layouts: what is in view now lies this much further on. The scroll position goes with it, so that the player sees
+   * nothing jump; who is just scrolling hears of it first and goes on from there.
+   */
+  shiftContent(h: number, v: number): void {
+    this.emit(Events.CONTENT_SHIFT, { h, v });
+    this.scrollH += h;
+    this.scrollV += v;
+  }
+
   /** For layouts: how far the content reaches. */
   setContentSize(width: number, height: number): void {
     const widthChanged = this.contentWidth !== width;
@@ -118,7 +141,8 @@ export class Group extends UIComponent implements Viewport {
 
   override covers(x: number, y: number): boolean {
     if (this.touchThrough) return false;
-    return super.covers(x - this.h, y - this.v);
+    // What is scrolled is touched in the coordinates of its content.
+    return super.covers(x - (this.scrollRect?.x ?? 0), y - (this.scrollRect?.y ?? 0));
   }
 }
 

@@ -2,6 +2,7 @@ import { DisplayObject } from '../display/DisplayObject';
 import { Matrix, Rectangle } from '../display/geometry';
 import { Events } from '../events/GameEvent';
 import { touchEventTypes } from '../input/TouchEvent';
+import { guarded } from '../time/Ticker';
 import { defineProperties, describeProperties } from './properties';
 import { validator } from './Validator';
 
@@ -114,6 +115,15 @@ export class UIComponent extends DisplayObject {
     this.placedByLayout = false;
   }
 
+  /** For layouts that place elements by their anchor point and scale them. */
+  setLayoutTransform(x: number, y: number, scale: number): void {
+    this.placedByLayout = true;
+    this.x = x;
+    this.y = y;
+    this.scaleX = this.scaleY = scale;
+    this.placedByLayout = false;
+  }
+
   private setActualSize(width: number, height: number): void {
     if (this.actualWidth === width && this.actualHeight === height) return;
     this.actualWidth = width;
@@ -150,7 +160,40 @@ export class UIComponent extends DisplayObject {
 
   /** Brings sizes, places and list contents up to date at once, for who must read them in the same call. */
   validateNow(): void {
-    if (this.stage) validator.validateAll();
+    if (!this.stage) return;
+    if (validator.isRunning) this.settle();
+    else validator.validateAll();
+  }
+
+  /**
+   * Brings this component and what is in it up to date while everything else waits its turn: a list must know the size
+   * of a new row to place the next one.
+   */
+  settle(): void {
+    let going = true;
+    for (let round = 0; round < MAX_ROUNDS && going && this.stage; round++)
+      guarded('layout', () => {
+        going = this.settleOn();
+      });
+  }
+
+  /** Answers whether there was anything left to do. */
+  private settleOn(): boolean {
+    const all = componentsIn(this);
+    if (all.some((c) => c.isMarked)) {
+      for (const c of all) c.validateProperties();
+      for (let i = all.length - 1; i >= 0; i--) all[i].validateSize();
+      if (!this.created) this.setLayoutSize(Number.NaN, Number.NaN);
+      for (const c of all) c.validateDisplayList();
+      return true;
+    }
+    if (all.every((c) => c.created)) return false;
+    for (const c of all) c.complete();
+    return true;
+  }
+
+  private get isMarked(): boolean {
+    return this.propertiesMarked || this.sizeMarked || this.layoutMarked;
   }
 
   // ---- the three steps
@@ -245,6 +288,16 @@ export class UIComponent extends DisplayObject {
 
 const scratchMatrix = new Matrix();
 const scratchRect = new Rectangle();
+
+/** More than anything needs that comes to rest at all. */
+const MAX_ROUNDS = 50;
+
+/** The root and the components in it, outermost first. */
+function componentsIn(root: DisplayObject, out: UIComponent[] = []): UIComponent[] {
+  if (root instanceof UIComponent) out.push(root);
+  for (const child of root.children) componentsIn(child, out);
+  return out;
+}
 
 function depthOf(object: DisplayObject): number {
   let depth = 0;

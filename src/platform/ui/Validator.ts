@@ -48,6 +48,7 @@ class Validator {
   private readonly layouts = new DepthQueue();
   private readonly created: UIComponent[] = [];
   private running = false;
+  private readonly settled: (() => void)[] = [];
   /** Steps done since the start; tests and benchmarks watch that a still screen does none. */
   steps = { properties: 0, sizes: 0, layouts: 0 };
 
@@ -68,8 +69,17 @@ class Validator {
     this.created.push(c);
   }
 
+  /** Runs once, when everything that is marked by then has come to rest: sizes are final, and nothing is drawn yet. */
+  whenSettled(run: () => void): void {
+    this.settled.push(run);
+  }
+
+  get isRunning(): boolean {
+    return this.running;
+  }
+
   get isClean(): boolean {
-    return this.properties.size + this.sizes.size + this.layouts.size + this.created.length === 0;
+    return this.properties.size + this.sizes.size + this.layouts.size + this.created.length + this.settled.length === 0;
   }
 
   /** Settles everything; called before each drawing, and by who must read sizes at once. */
@@ -97,7 +107,8 @@ class Validator {
     } else if (this.layouts.size) {
       this.steps.layouts++;
       this.layouts.take(false)?.validateDisplayList();
-    } else this.created.shift()?.complete();
+    } else if (this.created.length) this.created.shift()?.complete();
+    else this.settled.shift()?.();
   }
 
   clear(): void {
@@ -105,6 +116,7 @@ class Validator {
     this.sizes.clear();
     this.layouts.clear();
     this.created.length = 0;
+    this.settled.length = 0;
     this.running = false;
   }
 }

@@ -72,6 +72,12 @@ export function componentClass(name: string): AnyClass | undefined {
   return components.get(name);
 }
 
+/** The element that stands for a class in skins; none when it is not registered. */
+export function componentName(cls: AnyClass): string | undefined {
+  for (const [name, component] of components) if (component === cls) return name;
+  return undefined;
+}
+
 function* lineage(cls: object): Iterable<Description> {
   for (let c: object | null = cls; c && c !== Function.prototype; c = Object.getPrototypeOf(c)) {
     const description = descriptions.get(c);

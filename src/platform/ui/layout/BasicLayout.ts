@@ -1,4 +1,5 @@
 import { Rectangle } from '../../display/geometry';
+import { registerComponent } from '../properties';
 import type { UIComponent } from '../UIComponent';
 import { LayoutBase } from './LayoutBase';
 
@@ -43,6 +44,12 @@ function position(t: Ties, at: number, size: number, room: number): number {
 
 /** Elements stand where their `x` and `y` put them, or keep their distance from the edges or the centre. */
 export class BasicLayout extends LayoutBase {
+  /** Where an element stands can only be asked of the element. */
+  override get useVirtualLayout(): boolean {
+    return false;
+  }
+  override set useVirtualLayout(_value: boolean) {}
+
   measure(): void {
     const target = this.target;
     if (!target) return;
@@ -76,3 +83,5 @@ export class BasicLayout extends LayoutBase {
     target.setContentSize(Math.ceil(right), Math.ceil(bottom));
   }
 }
+
+registerComponent('BasicLayout', BasicLayout);

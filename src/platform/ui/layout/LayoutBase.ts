@@ -1,33 +1,56 @@
 import { EventDispatcher } from '../../events/EventDispatcher';
 import type { Group } from '../Group';
+import { describeProperties } from '../properties';
 
 /** Measures and places the elements of one group. */
 export abstract class LayoutBase extends EventDispatcher {
   /** The group that uses this layout; a layout serves one at a time. */
   target?: Group;
-  /** Size of an element not measured yet, for virtual layouts. */
-  typicalWidth = 0;
-  typicalHeight = 0;
-  /** The typical size was given on purpose, not taken from an element. */
+  /** The size of elements not seen yet was given on purpose, not taken from the first one. */
   typicallExplictSet = false;
 
-  private virtual = false;
+  private wanted = true;
+  private readonly given = { width: 0, height: 0 };
+  private readonly found = { width: 0, height: 0 };
 
-  /** Whether only the elements in view need to exist. A layout that cannot do without the others ignores it. */
+  /** Whether only the elements in view exist. Both the layout and its group can refuse; a plain group always does. */
   get useVirtualLayout(): boolean {
-    return this.virtual;
+    return this.wanted && !!this.target?.useVirtualLayout;
   }
   set useVirtualLayout(value: boolean) {
-    if (this.virtual === value) return;
-    this.virtual = value;
+    if (this.wanted === value) return;
+    this.wanted = value;
     this.clearVirtualLayoutCache();
     this.changed();
   }
 
+  /** What an element counts as that has not been measured yet. Lists take it from their first row unless it is written. */
+  get typicalWidth(): number {
+    return this.given.width || this.found.width;
+  }
+  set typicalWidth(value: number) {
+    this.giveTypicalSize('width', value);
+  }
+
+  get typicalHeight(): number {
+    return this.given.height || this.found.height;
+  }
+  set typicalHeight(value: number) {
+    this.giveTypicalSize('height', value);
+  }
+
+  private giveTypicalSize(side: 'width' | 'height', value: number): void {
+    this.typicallExplictSet = true;
+    if (this.given[side] === value) return;
+    this.given[side] = value;
+    this.changed();
+  }
+
+  /** For lists: the size that their first row turned out to have. */
   setTypicalSize(width: number, height: number): void {
-    if (this.typicalWidth === width && this.typicalHeight === height) return;
-    this.typicalWidth = width;
-    this.typicalHeight = height;
+    if (this.found.width === width && this.found.height === height) return;
+    this.found.width = width;
+    this.found.height = height;
     this.changed();
   }
 
@@ -46,13 +69,11 @@ export abstract class LayoutBase extends EventDispatcher {
   elementAdded(_index: number): void {}
   elementRemoved(_index: number): void {}
 
-  /** First and last element that can be seen now, both included. */
-  getElementIndicesInView(): [number, number] {
-    return [0, (this.target?.numElements ?? 0) - 1];
-  }
-
-  protected changed(): void {
+  /** Has the target measured and laid out anew. */
+  changed(): void {
     this.target?.invalidateSize();
     this.target?.invalidateDisplayList();
   }
 }
+
+describeProperties(LayoutBase, { useVirtualLayout: 'boolean', typicalWidth: 'number', typicalHeight: 'number' });

@@ -1,6 +1,7 @@
 import type { Component } from '../Component';
-import { describeProperties, registerComponent } from '../properties';
+import { defineProperties, describeProperties, registerComponent } from '../properties';
 import type { UIComponent } from '../UIComponent';
+import type { Binding } from './Binding';
 import type { State } from './State';
 
 /**
@@ -8,6 +9,14 @@ import type { State } from './State';
  * Compiled skins and skins written in code both derive from this class and need no constructor arguments.
  */
 export class Skin {
+  /** Sizes for a component that sets none of its own; NaN where the content decides. */
+  declare width: number;
+  declare height: number;
+  declare minWidth: number;
+  declare minHeight: number;
+  declare maxWidth: number;
+  declare maxHeight: number;
+
   /** Names of the members that the component can reach as its parts. */
   skinParts: readonly string[] = [];
   /** Everything in the skin that has a name: display objects, tween groups, layouts. */
@@ -16,14 +25,8 @@ export class Skin {
   elementsContent: UIComponent[] = [];
   states: State[] = [];
   hostComponent?: Component;
-
-  /** Sizes for a component that sets none of its own; NaN where the content decides. */
-  width = Number.NaN;
-  height = Number.NaN;
-  minWidth = 0;
-  minHeight = 0;
-  maxWidth = Number.POSITIVE_INFINITY;
-  maxHeight = Number.POSITIVE_INFINITY;
+  /** Bindings in force, those of the current state included. */
+  readonly bindings = new Set<Binding>();
 
   private current?: State;
 
@@ -46,18 +49,13 @@ export class Skin {
   }
 }
 
-describeProperties(
-  Skin,
-  {
-    elementsContent: 'Array',
-    states: 'State[]',
-    width: 'number',
-    height: 'number',
-    minWidth: 'number',
-    minHeight: 'number',
-    maxWidth: 'number',
-    maxHeight: 'number',
-  },
-  'elementsContent',
-);
+defineProperties(Skin, (skin) => skin.hostComponent?.invalidateSize(), {
+  width: Number.NaN,
+  height: Number.NaN,
+  minWidth: 0,
+  minHeight: 0,
+  maxWidth: Number.POSITIVE_INFINITY,
+  maxHeight: Number.POSITIVE_INFINITY,
+});
+describeProperties(Skin, { elementsContent: 'Array', states: 'State[]' }, 'elementsContent');
 registerComponent('Skin', Skin);

@@ -2,6 +2,7 @@ import { report } from '../../log';
 import { Component } from '../Component';
 import { Group } from '../Group';
 import { UIComponent } from '../UIComponent';
+import { Binding } from './Binding';
 import type { Skin } from './Skin';
 
 /** One change that a state makes, and takes back when it is left. */
@@ -64,20 +65,25 @@ export class AddItems implements Override {
   }
 }
 
+/** The named element, or the skin itself for an empty name. */
+function memberOf(skin: Skin, name: string): Record<string, unknown> | undefined {
+  return (name ? skin.members[name] : skin) as Record<string, unknown> | undefined;
+}
+
 /** Gives a property another value in this state. */
 export class SetProperty implements Override {
   private old: unknown;
   private applied = false;
 
   constructor(
-    /** Name of the element; empty for the component itself. */
+    /** Name of the element; empty for the skin itself. */
     readonly target: string,
     readonly name: string,
     public value: unknown,
   ) {}
 
   apply(skin: Skin): void {
-    const object = this.object(skin);
+    const object = memberOf(skin, this.target);
     if (!object) return;
     this.old = object[this.name];
     this.applied = true;
@@ -85,13 +91,38 @@ export class SetProperty implements Override {
   }
 
   remove(skin: Skin): void {
-    const object = this.object(skin);
+    const object = memberOf(skin, this.target);
     if (object && this.applied) object[this.name] = this.old;
     this.applied = false;
     this.old = undefined;
   }
+}
 
-  private object(skin: Skin): Record<string, unknown> | undefined {
-    return (this.target ? skin.members[this.target] : skin.hostComponent) as Record<string, unknown> | undefined;
+/** Binds a property while the state is in force. */
+export class SetStateProperty implements Override {
+  private old: unknown;
+  private binding?: Binding;
+
+  constructor(
+    /** Name of the element; empty for the skin itself. */
+    readonly target: string,
+    readonly name: string,
+    readonly templates: readonly (string | number)[],
+    readonly chainIndex: readonly number[],
+  ) {}
+
+  apply(skin: Skin): void {
+    const object = memberOf(skin, this.target);
+    if (!object) return;
+    this.old = object[this.name];
+    this.binding = new Binding(skin, this.templates, this.chainIndex, object, this.name);
+  }
+
+  remove(skin: Skin): void {
+    const object = memberOf(skin, this.target);
+    if (!object || !this.binding) return;
+    this.binding.end();
+    this.binding = undefined;
+    object[this.name] = this.old;
   }
 }

@@ -1,0 +1,146 @@
+import { type HostRecord, IsNoSDK } from './HostRecord';
+import type { BootContext, LauncherExports, Page } from './Page';
+import { withPair } from './query';
+import { ScriptLoader } from './ScriptLoader';
+import type { ZXIndexCore } from './ZXIndexCore';
+import type { ZXIndexLoading } from './ZXIndexLoading';
+
+/** Canvas drawing contexts of old browsers that scale by themselves. */
+interface ScalingContext {
+  backingStorePixelRatio?: number;
+  webkitBackingStorePixelRatio?: number;
+}
+
+/** From the loaded page to the running engine: channel adapter, remote document, preload scripts, engine. */
+export class StartUp {
+  constructor(
+    private readonly context: BootContext,
+    private readonly core: ZXIndexCore,
+    private readonly loading: ZXIndexLoading,
+  ) {}
+
+  ready(): void {
+    if (!IsNoSDK(this.context.record)) this.loadAdapter();
+    this.configure(() => this.preload());
+  }
+
+  /** Runs beside everything else; the launcher waits for `zxAllSDKState`. */
+  private loadAdapter(): void {
+    const { page, record } = this.context;
+    const { sdkType, productId, useHttps, deploy, adapterDigest } = record;
+    const address = (host = '') => host && `http${useHttps ? 's' : ''}://${host}/zxallsdk/product/zx_allsdk_${productId}.js`;
+    const first = page.zx_allsdk_url || address(deploy?.adapterCdn);
+    const second = page.zx_allsdk_url || address(useHttps ? deploy?.adapterWebSecure : deploy?.adapterWeb);
+    if (!first) return;
+    if (adapterDigest) record.digests = { ...record.digests, [first]: adapterDigest, [second]: adapterDigest };
+    new ScriptLoader(this.context).loadJS(first, second, (ok) => {
+      if (!ok || !page.zx_allsdk) return;
+      page.zx_allsdk.ScriptTagInit(sdkType, productId);
+      page.zxAllSDKState = true;
+    });
+  }
+
+  /** Applies the remote document, if there is one; it may send the player elsewhere, and then nothing follows. */
+  private configure(next: () => void): void {
+    const address = this.remoteAddress();
+    if (!address || this.context.query.noNet) {
+      next();
+      return;
+    }
+    const answered = (text: string | null, _status: number, from: string) => {
+      // The document names scripts and their digests, so a redirect to another host must not bring it.
+      const document = text !== null && hostOf(from) === hostOf(address) ? parseObject(text) : null;
+      if (!document || this.apply(document)) next();
+    };
+    this.core.zxHttpPost(withPair(address, `zxr=${Math.random()}`), '', answered, 'GET');
+  }
+
+  /** The query may name a document only on the host that the page has its own from. */
+  private remoteAddress(): string | undefined {
+    const { page, query } = this.context;
+    const own = page.remoteVCSURL;
+    const asked = query.remoteVCSURL && this.absolute(query.remoteVCSURL);
+    const allowed = hostOf(this.absolute(own || '') ?? '');
+    return asked && allowed && hostOf(asked) === allowed ? asked : own && this.absolute(own);
+  }
+
+  /** Answers false when the page is left. */
+  private apply(document: Record<string, unknown>): boolean {
+    const { page, record, query } = this.context;
+    for (const [key, value] of Object.entries(document)) {
+      if (Array.isArray(record[key]) && !Array.isArray(value)) continue;
+      if (key === 'ZXGetAdded') Object.assign(query, value);
+      else if (key === 'main_jss') record.main_jss.splice(0, Number.POSITIVE_INFINITY, ...(value as string[]));
+      // Scripts that the page names itself keep their digests.
+      else if (key === 'digests') record.digests = { ...record.digests, ...(value as HostRecord['digests']) };
+      else if (key !== 'relocation_url')
+        Object.defineProperty(record, key, { value, writable: true, enumerable: true, configurable: true });
+      else {
+        const target = this.absolute(String(value));
+        if (!target || !page.location) continue;
+        page.location.href = target;
+        return false;
+      }
+    }
+    return true;
+  }
+
+  private preload(): void {
+    const { record, query } = this.context;
+    const { safe_inset_top: top, safe_inset_height: height } = query;
+    if (top && height) {
+      record.fullAdp = true;
+      record.statusBarHRate = (2 * Number.parseInt(top, 10)) / Number.parseInt(height, 10);
+    }
+    new ScriptLoader(this.context).loadScripts(record.preloadjs, (ok) => {
+      try {
+        if (!ok) throw new Error('the client could not be loaded');
+        this.startEngine(this.context.page as LauncherExports & Page);
+      } catch (error) {
+        this.loading.fail();
+        throw error;
+      }
+    });
+  }
+
+  private startEngine(page: LauncherExports & Page): void {
+    const { record, query } = this.context;
+    page.InitGameCfg(record);
+    if (query.debug) page.eruda?.init();
+    const drawing = page.document?.createElement('canvas').getContext('2d') as ScalingContext | null | undefined;
+    const backing = drawing?.backingStorePixelRatio ?? drawing?.webkitBackingStorePixelRatio ?? 1;
+    page.runEngine({
+      renderMode: 'webgl',
+      audioType: 2,
+      screenAdapter: page.ZXScreenAdapter.Ins,
+      canvasScaleFactor: (page.devicePixelRatio || 1) / backing,
+    });
+  }
+
+  /** A full http or https address; anything else could run code in the page. */
+  private absolute(address: string): string | undefined {
+    try {
+      const url = new URL(address, this.context.page.location?.href);
+      return /^https?:$/.test(url.protocol) ? url.href : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+}
+
+function hostOf(address: string): string {
+  try {
+    return new URL(address).host;
+  } catch {
+    return '';
+  }
+}
+
+function parseObject(text: string): Record<string, unknown> | null {
+  try {
+    const value: unknown = JSON.parse(text);
+    return value && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : null;
+  } catch {
+    return null;
+  }
+}

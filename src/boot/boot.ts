@@ -1,0 +1,80 @@
+import { fallbackRecord, type HostRecord, IsNoSDK } from './HostRecord';
+import type { BootContext, Page } from './Page';
+import { GetLocationGetParams, type Query } from './query';
+import { ScriptLoader } from './ScriptLoader';
+import { ScriptModules } from './ScriptModules';
+import { StartUp } from './StartUp';
+import { ZXErrorEvtLog } from './ZXErrorEvtLog';
+import { ZXIndexCore } from './ZXIndexCore';
+import { ZXIndexLoading } from './ZXIndexLoading';
+import { ZXPrintEvtLog } from './ZXPrintEvtLog';
+
+/** The in-page debug console, in the page's resource folder. */
+const DEBUG_CONSOLE = 'resource/debug/eruda.js';
+
+/**
+ * What happens while the page is still loading: its record and address become the configuration, the reporters and the loading screen
+ * start, and everybody after the boot finds its tools page-wide. The page then calls `zxindex.ready()`.
+ */
+export function boot(page: Page): void {
+  page.ZXGGameCfg ??= fallbackRecord();
+  const record = page.ZXGGameCfg;
+  record.preloadjs ??= [];
+  record.main_jss ??= [];
+  const query = GetLocationGetParams(page.location?.href ?? '', page.ZXGetParamExt);
+  applyQuery(record, query, page.location?.protocol === 'https:');
+
+  const modules = new ScriptModules(() => page.document?.currentScript);
+  const context: BootContext = { page, record, query, modules };
+  const core = new ZXIndexCore(page);
+  const steps = new ZXPrintEvtLog(context, core);
+  const PrintPT = (step: string) => steps.PrintPT(step);
+  PrintPT('logger_load_done');
+  const ZXError = record.errorLogFlag ? reportErrors(context, core) : (error: unknown) => console.error(error);
+
+  const loading = new ZXIndexLoading(page);
+  loading.begin();
+  const removeLoading = () => loading.end();
+
+  if (query.debug) record.preloadjs.unshift(DEBUG_CONSOLE);
+
+  const loadLib = class extends ScriptLoader {
+    constructor() {
+      super(context);
+    }
+  };
+  const names = { $_GET: query, PrintPT, ZXError, removeLoading, main_jss: record.main_jss, loadLib };
+  const start = new StartUp(context, core, loading);
+  Object.assign(page, names, {
+    zxAllSDKState: false,
+    zxDefine: modules.define,
+    zxindex: { ...names, gGameCfg: record, ready: () => start.ready() },
+  });
+}
+
+function applyQuery(record: HostRecord, query: Query, secure: boolean): void {
+  if (query.sdktype !== undefined) record.sdkType = Number.parseInt(query.sdktype, 10);
+  if (query.zxGetGroup !== undefined) record.group = Number.parseInt(query.zxGetGroup, 10);
+  if (record.group) record.gsGroupA = record.group;
+  record.useHttps ??= secure;
+}
+
+/** Listens to the page's uncaught errors; answers what reports one. */
+function reportErrors(context: BootContext, core: ZXIndexCore): (error: unknown) => void {
+  const { page, record } = context;
+  const reporter = new ZXErrorEvtLog(context, core);
+  const ZXError = (error: unknown) => reporter.ZXError(error);
+  page.addEventListener?.(
+    'error',
+    (event) => {
+      if (!event) return;
+      // Channels without an adapter are those that we try things out on: there an error must be seen.
+      if (IsNoSDK(record)) page.alert?.(String(event));
+      else ZXError(event);
+      console.error(event);
+      event.preventDefault();
+    },
+    true,
+  );
+  return ZXError;
+}

@@ -1,0 +1,40 @@
+import { SendLog } from './requests';
+import { page } from './zxPage';
+
+/**
+ * The query of an address: the text between its first "?" and the next one. A value is all that follows the first "=" of its pair,
+ * and nothing is decoded, so that signed values stay as they were signed.
+ */
+export function GetURLParams(address: string): Record<string, string | undefined> | null {
+  try {
+    // Without a prototype, since a key may be called __proto__.
+    const params: Record<string, string | undefined> = Object.create(null);
+    for (const pair of (address.split('?')[1] ?? '').split('&')) {
+      const at = pair.indexOf('=');
+      if (pair) params[at < 0 ? pair : pair.slice(0, at)] = at < 0 ? '' : pair.slice(at + 1);
+    }
+    return params;
+  } catch (error) {
+    SendLog({ msg: 'GetURLParams' }, error);
+    return null;
+  }
+}
+
+export function GetCurURLParams(): Record<string, string | undefined> | null {
+  try {
+    return GetURLParams((page as { location: Location }).location.href);
+  } catch (error) {
+    SendLog({ msg: 'GetCurURLParams' }, error);
+    return null;
+  }
+}
+
+/** The scheme of the page's address. */
+export function GetHttpHead(): string {
+  try {
+    return (page as { location: Location }).location.href.split('://')[0] || 'https';
+  } catch (error) {
+    SendLog({ msg: 'GetHttpHead' }, error);
+    return 'https';
+  }
+}

@@ -1,0 +1,28 @@
+import type { MovieClipData } from '#platform/anim/MovieClipData';
+
+/** Where the files of one action of an animation are. */
+export interface AniActItem {
+  /** Key of the picture. */
+  img: string;
+  /** Key of its description. */
+  json: string;
+  /** Other pictures for the same action, by the name of the variant. */
+  subImg?: Record<string, string>;
+  /** Its files stay for good. */
+  noRelease?: boolean;
+}
+
+export interface SeqAniKey extends AniActItem {
+  /** The clip built from the files, until it is released. */
+  cache?: MovieClipData;
+}
+
+export interface BonesAniKey extends AniActItem {
+  /** Key of the skeleton file. */
+  bin: string;
+  /** Its data wait longer for their next use. */
+  p?: boolean;
+}
+
+/** From a clip that is in use to the record that keeps it. */
+export const clipRecords = new WeakMap<MovieClipData, SeqAniKey>();

@@ -1,0 +1,74 @@
+import type { BlendMode } from '#platform/display/DisplayObject';
+import type { AniActItem } from './AniActItem';
+
+/** The animation that stands in for one that is missing. */
+export const WEN_HAO_RES = 'wenhao';
+
+/** Names of stand-ins hold this. They show whatever they have, whichever action is asked for. */
+export const InsteadAniPrefix = WEN_HAO_RES;
+
+export const ANI_DEFAULT_BLEND_MODE: BlendMode = 'normal';
+
+const blendModes: readonly string[] = ['normal', 'add', 'erase'] satisfies BlendMode[];
+
+/** Records by animation name and action. */
+export type AniKeyTable<K> = Record<string, Record<string, K>>;
+
+export type BlendModeRows = Record<string, { sk_mode: string }>;
+
+const emptyTable = <T>(): Record<string, T> => Object.create(null);
+const own = <T>(table: Record<string, T>, key: string): T | undefined => (Object.hasOwn(table, key) ? table[key] : undefined);
+
+/** Knows the files of every animation: from presets where there are any, else by the rule that their keys follow. */
+export abstract class AniKeys<K extends AniActItem> {
+  private dicData: AniKeyTable<K> = emptyTable();
+  /** Records made on demand, also by the key of a variant's picture. */
+  private readonly crtDics: AniKeyTable<K> = emptyTable();
+  private blendModeCfg: BlendModeRows = emptyTable();
+
+  /** The record of an animation whose files have the usual keys. */
+  protected abstract usualKeys(name: string): K;
+  /** The record of the same action with another picture. */
+  protected abstract withPicture(img: string, parent: K): K;
+
+  /** Answers false when there is nothing to install. */
+  InitCfg(presets?: AniKeyTable<K>, blendModes?: BlendModeRows): boolean {
+    this.dicData = presets ?? emptyTable();
+    this.blendModeCfg = blendModes ?? emptyTable();
+    return !!presets || !!blendModes;
+  }
+
+  GetAniKeys(): AniKeyTable<K> {
+    return this.dicData;
+  }
+
+  /** The same record for the same question. */
+  GetAniKey(name: string, action: string, subImg = ''): K {
+    const actions = own(this.dicData, name) ?? (this.crtDics[name] ??= emptyTable());
+    let record = own(actions, action);
+    if (!record) {
+      record = actions[action] = this.usualKeys(name);
+      if (name === WEN_HAO_RES) record.noRelease = true;
+    }
+    const img = subImg && record.subImg && own(record.subImg, subImg);
+    return img ? this.GetSubAniKey(img, action, record) : record;
+  }
+
+  GetSubAniKey(img: string, action: string, parent: K): K {
+    const actions = (this.crtDics[img] ??= emptyTable());
+    return (actions[action] ??= this.withPicture(img, parent));
+  }
+
+  GetBlendMode(key: string): BlendMode {
+    const mode = own(this.blendModeCfg, key)?.sk_mode ?? '';
+    return blendModes.includes(mode) ? (mode as BlendMode) : ANI_DEFAULT_BLEND_MODE;
+  }
+
+  /** The key that the blend mode of an action stands under. */
+  protected blendKey(name: string, action: string): string {
+    return action && action !== name ? name + action : name;
+  }
+
+  ClearCache(): void {}
+  ReleaseRes(): void {}
+}

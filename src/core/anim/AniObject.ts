@@ -1,0 +1,166 @@
+import { DegreeWithY } from '#core/base/geometry';
+import { DataAsyncMgr } from '#core/res/DataAsyncMgr';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import type { EventDispatcher } from '#platform/events/EventDispatcher';
+import { onReset } from '#platform/reset';
+import { GetTime } from '#platform/time/clock';
+
+/** Ids of both kinds come from here. */
+const ids = { int_ID: 1 };
+onReset(() => {
+  ids.int_ID = 1;
+});
+
+/** Files that come this late did not keep anybody waiting. */
+const GRACE_MS = 150;
+
+/** Calls back at the next event only. */
+export function once(target: EventDispatcher, type: string, callback: () => void, owner?: unknown): void {
+  const listener = () => {
+    target.removeEventListener(type, listener);
+    callback.call(owner);
+  };
+  target.addEventListener(type, listener);
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class made from another one
+type Class<T> = new (...args: any[]) => T;
+
+/** What both kinds of animations have in common, on top of the display object that draws the kind. */
+export function AniObject<B extends Class<DisplayObject>>(Base: B) {
+  abstract class Ani extends Base {
+    OX = 0;
+    OY = 0;
+    Tag = '';
+    ANI_ID = 0;
+
+    protected dataStr = '';
+    protected extStr = '';
+    protected _frameRateSTD = 1;
+    /** When `GotoAndPlay` was called last, and with which count. */
+    protected _logTime = 0;
+    protected _playTimes: number | undefined = 1;
+    /** The frame to stand still at; -1 while playing. */
+    protected _stopFrame = -1;
+    private _isWaitingForRes = false;
+    private readonly awaited = new Set<string>();
+    private awaitedSubImg = '';
+
+    get DataStr(): string {
+      return this.dataStr;
+    }
+    get ExtStr(): string {
+      return this.extStr;
+    }
+
+    /** Brings the clip or skeleton of an action in, or has it loaded. */
+    protected abstract showAction(name: string, action: string, fallback: string, noWait: boolean, subImg: string): boolean;
+    abstract Continue(): boolean;
+
+    SetAction(name: string, action = '', fallback = '', noWait = false, subImg = ''): boolean {
+      if (!name) return false;
+      this.ClearOldAsync();
+      this.dataStr = name;
+      this.extStr = action;
+      return this.showAction(name, action, fallback, noWait, subImg);
+    }
+
+    // ---- place and look
+
+    get Rotation(): number {
+      return this.rotation;
+    }
+    set Rotation(degrees: number) {
+      this.rotation = degrees;
+    }
+
+    Rotate2(x: number, y: number): void {
+      this.rotation = DegreeWithY(x, y);
+    }
+
+    SetPos(x: number, y: number): void {
+      this.x = x + this.OX;
+      this.y = y + this.OY;
+    }
+
+    SetScale(scale: number): void {
+      this.scaleX = this.scaleX < 0 ? -scale : scale;
+      this.scaleY = scale;
+    }
+
+    RefreshID(): number {
+      this.ANI_ID = ids.int_ID;
+      ids.int_ID = Math.max(1, ids.int_ID + 1);
+      return this.ANI_ID;
+    }
+
+    /** Also undoes what a former user did to its look: nobody else would show a hidden one again. */
+    Reset(): void {
+      this.OX = this.OY = this.ANI_ID = this._logTime = 0;
+      this.x = this.y = this.rotation = 0;
+      this.alpha = this.scaleX = this.scaleY = this._playTimes = this._frameRateSTD = 1;
+      this.visible = true;
+      this.colorMatrix = this.mask = undefined;
+      this.Tag = '';
+      this._stopFrame = -1;
+      this.ClearOldAsync();
+      this.removeAllEventListeners();
+    }
+
+    /** In the pool it answers for nobody, and no late file may wake it. */
+    CAOnRelease(): void {
+      this.ClearOldAsync();
+      this.removeAllEventListeners();
+      this.x = this.y = 0;
+    }
+
+    // ---- playing
+
+    protected logPlay(times: number | undefined): void {
+      this._playTimes = times;
+      this._logTime = GetTime();
+      this._stopFrame = -1;
+    }
+
+    /** Milliseconds that it would have played by now. */
+    protected get elapsed(): number {
+      return Math.max(0, GetTime() - this._logTime - GRACE_MS);
+    }
+
+    // ---- files that are missing
+
+    get IsWaitingForRes(): boolean {
+      return this.awaited.size > 0;
+    }
+
+    /** Stays set when the last file could not be had: the animation is never over then. */
+    protected get isMarkedWaiting(): boolean {
+      return this._isWaitingForRes;
+    }
+
+    /** Loads files in the background and goes on when they are there. An empty key is not missing. */
+    LoadResAsync(json: string, img: string, subImg = '', bin = ''): void {
+      this.ClearOldAsync();
+      this.awaitedSubImg = subImg;
+      this._isWaitingForRes = true;
+      const missing = [json, img, bin].filter((key) => key);
+      for (const key of missing) this.awaited.add(key);
+      for (const key of missing) if (this.awaited.has(key)) DataAsyncMgr.Ins.GetRes(key, this);
+    }
+
+    OnRCLoadedAsync(resource: unknown, key: string): void {
+      if (!this.awaited.delete(key) || !resource || this.awaited.size > 0) return;
+      this._isWaitingForRes = false;
+      this.showAction(this.dataStr, this.extStr, '', true, this.awaitedSubImg);
+      this.Continue();
+    }
+
+    ClearOldAsync(): void {
+      for (const key of this.awaited) DataAsyncMgr.Ins.DelCBObj(key, this);
+      this.awaited.clear();
+      this.awaitedSubImg = '';
+      this._isWaitingForRes = false;
+    }
+  }
+  return Ani;
+}

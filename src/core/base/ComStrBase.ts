@@ -1,0 +1,54 @@
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { MarkupError, parseMarkup } from '#platform/text/markup';
+import type { TextRun } from '#platform/text/TextRun';
+
+/** What a table of texts is filled from: pairs of id and text. */
+export interface StringRows {
+  guistr?: readonly (readonly [id: number, text: string])[];
+}
+
+/** A table of texts by id. `{0}`, `{1}`… in a text are places for values. */
+export class ComStrBase {
+  readonly dicData = new Map<number, string>();
+
+  /** Adds rows; a later one replaces an earlier one with the same id. */
+  Init(_table: string, data: StringRows | null | undefined): boolean {
+    if (!data) return false;
+    for (const [id, text] of data.guistr ?? []) this.dicData.set(Number(id), text);
+    return true;
+  }
+
+  /** A missing text shows as its id, so that it is seen and can be named. */
+  Get(id: number): string {
+    return this.dicData.get(id) ?? `ERROR ${id}`;
+  }
+
+  /** Values that a player wrote must be escaped before, when the text is shown as markup. */
+  Format(id: number, ...values: unknown[]): string {
+    return formatText(this.Get(id), values);
+  }
+
+  /** The same as marked-up text, from whichever table is in force. */
+  HtmlGet(id: number): TextRun[] {
+    return this.HtmlParse(gGameAdp.GetLogicAdp().strGet(id));
+  }
+
+  HtmlFormat(id: number, ...values: unknown[]): TextRun[] {
+    return this.HtmlParse(gGameAdp.GetLogicAdp().strFormat(id, ...values));
+  }
+
+  /** A text that cannot be read as markup shows as it stands. */
+  HtmlParse(text: string): TextRun[] {
+    try {
+      return parseMarkup(text);
+    } catch (error) {
+      if (error instanceof MarkupError) return [{ text }];
+      throw error;
+    }
+  }
+}
+
+/** Puts the values into their places. What a value itself holds is left as it is; a place without a value stays. */
+export function formatText(text: string, values: readonly unknown[]): string {
+  return text.replace(/\{(\d+)\}/g, (place, n) => (Number(n) < values.length ? String(values[Number(n)]) : place));
+}

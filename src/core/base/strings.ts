@@ -1,0 +1,22 @@
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import type { TextRun } from '#platform/text/TextRun';
+import { ZXComStrPre } from './ZXComStrPre';
+
+/** The text with this id: the launcher's until the game has taken over, then the game's. */
+export function strGet(id: number): string {
+  return gGameAdp.GetLogicAdp().strGet(id);
+}
+
+/** The same with values put into its places. */
+export function strFormat(id: number, ...values: unknown[]): string {
+  return gGameAdp.GetLogicAdp().strFormat(id, ...values);
+}
+
+/** Reads a marked-up text into stretches for a label's `textFlow`; none for an empty text. */
+export function strHtmlParse(text: string): TextRun[] {
+  return ZXComStrPre.Ins.HtmlParse(text);
+}
+
+export function strHtmlFormateParse(id: number, ...values: unknown[]): TextRun[] {
+  return ZXComStrPre.Ins.HtmlFormat(id, ...values);
+}

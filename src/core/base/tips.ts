@@ -1,0 +1,28 @@
+import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
+import { strFormat, strGet } from './strings';
+
+/** Short messages that rise over everything and fade: red ones for what does not work, green ones for what has. */
+
+export function errorTip_str(text: string): void {
+  UIFlyWndMgr.Ins.openErrorTipWindow(text);
+}
+
+export function errorTip_strGet(id: number): void {
+  errorTip_str(strGet(id));
+}
+
+export function errorTip_strFormat(id: number, ...values: unknown[]): void {
+  errorTip_str(strFormat(id, ...values));
+}
+
+export function successTip_str(text: string): void {
+  UIFlyWndMgr.Ins.openSuccessTipWindow(text);
+}
+
+export function successTip_strGet(id: number): void {
+  successTip_str(strGet(id));
+}
+
+export function successTip_strFormat(id: number, ...values: unknown[]): void {
+  successTip_str(strFormat(id, ...values));
+}

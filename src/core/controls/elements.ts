@@ -1,0 +1,23 @@
+/** All that skins may write as an element. To be loaded before the first skin is compiled. */
+import '#platform/ui/BitmapLabel';
+import '#platform/ui/controls/Button';
+import '#platform/ui/controls/CheckBox';
+import '#platform/ui/controls/ProgressBar';
+import '#platform/ui/controls/RadioButton';
+import '#platform/ui/controls/ToggleButton';
+import '#platform/ui/Image';
+import '#platform/ui/Label';
+import '#platform/ui/layout/HorizontalLayout';
+import '#platform/ui/layout/TileLayout';
+import '#platform/ui/layout/VerticalLayout';
+import '#platform/ui/list/List';
+import '#platform/ui/Rect';
+import '#platform/ui/scroll/Scroller';
+import '#platform/ui/TextInput';
+import '#platform/ui/TweenGroup';
+import '#platform/ui/TweenItem';
+import '#platform/ui/TweenStep';
+import './bar/ZXEftRect';
+import './bar/ZXProgressBar';
+import './text/ZXRichText';
+import './text/ZXRichTextPic';

@@ -1,0 +1,25 @@
+import { registerComponent } from '#platform/ui/properties';
+import { ScrollBase } from '#platform/ui/scroll/ScrollBase';
+
+/**
+ * Moves its content exactly with the finger, also beyond its ends, and leaves it where it is let go. What happens then is up
+ * to the window; with a `ScaleLayoutH` it has the nearest item come to the centre.
+ */
+export class MoveScroller extends ScrollBase {
+  private startH = 0;
+  private startV = 0;
+
+  protected override touchBegan(): void {
+    this.startH = this.viewport?.scrollH ?? 0;
+    this.startV = this.viewport?.scrollV ?? 0;
+  }
+
+  protected override dragged(x: number, y: number): void {
+    const { viewport, touch } = this;
+    if (!viewport || !touch) return;
+    if (this.canScrollH) viewport.scrollH = this.startH + touch.x - x;
+    if (this.canScrollV) viewport.scrollV = this.startV + touch.y - y;
+  }
+}
+
+registerComponent('MoveScroller', MoveScroller);

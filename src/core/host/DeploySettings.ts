@@ -1,0 +1,29 @@
+/**
+ * What differs from installation to installation: hosts, keys and salts. The page's record carries them under `deploy`;
+ * none is built into the client. Hosts are written with their scheme and without a path; an empty one means no such service.
+ */
+export class DeploySettings {
+  accountHost = '';
+  /** For channel type 0. */
+  testAccountHost = '';
+  dataHost = '';
+  /** For channel type 0. */
+  testDataHost = '';
+  wordFilterHost = '';
+  /** For builds that run in a page. */
+  logHost = '';
+  miniGameLogHost = '';
+  /** Agreement documents and the like. */
+  contentHost = '';
+  /** Where the remote switches document is looked for when its own address keeps failing. */
+  remoteSwitchesFallback = '';
+  /** Names this client to the account service's login check. */
+  loginCheckKey = '';
+  /** Makes the token of accounts that log in without a channel; the account service knows it too. */
+  loginFreeSalt = '';
+  /** The gate of the chat servers, without a scheme. */
+  chatHost = '';
+  chatPort = '7401';
+  /** Off only where the chat servers have no certificate, as on a developer's machine. */
+  chatSecure = true;
+}

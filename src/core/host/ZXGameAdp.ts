@@ -1,0 +1,54 @@
+import { onReset } from '#platform/reset';
+import { AdpData } from './AdpData';
+import { LifeAdp, LogicAdp, LoginAdp, SDKAdp, UIAdp } from './adapters';
+
+/**
+ * Through this the launcher reaches a game that is not loaded yet: the same call does the launcher's minimum
+ * before the game has put its adapters in, and the game's full work after.
+ */
+export class ZXGameAdp {
+  mLifeAdp = new LifeAdp();
+  mUIAdp = new UIAdp();
+  mLoginAdp = new LoginAdp();
+  mLogicAdp = new LogicAdp();
+  mSDKAdp = new SDKAdp();
+  private mAdpData?: AdpData;
+
+  SetLifeAdp(adp: LifeAdp): void {
+    this.mLifeAdp = adp;
+  }
+  GetLifeAdp(): LifeAdp {
+    return this.mLifeAdp;
+  }
+  SetUIAdp(adp: UIAdp): void {
+    this.mUIAdp = adp;
+  }
+  GetUIAdp(): UIAdp {
+    return this.mUIAdp;
+  }
+  SetLoginAdp(adp: LoginAdp): void {
+    this.mLoginAdp = adp;
+  }
+  GetLoginAdp(): LoginAdp {
+    return this.mLoginAdp;
+  }
+  SetLogicAdp(adp: LogicAdp): void {
+    this.mLogicAdp = adp;
+  }
+  GetLogicAdp(): LogicAdp {
+    return this.mLogicAdp;
+  }
+  SetSDKAdp(adp: SDKAdp): void {
+    this.mSDKAdp = adp;
+  }
+  GetSDKAdp(): SDKAdp {
+    return this.mSDKAdp;
+  }
+  GetData(): AdpData {
+    return (this.mAdpData ??= new AdpData());
+  }
+}
+
+export const gGameAdp = new ZXGameAdp();
+
+onReset(() => void Object.assign(gGameAdp, new ZXGameAdp(), { mAdpData: undefined }));

@@ -1,0 +1,56 @@
+import { clipRecords } from '#core/anim/AniActItem';
+import { BonesFactory } from '#core/anim/BonesFactory';
+import type { MovieClipData } from '#platform/anim/MovieClipData';
+import { resources } from '#platform/resource/ResourceManager';
+import { GetTime } from '#platform/time/clock';
+import { LockerBase } from './LockerBase';
+
+/** Due at once. */
+const AT_ONCE = 1;
+
+/** Clips that are shown. A clip that goes lets go of its sheet. */
+export class MCLocker extends LockerBase<MovieClipData> {
+  constructor(private readonly sheets: ResLocker) {
+    super();
+  }
+
+  protected getDataID(clip: MovieClipData): number {
+    return clip.hashCode;
+  }
+
+  protected recycleData(clip: MovieClipData): void {
+    const record = clipRecords.get(clip);
+    if (!record) return;
+    this.sheets.unlockFile(record.img, AT_ONCE);
+    record.cache = undefined;
+    clipRecords.delete(clip);
+  }
+}
+
+/** Resources by key. */
+export class ResLocker extends LockerBase<string> {
+  protected getDataID(key: string): string {
+    return key;
+  }
+
+  protected recycleData(key: string): void {
+    resources.destroy(key);
+  }
+}
+
+const MINUTE_MS = 60_000;
+
+/** Skeleton data by name. They are dear to read, so they stay longer than anything else. */
+export class DBLocker extends LockerBase<string> {
+  protected getDataID(name: string): string {
+    return name;
+  }
+
+  protected override getDeadST(name: string): number {
+    return GetTime() + (BonesFactory.Ins.getBCInfo(name)?.p ? 30 : 20) * MINUTE_MS;
+  }
+
+  protected recycleData(name: string): void {
+    BonesFactory.Ins.removeDB(name);
+  }
+}

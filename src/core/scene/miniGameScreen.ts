@@ -1,0 +1,32 @@
+import { SceneMgr } from './SceneMgr';
+import { ZXScreenAdapter } from './ZXScreenAdapter';
+
+/**
+ * From the coordinates of the game layer to display pixels, for the buttons that a mini-game host draws by itself and that
+ * have to lie over a control of ours.
+ */
+const perStageUnit = (): { x: number; y: number } => {
+  const size = ZXScreenAdapter.Ins.sizeObj;
+  return size ? { x: size.displayWidth / size.stageWidth, y: size.displayHeight / size.stageHeight } : { x: 1, y: 1 };
+};
+
+export function ScrToMGScr_X(x: number): number {
+  const layer = SceneMgr.Ins.GameLayer;
+  return ((layer?.x ?? 0) + x * (layer?.scaleX ?? 1)) * perStageUnit().x;
+}
+
+export function ScrToMGScr_Y(y: number): number {
+  const layer = SceneMgr.Ins.GameLayer;
+  return ((layer?.y ?? 0) + y * (layer?.scaleY ?? 1)) * perStageUnit().y;
+}
+
+export function ScrWToMGW(width: number): number {
+  return width * perStageUnit().x;
+}
+
+/** What the layer's own offset takes off the height is left out. */
+export function ScrHToMGH(height: number): number {
+  const size = ZXScreenAdapter.Ins.sizeObj;
+  if (!size) return height;
+  return (height * (size.displayHeight - ScrToMGScr_Y(SceneMgr.Ins.GameLayer?.y ?? 0))) / size.stageHeight;
+}

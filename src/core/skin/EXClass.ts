@@ -1,0 +1,48 @@
+import type { SkinClass } from '#platform/ui/Component';
+import { CompiledSkin } from './CompiledSkin';
+import type { EXCodeBlock, EXFunction, EXVariable } from './EXCodeBlock';
+import type { EXBinding, EXState } from './EXState';
+
+/** Everything that a compiled layout has to do, recorded once and replayed for each skin instance. */
+export class EXClass {
+  readonly className: string;
+  readonly innerClassBlock: EXClass[] = [];
+  /** Ids of the elements that components can reach, in the order found. */
+  readonly skinParts: string[] = [];
+  readonly bindings: EXBinding[] = [];
+  readonly stateCode: EXState[] = [];
+  /** Elements that take part in states: they exist from the start, and states place them. */
+  readonly stateIds: string[] = [];
+  readonly variableBlock: EXVariable[] = [];
+  readonly functionBlock: EXFunction[] = [];
+  constructCode?: EXCodeBlock;
+
+  constructor(fullName: string) {
+    this.className = fullName.slice(fullName.lastIndexOf('.') + 1);
+  }
+
+  addFunction(func: EXFunction): void {
+    this.functionBlock.push(func);
+  }
+
+  getFuncByName(name: string): EXFunction | undefined {
+    return this.functionBlock.find((f) => f.name === name);
+  }
+
+  getVariableByName(name: string): EXVariable | undefined {
+    return this.variableBlock.find((v) => v.name === name);
+  }
+
+  toCode(): SkinClass {
+    const record = this;
+    const innerClasses = new Map(this.innerClassBlock.map((inner) => [inner.className, inner.toCode()]));
+    const blocks = new Map(this.functionBlock.map((f) => [f.name, f.codeBlock]));
+    const produced = class extends CompiledSkin {
+      constructor() {
+        super(record, blocks, innerClasses);
+      }
+    };
+    for (const [name, inner] of innerClasses) Object.defineProperty(produced, name, { value: inner });
+    return produced;
+  }
+}

@@ -1,0 +1,87 @@
+import type { Skin } from '#platform/ui/skin/Skin';
+import { skinElementClass } from './SkinNode';
+
+/** A recorded part of a compiled skin. */
+export abstract class CodeBase {
+  /** What the record stands for in one skin instance. */
+  toCode(_skin: Skin): unknown {
+    return undefined;
+  }
+}
+
+/** Recorded values that begin so are worked out at construction. */
+export const Ref = {
+  /** The skin's member of the name that follows. */
+  MEMBER: 'this.',
+  /** A new object from the creation block of the name that follows. */
+  CREATE: 'func.',
+  /** The inner skin class of the name that follows. */
+  CLASS: 'cls.',
+} as const;
+
+/** The player's text, which only looks like one of the references above. */
+export class PlainText {
+  constructor(readonly text: string) {}
+
+  static from(text: string): string | PlainText {
+    return Object.values(Ref).some((prefix) => text.startsWith(prefix)) ? new PlainText(text) : text;
+  }
+}
+
+/** `t` is the object that the block creates, `this` the skin; `this.` with a name is that member of the skin. */
+export type AssignTarget = 't' | 'this' | `this.${string}`;
+
+export interface IAssignMent {
+  /** None: the value is only worked out, for its effect. */
+  target?: AssignTarget;
+  value: unknown;
+  prop?: string;
+}
+
+/** The steps that create one object and set it up. */
+export class EXCodeBlock extends CodeBase {
+  /** The member under which the skin keeps the object. */
+  id?: string;
+  readonly assignLine: IAssignMent[] = [];
+  private className?: string;
+
+  get clazz(): (new () => object) | undefined {
+    if (!this.className) return undefined;
+    return this.className === 'Object' ? Object : (skinElementClass(this.className) as (new () => object) | undefined);
+  }
+
+  /** The first name given holds. */
+  CheckID(id: string): void {
+    this.id ??= id;
+  }
+
+  addVar(_tag: 't', className: string): void {
+    this.className = className;
+  }
+
+  addAssignment(target: AssignTarget | undefined, value: unknown, prop?: string): void {
+    this.assignLine.push({ target, value, prop });
+  }
+
+  concat(other: EXCodeBlock): void {
+    this.assignLine.push(...other.assignLine);
+  }
+}
+
+export class EXFunction extends CodeBase {
+  constructor(
+    readonly name: string,
+    readonly codeBlock: EXCodeBlock,
+  ) {
+    super();
+  }
+}
+
+/** A member that each skin instance has from the start. */
+export class EXVariable extends CodeBase {
+  defaultValue: unknown;
+
+  constructor(readonly name: string) {
+    super();
+  }
+}

@@ -1,0 +1,55 @@
+import { CacheMgr } from '#core/base/CacheMgr';
+import { RhythmMgr } from '#core/base/RhythmMgr';
+import { singleton } from '#core/host/singleton';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { g_flyLayer } from './UIFlyWndMgrBase';
+import { WndFlyInfo } from './WndFlyInfo';
+
+/** Opens text tips on the shared layer of floating windows. */
+export class FlyMgrBase {
+  readonly fy = g_flyLayer;
+  private tipFontSize = 22;
+
+  Init(parent: DisplayObject): boolean {
+    parent.addChild(this.fy);
+    RhythmMgr.Ins.Register(this.fy);
+    return true;
+  }
+
+  /** For the tips opened from now on. */
+  SetTipFontSize(size: number): void {
+    this.tipFontSize = size;
+  }
+
+  /** A text that is on the screen already is not shown again, unless `noMerge` asks for it. */
+  openTextWindow(text: string, textColor = 0xff0000, strokeColor = -1, noMerge = false): void {
+    const tip = CacheMgr.Ins.New(WndFlyInfo);
+    Object.assign(tip, { textColor, text, strokeColor, fontSize: this.tipFontSize, scaleTw: !noMerge });
+    if (!noMerge && this.fy.flyWnds.some((other) => other.GetFlyType() === tip.GetFlyType() && tip.IsEqual(other))) {
+      CacheMgr.Ins.Delete(tip);
+      return;
+    }
+    tip.SetMgr(this.fy);
+    tip.AddToFly();
+  }
+
+  openSuccessTipWindow(text: string, noMerge = false): void {
+    this.openTextWindow(text, 0x4bff1b, 0x0b2c00, noMerge);
+  }
+
+  openErrorTipWindow(text: string, noMerge = false): void {
+    this.openTextWindow(text, 0xffea00, 0xea0000, noMerge);
+  }
+
+  /** Removes text tips and notices alike. */
+  ClearAll(): void {
+    this.fy.ClearAll();
+  }
+}
+
+/** The client's floating tips. Most callers reach them through `errorTip_strGet` and its siblings. */
+export class UIFlyWndMgr extends FlyMgrBase {
+  static get Ins(): UIFlyWndMgr {
+    return singleton(this);
+  }
+}

@@ -1,0 +1,68 @@
+import { Label } from '#platform/ui/Label';
+import { FlyWnd } from './FlyWnd';
+import { g_flyLayer } from './UIFlyWndMgrBase';
+
+const PULSE_MS = 100;
+
+/** A short message to the player. */
+export class WndFlyInfo extends FlyWnd {
+  readonly CAMaxCount = 5;
+  readonly lab = new Label();
+  /** Swells and shrinks while it rises. */
+  playScale = true;
+
+  constructor() {
+    super();
+    this.touchEnabled = this.touchChildren = false;
+    const width = g_flyLayer.stage?.stageWidth ?? Number.NaN;
+    Object.assign(this.lab, {
+      fontFamily: 'Microsoft YaHei',
+      size: 22,
+      stroke: 2,
+      top: 0,
+      bottom: 8,
+      horizontalCenter: 0,
+      lineSpacing: 6,
+      textAlign: 'center',
+      width,
+    });
+    this.addChild(this.lab);
+  }
+
+  set text(text: string) {
+    this.lab.text = text;
+  }
+  set textColor(color: number) {
+    this.lab.textColor = color;
+  }
+  set strokeColor(color: number) {
+    this.lab.strokeColor = color;
+  }
+  set fontSize(size: number) {
+    this.lab.size = size;
+  }
+  set scaleTw(play: boolean) {
+    this.playScale = play;
+  }
+
+  override GetFlyType(): number {
+    return 0;
+  }
+
+  override Reset(): void {
+    super.Reset();
+    this.playScale = true;
+  }
+
+  override IsEqual(other: FlyWnd): boolean {
+    return other instanceof WndFlyInfo && other.lab.text === this.lab.text;
+  }
+
+  override OnUpdate(elapsed: number): void {
+    const rising = this.toUpTime < 2 * PULSE_MS;
+    super.OnUpdate(elapsed);
+    if (!this.playScale) return;
+    const way = 1 - Math.abs(this.toUpTime - PULSE_MS) / PULSE_MS;
+    this.scaleX = this.scaleY = rising ? 1 + 0.3 * way : 1;
+  }
+}

@@ -1,0 +1,40 @@
+import { Component } from '#platform/ui/Component';
+import type { NoParts, Parts, Ui } from './parts';
+import { StageView } from './StageView';
+import { showsSomethingAt } from './showsSomethingAt';
+
+/**
+ * A view with a skin of its own inside the skin of a window.
+ *
+ * ```ts
+ * const parts = { txt_name: Label, btnAdd: Button };
+ *
+ * export class FriendCard extends ComponentEx<typeof parts> {
+ *   override OnCreate(): void { this.tap(this.ui.btnAdd, () => this.OnBtnAdd()); }
+ * }
+ * registerView('FriendCard', FriendCard, parts, 'friend_cardSkin');
+ * ```
+ */
+export class ComponentEx<P extends Parts = NoParts> extends StageView(Component) {
+  get ui(): Ui<P> {
+    return this.boundParts() as Ui<P>;
+  }
+
+  /** Runs when the skin is complete, and again after each return to the stage. */
+  OnCreate(): void {}
+
+  protected createView(): void {
+    this.OnCreate();
+  }
+
+  /** Who fills the view before it is put on the stage finds it set up. */
+  protected override onSkinComplete(): void {
+    if (this.skin && !this.stage) this.OnCreate();
+    super.onSkinComplete();
+  }
+
+  /** Like a window, a sub-view may be larger than what it shows. */
+  override covers(x: number, y: number): boolean {
+    return showsSomethingAt(this, x, y);
+  }
+}

@@ -1,0 +1,77 @@
+import { FrmEuiPath } from '#core/skin/skinFiles';
+import { Events } from '#platform/events/GameEvent';
+import type { Component } from '#platform/ui/Component';
+import { skinOfView } from './views';
+import { type Constructor, ZXSkinComp } from './ZXSkinComp';
+
+/**
+ * What sub-views and list rows have in common: they are the host of their own skin, set themselves up whenever they are put
+ * on the stage, and let go of everything when they leave it.
+ */
+export function StageView<B extends Constructor<Component>>(Base: B) {
+  abstract class View extends ZXSkinComp(Base) {
+    mCreatedTbl = false;
+    mNeedDisPartAdded = false;
+    mNeedDisPartRemoved = false;
+
+    // biome-ignore lint/suspicious/noExplicitAny: what a mixin's constructor has to look like
+    constructor(...args: any[]) {
+      super(...args);
+      this.addEventListener(Events.SKIN_COMPLETE, this.onSkinComplete, this);
+    }
+
+    /** The skin is there: register listeners and set up lists. May run more than once for a skin. */
+    protected abstract createView(): void;
+
+    $partAdded(_name: string, _part: unknown): void {}
+    $partRemoved(_name: string, _part: unknown): void {}
+
+    get curSkin(): Component | undefined {
+      return this.skin ? this : undefined;
+    }
+
+    /** The name of the skin; a view that declares one takes it by itself. */
+    set mySkin(name: string) {
+      this.skinName = FrmEuiPath(name);
+    }
+
+    protected override addedToStage(): void {
+      super.addedToStage();
+      if (this.skin) this.setUpView();
+      else if (!this.skinName) this.mySkin = skinOfView(this.constructor);
+    }
+
+    protected onSkinComplete(): void {
+      if (this.skin && this.stage) this.setUpView();
+    }
+
+    private setUpView(): void {
+      this.mCreatedTbl = true;
+      this.initDeclaredLists();
+      this.createView();
+      this.mNeedDisPartAdded = true;
+      this.DisPartedAdded();
+    }
+
+    protected override removedFromStage(): void {
+      super.removedFromStage();
+      this.releaseCompMgr();
+      this.mCreatedTbl = false;
+      this.mNeedDisPartRemoved = true;
+      this.DisPartedRemoved();
+    }
+
+    DisPartedAdded(): void {
+      if (!this.mNeedDisPartAdded || !this.skin) return;
+      this.mNeedDisPartAdded = false;
+      for (const name of this.skin.skinParts) this.$partAdded(name, this.parts[name]);
+    }
+
+    DisPartedRemoved(): void {
+      if (!this.mNeedDisPartRemoved || !this.skin) return;
+      this.mNeedDisPartRemoved = false;
+      for (const name of this.skin.skinParts) this.$partRemoved(name, this.parts[name]);
+    }
+  }
+  return View;
+}

@@ -1,0 +1,40 @@
+import { onReset } from '#platform/reset';
+import { frameLoop } from '#platform/time/FrameLoop';
+import { guarded } from '#platform/time/Ticker';
+import type { UIComponent } from '#platform/ui/UIComponent';
+
+interface Followed {
+  place: string;
+  readonly calls: { cb: () => void; owner: unknown }[];
+}
+
+const followed = new Map<UIComponent, Followed>();
+onReset(() => followed.clear());
+
+const placeOf = (control: UIComponent): string => {
+  const { x, y } = control.localToGlobal();
+  return [x, y, control.width, control.height].join();
+};
+
+/** Calls back whenever a control stands elsewhere on the stage or has another size, whatever has moved it; until it leaves the stage. */
+export function AddCtrlPosSizeLsn(control: UIComponent, cb: () => void, owner?: unknown): void {
+  let entry = followed.get(control);
+  if (!entry) followed.set(control, (entry = { place: placeOf(control), calls: [] }));
+  if (!entry.calls.some((call) => call.cb === cb && call.owner === owner)) entry.calls.push({ cb, owner });
+}
+
+/** Ends all callbacks of the control. */
+export function RemoveCtlPosSizeLsn(control: UIComponent): void {
+  followed.delete(control);
+}
+
+// Few controls are followed at a time. Looked at when the layout has come to rest, none of them can move unseen.
+frameLoop.on('layout', () => {
+  for (const [control, entry] of [...followed]) {
+    if (!control.stage) followed.delete(control);
+    const place = placeOf(control);
+    if (place === entry.place || !control.stage) continue;
+    entry.place = place;
+    for (const { cb, owner } of [...entry.calls]) guarded('followed control', () => cb.call(owner));
+  }
+});

@@ -1,0 +1,87 @@
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { callLater } from '#platform/time/Ticker';
+import type { Viewport } from '#platform/ui/Group';
+import { Group } from '#platform/ui/Group';
+import { HorizontalLayout } from '#platform/ui/layout/HorizontalLayout';
+import { DataGroup } from '#platform/ui/list/DataGroup';
+import { Scroller } from '#platform/ui/scroll/Scroller';
+
+export const ListAlign = { START: 0, CENTRE: 1, END: 2 } as const;
+
+/** The scroller that a control lies in. */
+export function GetListScroller(control: DisplayObject | undefined): Scroller | undefined {
+  for (let o = control?.parent; o; o = o.parent) if (o instanceof Scroller) return o.viewport ? o : undefined;
+  return undefined;
+}
+
+/** Holds a viewport at an item until the player touches it. */
+class Focus {
+  constructor(
+    private readonly viewport: Viewport,
+    private readonly offset: number,
+    private readonly itemSize: number,
+    private readonly align: number,
+  ) {
+    viewport.addEventListener(Events.PROPERTY_CHANGE, this.onContentSize, this);
+    viewport.addEventListener(Events.REMOVED_FROM_STAGE, this.end, this);
+    viewport.addEventListener(TouchEvents.BEGIN, this.release, this);
+    if (align) viewport.addEventListener(Events.RESIZE, this.onResize, this);
+  }
+
+  apply(horizontal: boolean): void {
+    const { viewport, align, itemSize } = this;
+    const size = horizontal ? viewport.width : viewport.height;
+    const content = horizontal ? viewport.contentWidth : viewport.contentHeight;
+    const lead = align === ListAlign.CENTRE ? (size - itemSize) / 2 : align === ListAlign.END ? size - itemSize : 0;
+    const wanted = Math.max(0, Math.min(this.offset - lead, content - size));
+    // A list that is about to show other data keeps what is written here.
+    const name = viewport instanceof DataGroup ? (horizontal ? 'scrollH2' : 'scrollV2') : horizontal ? 'scrollH' : 'scrollV';
+    (viewport as Viewport & Record<typeof name, number>)[name] = wanted;
+  }
+
+  private onContentSize({ data }: GameEvent): void {
+    if (data === 'contentWidth' || data === 'contentHeight') callLater(() => this.apply(data === 'contentWidth'));
+  }
+
+  private onResize(): void {
+    this.apply(isHorizontal(this.viewport));
+  }
+
+  /** The player scrolls now. */
+  private release(): void {
+    this.viewport.removeEventListener(Events.PROPERTY_CHANGE, this.onContentSize, this);
+    this.viewport.removeEventListener(Events.RESIZE, this.onResize, this);
+  }
+
+  end(): void {
+    this.release();
+    this.viewport.removeEventListener(Events.REMOVED_FROM_STAGE, this.end, this);
+    this.viewport.removeEventListener(TouchEvents.BEGIN, this.release, this);
+    if (held.get(this.viewport) === this) held.delete(this.viewport);
+  }
+}
+
+const held = new WeakMap<Viewport, Focus>();
+const isHorizontal = (viewport: Viewport): boolean => viewport instanceof Group && viewport.layout instanceof HorizontalLayout;
+
+/**
+ * Scrolls a list to an item and holds it there while the list fills, until the player touches it. `align` counts only
+ * with `keep`, and then holds when the list changes its size, too. `direction` 1 scrolls across, 2 down, 0 as the list is laid out.
+ *
+ * ```ts
+ * MoveListFocus(list, index, 100, ListAlign.CENTRE, true);
+ * MoveListFocus(list, 1, 99999); // to the end
+ * ```
+ */
+export function MoveListFocus(list: DataGroup, index: number, itemSize: number, align = 0, keep = false, direction = 0): void {
+  const scroller = GetListScroller(list);
+  const viewport = scroller?.viewport;
+  if (!viewport) return;
+  held.get(viewport)?.end();
+  const focus = new Focus(viewport, index * itemSize, itemSize, keep ? align : 0);
+  held.set(viewport, focus);
+  scroller.stopAnimation();
+  focus.apply(direction ? direction === 1 : isHorizontal(list));
+}

@@ -1,0 +1,24 @@
+import { skinFiles } from '#core/skin/skinFiles';
+import { Events } from '#platform/events/GameEvent';
+import { getDefinitionByName } from '#platform/registry';
+import type { Component } from '#platform/ui/Component';
+
+/**
+ * Calls back once a skin can be set; at once when it is there already. A skin that is not to be had calls back too: who then
+ * sets it finds out, and says so.
+ */
+export function whenSkinLoaded(name: string, done: () => void): void {
+  if (!name || getDefinitionByName(name)) done();
+  else skinFiles.load(name, done);
+}
+
+export function LoadSkin(name: string): Promise<void> {
+  return new Promise((resolve) => whenSkinLoaded(name, resolve));
+}
+
+/** Resolved once the component has its skin. */
+export function LoadCtrlSkin(component: Component | undefined): Promise<void> {
+  if (!component) return Promise.reject(new Error('not existed comp'));
+  if (component.skin) return Promise.resolve();
+  return new Promise((resolve) => component.once(Events.SKIN_COMPLETE, () => resolve()));
+}

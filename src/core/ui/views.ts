@@ -1,0 +1,60 @@
+import { registerDefinition } from '#platform/registry';
+import type { AnyClass } from '#platform/ui/properties';
+import { classOfPart, type Parts, RowsPart, type Ui } from './parts';
+
+/** What a window, a sub-view or a list row says of itself. It can be read without making one. */
+export interface ViewDeclaration {
+  readonly name: string;
+  readonly parts: Parts;
+  /** The skin that it takes by itself. Windows have theirs in the window registry. */
+  readonly skin?: string;
+}
+
+const views = new Map<object, ViewDeclaration>();
+
+/**
+ * Makes a view known by name, with its parts. Stands as one line under the class.
+ *
+ * ```ts
+ * registerView('WndMail_Tbl', WndMail_Tbl, parts, 'mail_tblSkin');
+ * ```
+ */
+export function registerView<P extends Parts>(name: string, cls: AnyClass<{ readonly ui: Ui<NoInfer<P>> }>, parts: P, skin?: string): void {
+  views.set(cls, { name, parts, skin });
+  registerDefinition(name, cls);
+}
+
+/** A class's own declaration first, then those of its bases. */
+function* lineage(cls: object): Iterable<ViewDeclaration> {
+  for (let c: object | null = cls; c; c = Object.getPrototypeOf(c)) {
+    const view = views.get(c);
+    if (view) yield view;
+  }
+}
+
+/** The parts that a view declares, those of its base classes included. */
+export function partsOfView(cls: object): Parts {
+  return Object.assign({}, ...[...lineage(cls)].reverse().map((view) => view.parts));
+}
+
+export function skinOfView(cls: object): string {
+  for (const { skin } of lineage(cls)) if (skin) return skin;
+  return '';
+}
+
+/** The skins of the rows and sub-views that a view declares, and of what those declare in turn. */
+export function skinsInside(cls: object, found = new Set<string>()): Set<string> {
+  for (const part of Object.values(partsOfView(cls))) {
+    const inner = part instanceof RowsPart ? part.row : classOfPart(part);
+    const skin = skinOfView(inner);
+    if (!skin || found.has(skin)) continue;
+    found.add(skin);
+    skinsInside(inner, found);
+  }
+  return found;
+}
+
+/** Every view whose module has run; for the tools that check and draft skins. */
+export function allViews(): ReadonlyMap<object, ViewDeclaration> {
+  return views;
+}

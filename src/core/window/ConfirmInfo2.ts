@@ -1,0 +1,34 @@
+import { strGet } from '#core/base/strings';
+import { onReset } from '#platform/reset';
+import { ConfirmInfo } from './ConfirmInfo';
+
+/** What only the game's own dialog knows. */
+export class ConfirmInfo2 extends ConfirmInfo {
+  /** Milliseconds for which "yes" cannot be pressed yet. */
+  BtnGrayTime = 0;
+  OnHideFunc?: (isChecked: boolean) => void;
+  OnHideObj: unknown;
+  BtnYesLabel = strGet(500000068);
+
+  SetBtnGrayTime(ms: number): this {
+    this.BtnGrayTime = ms;
+    return this;
+  }
+
+  /** Called whenever the dialog closes, with the state of its check box. */
+  SetOnHideFunc(callback: (isChecked: boolean) => void, owner?: unknown): this {
+    this.OnHideFunc = callback;
+    this.OnHideObj = owner;
+    return this;
+  }
+
+  SetBtnYesStr(text: string): this {
+    this.BtnYesLabel = text;
+    return this;
+  }
+}
+
+/** The game's shared description. */
+export const tmpConfirmInfo = new ConfirmInfo2();
+
+onReset(() => tmpConfirmInfo.Reset());

@@ -1,0 +1,72 @@
+import { FrmEuiPath } from '#core/skin/skinFiles';
+import { showsSomethingAt } from '#core/ui/showsSomethingAt';
+import { Component } from '#platform/ui/Component';
+import type { UIBase } from './UIBase';
+
+/** What the window manager puts into its layer for an open window: it hosts the window's skin. */
+export class UISkinBase extends Component {
+  mLoadingSkin = false;
+  /** Why there is no skin; the window says it in the one line that it logs then. */
+  problem = '';
+
+  constructor(
+    /** The window id. */
+    public ID: number,
+    readonly mControl: UIBase,
+    /** A window with a smaller key is drawn above one with a larger key. */
+    public uiZIndex = ID,
+  ) {
+    super();
+  }
+
+  ctr(name: string): unknown {
+    return this.parts[name];
+  }
+
+  set mySkin(name: string) {
+    this.skinName = FrmEuiPath(name);
+  }
+
+  GetIns(): UIBase {
+    return this.mControl;
+  }
+
+  SetUIZIndex(key: number): void {
+    this.uiZIndex = key;
+  }
+
+  $SetLoadingSkin(loading: boolean): void {
+    this.mLoadingSkin = loading;
+  }
+
+  $IsLoadingSkin(): boolean {
+    return this.mLoadingSkin;
+  }
+
+  $HasSkin(): boolean {
+    return !this.mLoadingSkin && !!this.skin;
+  }
+
+  protected override partAdded(name: string, part: unknown): void {
+    super.partAdded(name, part);
+    this.mControl.$partAdded(name, part);
+  }
+
+  protected override partRemoved(name: string, part: unknown): void {
+    super.partRemoved(name, part);
+    this.mControl.$partRemoved(name, part);
+  }
+
+  protected override currentStateName(): string {
+    return this.mControl.$getCurState();
+  }
+
+  protected override skinFailed(problem: string): void {
+    this.problem = problem;
+  }
+
+  /** A window is as large as the screen. Touches stay with it where it shows something, and pass through everywhere else. */
+  override covers(x: number, y: number): boolean {
+    return showsSomethingAt(this, x, y);
+  }
+}

@@ -1,0 +1,87 @@
+import { strGet, strHtmlParse } from '#core/base/strings';
+import { optional } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { Button } from '#platform/ui/controls/Button';
+import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import type { ConfirmInfo } from './ConfirmInfo';
+import { UIBase } from './UIBase';
+import { UIMgr } from './UIMgr';
+import { WND_BASEID } from './WND_BASEID';
+
+export const confirmParts = {
+  Txt_Title: Label,
+  gContent: Group,
+  Content0: Label,
+  Content1: Label,
+  /** Alone, and beside "no". */
+  Btn_Yes2: Button,
+  Btn_Yes: Button,
+  Btn_No: Button,
+  /** The cost warning. */
+  prompt: UIComponent,
+  gSwap: optional(Group),
+  checkG: optional(Group),
+  check: optional(CheckBox),
+};
+
+/** The base of the dialogs that put a question to the player. */
+export class WndConBase extends UIBase<typeof confirmParts> {
+  protected _info?: ConfirmInfo;
+
+  /** A visible dialog takes on the new question; the old one is dropped. */
+  Open(info: ConfirmInfo): void {
+    if (info.CheckType && info.GCheckType(info.CheckType)) {
+      info.DoCBFunc();
+      return;
+    }
+    this._info = info;
+    if (this.curSkin && UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)) this.OnUpdateUI();
+    else UIMgr.Ins.OpenWindow(WND_BASEID.WND_CONFIRM);
+  }
+
+  override OnCreateWindow(): void {
+    const { Btn_Yes, Btn_Yes2, Btn_No } = this.ui;
+    this.tap(Btn_Yes, () => this.OnBtnYes());
+    this.tap(Btn_Yes2, () => this.OnBtnYes());
+    this.tap(Btn_No, () => this.OnBtnNo());
+  }
+
+  override OnInit(): void {}
+  override OnHideWindow(): void {}
+
+  override OnUpdateUI(): void {
+    const info = this._info;
+    if (!this.curSkin || !info) return;
+    const { ui } = this;
+    visible(ui.gContent, true);
+    visible(ui.gSwap, false);
+    ui.Content0.textFlow = strHtmlParse(info.Content);
+    ui.Content1.text = info.Content1;
+    ui.prompt.visible = info.CostWarn;
+    ui.Txt_Title.text = info.Title || strGet(55);
+    visible(ui.Btn_Yes2, info.BtnNum === 1);
+    visible(ui.Btn_Yes, info.BtnNum === 2);
+    visible(ui.Btn_No, info.BtnNum === 2);
+    visible(ui.checkG, info.CheckType !== 0);
+    if (ui.check && info.CheckType) ui.check.selected = true;
+  }
+
+  OnBtnYes(): void {
+    if (!this.curSkin || !this._info) return;
+    // Closing may fill the shared description with another question.
+    const info = this._info.Clone();
+    if (info.CheckType && this.ui.check?.selected) info.GSetCheckType(info.CheckType, true);
+    if (!info.NoClose) this.SimpleClose();
+    info.DoCBFunc();
+  }
+
+  OnBtnNo(): void {
+    this.SimpleClose();
+  }
+}
+
+registerView('WndConBase', WndConBase, confirmParts);

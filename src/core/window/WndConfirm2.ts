@@ -1,0 +1,63 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { singleton } from '#core/host/singleton';
+import { Events } from '#platform/events/GameEvent';
+import { ConfirmInfo2 } from './ConfirmInfo2';
+import { registerWindow } from './WND_INFO';
+import { WndConBase } from './WndConBase';
+
+const TICK_MS = 500;
+
+/** The game's dialog: its "yes" may have to be waited for, and it tells when it closes. */
+export class WndConfirm2 extends WndConBase {
+  static get Ins(): WndConfirm2 {
+    return singleton(this);
+  }
+
+  private readonly timer = new ZXTimer(TICK_MS);
+
+  /** What the player ticked; true where there is nothing to tick. */
+  get IsChecked(): boolean {
+    return this.ui.check?.selected ?? true;
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.timer.addEventListener(Events.TIMER, this.OnTimer, this);
+  }
+
+  override OnUpdateUI(): void {
+    super.OnUpdateUI();
+    const info = this._info;
+    if (!this.curSkin || !(info instanceof ConfirmInfo2)) return;
+    this.timer.reset();
+    if (info.BtnGrayTime) this.timer.start();
+    // In the operator's review mode timers don't run, and nobody would ever enable the button.
+    this.showYes(this.timer.running ? info.BtnGrayTime : 0, info.BtnYesLabel);
+  }
+
+  OnTimer(): void {
+    const info = this._info;
+    if (!this.curSkin || !(info instanceof ConfirmInfo2)) return;
+    const left = info.BtnGrayTime - TICK_MS * this.timer.currentCount;
+    if (left <= 0) this.timer.reset();
+    this.showYes(left, strGet(30000228));
+  }
+
+  private showYes(msLeft: number, label: string): void {
+    const { Btn_Yes } = this.ui;
+    Btn_Yes.enabled = msLeft <= 0;
+    Btn_Yes.label = msLeft > 0 ? strFormat(310000106, Math.floor(msLeft / 1000)) : label;
+  }
+
+  override OnHideWindow(): void {
+    const info = this._info;
+    if (!info) return;
+    super.OnHideWindow();
+    this.timer.removeEventListener(Events.TIMER, this.OnTimer, this);
+    this.timer.reset();
+    if (info instanceof ConfirmInfo2) info.OnHideFunc?.call(info.OnHideObj ?? this, this.IsChecked);
+  }
+}
+
+registerWindow('WndConfirm2', WndConfirm2, {});

@@ -1,0 +1,64 @@
+import { singleton } from '#core/host/singleton';
+import type { NoParts, Parts } from '#core/ui/parts';
+import type { Listener } from '#platform/events/EventDispatcher';
+import { UIBase } from './UIBase';
+import type { UISkinBase } from './UISkinBase';
+
+/**
+ * One window whose skin several controllers share, each for a part of it.
+ *
+ * ```ts
+ * registerDefinition('WndBattle', new WndSet([WndBattleTask, WndBattleChat])); // stands where a class would
+ * ```
+ */
+export class WndSet extends UIBase {
+  constructor(private readonly wndSet: readonly (new () => UISubBase)[]) {
+    super();
+    this.subs();
+  }
+
+  get Ins(): this {
+    return this;
+  }
+
+  GetWndSet(): readonly (new () => UISubBase)[] {
+    return this.wndSet;
+  }
+
+  private subs(): UISubBase[] {
+    return this.wndSet.map((cls) => Object.assign(singleton(cls), { parentUIC: this }));
+  }
+
+  override OnSkinChange(): void {
+    for (const sub of this.subs()) sub.OnSkinChange();
+  }
+
+  override OnCreateWindow(): void {
+    for (const sub of this.subs()) sub.OnCreateWindow();
+  }
+
+  override OnInit(): void {
+    for (const sub of this.subs()) sub.OnInit();
+  }
+
+  override OnUpdateUI(): void {
+    for (const sub of this.subs()) sub.OnUpdateUI();
+  }
+
+  override OnHideWindow(): void {
+    for (const sub of this.subs()) sub.OnHideWindow();
+  }
+}
+
+/** A controller for a part of the skin of a `WndSet`. What it registers it has to remove itself. */
+export class UISubBase<P extends Parts = NoParts> extends UIBase<P> {
+  parentUIC?: WndSet;
+
+  override get curSkin(): UISkinBase | undefined {
+    return this.parentUIC?.curSkin;
+  }
+
+  override setCurState(state: string, changed?: Listener): void {
+    this.parentUIC?.setCurState(state, changed);
+  }
+}

@@ -1,0 +1,31 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+
+export interface Letter {
+  id: number;
+  title: string;
+  taken: boolean;
+}
+
+/** Events have numbers that are settled for the whole client; an example must not use one up. */
+export const POSTBOX_CHANGED = 'postbox_changed';
+
+/** The player's letters as the server last told them. */
+export class Postbox {
+  static get Ins(): Postbox {
+    return singleton(this);
+  }
+
+  letters: Letter[] = [];
+
+  /** Whether the red dot shows. */
+  get hasNew(): boolean {
+    return this.letters.some((letter) => !letter.taken);
+  }
+
+  /** In the game this sends a request, and the answer changes the model. */
+  Take(...ids: number[]): void {
+    this.letters = this.letters.map((letter) => (ids.includes(letter.id) ? { ...letter, taken: true } : letter));
+    Observer.dispatchEvent(POSTBOX_CHANGED);
+  }
+}

@@ -1,0 +1,69 @@
+import { singleton } from '#core/host/singleton';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpComfInfo } from '#core/window/ConfirmInfo';
+import { UIBase } from '#core/window/UIBase';
+import { registerWindow } from '#core/window/WND_INFO';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { POSTBOX_CHANGED, Postbox } from './Postbox';
+import { WndPostbox_Tbl } from './WndPostbox_Tbl';
+
+const parts = {
+  list: rows(WndPostbox_Tbl),
+  txt_none: Label,
+  /** All letters, and those with something to take. */
+  tab: each(Button, 0, 1),
+  btnAll: Button,
+  dot: UIComponent,
+  twAll: TweenGroup,
+};
+
+/** The player's letters, one row each. */
+export class WndPostbox extends UIBase<typeof parts> {
+  static get Ins(): WndPostbox {
+    return singleton(this);
+  }
+
+  private tab = 0;
+  private readonly rows = new ArrayCollection();
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.tab, (n) => this.OnTab(n));
+    this.tap(this.ui.btnAll, () => this.OnBtnAll());
+    this.ui.list.dataProvider = this.rows;
+  }
+
+  override OnInit(): void {
+    this.AddObserver(POSTBOX_CHANGED, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const { letters, hasNew } = Postbox.Ins;
+    this.rows.source = this.tab ? letters.filter((letter) => !letter.taken) : letters;
+    for (const [n, button] of ui.tab.entries()) button.enabled = n !== this.tab;
+    visible(ui.txt_none, !this.rows.length);
+    visible(ui.dot, hasNew);
+    ui.btnAll.enabled = hasNew;
+  }
+
+  private OnTab(n: number): void {
+    this.tab = n;
+    this.OnUpdateUI();
+  }
+
+  private OnBtnAll(): void {
+    tmpComfInfo.get().SetBtnNum(2).SetContent('Take everything?').SetCbFunc(this.TakeAll, this).OpenWnd();
+  }
+
+  private TakeAll(): void {
+    Postbox.Ins.Take(...Postbox.Ins.letters.map((letter) => letter.id));
+    this.PlayUITween(this.ui.twAll, 0);
+  }
+}
+
+registerWindow('WndPostbox', WndPostbox, parts, { need_black: true, ani: true });

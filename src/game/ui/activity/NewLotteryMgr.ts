@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class NewLotteryMgr {
+  static get Ins(): NewLotteryMgr {
+    return singleton(this);
+  }
+
+  parsePkgInfo(_buf: InBuffer): void {
+    later('NewLotteryMgr.parsePkgInfo');
+  }
+}

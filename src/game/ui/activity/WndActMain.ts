@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndActMain {
+  static get Ins(): WndActMain {
+    return singleton(this);
+  }
+
+  UpdateFlag(): void {
+    later('WndActMain.UpdateFlag');
+  }
+}

@@ -1,0 +1,25 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXSvrActiveTaskMgr {
+  static get Ins(): ZXSvrActiveTaskMgr {
+    return singleton(this);
+  }
+
+  parseSvrActiveTaskInfo(_buf: InBuffer): void {
+    later('ZXSvrActiveTaskMgr.parseSvrActiveTaskInfo');
+  }
+
+  parseSvrActiveTaskList(_buf: InBuffer): void {
+    later('ZXSvrActiveTaskMgr.parseSvrActiveTaskList');
+  }
+
+  parseSvrActiveTaskLogList(_buf: InBuffer): void {
+    later('ZXSvrActiveTaskMgr.parseSvrActiveTaskLogList');
+  }
+
+  parseUserSvrActiveTaskList(_buf: InBuffer): void {
+    later('ZXSvrActiveTaskMgr.parseUserSvrActiveTaskList');
+  }
+}

@@ -1,0 +1,38 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZxEudemonMgr {
+  static get Ins(): ZxEudemonMgr {
+    return singleton(this);
+  }
+
+  parseEudemonInfo(_buf: InBuffer, _owned = true): number {
+    later('ZxEudemonMgr.parseEudemonInfo');
+    return 0;
+  }
+
+  parseDelEudemon(_buf: InBuffer): void {
+    later('ZxEudemonMgr.parseDelEudemon');
+  }
+
+  parseDelEudemonHatch(_buf: InBuffer): void {
+    later('ZxEudemonMgr.parseDelEudemonHatch');
+  }
+
+  parseEudemonBroad(_buf: InBuffer): void {
+    later('ZxEudemonMgr.parseEudemonBroad');
+  }
+
+  parseEudemonHatch(_buf: InBuffer): void {
+    later('ZxEudemonMgr.parseEudemonHatch');
+  }
+
+  parseEudemonHatchList(_buf: InBuffer): void {
+    later('ZxEudemonMgr.parseEudemonHatchList');
+  }
+
+  parseEudemonList(_buf: InBuffer): void {
+    later('ZxEudemonMgr.parseEudemonList');
+  }
+}

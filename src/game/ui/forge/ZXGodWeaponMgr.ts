@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXGodWeaponMgr {
+  static get Ins(): ZXGodWeaponMgr {
+    return singleton(this);
+  }
+
+  parseUserGodWeaponList(_buf: InBuffer): void {
+    later('ZXGodWeaponMgr.parseUserGodWeaponList');
+  }
+}

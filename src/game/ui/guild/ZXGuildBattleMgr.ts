@@ -1,0 +1,53 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXGuildBattleMgr {
+  static get Ins(): ZXGuildBattleMgr {
+    return singleton(this);
+  }
+
+  parseClearGuildBattleCDRet(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseClearGuildBattleCDRet');
+  }
+
+  parseEvilDragonInfo(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseEvilDragonInfo');
+  }
+
+  parseEvilDragonInfoList(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseEvilDragonInfoList');
+  }
+
+  parseGuildBattleForts(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseGuildBattleForts');
+  }
+
+  parseGuildBattleGroupLogList(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseGuildBattleGroupLogList');
+  }
+
+  parseGuildBattleInfo(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseGuildBattleInfo');
+  }
+
+  parseGuildBattleLog(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseGuildBattleLog');
+  }
+
+  parseUnJoin(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseUnJoin');
+  }
+
+  parseUpdateGuildBattleFort(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseUpdateGuildBattleFort');
+  }
+
+  parseUserGuildBattleInfo(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseUserGuildBattleInfo');
+  }
+
+  parseUserInfo(_buf: InBuffer): void {
+    later('ZXGuildBattleMgr.parseUserInfo');
+  }
+}

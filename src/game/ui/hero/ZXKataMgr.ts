@@ -1,0 +1,17 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXKataMgr {
+  static get Ins(): ZXKataMgr {
+    return singleton(this);
+  }
+
+  parsePkgInfo(_buf: InBuffer): void {
+    later('ZXKataMgr.parsePkgInfo');
+  }
+
+  parsePkgInfoList(_buf: InBuffer): void {
+    later('ZXKataMgr.parsePkgInfoList');
+  }
+}

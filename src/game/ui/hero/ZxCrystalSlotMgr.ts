@@ -1,0 +1,33 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZxCrystalSlotMgr {
+  static get Ins(): ZxCrystalSlotMgr {
+    return singleton(this);
+  }
+
+  parseActivateCrystalRet(_buf: InBuffer): void {
+    later('ZxCrystalSlotMgr.parseActivateCrystalRet');
+  }
+
+  parseCrystalInfo(_buf: InBuffer): void {
+    later('ZxCrystalSlotMgr.parseCrystalInfo');
+  }
+
+  parseCrystalSlotInfo(_buf: InBuffer): void {
+    later('ZxCrystalSlotMgr.parseCrystalSlotInfo');
+  }
+
+  parseCrystalSlotInfoList(_buf: InBuffer): void {
+    later('ZxCrystalSlotMgr.parseCrystalSlotInfoList');
+  }
+
+  parseCrystalSlotRet(_buf: InBuffer): void {
+    later('ZxCrystalSlotMgr.parseCrystalSlotRet');
+  }
+
+  parseSpeedupCrystalSlotRet(_buf: InBuffer): void {
+    later('ZxCrystalSlotMgr.parseSpeedupCrystalSlotRet');
+  }
+}

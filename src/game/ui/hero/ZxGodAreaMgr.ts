@@ -1,0 +1,17 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZxGodAreaMgr {
+  static get Ins(): ZxGodAreaMgr {
+    return singleton(this);
+  }
+
+  parseGodAreaInfo(_buf: InBuffer): void {
+    later('ZxGodAreaMgr.parseGodAreaInfo');
+  }
+
+  parseGodAreaList(_buf: InBuffer): void {
+    later('ZxGodAreaMgr.parseGodAreaList');
+  }
+}

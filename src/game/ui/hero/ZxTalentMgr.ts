@@ -1,0 +1,49 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZxTalentMgr {
+  static get Ins(): ZxTalentMgr {
+    return singleton(this);
+  }
+
+  parseCardSuitStatisList(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseCardSuitStatisList');
+  }
+
+  parseTalentSel(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseTalentSel');
+  }
+
+  parseTalentSetRet(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseTalentSetRet');
+  }
+
+  parseTalentStarUp(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseTalentStarUp');
+  }
+
+  parseTalentUp(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseTalentUp');
+  }
+
+  parseUserOperateVowRet(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseUserOperateVowRet');
+  }
+
+  parseUserTalentInfo(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseUserTalentInfo');
+  }
+
+  parseUserTalentInfoDel(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseUserTalentInfoDel');
+  }
+
+  parseUserTalentInfoList(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseUserTalentInfoList');
+  }
+
+  parseUserTalentVowInfo(_buf: InBuffer): void {
+    later('ZxTalentMgr.parseUserTalentVowInfo');
+  }
+}

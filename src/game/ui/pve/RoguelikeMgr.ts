@@ -1,0 +1,38 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class RoguelikeMgr {
+  static get Ins(): RoguelikeMgr {
+    return singleton(this);
+  }
+
+  parseUserRoguelikeGridInfo(_buf: InBuffer): number {
+    later('RoguelikeMgr.parseUserRoguelikeGridInfo');
+    return 0;
+  }
+
+  parseTmpItemInfo(_buf: InBuffer): void {
+    later('RoguelikeMgr.parseTmpItemInfo');
+  }
+
+  parseTmpItemList(_buf: InBuffer): void {
+    later('RoguelikeMgr.parseTmpItemList');
+  }
+
+  parseUserRoguelikeCardInfo(_buf: InBuffer): void {
+    later('RoguelikeMgr.parseUserRoguelikeCardInfo');
+  }
+
+  parseUserRoguelikeCardList(_buf: InBuffer): void {
+    later('RoguelikeMgr.parseUserRoguelikeCardList');
+  }
+
+  parseUserRoguelikeGridList(_buf: InBuffer): void {
+    later('RoguelikeMgr.parseUserRoguelikeGridList');
+  }
+
+  parseUserRoguelikeInfo(_buf: InBuffer): void {
+    later('RoguelikeMgr.parseUserRoguelikeInfo');
+  }
+}

@@ -1,0 +1,29 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZxVoyageMgr {
+  static get Ins(): ZxVoyageMgr {
+    return singleton(this);
+  }
+
+  parseDispatch(_buf: InBuffer): void {
+    later('ZxVoyageMgr.parseDispatch');
+  }
+
+  parseEventList(_buf: InBuffer): void {
+    later('ZxVoyageMgr.parseEventList');
+  }
+
+  parseVInfoComplete(_buf: InBuffer): void {
+    later('ZxVoyageMgr.parseVInfoComplete');
+  }
+
+  parseVInfoCompleteRet(_buf: InBuffer): void {
+    later('ZxVoyageMgr.parseVInfoCompleteRet');
+  }
+
+  parseVInfoList(_buf: InBuffer): void {
+    later('ZxVoyageMgr.parseVInfoList');
+  }
+}

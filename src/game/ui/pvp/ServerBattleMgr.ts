@@ -1,0 +1,53 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ServerBattleMgr {
+  static get Ins(): ServerBattleMgr {
+    return singleton(this);
+  }
+
+  parseCardBrief(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseCardBrief');
+  }
+
+  parseGroupInfoList(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseGroupInfoList');
+  }
+
+  parseGuessCount(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseGuessCount');
+  }
+
+  parseGuessItemNum(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseGuessItemNum');
+  }
+
+  parsePosInfo(_buf: InBuffer): void {
+    later('ServerBattleMgr.parsePosInfo');
+  }
+
+  parsePosLog(_buf: InBuffer): void {
+    later('ServerBattleMgr.parsePosLog');
+  }
+
+  parseSkillInfo(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseSkillInfo');
+  }
+
+  parseSvrToptenz(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseSvrToptenz');
+  }
+
+  parseUserGuess(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseUserGuess');
+  }
+
+  parseUserInfo(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseUserInfo');
+  }
+
+  parseUserSelfInfo(_buf: InBuffer): void {
+    later('ServerBattleMgr.parseUserSelfInfo');
+  }
+}

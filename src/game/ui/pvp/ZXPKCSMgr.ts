@@ -1,0 +1,17 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXPKCSMgr {
+  static get Ins(): ZXPKCSMgr {
+    return singleton(this);
+  }
+
+  parseSeasonInfo(_buf: InBuffer): void {
+    later('ZXPKCSMgr.parseSeasonInfo');
+  }
+
+  parseUsreInfo(_buf: InBuffer): void {
+    later('ZXPKCSMgr.parseUsreInfo');
+  }
+}

@@ -1,0 +1,37 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXPVPMgr {
+  static get Ins(): ZXPVPMgr {
+    return singleton(this);
+  }
+
+  ClearEventList(_kind: number): void {
+    later('ZXPVPMgr.ClearEventList');
+  }
+
+  parseEventListEnd(): void {
+    later('ZXPVPMgr.parseEventListEnd');
+  }
+
+  parseTargetStart(_kind: number): void {
+    later('ZXPVPMgr.parseTargetStart');
+  }
+
+  parseTargetEnd(): void {
+    later('ZXPVPMgr.parseTargetEnd');
+  }
+
+  parseEventList(_buf: InBuffer): void {
+    later('ZXPVPMgr.parseEventList');
+  }
+
+  parseTargetInfoAdd(_buf: InBuffer): void {
+    later('ZXPVPMgr.parseTargetInfoAdd');
+  }
+
+  parseTargetRobotAdd(_buf: InBuffer): void {
+    later('ZXPVPMgr.parseTargetRobotAdd');
+  }
+}

@@ -1,0 +1,41 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXRuneMgr {
+  static get Ins(): ZXRuneMgr {
+    return singleton(this);
+  }
+
+  RuneInheritRet(_buf: InBuffer): void {
+    later('ZXRuneMgr.RuneInheritRet');
+  }
+
+  RuneSellRet(_buf: InBuffer): void {
+    later('ZXRuneMgr.RuneSellRet');
+  }
+
+  RuneWashRet(_buf: InBuffer): void {
+    later('ZXRuneMgr.RuneWashRet');
+  }
+
+  SetRecastRune(_buf: InBuffer): void {
+    later('ZXRuneMgr.SetRecastRune');
+  }
+
+  parseUserRuneDel(_buf: InBuffer): void {
+    later('ZXRuneMgr.parseUserRuneDel');
+  }
+
+  parseUserRuneList(_buf: InBuffer): void {
+    later('ZXRuneMgr.parseUserRuneList');
+  }
+
+  parseUserRuneNew(_buf: InBuffer): void {
+    later('ZXRuneMgr.parseUserRuneNew');
+  }
+
+  parseUserRuneUpdate(_buf: InBuffer): void {
+    later('ZXRuneMgr.parseUserRuneUpdate');
+  }
+}

@@ -1,0 +1,17 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { Long } from '#wire/Long';
+
+export class WndAddrmb {
+  static get Ins(): WndAddrmb {
+    return singleton(this);
+  }
+
+  DelayCheckBegin(_order: Long): void {
+    later('WndAddrmb.DelayCheckBegin');
+  }
+
+  OrderSuc(): void {
+    later('WndAddrmb.OrderSuc');
+  }
+}

@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndHBKOpen {
+  static get Ins(): WndHBKOpen {
+    return singleton(this);
+  }
+
+  SetRedPackageInfo(_envelope: object | undefined): void {
+    later('WndHBKOpen.SetRedPackageInfo');
+  }
+}

@@ -1,0 +1,17 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class WxSubMgr {
+  static get Ins(): WxSubMgr {
+    return singleton(this);
+  }
+
+  UpdSubscribe(_type: number, _flag: number): void {
+    later('WxSubMgr.UpdSubscribe');
+  }
+
+  ParseSubInfo(_buf: InBuffer): void {
+    later('WxSubMgr.ParseSubInfo');
+  }
+}

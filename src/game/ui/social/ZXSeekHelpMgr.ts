@@ -1,0 +1,25 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { InBuffer } from '#wire/InBuffer';
+
+export class ZXSeekHelpMgr {
+  static get Ins(): ZXSeekHelpMgr {
+    return singleton(this);
+  }
+
+  DiyRet(_key: number): void {
+    later('ZXSeekHelpMgr.DiyRet');
+  }
+
+  parseHelpInfo(_buf: InBuffer): void {
+    later('ZXSeekHelpMgr.parseHelpInfo');
+  }
+
+  parseHelpList(_buf: InBuffer): void {
+    later('ZXSeekHelpMgr.parseHelpList');
+  }
+
+  parseUserHelpInfo(_buf: InBuffer): void {
+    later('ZXSeekHelpMgr.parseUserHelpInfo');
+  }
+}

@@ -1,0 +1,31 @@
+import { EncodeURIComponent } from '#core/base/data';
+import { gGameCfg } from '#core/host/GameCfg';
+import { GameCfgURLType } from '#core/host/GameCfgURLType';
+import { singleton } from '#core/host/singleton';
+import { fields } from '#platform/resource/checked';
+import { AsyncDataProxy } from '../net/AsyncDataProxy';
+import { ZXAccMgr } from './ZXAccMgr';
+
+/** Accounts that may enter servers in maintenance. The account service's answer holds for the account that it was asked for. */
+export class WhiteList {
+  static get Ins(): WhiteList {
+    return singleton(this);
+  }
+
+  private readonly answers = new Map<string, boolean>();
+
+  get IsOn(): boolean {
+    return this.answers.get(ZXAccMgr.Ins.SDKUID) ?? false;
+  }
+
+  /** Without an answer the next "begin" asks again. */
+  Check(): void {
+    const { SDKUID } = ZXAccMgr.Ins;
+    if (this.answers.has(SDKUID)) return;
+    AsyncDataProxy.Ins.SafeReq({
+      url: gGameCfg.GetURL(GameCfgURLType.white),
+      srcInfo: { uname: EncodeURIComponent(SDKUID) },
+      cbFunc: (reply) => reply && this.answers.set(SDKUID, fields(reply).code === 1),
+    });
+  }
+}

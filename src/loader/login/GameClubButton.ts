@@ -1,0 +1,74 @@
+import { gGameCfg, gPlatform } from '#core/host/GameCfg';
+import type { MiniGameButton } from '#core/host/MiniGameApi';
+import { singleton } from '#core/host/singleton';
+import { ScrHToMGH, ScrToMGScr_X, ScrToMGScr_Y, ScrWToMGW } from '#core/scene/miniGameScreen';
+import { SceneMgr } from '#core/scene/SceneMgr';
+import { visible } from '#core/ui/visible';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { SDKProxy } from '../sdk/SDKProxy';
+
+const DELAY_MS = 500;
+const PICTURE = 'ver/morvide/ywwd327_2.png';
+
+interface Place {
+  readonly ui: { readonly btnGameClub: UIComponent | undefined };
+  IsInLoading(): boolean;
+}
+
+/** Some hosts have a club for each game, and a button of their own that opens it: it lies over its place in the skin. */
+export class GameClubButton {
+  static get Ins(): GameClubButton {
+    return singleton(this);
+  }
+
+  private wnd?: Place;
+  private timer = 0;
+  private button?: MiniGameButton;
+
+  /** The window that has a place for it is shown. */
+  showIn(wnd: Place): void {
+    this.wnd = wnd;
+    this.update();
+  }
+
+  /** By default in half a second, when everything has found its place; with a delay of 0, and while loading, at once. */
+  update(delay = DELAY_MS): void {
+    const now = !delay || this.wnd?.IsInLoading();
+    if (this.timer && !now) return;
+    clearTimeOut(this.timer);
+    this.timer = 0;
+    if (now) this.RelUpdateGameClub();
+    else this.timer = setTimeOut(() => this.update(0), this, delay);
+  }
+
+  /** The window hides. */
+  remove(): void {
+    clearTimeOut(this.timer);
+    this.timer = 0;
+    this.removeButton();
+  }
+
+  private removeButton(): void {
+    this.button?.destroy();
+    this.button = undefined;
+  }
+
+  private RelUpdateGameClub(): void {
+    const place = this.wnd?.ui.btnGameClub;
+    const wanted = !gGameCfg.cfgExt.hideGameClub && (SDKProxy.Ins.IsNoneSDK || gPlatform.MidPlatform === 1);
+    visible(place, wanted);
+    this.removeButton();
+    const host = gPlatform.PTCtr.ctr;
+    if (!place || !wanted || this.wnd?.IsInLoading() || !host?.createGameClubButton) return;
+    place.validateNow();
+    const corner = place.localToGlobal();
+    const { x, y } = SceneMgr.Ins.GameLayer?.globalToLocal(corner.x, corner.y) ?? corner;
+    this.button = host.createGameClubButton({
+      type: 'image',
+      image: gGameCfg.resurl + PICTURE,
+      style: { left: ScrToMGScr_X(x), top: ScrToMGScr_Y(y), width: ScrWToMGW(place.width), height: ScrHToMGH(place.height) },
+    });
+    this.button.show();
+  }
+}

@@ -1,0 +1,145 @@
+import { strGet } from '#core/base/strings';
+import { gGameCfg, gPlatform } from '#core/host/GameCfg';
+import { page } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { registerWindow } from '#core/window/WND_INFO';
+import { Events } from '#platform/events/GameEvent';
+import { text } from '#platform/resource/checked';
+import { hostFamily, textWidth } from '#platform/text/fonts';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { Scroller } from '#platform/ui/scroll/Scroller';
+import { AsyncDataProxy } from '../net/AsyncDataProxy';
+import { Agreement, agreementTexts } from './agreements';
+import { asksForPrivacyToo } from './channels';
+import { WndLogin } from './WndLogin';
+import { wrapLines } from './wrapLines';
+
+const LINE_WIDTH = 528;
+const FONT_SIZE = 22;
+/** One label for a whole document would be a picture too large for some phones. */
+const LINES_A_LABEL = 20;
+const LOOK = { size: FONT_SIZE, textColor: 0x5b2b1c, strokeColor: 0x793c18, lineSpacing: 13 };
+
+const parts = { title: Label, scroller: Scroller, sc: Group, btnAgree: Button, btnDisAgree: Button };
+
+/** Shows what the player is asked to agree to. */
+export class WndAgreenments extends UIBase<typeof parts> {
+  static get Ins(): WndAgreenments {
+    return singleton(this);
+  }
+
+  private readonly requesting = new Set<Agreement>();
+  private beginAfterAgreeing = false;
+  private current = Agreement.user;
+  /** The document that the labels were made for. */
+  private shown?: string;
+
+  /** With `beginAfterAgreeing` the player enters the game by agreeing. */
+  Open(index: Agreement, beginAfterAgreeing = false): void {
+    this.current = index;
+    this.beginAfterAgreeing = beginAfterAgreeing;
+    UIMgr.Ins.OpenRefresh(WND_BASEID.WND_AGGRENMENT);
+  }
+
+  /** A document that has been fetched; empty otherwise. */
+  GetInfo(index: Agreement): string {
+    return agreementTexts.get(index) ?? '';
+  }
+
+  override OnCreateWindow(): void {
+    this.shown = undefined;
+    this.tap(this.ui.btnAgree, () => this.OnBtnAgree());
+    this.tap(this.ui.btnDisAgree, () => this.OnBtnDisAgree());
+    this.AddCtrlLsn(this.ui.scroller, this.OnScrollMove, Events.CHANGE_START);
+  }
+
+  /** A new skin says itself what is to be read; the text comes with the first scrolling, once it is known for good. */
+  override OnUpdateUI(): void {
+    const isNew = this.shown === undefined;
+    if (!isNew || this.current === Agreement.privacy || this.GetInfo(this.current)) this.UpdateInfo();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.beginAfterAgreeing = false;
+  }
+
+  // ---- the document
+
+  /** Who begins to read gets the document itself in place of the summary. */
+  OnScrollMove(): void {
+    const index = this.current;
+    const url = gGameCfg.cfgExt.agreeUrl?.[index];
+    if (!url || agreementTexts.has(index) || this.requesting.has(index)) return;
+    this.requesting.add(index);
+    this.SetReqingInfo();
+    AsyncDataProxy.Ins.SafeReq({
+      url,
+      bGet: true,
+      responseText: true,
+      cbFunc: (document) => this.OnReqUrl(index, text(document)),
+    });
+  }
+
+  private SetReqingInfo(): void {
+    this.shown = undefined;
+    this.ui.sc.removeChildren();
+    this.ui.sc.addChild(Object.assign(new Label(), LOOK, { text: strGet(42), horizontalCenter: 0 }));
+  }
+
+  private OnReqUrl(index: Agreement, document: string): void {
+    this.requesting.delete(index);
+    if (document) agreementTexts.set(index, document);
+    if (this.curSkin) this.UpdateInfo();
+  }
+
+  UpdateInfo(): void {
+    this.ui.title.text = strGet(this.current === Agreement.privacy ? 54 : 53);
+    const document = this.GetInfo(this.current) || strGet(this.summaryId);
+    if (this.shown === document) return;
+    this.shown = document;
+    this.ui.sc.removeChildren();
+    const face = { family: hostFamily(page.ZX_FONT), size: FONT_SIZE, bold: false, italic: false };
+    const lines = wrapLines(document, (line) => textWidth(line, face) - LINE_WIDTH);
+    for (let i = 0; i < lines.length; i += LINES_A_LABEL) this.PushLines(lines.slice(i, i + LINES_A_LABEL));
+  }
+
+  private get summaryId(): number {
+    if (this.current === Agreement.privacy) return 90004;
+    return gGameCfg.sdkType === 484 ? 90005 : 90003;
+  }
+
+  private PushLines(lines: readonly string[]): void {
+    this.ui.sc.addChild(Object.assign(new Label(), LOOK, { text: lines.join('\n') }));
+  }
+
+  // ---- the answer
+
+  OnBtnAgree(): void {
+    if (this.current === Agreement.channel && asksForPrivacyToo(gGameCfg.sdkType)) this.Open(Agreement.privacy, true);
+    else this.agreed(this.beginAfterAgreeing);
+  }
+
+  private agreed(begin: boolean): void {
+    WndLogin.Ins.OnAgreenConfirm(true);
+    this.SimpleClose();
+    if (begin) WndLogin.Ins.OnBtnBegin();
+  }
+
+  OnBtnDisAgree(): void {
+    const miniProgram = gGameCfg.platform === 7 ? gPlatform.PTCtr.ctr : undefined;
+    if (miniProgram?.exitMiniProgram) miniProgram.exitMiniProgram();
+    else if (gGameCfg.sdkType === 157 && page.zx_allsdk) page.zx_allsdk.ExtendAPI('ExitGame');
+    else {
+      WndLogin.Ins.OnAgreenConfirm(false);
+      this.SimpleClose();
+    }
+  }
+}
+
+registerWindow('WndAgreenments', WndAgreenments, parts);

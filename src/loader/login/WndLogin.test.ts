@@ -1,0 +1,294 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { ZXComStrPre } from '#core/base/ZXComStrPre';
+import { LoginAdp } from '#core/host/adapters';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { WndConfirm } from '#core/window/WndConfirm';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { GameScript, TestLauncher } from '#world/account/testing/TestLauncher';
+import { ZXAccMgr } from '../account/ZXAccMgr';
+import { ZXServerIpMgr } from '../account/ZXServerIpMgr';
+import { E_QufuEvt } from './E_QufuEvt';
+import { WndLoading } from './WndLoading';
+import { WndLogin } from './WndLogin';
+import { WndNoneLogin } from './WndNoneLogin';
+import { WndSelSvr } from './WndSelSvr';
+
+/** A game that notes what the launcher asks of it. */
+class TestGame extends LoginAdp {
+  readonly calls: string[] = [];
+  override ConnectServer(): boolean {
+    this.calls.push(`connect ${ZXAccMgr.Ins.SELSVRID} as ${ZXAccMgr.Ins.SDKUID}`);
+    return true;
+  }
+  override OnConnectServerTimeout(): void {
+    this.calls.push('timeout');
+  }
+  override OnLoadingEnd(): void {
+    this.calls.push('enter');
+  }
+}
+
+let launcher: TestLauncher;
+let game: TestGame;
+
+/** Up to the login window. */
+async function start(record = {}, answers: TestLauncher['answers'] = {}): Promise<void> {
+  game = new TestGame();
+  launcher = new TestLauncher(record, { zxgame: { g_OnMainJSLoaded: () => gGameAdp.SetLoginAdp(game) } });
+  Object.assign(launcher.answers, answers);
+  await launcher.run();
+}
+
+async function tap(control: Parameters<typeof tapObject>[0]): Promise<void> {
+  tapObject(control);
+  await launcher.run();
+}
+
+async function logIn(name: string): Promise<void> {
+  WndNoneLogin.Ins.ui.idtext.text = name;
+  await tap(WndNoneLogin.Ins.ui.Btn_Yes2);
+}
+
+const begin = () => tap(WndLogin.Ins.ui.btnBegin);
+const isOpen = (id: number) => UIMgr.Ins.IsWndVisible(id);
+/** Text ids stand for texts, since the tests load none. */
+const question = () => (isOpen(WND_BASEID.WND_CONFIRM) ? WndConfirm.Ins.ui.Content0.text : '');
+const answerYes = () => tap(WndConfirm.Ins.ui.Btn_Yes2);
+
+/** The server lets the player in and has sent everything. */
+function serverAccepts(): void {
+  WndLogin.Ins.OnEvt(E_QufuEvt.connect, true);
+  WndLoading.Ins.OnMsgLoginEnd();
+}
+
+describe('from the first screen to the game', () => {
+  test('in the usual order', async () => {
+    await start();
+    expect(isOpen(WND_BASEID.WND_LOGIN)).toBe(true);
+    GameScript.arrive();
+    await logIn('ada');
+    expect(WndLogin.Ins.ui.Name.text).toBe('1区 晨星原野');
+    await begin();
+    expect(game.calls).toEqual(['connect 1 as ada']);
+    serverAccepts();
+    await launcher.run();
+    expect(game.calls).toEqual(['connect 1 as ada', 'enter']);
+    expect(isOpen(WND_BASEID.WND_LOGIN)).toBe(false);
+  });
+
+  test('"begin" before the login opens the login', async () => {
+    await start();
+    await tap(WndNoneLogin.Ins.ui.Btn_Yes2);
+    UIMgr.Ins.CloseWindow(WND_BASEID.WND_NONE_LOGIN);
+    await begin();
+    expect([isOpen(WND_BASEID.WND_NONE_LOGIN), game.calls]).toEqual([true, []]);
+  });
+
+  test('"begin" before the game\'s code is there neither enters nor queues', async () => {
+    await start();
+    await logIn('ada');
+    await begin();
+    GameScript.arrive();
+    await launcher.run();
+    expect(game.calls).toEqual([]);
+    await begin();
+    expect(game.calls).toHaveLength(1);
+  });
+
+  test.each([
+    ['cannot be loaded', () => GameScript.arrive(false)],
+    [
+      'does not start',
+      () => {
+        gGameAdp.SetLoginAdp = () => {
+          throw new Error('broken');
+        };
+        GameScript.arrive();
+        Reflect.deleteProperty(gGameAdp, 'SetLoginAdp');
+      },
+    ],
+  ])('code that %s is asked for again, and "begin" then enters', async (_what, fail) => {
+    await start();
+    await logIn('ada');
+    fail();
+    await launcher.run();
+    expect(question()).toBe('ERROR 50');
+    await answerYes();
+    GameScript.arrive();
+    await launcher.run();
+    await begin();
+    expect(game.calls).toEqual(['connect 1 as ada']);
+  });
+
+  test('the servers show once both the account and the remote switches are there', async () => {
+    await start({ XYXCFGURL: 'http://world/cfg/' });
+    await logIn('ada');
+    expect(WndLogin.Ins.ui.serG.visible).toBe(false);
+    launcher.answers['/cfg/xiaoyouxicfg.json'] = () => ({ def: { lowFps: 20 }, 1004: { beginSvr: 2 } });
+    await launcher.run(1000);
+    expect([WndLogin.Ins.ui.serG.visible, ZXServerIpMgr.Ins.GetServerData()[0].sk_id]).toEqual([true, 2]);
+  });
+
+  test('the game is entered when login messages and resources are both there', async () => {
+    const manifest = { items: [{ name: 'a_json', url: 'a.json' }], groups: { rc_base: ['a_json'] } };
+    await start({}, { 'resource/game.json': () => manifest });
+    GameScript.arrive();
+    await logIn('ada');
+    await begin();
+    serverAccepts();
+    await launcher.run();
+    expect(game.calls.at(-1)).not.toBe('enter');
+    launcher.answers['resource/a.json'] = () => ({});
+    await launcher.run();
+    expect(game.calls.at(-1)).toBe('enter');
+  });
+});
+
+describe('back to the login', () => {
+  async function enter(name: string): Promise<void> {
+    await logIn(name);
+    await begin();
+    serverAccepts();
+    await launcher.run();
+  }
+
+  test('somebody else finds nothing of the first account', async () => {
+    await start();
+    GameScript.arrive();
+    await logIn('ada');
+    ZXAccMgr.Ins.SetSelSvr(ZXServerIpMgr.Ins.Get_s_serverip(1));
+    await begin();
+    UIMgr.Ins.OpenWindow(WND_BASEID.WND_SEL_SVR);
+    await launcher.run();
+    expect([...WndSelSvr.Ins.GetHistorySers()]).toEqual([1]);
+
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+    await launcher.run();
+    expect([isOpen(WND_BASEID.WND_NONE_LOGIN), WndLogin.Ins.ui.serG.visible]).toEqual([true, false]);
+    launcher.accounts.enter('bob').history = [2];
+    await enter('bob');
+    expect(game.calls.slice(1)).toEqual(['connect 2 as bob', 'enter']);
+    expect([...WndSelSvr.Ins.GetHistorySers()]).toEqual([]);
+  });
+
+  test('a start that is withdrawn connects nobody, and the next one does', async () => {
+    await start();
+    const manifest = launcher.answers['resource/game.json'];
+    launcher.answers['resource/game.json'] = undefined;
+    GameScript.arrive();
+    await logIn('ada');
+    await begin();
+    expect(WndLogin.Ins.IsInLoading()).toBe(true);
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd(false);
+    launcher.answers['resource/game.json'] = manifest;
+    await launcher.run(11_000);
+    expect([WndLogin.Ins.IsInLoading(), game.calls]).toEqual([false, ['connect 1 as ada']]);
+    await begin();
+    serverAccepts();
+    await launcher.run(1000);
+    expect(game.calls).toEqual(['connect 1 as ada', 'connect 1 as ada', 'enter']);
+  });
+
+  test("the window's skin may be gone when the player is to enter again at once", async () => {
+    await start();
+    GameScript.arrive();
+    await enter('ada');
+    await launcher.run(31_000);
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd(true, true);
+    await launcher.run();
+    expect(game.calls.at(-1)).toBe('connect 1 as ada');
+  });
+});
+
+describe('a server that does not let the player in', () => {
+  beforeEach(async () => {
+    await start();
+    GameScript.arrive();
+  });
+
+  test('no connection within ten seconds', async () => {
+    await logIn('ada');
+    await begin();
+    await launcher.run(9_500);
+    expect(game.calls).not.toContain('timeout');
+    await launcher.run(1000);
+    expect(game.calls).toContain('timeout');
+  });
+
+  test('in maintenance: the reason, the notices, and the white list of this account', async () => {
+    for (const [name, entered] of [
+      ['tester', 1],
+      ['ada', 1],
+    ] as const) {
+      launcher.accounts.enter(name).history = [3];
+      await logIn(name);
+      await begin();
+      expect(question()).toContain('霜语峡谷正在维护');
+      await answerYes();
+      UIMgr.Ins.CloseWindow(WND_BASEID.WND_PUB_NOTICE);
+      await begin();
+      expect(game.calls).toHaveLength(entered);
+      gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+      await launcher.run();
+    }
+  });
+
+  test('busy: a new player is led on to another one, who knows the game is told', async () => {
+    ZXComStrPre.Ins.Init('guistr', {
+      guistr: [
+        [8, '{0} {1} is busy.'],
+        [34, ' Another?'],
+      ],
+    });
+    await logIn('ada');
+    await begin();
+    WndLogin.Ins.OnEvt(E_QufuEvt.connect, false, 3);
+    await start();
+    expect(question()).toBe('1区 晨星原野 is busy. Another?');
+    await answerYes();
+    expect([WndLogin.Ins.IsInLoading(), ZXAccMgr.Ins.GetSelSvr()?.sk_s]).toEqual([false, 0]);
+    await begin();
+    WndLogin.Ins.OnEvt(E_QufuEvt.connect, false, 3);
+    await launcher.run();
+    expect(question()).toBe('ERROR 78');
+  });
+});
+
+describe('an account service that answers badly', () => {
+  const path = '/lunarok/kd/sdk/login_req.php';
+
+  test.each([
+    ['a refusal', () => ({ code: 7 }), 'ERROR 10300015'],
+    ['no account', () => ({ code: 1 }), '账服resp参数为空'],
+    ['a page', () => '<html>token=secret</html>', ''],
+    ['half a document', () => '{"code":1,"resp":{"token":"secret', ''],
+  ])('%s', async (_what, answer, message) => {
+    await start();
+    launcher.answers[path] = answer;
+    await logIn('ada');
+    expect([question(), ZXAccMgr.Ins.UID]).toEqual([message, '']);
+    if (!message) expect(launcher.log.join()).toContain('OnAccoutPhpRet crash');
+    expect(launcher.log.join()).not.toContain('secret');
+  });
+
+  test('nothing at all', async () => {
+    await start();
+    launcher.answers[path] = undefined;
+    await logIn('ada');
+    testHost.requests.find((request) => request.url.includes(path))?.answer('', 0);
+    await launcher.run();
+    expect(question()).toBe('ERROR 200');
+  });
+});
+
+test('no token is logged, and a name cannot add fields to the request', async () => {
+  await start();
+  GameScript.arrive();
+  await logIn('a&sdk=9');
+  const account = launcher.accounts.find(1001);
+  expect(account?.name).toBe('a&sdk=9');
+  expect(launcher.log.join()).not.toContain(account?.token);
+});

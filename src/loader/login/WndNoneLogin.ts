@@ -1,0 +1,53 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { gGameCfg } from '#core/host/GameCfg';
+import { singleton } from '#core/host/singleton';
+import { optional } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { registerWindow } from '#core/window/WND_INFO';
+import { Group } from '#platform/ui/Group';
+import { TextInput } from '#platform/ui/TextInput';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { SDKCallBack } from '../sdk/SDKCallBack';
+import { md5 } from './md5';
+
+const parts = {
+  idtext: TextInput,
+  Btn_Yes2: UIComponent,
+  GroupConfirmLogin: Group,
+  BtnShowLogin: UIComponent,
+  btnRegister: optional(UIComponent),
+};
+
+/** The login of builds without a channel: who names an account is logged in under it. */
+export class WndNoneLogin extends UIBase<typeof parts> {
+  static get Ins(): WndNoneLogin {
+    return singleton(this);
+  }
+
+  OpenWindow(): void {
+    UIMgr.Ins.OpenWindow(WND_BASEID.WND_NONE_LOGIN);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.Btn_Yes2, () => this.OnBtn_OK());
+    this.tap(this.ui.BtnShowLogin, () => this.OnShowLogin());
+    this.tap(this.ui.btnRegister, () => void UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER));
+    this.OnShowLogin();
+  }
+
+  OnShowLogin(): void {
+    visible(this.ui.GroupConfirmLogin, true);
+    visible(this.ui.BtnShowLogin, false);
+  }
+
+  OnBtn_OK(): void {
+    const name = this.ui.idtext.text;
+    if (!name) errorTip_strGet(10110000);
+    else SDKCallBack.OnLoginCB(true, name, md5(name + gGameCfg.deploy.loginFreeSalt));
+  }
+}
+
+registerWindow('WndNoneLogin', WndNoneLogin, parts);

@@ -1,0 +1,53 @@
+import type { s_serverIp } from '../account/s_serverIp';
+
+/** Servers are shown by ranges of their places in the list. */
+export interface ServerRange {
+  name: string;
+  first: number;
+  last: number;
+}
+
+/** Two servers that share a line. */
+export interface ServerLine {
+  info1: s_serverIp;
+  info2: s_serverIp | null;
+}
+
+const ALL_SERVERS: ServerRange = { name: '星辉大区', first: 0, last: Number.POSITIVE_INFINITY };
+
+/**
+ * Reads "1-100@101-200" with its names, "@" between them; the newest range comes first. Ranges beyond the newest server are
+ * left out, and so are the names of those before the first server offered.
+ */
+export function readRanges(ranges: string, names: string, beginSvr: number, newestIndex = Number.POSITIVE_INFINITY): ServerRange[] {
+  const found: [first: number, last: number][] = [];
+  let lastBefore = -1;
+  let cutAt = -1;
+  for (const [i, piece] of ranges.split('@').entries()) {
+    const ends = piece.split('-');
+    if (ends.length < 2) break;
+    const [first, last] = ends.map((n) => Number.parseInt(n, 10) || 0);
+    if (last <= beginSvr) lastBefore = i;
+    if (cutAt >= 0) continue;
+    if (first > newestIndex) cutAt = i;
+    else found.push([first, last]);
+  }
+  if (!found.length) return [ALL_SERVERS];
+  const offered = names.split('@').slice(lastBefore + 1);
+  const shown = (cutAt > 0 ? offered.slice(0, cutAt) : offered).reverse();
+  return found.reverse().map(([first, last], i) => ({ name: shown[i] ?? '', first, last }));
+}
+
+/** The servers of a range; they come by rising id. */
+export function serversInRange(servers: readonly s_serverIp[], { first, last }: ServerRange): s_serverIp[] {
+  const from = servers.filter((server) => server.sk_index >= first);
+  const end = from.findIndex((server) => server.sk_index > last);
+  return end < 0 ? from : from.slice(0, end);
+}
+
+/** Two a line, the last server first; the first of an odd number stands alone at the end. */
+export function linesOf(servers: readonly s_serverIp[]): ServerLine[] {
+  const lines: ServerLine[] = [];
+  for (let i = servers.length - 1; i >= 0; i -= 2) lines.push({ info1: servers[i], info2: servers[i - 1] ?? null });
+  return lines;
+}

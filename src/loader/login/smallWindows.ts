@@ -1,0 +1,72 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { registerWindow } from '#core/window/WND_INFO';
+import { Image } from '#platform/ui/Image';
+
+/** The bar that lies above the windows that want it. All it shows is in its skin. */
+export class WndTop extends UIBase {
+  static get Ins(): WndTop {
+    return singleton(this);
+  }
+}
+
+/** The dark mask under a window. A tap on it closes that window, if it may. */
+export class WndBlack extends UIBase {
+  static get Ins(): WndBlack {
+    return singleton(this);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.curSkin, () => UIMgr.Ins.CloseBlackRelateWnd());
+  }
+}
+
+/** Keeps the player's fingers off while the client waits for an answer. */
+export class WndWaitting extends UIBase {
+  static get Ins(): WndWaitting {
+    return singleton(this);
+  }
+
+  /** The login without a channel is not to be covered. */
+  OpenWindow(): void {
+    const { WND_NONE_LOGIN, WND_WAITING } = WND_BASEID;
+    if (!UIMgr.Ins.IsWndVisible(WND_NONE_LOGIN) && !UIMgr.Ins.IsWndVisible(WND_WAITING)) UIMgr.Ins.OpenWindow(WND_WAITING);
+  }
+
+  CloseWindow(): void {
+    UIMgr.Ins.CloseWindow(WND_BASEID.WND_WAITING);
+  }
+
+  override OnInit(): void {}
+  override OnHideWindow(): void {}
+}
+
+const attentionParts = { bg: Image };
+
+/** What there is to gain by following the official account. */
+export class WndAttention extends UIBase<typeof attentionParts> {
+  static get Ins(): WndAttention {
+    return singleton(this);
+  }
+
+  override OnUpdateUI(): void {
+    const { attention_img } = gGameCfg.cfgExt;
+    if (attention_img) this.ui.bg.source = attention_img;
+  }
+}
+
+/** For which ages the game is made. */
+export class WndAgeTips extends UIBase {
+  static get Ins(): WndAgeTips {
+    return singleton(this);
+  }
+}
+
+registerWindow('WndTop', WndTop, {});
+registerWindow('WndBlack', WndBlack, {});
+registerWindow('WndWaitting', WndWaitting, {});
+registerWindow('WndAttention', WndAttention, attentionParts);
+registerWindow('WndAgeTips', WndAgeTips, {});

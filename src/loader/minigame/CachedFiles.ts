@@ -1,0 +1,139 @@
+import { gPlatform } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import type { HostCall } from '#core/host/MiniGameApi';
+import { ResourceError } from '#platform/resource/ResourceError';
+import type { ResourceItem } from '#platform/resource/ResourceItem';
+import type { ResourceManager } from '#platform/resource/ResourceManager';
+import { gGameLogic } from '../start/GameLogic';
+import { E_FS_ENCODEDING } from './FSBase';
+import { E_FS_SATE, type FSXYX } from './FSXYX';
+import { IsCacheRes } from './IsCacheRes';
+
+/** Pictures and files that come with the mini-game's own package. */
+const LOCAL_BAG_RES_PATH = 'innerRes/';
+
+/** Hosts that read a binary file wrongly from their cache. */
+const FORGETFUL_HOSTS = [22, 31];
+
+/** Where an item's content comes from on a mini-game host: its cached file, the network, or the game's own package. */
+export class CachedFiles {
+  constructor(readonly fs: FSXYX) {}
+
+  addressOf(item: ResourceItem, manager: ResourceManager): string {
+    return item.url.startsWith(LOCAL_BAG_RES_PATH) ? item.url : manager.addressOf(item);
+  }
+
+  /** An address that a picture or a sound can be loaded from: the file's own once it is cached. */
+  async fileOf(item: ResourceItem, manager: ResourceManager): Promise<string> {
+    const address = this.addressOf(item, manager);
+    if (!this.fs.IsHttpPath(address) || !IsCacheRes(item)) return address;
+    const local = this.local(address);
+    if (!(await this.fs.Exsit(address, gGameLogic.FSDIR))) await this.download(address, local);
+    return local;
+  }
+
+  async text(item: ResourceItem, manager: ResourceManager): Promise<string> {
+    const address = this.addressOf(item, manager);
+    if (!this.fs.IsHttpPath(address)) return this.readText(address);
+    const dir = gGameLogic.FSDIR;
+    const cached = IsCacheRes(item);
+    if (cached && (await this.fs.Exsit(address, dir))) {
+      const text = await this.fs.Read(address, dir, E_FS_ENCODEDING.utf_8);
+      if (typeof text === 'string') return text;
+    }
+    const text = (await this.request(address, 'text')) as string;
+    // Nobody waits for the copy.
+    if (cached) void this.keep(address, text);
+    return text;
+  }
+
+  async bytes(item: ResourceItem, manager: ResourceManager): Promise<Uint8Array> {
+    const address = this.addressOf(item, manager);
+    const dir = gGameLogic.FSDIR;
+    const fromFile = async () => {
+      const data = await this.fs.Read(address, dir, E_FS_ENCODEDING.array_buffer);
+      if (data instanceof Uint8Array) return data;
+      throw new ResourceError(address);
+    };
+    if (!this.fs.IsHttpPath(address)) return fromFile();
+    const cached = IsCacheRes(item);
+    const isThere = cached && !FORGETFUL_HOSTS.includes(gPlatform.MidPlatform) && (await this.fs.Exsit(address, dir));
+    if (isThere) return fromFile();
+    const data = new Uint8Array((await this.request(address, 'arraybuffer')) as ArrayBuffer);
+    if (cached) {
+      await this.keep(address, data);
+      // Old systems take the file for complete only once it has been read.
+      if (needReadFile()) await this.fs.Read(address, dir, E_FS_ENCODEDING.array_buffer);
+    }
+    return data;
+  }
+
+  /** Drops the cached file of an item; false when there was none, or it cannot go. */
+  async forget(item: ResourceItem, manager: ResourceManager): Promise<boolean> {
+    const address = this.addressOf(item, manager);
+    const dir = gGameLogic.FSDIR;
+    const isCached = this.fs.IsHttpPath(address) && IsCacheRes(item) && (await this.fs.Exsit(address, dir));
+    return isCached && this.fs.UnLink(address, dir);
+  }
+
+  async keep(address: string, data: string | Uint8Array): Promise<boolean> {
+    await this.makeFolderFor(address);
+    return this.fs.Write(address, gGameLogic.FSDIR, data);
+  }
+
+  private local(address: string): string {
+    return this.fs.Path(address, gGameLogic.FSDIR);
+  }
+
+  private async makeFolderFor(address: string): Promise<void> {
+    const local = this.local(address);
+    await this.fs.MKdir(local.slice(0, local.lastIndexOf('/')), 0);
+  }
+
+  private async readText(path: string): Promise<string> {
+    const text = await this.fs.Read(path, 0, E_FS_ENCODEDING.utf_8);
+    if (typeof text === 'string') return text;
+    throw new ResourceError(path);
+  }
+
+  private async download(url: string, filePath: string): Promise<void> {
+    await this.makeFolderFor(url);
+    const { statusCode } = await call<{ statusCode: number }>(url, this.fs.ctr?.downloadFile, (callbacks) => ({
+      url,
+      filePath,
+      ...callbacks,
+    }));
+    if (statusCode >= 400) {
+      await this.fs.UnLink(filePath, 0);
+      throw new ResourceError(url, `加载失败:${url}`);
+    }
+    this.fs.SetFSState(filePath, E_FS_SATE.exsited);
+  }
+
+  private async request(url: string, responseType: 'arraybuffer' | 'text'): Promise<string | ArrayBuffer> {
+    const answer = await call<{ statusCode: number; data: string | ArrayBuffer }>(url, this.fs.ctr?.request, (callbacks) => ({
+      url,
+      responseType,
+      ...callbacks,
+    }));
+    if (answer.statusCode < 400 && (answer.data || answer.statusCode === 200)) return answer.data;
+    log.Print(`加载失败:${url}`);
+    throw new ResourceError(url, `加载失败:${url}`);
+  }
+}
+
+/** Runs one of the host's operations; a host that lacks it fails like one that refuses. */
+function call<T>(url: string, operation: ((options: never) => void) | undefined, options: (callbacks: HostCall<T>) => object): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const fail = () => reject(new ResourceError(url));
+    if (operation) operation(options({ success: resolve, fail }) as never);
+    else fail();
+  });
+}
+
+/** The first system versions with a file system write it late. */
+function needReadFile(): boolean {
+  const { SDKVersion = '', system = '' } = gPlatform.SysInfo ?? {};
+  const isOld = gPlatform.CompareSDKV(SDKVersion, '2.2.3') <= 0;
+  return gPlatform.MidPlatform === 1 && isOld && String(system).split(' ')[0] === 'iOS';
+}

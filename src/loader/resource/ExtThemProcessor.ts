@@ -1,0 +1,39 @@
+import { log } from '#core/host/log';
+import { skinFiles } from '#core/skin/skinFiles';
+import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';
+import { fields, list, text } from '#platform/resource/checked';
+import type { Processor } from '#platform/resource/processors';
+import type { ResourceItem } from '#platform/resource/ResourceItem';
+import type { ResourceManager } from '#platform/resource/ResourceManager';
+import { gGameVCL } from './gGameVCL';
+
+/** A list of skins, which are compiled as soon as the game's code is there: the skins themselves, or their paths. */
+export class ExtThemProcessor implements Processor {
+  constructor(private readonly whenCodeIsThere: (done: () => void) => void) {}
+
+  async load(item: ResourceItem, manager: ResourceManager): Promise<unknown> {
+    const document = await manager.readAs(item, 'json');
+    const { preexmls, exmls, vcs } = fields(document);
+    gGameVCL.AddVCS(vcs);
+    await new Promise<void>((resolve) => this.whenCodeIsThere(resolve));
+    await compileSkins([...list(preexmls), ...list(exmls)], item.url);
+    return document;
+  }
+}
+
+/** Skins that cannot be had are told of where they are missed: at the first component that wants one. */
+export async function compileSkins(skins: readonly unknown[], from: string): Promise<void> {
+  if (typeof skins[0] === 'string')
+    await Promise.all(skins.map((path) => new Promise<void>((resolve) => skinFiles.load(String(path), () => resolve()))));
+  else if (typeof skins[0] === 'object') for (const skin of skins) compileInline(text(fields(skin).content), from);
+  else log.error(`未定义tjson内容解析类型: ${from}`);
+}
+
+/** One unsound skin does not cost the others. */
+function compileInline(content: string, from: string): void {
+  try {
+    new ZXEXMLParser().parse(content);
+  } catch (error) {
+    log.error(`${from}: ${String(error)}`);
+  }
+}

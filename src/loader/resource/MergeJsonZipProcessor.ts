@@ -1,0 +1,32 @@
+import { log } from '#core/host/log';
+import { fields } from '#platform/resource/checked';
+import type { Processor } from '#platform/resource/processors';
+import { ResourceError } from '#platform/resource/ResourceError';
+import type { ResourceItem } from '#platform/resource/ResourceItem';
+import type { ResourceManager } from '#platform/resource/ResourceManager';
+import { unzip } from '#platform/resource/zip';
+
+/** Many tables in one archive: item "cfgjson_zip" holds the file "cfgjson", whose members are the tables. */
+export class MergeJsonZipProcessor implements Processor {
+  async load(item: ResourceItem, manager: ResourceManager): Promise<unknown> {
+    const bytes = await manager.readAs(item, 'bin');
+    const name = item.name.slice(0, item.name.lastIndexOf('_'));
+    const file = bytes instanceof Uint8Array ? unzip(bytes, name).get(name) : undefined;
+    if (!file) throw new ResourceError(item.url, `holds no ${name}`);
+    return takeTables(item, new TextDecoder().decode(file), manager);
+  }
+
+  /** One table. */
+  part(item: ResourceItem, archive: unknown, key: string): unknown {
+    if (archive) return fields(archive)[key] ?? null;
+    log.Print(`missing resource :${item.name}`);
+    return null;
+  }
+}
+
+/** Makes each table known under its name. */
+export function takeTables(item: ResourceItem, text: string, manager: ResourceManager): unknown {
+  const tables: unknown = JSON.parse(text);
+  for (const key of Object.keys(fields(tables))) manager.addSubkey(key, item);
+  return tables;
+}

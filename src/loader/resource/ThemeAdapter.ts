@@ -1,0 +1,64 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import type { ThemeAdapter as SkinSource } from '#core/skin/skinFiles';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { fields, text } from '#platform/resource/checked';
+import type { ResourceItem } from '#platform/resource/ResourceItem';
+import { ResourceEvents, resources } from '#platform/resource/ResourceManager';
+import { gGameLogic } from '../start/GameLogic';
+import { gGameVCL } from './gGameVCL';
+
+/** How often the launcher's theme is asked for again when it arrives empty. */
+const THEME_RETRIES = 5;
+
+/** Fetches skin files and themes for the components. */
+export class ThemeAdapter implements SkinSource {
+  IsThemeUrl(address: string): boolean {
+    return address.includes('.thm') && address.includes('.json');
+  }
+
+  getTheme(address: string, onLoaded: (text: string) => void, onError: () => void, caller?: unknown): void {
+    const done = (skin: unknown) => onLoaded.call(caller, text(skin));
+    this.load(address, done, () => onError.call(caller));
+  }
+
+  /** A skin comes as its text, a theme as its document. */
+  load(address: string, done: (document: unknown) => void, failed: () => void, retries = THEME_RETRIES): void {
+    const isLauncherTheme = address === gGameCfg.loaderThem;
+    const url = this.addressOf(address);
+    const giveUp = () => {
+      if (isLauncherTheme) gGameLogic.OnLoaderThemFailed();
+      failed();
+    };
+    let open = true;
+    const onLoadError = ({ data }: GameEvent<ResourceItem>) => {
+      if (data?.url !== url) return;
+      stop();
+      giveUp();
+    };
+    const stop = () => {
+      open = false;
+      resources.removeEventListener(ResourceEvents.ITEM_LOAD_ERROR, onLoadError);
+    };
+    resources.addEventListener(ResourceEvents.ITEM_LOAD_ERROR, onLoadError);
+    const arrived = (document: unknown) => {
+      if (!open) return;
+      stop();
+      // The compiled skin is what is kept.
+      resources.destroy(url);
+      if (isLauncherTheme && !document) {
+        if (retries > 0) this.load(address, done, failed, retries - 1);
+        else giveUp();
+        return;
+      }
+      if (isLauncherTheme) gGameVCL.AddVCS(fields(document).vcs);
+      done(document);
+    };
+    resources.loadByUrl(url, arrived, undefined, this.IsThemeUrl(address) ? 'json' : 'text');
+  }
+
+  private addressOf(address: string): string {
+    const path = this.IsThemeUrl(address) || address.includes(gGameCfg.thmRoot) ? address : gGameCfg.thmRoot + address;
+    return path.includes('://') ? path : gRemoteGameCfg.subeuiurl + path;
+  }
+}

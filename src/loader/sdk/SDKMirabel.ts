@@ -1,0 +1,36 @@
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { SDKBase } from './SDKBase';
+
+/** The channel whose players have accounts of our own, with a password. */
+export class SDKMirabel extends SDKBase {
+  Init(): boolean {
+    this.isInited = true;
+    return true;
+  }
+
+  OpenLoginWnd(): void {
+    this.hasCallLogin = true;
+    UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER);
+  }
+
+  ReOpenLoginWnd(): void {
+    this.OpenLoginWnd();
+  }
+
+  OnAccLoginSuc(): void {
+    UIMgr.Ins.CloseWindow(WND_BASEID.WND_REGISTER);
+  }
+
+  /** Back to the login, for somebody else. */
+  Logout(): void {
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+  }
+
+  SwitchAcc(): void {
+    this.Logout();
+  }
+
+  Pay(): void {}
+}

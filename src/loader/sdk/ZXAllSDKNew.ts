@@ -1,0 +1,156 @@
+import { strGet } from '#core/base/strings';
+import type { AllSdk, AllSdkLogin } from '#core/host/AllSdk';
+import type { SDKAnswer } from '#core/host/adapters';
+import { log } from '#core/host/log';
+import { page } from '#core/host/page';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
+import { ZXScrObserver } from '#core/scene/ZXScrObserver';
+
+import { tellPlayer } from '../login/tellPlayer';
+import { SDK_ACTION, SDK_PARAM, SDKBase } from './SDKBase';
+import { SDKCallBack } from './SDKCallBack';
+import { ZXAllSDKState } from './ZXAllSDKState';
+import { ZXDCMgr } from './ZXDCMgr';
+
+/** The bridge to the channel adapter, which logs in, takes payments and reports for the channel. */
+export class ZXAllSDKNew extends SDKBase {
+  needLog = false;
+  /** A login was asked for before the adapter was ready. */
+  isOpenLogin = false;
+  fstOpnLogin = true;
+  /** The player follows the official account. */
+  isFocused = false;
+
+  Init(): boolean {
+    this.isInited = false;
+    this.RelInit();
+    return true;
+  }
+
+  /** Sets the adapter up as soon as its script is there. */
+  RelInit(): void {
+    if (!ZXAllSDKState.CheckAllSDKStateOK(this.RelInit, this)) return;
+    page.PrintPT('init_sdk');
+    adapter().SDKInit(
+      (login) => this.onLogin(login),
+      (failed, order) => gGameAdp.GetSDKAdp().onPaySuc(failed, order),
+      (info) => info && gGameAdp.GetSDKAdp().onShareCB(info.type, true),
+      (info) => info && gGameAdp.GetLogicAdp().SDKOnLogout(),
+      (result) => this.onInited(!!result),
+    );
+  }
+
+  OpenLoginWnd(): void {
+    if (!this.isInited) {
+      this.isOpenLogin = true;
+      return;
+    }
+    if (this.fstOpnLogin) ZXDCMgr.Ins.EventPt('fst_load_suc');
+    this.fstOpnLogin = false;
+    this.tellSize();
+    ZXScrObserver.addEventListener(ZXScrObserver.SIZE_CHG, this.tellSize, this);
+    this.hasCallLogin = true;
+    this.isFocused = false;
+    adapter().Login();
+    page.PrintPT('login_sdk_account');
+  }
+
+  ReOpenLoginWnd(): void {
+    this.OpenLoginWnd();
+  }
+
+  Logout(): void {
+    adapter().Logout();
+  }
+
+  SwitchAcc(): void {
+    adapter().Logout();
+  }
+
+  override QuerySubChannelID(): number {
+    return Number(page.zx_allsdk?.ExtendAPI('GetChannelID')) || 0;
+  }
+
+  AdVertisingInit(data: unknown, callback?: () => void): void {
+    adapter().ExtendAPI('AdvertisingInit', data, callback);
+  }
+
+  Pay(orderID: string, goodsID: number, goodsCount: number, rmb: number, goodsName: string): void {
+    adapter().Pay({ orderID, goodsID, goodsCount, rmb, goodsName, goodsDesc: goodsName });
+  }
+
+  /** The game is asked first. */
+  override GetData(key: string): SDKAnswer {
+    const answer = gGameAdp.GetSDKAdp().GetData(key);
+    if (answer.bDo) return answer;
+    return key === SDK_PARAM.IS_ATTENTIONED ? { bDo: true, ret: this.isFocused } : super.GetData(key);
+  }
+
+  override TakeAction(action: string, param?: unknown): SDKAnswer {
+    const answer = gGameAdp.GetSDKAdp().TakeAction(action, param);
+    if (answer.bDo) return answer;
+    const sdk = adapter();
+    switch (action) {
+      case SDK_ACTION.ATTENTION:
+        sdk.Focus(null, () => this.onFocused());
+        return { bDo: true, ret: null };
+      case SDK_ACTION.SEND_TO_DESKTOP:
+        return { bDo: true, ret: sdk.ExtendAPI('AddShurtCut') };
+      case SDK_ACTION.PAY_DONE:
+        return closePay(sdk);
+      case SDK_ACTION.GET_SERVER_LIST:
+        sdk.GetSeverListSuf();
+        return { bDo: true, ret: null };
+      default:
+        return { bDo: false, ret: null };
+    }
+  }
+
+  private onInited(ok: boolean): void {
+    if (!ok) {
+      log.Alert('SDK初始化失败');
+      return;
+    }
+    page.PrintPT('init_sdk_suc');
+    this.isInited = true;
+    if (!this.isOpenLogin) return;
+    this.isOpenLogin = this.hasCallLogin = false;
+    this.OpenLoginWnd();
+  }
+
+  private onLogin(login: AllSdkLogin | null): void {
+    if (!login) {
+      tellPlayer(strGet(200));
+      return;
+    }
+    const { uid, token, svr = 0, sdkuid, switchContent = null, showBindTelephoneOn = 0, currency = '' } = login;
+    const param = { switchContent, showBindTelephoneOn, currency };
+    SDKCallBack.OnNoSendLoginPhpLoginCB(true, { code: 1, resp: { uid, token, svr, sdkuid }, orgData: login, param });
+    this.isFocused = login.focus === 1;
+  }
+
+  private onFocused(): void {
+    this.isFocused = true;
+    gGameAdp.GetSDKAdp().onFocusCB();
+  }
+
+  private tellSize(): void {
+    const size = ZXScreenAdapter.Ins.sizeObj;
+    if (size) page.zx_allsdk?.SetGameScreenSize(size.displayWidth, size.displayHeight);
+  }
+}
+
+function adapter(): AllSdk {
+  if (!page.zx_allsdk) throw new Error('the channel adapter is not there');
+  return page.zx_allsdk;
+}
+
+/** A channel whose window cannot be closed has not handled it. */
+function closePay(sdk: AllSdk): SDKAnswer {
+  try {
+    return { bDo: true, ret: sdk.ExtendAPI('ClosePay') };
+  } catch {
+    return { bDo: false, ret: null };
+  }
+}

@@ -1,0 +1,49 @@
+import type { RoleParams, RoleReport } from '#core/host/AllSdk';
+import { page } from '#core/host/page';
+import { ZXAccMgr } from '../account/ZXAccMgr';
+import { SDK_DATA, SDKDataReporter } from './SDKDataReporter';
+
+/** Collects what the channel wants to know of the role and hands it to the channel adapter. */
+export class ZXDCNew {
+  Register(): void {
+    this.collect('Register');
+  }
+  Login(): void {
+    this.collect('Login');
+  }
+  LevelUp(): void {
+    this.collect('LevelUp');
+  }
+  ValidRole(): void {
+    this.collect('ValidRole');
+  }
+
+  OnPayDone(payment: unknown): void {
+    page.zx_allsdk?.PaySuf(payment);
+  }
+
+  EventPt(eventName: string): void {
+    page.zx_allsdk?.EventLog({ eventName, sdkuid: ZXAccMgr.Ins.SDKUID, data: null });
+  }
+
+  CreateRoleParam(): RoleParams {
+    const account = ZXAccMgr.Ins;
+    const value = <T>(slot: number, fallback: T) => (SDKDataReporter.Ins.getData(slot) ?? fallback) as T;
+    return {
+      uid: account.UID,
+      sdkuid: account.SDKUID,
+      roleCreateTime: String(value(SDK_DATA.roleCreateTime, 0)),
+      roleID: String(value(SDK_DATA.roleId, 0)),
+      roleName: value(SDK_DATA.roleName, ''),
+      roleLevel: String(value(SDK_DATA.roleLevel, 0)),
+      serverID: String(account.SELSVRID ?? 0),
+      fuid: account.FUID,
+      serverName: account.SELSVRNAME,
+      dataex: { battlePower: value(SDK_DATA.battlePower, 0), vipLevel: value(SDK_DATA.vipLevel, 1) },
+    };
+  }
+
+  private collect(type: RoleReport): void {
+    page.zx_allsdk?.CollectRoleData(type, this.CreateRoleParam());
+  }
+}

@@ -1,0 +1,111 @@
+import { Stage } from '../display/Stage';
+import { host } from '../host/Host';
+import { pageScreen } from '../host/page/PageScreen';
+import { Renderer } from '../render/Renderer';
+import { frameLoop } from '../time/FrameLoop';
+
+/** How large the stage is on a screen of some size, and which part of the screen shows it. */
+export interface ScreenAdapter {
+  calculateStageSize(
+    scaleMode: string,
+    screenWidth: number,
+    screenHeight: number,
+    contentWidth: number,
+    contentHeight: number,
+  ): { stageWidth: number; stageHeight: number; displayWidth: number; displayHeight: number };
+}
+
+export interface EngineSettings {
+  /** The element that the game fills. */
+  player: HTMLElement;
+  screenAdapter: ScreenAdapter;
+  /** Canvas pixels for each pixel of the page. */
+  canvasScaleFactor: number;
+  onPause?(): void;
+  onResume?(): void;
+}
+
+/** Wheels count in pixels, in lines or in pages. */
+const WHEEL_UNITS = [1, 40, 800];
+
+/** Shows a stage on a page: draws it frame by frame, fits it to the screen, and hands fingers and mouse to it. */
+export class PageEngine {
+  readonly stage = new Stage();
+  private readonly canvas = document.createElement('canvas');
+  private renderer?: Renderer;
+
+  static async start(settings: EngineSettings): Promise<PageEngine> {
+    const engine = new PageEngine(settings);
+    await engine.begin();
+    return engine;
+  }
+
+  private constructor(private readonly settings: EngineSettings) {}
+
+  private async begin(): Promise<void> {
+    const { canvas, settings, stage } = this;
+    canvas.style.cssText = 'position:absolute;touch-action:none';
+    settings.player.append(canvas);
+    this.fit();
+    this.renderer = await Renderer.create(stage, canvas);
+    this.fit();
+    frameLoop.on('draw', () => this.renderer?.draw());
+    window.addEventListener('resize', () => this.fit());
+    document.addEventListener('visibilitychange', () => this.onVisibility());
+    this.listenToFingers();
+    const step = () => {
+      frameLoop.step();
+      requestAnimationFrame(step);
+    };
+    requestAnimationFrame(step);
+  }
+
+  /** The stage takes its size from the screen; its picture stands in the middle. */
+  private fit(): void {
+    // A phone's keyboard is no reason to lay the game out anew.
+    if (document.activeElement instanceof HTMLInputElement || document.activeElement instanceof HTMLTextAreaElement) return;
+    const { player, screenAdapter, canvasScaleFactor } = this.settings;
+    const { clientWidth, clientHeight } = player;
+    if (!clientWidth || !clientHeight) return;
+    const size = screenAdapter.calculateStageSize('showAll', clientWidth, clientHeight, 720, 1280);
+    const { stageWidth, stageHeight, displayWidth: width, displayHeight: height } = size;
+    const left = Math.round((clientWidth - width) / 2);
+    const top = Math.round((clientHeight - height) / 2);
+    Object.assign(this.canvas.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` });
+    const box = player.getBoundingClientRect();
+    Object.assign(pageScreen, { left: box.left + left, top: box.top + top, width, height, stageWidth, stageHeight });
+    this.stage.resize(stageWidth, stageHeight);
+    this.renderer?.resize(Math.round(width * canvasScaleFactor), Math.round(height * canvasScaleFactor));
+  }
+
+  private onVisibility(): void {
+    frameLoop.paused = document.hidden;
+    if (document.hidden) {
+      this.stage.touch.cancelAll();
+      this.settings.onPause?.();
+    } else this.settings.onResume?.();
+  }
+
+  private listenToFingers(): void {
+    const { canvas, stage } = this;
+    const at = (event: PointerEvent | WheelEvent) => pageScreen.toStage(event.clientX, event.clientY);
+    canvas.addEventListener('pointerdown', (event) => {
+      // A finger that leaves the picture still belongs to it.
+      canvas.setPointerCapture(event.pointerId);
+      host.sounds.unlock();
+      stage.touch.begin(...at(event), event.pointerId);
+    });
+    canvas.addEventListener('pointermove', (event) => stage.touch.move(...at(event), event.pointerId));
+    canvas.addEventListener('pointerup', (event) => stage.touch.end(...at(event), event.pointerId));
+    canvas.addEventListener('pointercancel', () => stage.touch.cancelAll());
+    canvas.addEventListener(
+      'wheel',
+      (event) => {
+        const unit = WHEEL_UNITS[event.deltaMode] / pageScreen.scale;
+        stage.touch.wheel(...at(event), event.deltaX * unit, event.deltaY * unit);
+        event.preventDefault();
+      },
+      { passive: false },
+    );
+  }
+}

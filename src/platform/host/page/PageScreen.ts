@@ -1,0 +1,25 @@
+/** Where the stage is seen on the page, in pixels of the page. */
+export class PageScreen {
+  left = 0;
+  top = 0;
+  width = 1;
+  height = 1;
+  stageWidth = 1;
+  stageHeight = 1;
+
+  toStage(pageX: number, pageY: number): [x: number, y: number] {
+    return [((pageX - this.left) * this.stageWidth) / this.width, ((pageY - this.top) * this.stageHeight) / this.height];
+  }
+
+  toPage(x: number, y: number): [pageX: number, pageY: number] {
+    return [this.left + (x * this.width) / this.stageWidth, this.top + (y * this.height) / this.stageHeight];
+  }
+
+  /** Page pixels for each unit of the stage, downwards. */
+  get scale(): number {
+    return this.height / this.stageHeight;
+  }
+}
+
+/** The one stage of the page. */
+export const pageScreen = new PageScreen();

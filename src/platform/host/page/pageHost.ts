@@ -1,0 +1,69 @@
+import { cssFont } from '../../render/cssFont';
+import type { Host, HostImages, HostScripts, HostStorage, ImageData2D, TextMeasurer } from '../Host';
+import { pageHttp } from './pageHttp';
+import { pageSockets } from './pageSockets';
+import { pageSounds } from './pageSounds';
+import { pageSystem } from './pageSystem';
+import { pageTextInput } from './pageTextInput';
+
+const storage: HostStorage = {
+  get: (key) => localStorage.getItem(key) ?? undefined,
+  set: (key, value) => localStorage.setItem(key, value),
+  remove: (key) => localStorage.removeItem(key),
+};
+
+function textMeasurer(): TextMeasurer {
+  const context = document.createElement('canvas').getContext('2d');
+  return {
+    width(text, face) {
+      if (!context) return text.length * face.size;
+      context.font = cssFont(face);
+      return context.measureText(text).width;
+    },
+  };
+}
+
+const pictureOf = (source: ImageBitmap): ImageData2D => ({ width: source.width, height: source.height, source });
+
+const images: HostImages = {
+  decode: async (bytes) => pictureOf(await createImageBitmap(new Blob([bytes as Uint8Array<ArrayBuffer>]))),
+  async load(url) {
+    const image = new Image();
+    image.crossOrigin = 'anonymous';
+    image.src = url;
+    await image.decode();
+    return pictureOf(await createImageBitmap(image));
+  },
+};
+
+const scripts: HostScripts = {
+  run(url, digest, done) {
+    const element = document.createElement('script');
+    element.src = url;
+    element.integrity = `sha256-${digest}`;
+    element.crossOrigin = 'anonymous';
+    const end = (ok: boolean) => {
+      element.remove();
+      done(ok);
+    };
+    element.onload = () => end(true);
+    element.onerror = () => end(false);
+    document.body.append(element);
+  },
+};
+
+/** What a browser gives the client. */
+export function pageHost(): Host {
+  return {
+    clock: { now: () => performance.now(), wall: () => Date.now() },
+    storage,
+    http: pageHttp,
+    sockets: pageSockets,
+    sounds: pageSounds,
+    text: textMeasurer(),
+    images,
+    scripts,
+    textInput: pageTextInput,
+    system: pageSystem,
+  };
+}

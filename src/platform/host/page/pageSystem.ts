@@ -1,0 +1,54 @@
+import type { HostSystem } from '../Host';
+
+const SYSTEMS: readonly [RegExp, string][] = [
+  [/iPhone|iPad|iPod/, 'iOS'],
+  [/Android/, 'Android'],
+  [/Mac OS X/, 'Mac OS'],
+  [/Windows/, 'Windows'],
+  [/Linux/, 'Linux'],
+];
+
+/** For browsers that keep the clipboard from scripts, or pages that are not served securely. */
+function copyBySelection(text: string): boolean {
+  const area = document.createElement('textarea');
+  area.value = text;
+  area.style.cssText = 'position:fixed;opacity:0';
+  document.body.append(area);
+  area.select();
+  area.setSelectionRange(0, text.length);
+  try {
+    return document.execCommand('copy');
+  } finally {
+    area.remove();
+  }
+}
+
+export const pageSystem: HostSystem = {
+  os: SYSTEMS.find(([pattern]) => pattern.test(navigator.userAgent))?.[1] ?? '',
+  userAgent: navigator.userAgent,
+  native: false,
+
+  async copyText(text) {
+    try {
+      await navigator.clipboard.writeText(text);
+      return true;
+    } catch {
+      return copyBySelection(text);
+    }
+  },
+
+  saveFile(name, bytes, type) {
+    const link = document.createElement('a');
+    link.href = URL.createObjectURL(new Blob([bytes as Uint8Array<ArrayBuffer>], { type }));
+    link.download = name;
+    link.click();
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  },
+
+  /** Only to pages of the web: any other address could run code here. */
+  navigate(url) {
+    if (/^https?:$/.test(new URL(url, location.href).protocol)) location.href = url;
+  },
+
+  callShell: () => {},
+};

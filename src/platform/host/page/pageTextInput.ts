@@ -1,0 +1,62 @@
+import type { HostTextInput, TextInputField, TextInputRequest } from '../Host';
+import { pageScreen } from './PageScreen';
+
+const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`;
+
+/** A real input element over the place where the control is drawn. */
+class PageTextField implements TextInputField {
+  private readonly element: HTMLInputElement | HTMLTextAreaElement;
+
+  constructor(request: TextInputRequest) {
+    const element = document.createElement(request.multiline ? 'textarea' : 'input');
+    if (element instanceof HTMLInputElement) element.type = request.password ? 'password' : request.keyboard;
+    element.value = request.text;
+    element.placeholder = request.prompt;
+    if (request.maxChars > 0) element.maxLength = request.maxChars;
+    element.autocomplete = 'off';
+    element.spellcheck = false;
+    const { style } = element;
+    style.cssText =
+      'position:absolute;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
+    style.color = css(request.color);
+    style.fontSize = `${request.size * pageScreen.scale}px`;
+    style.textAlign = request.align;
+    this.element = element;
+
+    // Half-composed characters are none yet: their change is told once, at the end.
+    let composing = false;
+    element.addEventListener('compositionstart', () => {
+      composing = true;
+    });
+    element.addEventListener('compositionend', () => {
+      composing = false;
+      request.onInput(element.value);
+    });
+    element.addEventListener('input', () => composing || request.onInput(element.value));
+    element.addEventListener('keydown', (event) => {
+      if (event instanceof KeyboardEvent && event.key === 'Enter' && !event.isComposing && !request.multiline) request.onEnter();
+    });
+    element.addEventListener('blur', () => request.onBlur());
+    document.body.append(element);
+    element.focus();
+  }
+
+  get text(): string {
+    return this.element.value;
+  }
+  set text(text: string) {
+    this.element.value = text;
+  }
+
+  place(x: number, y: number, width: number, height: number): void {
+    const [left, top] = pageScreen.toPage(x, y);
+    const [right, bottom] = pageScreen.toPage(x + width, y + height);
+    Object.assign(this.element.style, { left: `${left}px`, top: `${top}px`, width: `${right - left}px`, height: `${bottom - top}px` });
+  }
+
+  close(): void {
+    this.element.remove();
+  }
+}
+
+export const pageTextInput: HostTextInput = { open: (request) => new PageTextField(request) };

@@ -1,0 +1,187 @@
+import {
+  Batcher,
+  type BatcherOptions,
+  Buffer,
+  BufferUsage,
+  ExtensionType,
+  extensions,
+  Geometry,
+  GlProgram,
+  getBatchSamplersUniformGroup,
+  Shader,
+} from 'pixi.js';
+import { colorTable, MAX_COLORS } from './ColorTable';
+import type { AnyPiece, Mesh, Quad } from './Piece';
+
+/** Position, place in the texture, colour, and the numbers of texture and colour matrix: six words a corner. */
+const WORDS = 6;
+
+const vertex = `
+in vec2 aPosition;
+in vec2 aUV;
+in vec4 aColor;
+in vec2 aTextureAndMatrix;
+out vec4 vColor;
+out vec4 vPicture;
+uniform mat3 uProjectionMatrix;
+uniform mat3 uWorldTransformMatrix;
+uniform vec4 uWorldColorAlpha;
+
+void main(void) {
+  gl_Position = vec4((uProjectionMatrix * uWorldTransformMatrix * vec3(aPosition, 1.0)).xy, 0.0, 1.0);
+  vColor = aColor * uWorldColorAlpha;
+  vPicture = vec4(aUV, aTextureAndMatrix);
+}`;
+
+/** Colour matrices are looked up by constant numbers only, because older hosts allow no others in a fragment shader. */
+const fragment = (textures: number) => `
+in vec4 vColor;
+in vec4 vPicture;
+out vec4 finalColor;
+uniform sampler2D uTextures[${textures}];
+uniform vec4 uMatrices[${MAX_COLORS * 5}];
+
+vec4 recoloured(vec4 c) {
+  vec4 straight = vec4(c.rgb / max(c.a, 0.001), c.a);
+  vec4 result = straight;
+  for (int i = 0; i < ${MAX_COLORS}; i++) {
+    if (abs(vPicture.w - float(i + 1)) < 0.5) {
+      result = vec4(
+        dot(uMatrices[i * 5], straight),
+        dot(uMatrices[i * 5 + 1], straight),
+        dot(uMatrices[i * 5 + 2], straight),
+        dot(uMatrices[i * 5 + 3], straight)
+      ) + uMatrices[i * 5 + 4];
+    }
+  }
+  result = clamp(result, 0.0, 1.0);
+  return vec4(result.rgb * result.a, result.a);
+}
+
+void main(void) {
+  vec4 c;
+  ${Array.from({ length: textures }, (_, i) =>
+    i < textures - 1 ? `if (vPicture.z < ${i}.5) c = texture(uTextures[${i}], vPicture.xy);\n  else` : ` c = texture(uTextures[${i}], vPicture.xy);`,
+  ).join(' ')}
+  c.rgb *= vColor.rgb;
+  if (vPicture.w > 0.5) c = recoloured(c);
+  finalColor = c * vColor.a;
+}`;
+
+class PieceGeometry extends Geometry {
+  constructor() {
+    const buffer = new Buffer({ data: new Float32Array(1), usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
+    const attribute = (format: 'float32x2' | 'unorm8x4' | 'uint16x2', word: number) => ({
+      buffer,
+      format,
+      stride: WORDS * 4,
+      offset: word * 4,
+    });
+    super({
+      attributes: {
+        aPosition: attribute('float32x2', 0),
+        aUV: attribute('float32x2', 2),
+        aColor: attribute('unorm8x4', 4),
+        aTextureAndMatrix: attribute('uint16x2', 5),
+      },
+      indexBuffer: new Buffer({ data: new Uint32Array(1), usage: BufferUsage.INDEX | BufferUsage.COPY_DST, shrinkToFit: false }),
+    });
+  }
+}
+
+let shader: Shader | undefined;
+
+/** One program draws everything; it is made when the first batch tells how many textures the device takes at once. */
+export function pieceShader(textures?: number): Shader | undefined {
+  if (!shader && textures)
+    shader = new Shader({
+      glProgram: GlProgram.from({ name: 'pieces', vertex, fragment: fragment(textures) }),
+      resources: { batchSamplers: getBatchSamplersUniformGroup(textures), colors: colorTable.uniforms },
+    });
+  return shader;
+}
+
+/** Lays all pieces of a scene into one buffer, so that what differs in texture or colour matrix still goes out in one call. */
+export class PieceBatcher extends Batcher {
+  static extension = { type: [ExtensionType.Batcher], name: 'pieces' } as const;
+  /** Batchers of the scenes that exist now. */
+  static readonly living = new Set<PieceBatcher>();
+
+  readonly name = 'pieces';
+  readonly geometry = new PieceGeometry();
+  readonly shader: Shader;
+  protected readonly vertexSize = WORDS;
+  build = 0;
+
+  constructor(options: BatcherOptions) {
+    super(options);
+    this.shader = pieceShader(options.maxTextures) as Shader;
+    PieceBatcher.living.add(this);
+  }
+
+  override begin(): void {
+    super.begin();
+    this.build++;
+  }
+
+  override add(piece: AnyPiece): void {
+    super.add(piece);
+    piece.build = this.build;
+  }
+
+  packQuadAttributes(quad: Quad, f32: Float32Array, u32: Uint32Array, at: number, textureId: number): void {
+    const { node, bounds, u0, v0, u1, v1 } = quad;
+    const { minX: left, minY: top, maxX: right, maxY: bottom } = bounds;
+    const { a, b, c, d, tx, ty } = node.groupTransform;
+    const color = node.groupColorAlpha;
+    const picture = (node.colors << 16) | textureId;
+    f32[at] = a * left + c * top + tx;
+    f32[at + 1] = b * left + d * top + ty;
+    f32[at + 2] = u0;
+    f32[at + 3] = v0;
+    u32[at + 4] = color;
+    u32[at + 5] = picture;
+    f32[at + 6] = a * right + c * top + tx;
+    f32[at + 7] = b * right + d * top + ty;
+    f32[at + 8] = u1;
+    f32[at + 9] = v0;
+    u32[at + 10] = color;
+    u32[at + 11] = picture;
+    f32[at + 12] = a * right + c * bottom + tx;
+    f32[at + 13] = b * right + d * bottom + ty;
+    f32[at + 14] = u1;
+    f32[at + 15] = v1;
+    u32[at + 16] = color;
+    u32[at + 17] = picture;
+    f32[at + 18] = a * left + c * bottom + tx;
+    f32[at + 19] = b * left + d * bottom + ty;
+    f32[at + 20] = u0;
+    f32[at + 21] = v1;
+    u32[at + 22] = color;
+    u32[at + 23] = picture;
+  }
+
+  packAttributes(mesh: Mesh, f32: Float32Array, u32: Uint32Array, start: number, textureId: number): void {
+    const { node, positions, uvs } = mesh;
+    const { a, b, c, d, tx, ty } = node.groupTransform;
+    const color = mesh.bgr | ((node.groupAlpha * mesh.alpha * 255) << 24);
+    const picture = (node.colors << 16) | textureId;
+    for (let i = 0, at = start; i < positions.length; i += 2, at += WORDS) {
+      const x = positions[i];
+      const y = positions[i + 1];
+      f32[at] = a * x + c * y + tx;
+      f32[at + 1] = b * x + d * y + ty;
+      f32[at + 2] = uvs[i];
+      f32[at + 3] = uvs[i + 1];
+      u32[at + 4] = color;
+      u32[at + 5] = picture;
+    }
+  }
+
+  override destroy(): void {
+    PieceBatcher.living.delete(this);
+    super.destroy();
+  }
+}
+
+extensions.add(PieceBatcher);

@@ -1,0 +1,115 @@
+import { Container } from 'pixi.js';
+import { Dirty, type DisplayObject } from '../display/DisplayObject';
+import { Rectangle } from '../display/geometry';
+import { ObjectClip, RectangleClip } from './Clip';
+import { colorTable, combineColors } from './ColorTable';
+import { type Brushes, paint } from './painters';
+import { RenderNode } from './RenderNode';
+
+/**
+ * Display objects as PixiJS sees them. `update` copies what an object's dirty bits name, and nothing else.
+ * Each object has its counterpart in here; the scene that is on the screen also notes it in the object itself.
+ */
+export class Scene {
+  readonly root = new Container();
+  private readonly scrolls = new Map<RenderNode, RectangleClip>();
+  private readonly frames = new Map<RenderNode, RectangleClip>();
+  private readonly masks = new Map<RenderNode, ObjectClip | undefined>();
+
+  constructor(
+    private readonly brushes: Brushes,
+    private readonly nodes: { get(object: DisplayObject): RenderNode | undefined; set(object: DisplayObject, node?: RenderNode): void },
+  ) {}
+
+  nodeOf(object: DisplayObject): RenderNode {
+    let node = this.nodes.get(object);
+    if (!node) this.nodes.set(object, (node = new RenderNode(object)));
+    return node;
+  }
+
+  update(object: DisplayObject, bits: number): void {
+    const node = this.nodeOf(object);
+    if (bits & ~Dirty.PLACE) {
+      if (bits & Dirty.CHILDREN) this.arrange(node, object);
+      if (bits & Dirty.LOOK) this.look(node, object);
+      if (bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes);
+      if (bits & Dirty.CLIP) this.clip(node, object);
+    }
+    if (bits & (Dirty.PLACE | Dirty.CLIP)) node._onUpdate();
+  }
+
+  /** The object has left: gives back all that its counterpart holds. */
+  drop(object: DisplayObject): void {
+    const node = this.nodes.get(object);
+    if (!node) return;
+    this.nodes.set(object, undefined);
+    paint(node, undefined, this.brushes);
+    colorTable.release(node.colors);
+    this.masks.get(node)?.remove();
+    for (const clips of [this.scrolls, this.frames, this.masks]) clips.delete(node);
+    node.destroy();
+  }
+
+  /** Masks that have come, gone or changed places since the last drawing. */
+  updateMasks(): void {
+    for (const [node, clip] of this.masks) {
+      const mask = node.object?.mask as DisplayObject | undefined;
+      const wanted = mask && this.nodes.get(mask);
+      if (clip?.mask === wanted) continue;
+      clip?.remove();
+      this.masks.set(node, wanted && new ObjectClip(node, wanted));
+    }
+  }
+
+  /** Brings the children into the object's order. What clips the node stays behind them. */
+  private arrange(node: RenderNode, object: DisplayObject): void {
+    const gone = node.children.filter((child) => child instanceof RenderNode && child.object && child.object.parent !== object);
+    for (const child of gone) node.removeChild(child);
+    object.children.forEach((child, i) => {
+      const wanted = this.nodeOf(child);
+      if (node.children[i] !== wanted) node.addChildAt(wanted, i);
+    });
+  }
+
+  private look(node: RenderNode, object: DisplayObject): void {
+    node.alpha = object.alpha;
+    node.visible = object.visible;
+    // Whatever is in an object that adds or erases does so as well.
+    node.blendMode = object.blendMode === 'normal' ? 'inherit' : object.blendMode;
+    this.recolor(node, object);
+  }
+
+  private recolor(node: RenderNode, object: DisplayObject): void {
+    const above = (object.parent && this.nodes.get(object.parent))?.colorMatrix;
+    const own = object.colorMatrix;
+    const matrix = above && own ? combineColors(above, own) : (own ?? above);
+    if (node.colorMatrix === matrix) return;
+    const old = node.colors;
+    node.colorMatrix = matrix;
+    node.colors = matrix ? colorTable.use(matrix) : 0;
+    colorTable.release(old);
+    if (node.pieces.length) node.repaint();
+    for (const child of object.children) if (this.nodes.get(child)) this.recolor(this.nodeOf(child), child);
+  }
+
+  private clip(node: RenderNode, { scrollRect, mask }: DisplayObject): void {
+    this.clipTo(this.scrolls, node, scrollRect);
+    this.clipTo(this.frames, node, mask instanceof Rectangle ? mask : undefined);
+    if (mask && !(mask instanceof Rectangle)) this.masks.set(node, this.masks.get(node));
+    else {
+      this.masks.get(node)?.remove();
+      this.masks.delete(node);
+    }
+  }
+
+  private clipTo(clips: Map<RenderNode, RectangleClip>, node: RenderNode, area: Rectangle | undefined): void {
+    let clip = clips.get(node);
+    if (area) {
+      if (!clip) clips.set(node, (clip = new RectangleClip(node)));
+      clip.setTo(area);
+    } else if (clip) {
+      clip.remove();
+      clips.delete(node);
+    }
+  }
+}

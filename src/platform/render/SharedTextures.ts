@@ -1,0 +1,42 @@
+import { Texture, type TextureSource } from 'pixi.js';
+
+interface Entry {
+  readonly texture: Texture;
+  users: number;
+}
+
+/**
+ * Textures made from a description, say of a text: equal descriptions share one. What nobody uses any more is freed
+ * after the next drawing, so that a text that moves from one label to another is not drawn again.
+ */
+export class SharedTextures {
+  private readonly entries = new Map<string, Entry>();
+  private readonly unused = new Set<string>();
+
+  /** To be given back with `release`, as often as it was taken. */
+  use(key: string, make: () => TextureSource): Texture {
+    let entry = this.entries.get(key);
+    if (!entry) this.entries.set(key, (entry = { texture: new Texture({ source: make() }), users: 0 }));
+    entry.users++;
+    this.unused.delete(key);
+    return entry.texture;
+  }
+
+  release(key: string): void {
+    const entry = this.entries.get(key);
+    if (entry && --entry.users === 0) this.unused.add(key);
+  }
+
+  freeUnused(): void {
+    for (const key of this.unused) {
+      this.entries.get(key)?.texture.destroy(true);
+      this.entries.delete(key);
+    }
+    this.unused.clear();
+  }
+
+  /** Number of textures alive; tests count what is left behind. */
+  get size(): number {
+    return this.entries.size;
+  }
+}

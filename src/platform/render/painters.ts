@@ -1,0 +1,172 @@
+import { CanvasSource, Texture as PixiTexture, type TextureSource } from 'pixi.js';
+import { BitmapDrawing } from '../display/BitmapDrawing';
+import type { Drawing } from '../display/Drawing';
+import { GlyphDrawing } from '../display/GlyphDrawing';
+import { type Gradient, type Paint, ShapeDrawing } from '../display/ShapeDrawing';
+import { TextDrawing } from '../display/TextDrawing';
+import type { Texture } from '../display/Texture';
+import { nineSlice } from './nineSlice';
+import { type Area, fillArea, lineArea } from './outlines';
+import type { Pictures } from './Pictures';
+import { type AnyPiece, Mesh, Quad, type Triangles } from './Piece';
+import type { RenderNode } from './RenderNode';
+import type { SharedTextures } from './SharedTextures';
+import { cssColor, TextSource } from './TextSource';
+
+/** What the painters draw with. */
+export interface Brushes {
+  readonly pictures: Pictures;
+  readonly shared: SharedTextures;
+  /** Pixels of the device for one unit of the stage. */
+  readonly scaleX: number;
+  readonly scaleY: number;
+}
+
+/** Turns the drawing of a node's object into pieces: one painter a kind. */
+export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes): void {
+  const old = node.shared;
+  const keys: string[] = [];
+  const shared = (key: string, make: () => TextureSource) => {
+    keys.push(key);
+    return brushes.shared.use(key, make);
+  };
+  if (drawing instanceof BitmapDrawing) node.show(bitmap(node, drawing, brushes, shared));
+  else if (drawing instanceof TextDrawing) node.show(text(node, drawing, brushes, shared));
+  else if (drawing instanceof GlyphDrawing) node.show(glyphs(node, drawing, brushes));
+  else if (drawing instanceof ShapeDrawing) node.show(shapes(node, drawing, shared));
+  else node.show([]);
+  node.shared = keys;
+  for (const key of old) brushes.shared.release(key);
+}
+
+/** Takes a texture that equal drawings share; it is given back when the node is painted anew or leaves. */
+type Share = (key: string, make: () => TextureSource) => PixiTexture;
+
+// ---- pictures
+
+function bitmap(node: RenderNode, drawing: BitmapDrawing, { pictures }: Brushes, share: Share): AnyPiece[] {
+  const { texture, drawnWidth, drawnHeight } = drawing;
+  if (!texture || !(drawnWidth > 0 && drawnHeight > 0)) return [];
+  const sameSize = drawnWidth === texture.width && drawnHeight === texture.height;
+  const grid = sameSize ? undefined : (drawing.scale9Grid ?? texture.scale9Grid);
+  if (grid) return [new Mesh(node, pictures.textureOf(texture.data), nineSlice(texture, grid, drawnWidth, drawnHeight))];
+  if (!sameSize && drawing.fill === 'repeat') {
+    const tile = share(`tile ${textureId(texture)}`, () => tileSource(texture));
+    return [new Quad(node, tile).place(0, 0, drawnWidth, drawnHeight).show(0, 0, drawnWidth / texture.width, drawnHeight / texture.height)];
+  }
+  return [picture(node, texture, pictures, drawnWidth / texture.width, drawnHeight / texture.height)];
+}
+
+function picture(node: RenderNode, texture: Texture, pictures: Pictures, scaleX: number, scaleY: number): Quad {
+  const { region, offsetX, offsetY, data } = texture;
+  return new Quad(node, pictures.textureOf(data))
+    .place(offsetX * scaleX, offsetY * scaleY, (offsetX + region.width) * scaleX, (offsetY + region.height) * scaleY)
+    .show(region.x / data.width, region.y / data.height, (region.x + region.width) / data.width, (region.y + region.height) / data.height);
+}
+
+const textureIds = new WeakMap<Texture, number>();
+let nextTextureId = 1;
+
+function textureId(texture: Texture): number {
+  let id = textureIds.get(texture);
+  if (!id) textureIds.set(texture, (id = nextTextureId++));
+  return id;
+}
+
+/** The untrimmed picture by itself: only a whole texture can be repeated by the device. */
+function tileSource({ region, offsetX, offsetY, width, height, data }: Texture): TextureSource {
+  const canvas = document.createElement('canvas');
+  // Older devices repeat only sizes that are powers of two.
+  canvas.width = 2 ** Math.ceil(Math.log2(Math.max(1, width)));
+  canvas.height = 2 ** Math.ceil(Math.log2(Math.max(1, height)));
+  const context = canvas.getContext('2d');
+  context?.scale(canvas.width / width, canvas.height / height);
+  const { x, y, width: w, height: h } = region;
+  context?.drawImage(data.image.source as CanvasImageSource, x, y, w, h, offsetX, offsetY, w, h);
+  return new CanvasSource({ resource: canvas, addressMode: 'repeat', autoGarbageCollect: false });
+}
+
+// ---- texts
+
+function text(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY }: Brushes, share: Share): AnyPiece[] {
+  if (!drawing.spans.length) return [];
+  const texture = share(`text ${scaleX} ${scaleY} ${drawing.key}`, () => new TextSource(drawing, scaleX, scaleY));
+  const { margin, pixelWidth, pixelHeight } = texture.source as TextSource;
+  const left = drawing.x - margin;
+  const top = drawing.y - margin;
+  return [new Quad(node, texture).place(left, top, left + pixelWidth / scaleX, top + pixelHeight / scaleY)];
+}
+
+function glyphs(node: RenderNode, { glyphs }: GlyphDrawing, { pictures }: Brushes): AnyPiece[] {
+  const sheets = new Map<PixiTexture, Triangles>();
+  for (const { texture, x, y } of glyphs) {
+    const sheet = pictures.textureOf(texture.data);
+    let shape = sheets.get(sheet);
+    if (!shape) sheets.set(sheet, (shape = { positions: [], uvs: [], indices: [] }));
+    const { region, offsetX, offsetY, data } = texture;
+    addRectangle(shape, x + offsetX, y + offsetY, region.width, region.height);
+    const [u0, v0] = [region.x / data.width, region.y / data.height];
+    const [u1, v1] = [(region.x + region.width) / data.width, (region.y + region.height) / data.height];
+    shape.uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
+  }
+  return [...sheets].map(([sheet, shape]) => new Mesh(node, sheet, shape));
+}
+
+function addRectangle({ positions, indices }: Triangles, x: number, y: number, width: number, height: number): void {
+  const corner = positions.length / 2;
+  positions.push(x, y, x + width, y, x + width, y + height, x, y + height);
+  indices.push(corner, corner + 1, corner + 2, corner, corner + 2, corner + 3);
+}
+
+// ---- shapes
+
+function shapes(node: RenderNode, drawing: ShapeDrawing, share: Share): AnyPiece[] {
+  const pieces: AnyPiece[] = [];
+  for (const { outline, paint } of drawing.pieces) {
+    if (paint.color !== undefined || paint.gradient) pieces.push(filled(node, fillArea(outline), paint, share));
+    if (paint.line?.width) pieces.push(filled(node, lineArea(outline, paint.line), paint.line, share));
+  }
+  return pieces;
+}
+
+function filled(node: RenderNode, { positions, indices }: Area, { color = 0, alpha = 1, gradient }: Paint, share: Share): Mesh {
+  if (!gradient) return new Mesh(node, PixiTexture.WHITE, { positions, indices, uvs: positions.map(() => 0.5) }, toBgr(color), alpha);
+  const strip = share(`gradient ${gradient.colors} ${gradient.alphas} ${gradient.ratios}`, () => stripSource(gradient));
+  return new Mesh(node, strip, { positions, indices, uvs: alongGradient(positions, gradient) }, 0xffffff, alpha);
+}
+
+function toBgr(color: number): number {
+  return ((color & 255) << 16) | (color & 0xff00) | ((color >> 16) & 255);
+}
+
+const STRIP = 256;
+
+/** The colours in a row. */
+function stripSource({ colors, alphas, ratios }: Gradient): TextureSource {
+  const canvas = document.createElement('canvas');
+  canvas.width = STRIP;
+  canvas.height = 1;
+  const context = canvas.getContext('2d');
+  const gradient = context?.createLinearGradient(0, 0, STRIP, 0);
+  colors.forEach((color, i) => {
+    gradient?.addColorStop(Math.min(255, Math.max(0, ratios[i] ?? 255)) / 255, cssColor(color, alphas[i] ?? 1));
+  });
+  if (context && gradient) {
+    context.fillStyle = gradient;
+    context.fillRect(0, 0, STRIP, 1);
+  }
+  return new CanvasSource({ resource: canvas, autoGarbageCollect: false });
+}
+
+/** Where each point stands along the row of colours. */
+function alongGradient(positions: readonly number[], { box }: Gradient): number[] {
+  const cos = Math.cos(box.rotation) / box.width;
+  const sin = Math.sin(box.rotation) / box.width;
+  const uvs: number[] = [];
+  for (let i = 0; i < positions.length; i += 2) {
+    const x = positions[i] - box.x - box.width / 2;
+    const y = positions[i + 1] - box.y - box.height / 2;
+    uvs.push(0.5 + x * cos + y * sin, 0.5);
+  }
+  return uvs;
+}

@@ -1,0 +1,11 @@
+/** A resource that cannot be had. */
+export class ResourceError extends Error {
+  readonly code = 1001;
+
+  constructor(
+    readonly url: string,
+    reason = 'cannot be loaded',
+  ) {
+    super(`${url}: ${reason}`);
+  }
+}

@@ -1,0 +1,257 @@
+import { EventDispatcher } from '../events/EventDispatcher';
+import { report } from '../log';
+import { onReset } from '../reset';
+import { guarded } from '../time/Ticker';
+import { readManifest } from './manifest';
+import { type Processor, standardProcessors } from './processors';
+import { ResourceError } from './ResourceError';
+import { isAbsoluteAddress, type ResourceItem, typeOfAddress } from './ResourceItem';
+import { ResourceLoader } from './ResourceLoader';
+
+export const ResourceEvents = {
+  /** An item was given up after its last try. `data` is the item. */
+  ITEM_LOAD_ERROR: 'itemLoadError',
+} as const;
+
+/** Gets the resource, or none when it cannot be had, and the key that was asked for. */
+export type ResourceCallback = (resource: unknown, key: string) => void;
+
+/** Hears how far a group is: how many of its items are there, out of how many, and which one came last. */
+export interface GroupReporter {
+  onProgress(loaded: number, total: number, item: ResourceItem): void;
+}
+
+/** Knows which file stands for an address in the released version. */
+export interface VersionController {
+  getVirtualUrl(url: string): string;
+}
+
+/** What the player waits for on the screen goes before any group. */
+const WANTED_NOW = 10_000;
+
+/**
+ * All files of the client by key: pictures, sheets, texts, sounds, tables.
+ *
+ * ```ts
+ * await resources.loadManifest('resource/loader.json', 'resource/');
+ * await resources.loadGroup('preload', 100, progressBar);
+ * icon.texture = resources.get('item_5_png', Texture);
+ * resources.load('skillimg_12_png', this.onPicture, this);
+ * ```
+ *
+ * A key is the name of an item or one that an item brings along: a frame of a sheet, a table of an archive.
+ */
+export class ResourceManager extends EventDispatcher {
+  readonly loader = new ResourceLoader(this);
+  versions?: VersionController;
+
+  private readonly items = new Map<string, ResourceItem>();
+  private readonly groups = new Map<string, string[]>();
+  /** The item that brings a sub-key along. */
+  private readonly parents = new Map<string, string>();
+  private readonly loaded = new Map<string, unknown>();
+  private readonly waiting = new Map<string, (() => void)[]>();
+  private readonly reading = new Map<string, Promise<unknown>>();
+  private readonly processors = new Map<string, Processor>(Object.entries(standardProcessors));
+
+  // ---- what there is
+
+  /** Adds what a manifest names to what is known. Answers false when it cannot be had. */
+  async loadManifest(url: string, root = ''): Promise<boolean> {
+    const document = await new Promise((resolve) => this.loadByUrl(url, resolve, undefined, 'json'));
+    if (!this.destroy(url)) return false;
+    this.addManifest(document, root, url);
+    return true;
+  }
+
+  addManifest(document: unknown, root = '', from = 'manifest'): void {
+    const manifest = readManifest(document, root, from);
+    for (const item of manifest.items) this.addItem(item);
+    for (const [key, name] of manifest.subkeys) this.parents.set(key, name);
+    for (const [name, keys] of manifest.groups) this.groups.set(name, keys);
+  }
+
+  /** An item that is loaded already stays what it is until it is destroyed. */
+  addItem(item: ResourceItem): void {
+    if (!this.loaded.has(item.name)) this.items.set(item.name, item);
+  }
+
+  addSubkey(key: string, item: ResourceItem): void {
+    this.parents.set(key, item.name);
+  }
+
+  /** Whether the key can be asked for, loaded or not. */
+  has(key: string): boolean {
+    return this.items.has(key) || this.parents.has(key);
+  }
+
+  /** The item of a key: its own, or the one that brings it along. */
+  item(key: string): ResourceItem | undefined {
+    return this.items.get(key) ?? this.items.get(this.parents.get(key) ?? '');
+  }
+
+  hasGroup(name: string): boolean {
+    return this.groups.has(name);
+  }
+
+  groupNames(): string[] {
+    return [...this.groups.keys()];
+  }
+
+  /** The items of a group, each once. */
+  group(name: string): ResourceItem[] {
+    const items = (this.groups.get(name) ?? []).map((key) => this.item(key));
+    return [...new Set(items)].filter((item) => item !== undefined);
+  }
+
+  // ---- what is loaded
+
+  /** A loaded resource, or none. With a class it answers only an instance of it. */
+  get(key: string): unknown;
+  get<T>(key: string, type: new (...args: never[]) => T): T | undefined;
+  get(key: string, type?: new (...args: never[]) => unknown): unknown {
+    const resource = this.loaded.get(key) ?? this.partOf(key);
+    return !type || resource instanceof type ? resource : undefined;
+  }
+
+  private partOf(key: string): unknown {
+    const item = this.items.get(this.parents.get(key) ?? '');
+    return item && this.processors.get(item.type)?.part?.(item, this.loaded.get(item.name), key);
+  }
+
+  /** Keeps a resource that came along with another one, or that was made and not loaded. */
+  put(item: ResourceItem, resource: unknown): void {
+    this.items.set(item.name, item);
+    this.loaded.set(item.name, resource);
+  }
+
+  /** Gives a loaded resource back, by the key or address that it was loaded by. What it brought along goes with it. */
+  destroy(key: string): boolean {
+    if (!this.loaded.has(key)) return false;
+    const resource = this.loaded.get(key);
+    const item = this.items.get(key);
+    this.loaded.delete(key);
+    if (!item) return true;
+    if (item.extra === 1) this.items.delete(key);
+    guarded(`resource ${key}`, () => this.processors.get(item.type)?.remove?.(item, resource, this));
+    return true;
+  }
+
+  // ---- loading
+
+  /** Calls back once: at once when the resource is there or the key unknown, else when its load has ended. */
+  load(key: string, done: ResourceCallback, owner?: unknown, priority = WANTED_NOW): void {
+    const answer = () => done.call(owner, this.get(key), key);
+    const item = this.item(key);
+    if (!item || this.loaded.has(item.name)) answer();
+    else this.request([item], priority, answer);
+  }
+
+  /** The same by address, for what no manifest names. Its type is told by its ending where none is given. */
+  loadByUrl(url: string, done: ResourceCallback, owner?: unknown, type = typeOfAddress(url), priority = WANTED_NOW): void {
+    if (!this.items.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });
+    this.load(url, done, owner, priority);
+  }
+
+  /** Resolves once each item has arrived or was given up: true when all are there. Loading it again loads what is missing. */
+  loadGroup(name: string, priority = 0, reporter?: GroupReporter): Promise<boolean> {
+    const items = this.group(name);
+    if (!this.groups.has(name)) report('error', `there is no resource group ${name}`);
+    return new Promise((resolve) => {
+      let loaded = 0;
+      let open = items.length;
+      if (!open) resolve(this.groups.has(name));
+      const arrived = (item: ResourceItem) => {
+        open--;
+        if (this.loaded.has(item.name)) loaded++;
+        if (!open) resolve(loaded === items.length);
+        if (this.loaded.has(item.name)) reporter?.onProgress(loaded, items.length, item);
+      };
+      const missing = items.filter((item) => !this.loaded.has(item.name));
+      for (const item of items) if (this.loaded.has(item.name)) guarded(`group ${name}`, () => arrived(item));
+      this.request(missing, priority, arrived);
+    });
+  }
+
+  /** Waits for items of which none is loaded; `arrived` is called once for each. */
+  private request(items: readonly ResourceItem[], priority: number, arrived: (item: ResourceItem) => void): void {
+    for (const item of items) {
+      const waiting = this.waiting.get(item.name) ?? [];
+      waiting.push(() => arrived(item));
+      this.waiting.set(item.name, waiting);
+    }
+    this.loader.add(items, priority);
+  }
+
+  // ---- for the processors
+
+  /** Says how a type of items is read; the last one said counts. */
+  useProcessor(type: string, processor: Processor): void {
+    this.processors.set(type, processor);
+  }
+
+  /** Reads an item as another type than its own, without keeping it: the bytes of an archive, the text of a font. */
+  readAs(item: ResourceItem, type: string): Promise<unknown> {
+    return this.process(item, type);
+  }
+
+  /** Loads an item that belongs to another one, in the turn of that one. */
+  async loadPart(item: ResourceItem): Promise<unknown> {
+    if (!this.loaded.has(item.name)) this.keep(item, await this.read(item));
+    return this.loaded.get(item.name);
+  }
+
+  /** Where an item, or an address, really lies. */
+  addressOf(item: ResourceItem | string): string {
+    const url = typeof item === 'string' ? item : isAbsoluteAddress(item.url) ? item.url : item.root + item.url;
+    return this.versions?.getVirtualUrl(url) ?? url;
+  }
+
+  // ---- for the loader
+
+  /** Two that want the same item at the same moment share one reading. */
+  read(item: ResourceItem): Promise<unknown> {
+    let reading = this.reading.get(item.name);
+    if (!reading) {
+      reading = this.process(item, item.type).finally(() => this.reading.delete(item.name));
+      this.reading.set(item.name, reading);
+    }
+    return reading;
+  }
+
+  private async process(item: ResourceItem, type: string): Promise<unknown> {
+    const processor = this.processors.get(type);
+    if (!processor) throw new ResourceError(item.url, `there is nothing that reads the type "${type}"`);
+    return processor.load(item, this);
+  }
+
+  private keep(item: ResourceItem, resource: unknown): void {
+    if (resource !== undefined && resource !== null && !this.loaded.has(item.name)) this.put(item, resource);
+  }
+
+  settled(item: ResourceItem, resource: unknown, error?: unknown): void {
+    this.keep(item, resource);
+    const waiting = this.waiting.get(item.name) ?? [];
+    this.waiting.delete(item.name);
+    // An address that leads nowhere is not remembered. Who is told of it now may ask for it anew.
+    if (item.extra === 1 && !this.loaded.has(item.name)) this.items.delete(item.name);
+    if (error !== undefined) {
+      report('error', `resource ${item.name}: ${error instanceof Error ? error.message : String(error)}`);
+      guarded('resource error', () => this.emit(ResourceEvents.ITEM_LOAD_ERROR, item));
+    }
+    for (const answer of waiting) guarded(`resource ${item.name}`, answer);
+  }
+
+  /** Forgets everything, manifests included. */
+  clear(): void {
+    this.loader.clear();
+    this.removeAllEventListeners();
+    this.versions = undefined;
+    for (const map of [this.items, this.groups, this.parents, this.loaded, this.waiting, this.reading, this.processors]) map.clear();
+    for (const [type, processor] of Object.entries(standardProcessors)) this.processors.set(type, processor);
+  }
+}
+
+export const resources = new ResourceManager();
+
+onReset(() => resources.clear());

@@ -1,0 +1,84 @@
+import { BitmapData, Texture } from '../display/Texture';
+import { host } from '../host/Host';
+import { Sound } from '../sound/Sound';
+import { BitmapFont, pictureOfFont } from './BitmapFont';
+import { fields, text } from './checked';
+import { fetchBytes, fetchText } from './fetching';
+import { ResourceError } from './ResourceError';
+import { isAbsoluteAddress, type ResourceItem } from './ResourceItem';
+import type { ResourceManager } from './ResourceManager';
+import { readGrid, SpriteSheet } from './SpriteSheet';
+
+/** Reads one type of items. */
+export interface Processor {
+  /** Rejects when the item cannot be had; the manager tries again and tells of it. */
+  load(item: ResourceItem, manager: ResourceManager): Promise<unknown>;
+  /** The resource is given up. */
+  remove?(item: ResourceItem, resource: unknown, manager: ResourceManager): void;
+  /** What the resource holds under a sub-key; `resource` is none while the item is not loaded. */
+  part?(item: ResourceItem, resource: unknown, key: string): unknown;
+}
+
+/** Types that stand on others read by way of the manager, so that a host that fetches in its own way replaces those alone. */
+async function bytesOf(item: ResourceItem, manager: ResourceManager): Promise<Uint8Array> {
+  const bytes = await manager.readAs(item, 'bin');
+  if (bytes instanceof Uint8Array) return bytes;
+  throw new ResourceError(item.url, 'holds nothing');
+}
+
+const textOf = async (item: ResourceItem, manager: ResourceManager) => text(await manager.readAs(item, 'text'));
+
+const image: Processor = {
+  async load(item, manager) {
+    const picture = await (item.extra === 1 ? loadOutside(manager.addressOf(item)) : host.images.decode(await bytesOf(item, manager)));
+    const texture = new Texture(new BitmapData(picture));
+    texture.scale9Grid = readGrid(item.scale9grid);
+    return texture;
+  },
+  remove: (_item, texture) => texture instanceof Texture && texture.data.dispose(),
+};
+
+/** Pictures that players bring along may lie anywhere, but only pictures of the web are looked at. */
+async function loadOutside(address: string) {
+  if (isAbsoluteAddress(address) && !/^https?:\/\//i.test(address)) throw new ResourceError(address, 'no picture of the web');
+  return host.images.load(address);
+}
+
+/** Loads the picture that a sheet or font names beside itself: an item of its own when a manifest knows it. */
+async function loadPicture(owner: ResourceItem, file: string, manager: ResourceManager): Promise<[key: string, picture: Texture]> {
+  const url = owner.url.slice(0, owner.url.lastIndexOf('/') + 1) + file;
+  const item = manager.item(file) ?? manager.item(url) ?? { name: url, url, root: owner.root, type: 'image' };
+  item.ZXSheetFile = owner.name;
+  const picture = await manager.loadPart(item);
+  if (picture instanceof Texture) return [item.name, picture];
+  throw new ResourceError(owner.url, `its picture "${file}" is none`);
+}
+
+const sheet: Processor = {
+  async load(item, manager) {
+    const description = await manager.readAs(item, 'json');
+    const result = SpriteSheet.read(description, ...(await loadPicture(item, text(fields(description).file), manager)), item.name);
+    for (const key of result.textures.keys()) manager.addSubkey(key, item);
+    return result;
+  },
+  remove: (_item, resource, manager) => resource instanceof SpriteSheet && manager.destroy(resource.pictureKey),
+  part: (_item, resource, key) => (resource instanceof SpriteSheet ? resource.textures.get(key) : undefined),
+};
+
+const font: Processor = {
+  async load(item, manager) {
+    const description = await textOf(item, manager);
+    return BitmapFont.read(description, ...(await loadPicture(item, pictureOfFont(description), manager)), item.name);
+  },
+  remove: (_item, resource, manager) => resource instanceof BitmapFont && manager.destroy(resource.pictureKey),
+};
+
+export const standardProcessors: Record<string, Processor> = {
+  image,
+  sheet,
+  font,
+  json: { load: async (item, manager) => JSON.parse(await textOf(item, manager)) },
+  text: { load: (item, manager) => fetchText(manager.addressOf(item)) },
+  bin: { load: (item, manager) => fetchBytes(manager.addressOf(item)) },
+  sound: { load: async (item, manager) => new Sound(await host.sounds.decode(await bytesOf(item, manager))) },
+};

@@ -1,0 +1,155 @@
+import type { TextSpan } from '../display/TextDrawing';
+import type { TextFace } from '../host/Host';
+import { hostFamily, textWidth } from './fonts';
+import { splitWords } from './splitWords';
+import type { TextRun, TextStyle } from './TextRun';
+
+export type TextAlign = 'left' | 'center' | 'right';
+
+export interface TextSettings {
+  /** The look of whatever the runs leave open. */
+  style: TextStyle;
+  /** Lines break before they grow wider than this. */
+  maxWidth: number;
+  /** Break between words; else wherever the line is full. */
+  wordWrap: boolean;
+  lineSpacing: number;
+  align: TextAlign;
+}
+
+/** A stretch that can be tapped. */
+export interface LinkArea {
+  target: string;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** Text in lines, placed within its own box. */
+export interface TextLayout {
+  spans: TextSpan[];
+  links: LinkArea[];
+  width: number;
+  height: number;
+  /** The room that it was made for made a line break. */
+  wrapped: boolean;
+}
+
+/** Share of the letter height that stands above the baseline. */
+const ASCENT = 0.85;
+/** Longer texts are measured piece by piece up to where the line is full. */
+const SHORT_TEXT = 60;
+/** Layouts divide and multiply by scales; a text that fits exactly must still fit. */
+const TOLERANCE = 0.01;
+
+interface Look {
+  style: TextStyle;
+  face: TextFace;
+}
+
+interface Piece extends Look {
+  text: string;
+  width: number;
+}
+
+class Line {
+  readonly pieces: Piece[] = [];
+  width = 0;
+
+  /** `size` is the height of a line without text. */
+  constructor(public size: number) {}
+
+  add(text: string, look: Look): void {
+    if (!text) return;
+    const width = textWidth(text, look.face);
+    this.size = this.pieces.length ? Math.max(this.size, look.face.size) : look.face.size;
+    this.pieces.push({ ...look, text, width });
+    this.width += width;
+  }
+}
+
+/** Lays runs out in lines. A line is as high as its largest letters. */
+export function layoutText(runs: readonly TextRun[], settings: TextSettings): TextLayout {
+  const { lines, wrapped } = breakIntoLines(runs, settings);
+  const width = Math.max(0, ...lines.map((line) => line.width));
+  const spans: TextSpan[] = [];
+  const links: LinkArea[] = [];
+  let top = 0;
+  for (const line of lines) {
+    const spare = width - line.width;
+    let x = settings.align === 'left' ? 0 : settings.align === 'right' ? spare : Math.round(spare / 2);
+    for (const piece of line.pieces) {
+      spans.push(spanOf(piece, x, top + Math.round(line.size * ASCENT)));
+      if (piece.style.link !== undefined)
+        links.push({ target: piece.style.link, x, y: top, width: piece.width, height: line.size + settings.lineSpacing });
+      x += piece.width;
+    }
+    top += line.size + settings.lineSpacing;
+  }
+  return { spans, links, width, height: lines.length ? top - settings.lineSpacing : 0, wrapped };
+}
+
+function spanOf({ text, width, face, style }: Piece, x: number, y: number): TextSpan {
+  const strokeColor = style.strokeColor ?? 0;
+  return {
+    text,
+    x,
+    y,
+    width,
+    face,
+    color: style.textColor ?? 0,
+    stroke: strokeColor >= 0 ? (style.stroke ?? 0) : 0,
+    strokeColor: Math.max(0, strokeColor),
+    underline: style.underline ?? false,
+  };
+}
+
+function lookOf(style: TextStyle): Look {
+  const { fontFamily = '', size = 0, bold = false, italic = false } = style;
+  return { style, face: { family: hostFamily(fontFamily), size, bold, italic } };
+}
+
+function breakIntoLines(runs: readonly TextRun[], settings: TextSettings): { lines: Line[]; wrapped: boolean } {
+  const lines: Line[] = [];
+  let wrapped = false;
+  for (const run of runs) {
+    const look = lookOf({ ...settings.style, ...run.style });
+    const paragraphs = run.text.split(/\r\n|\r|\n/);
+    for (const [i, paragraph] of paragraphs.entries()) {
+      if (i > 0 || !lines.length) lines.push(new Line(look.face.size));
+      let rest = paragraph;
+      while (rest) {
+        const line = lines[lines.length - 1];
+        const fitting = fitInto(settings.maxWidth - line.width, rest, look, settings.wordWrap, line.pieces.length > 0);
+        rest = rest.slice(fitting.length);
+        line.add(rest ? fitting.trimEnd() : fitting, look);
+        if (!rest) break;
+        // The blanks at which a line breaks belong to neither line.
+        rest = rest.trimStart();
+        wrapped = true;
+        if (rest) lines.push(new Line(look.face.size));
+      }
+    }
+  }
+  return { lines, wrapped };
+}
+
+/** The longest beginning of a text that fits into the room. Only a line that holds something already may take nothing. */
+function fitInto(room: number, text: string, look: Look, wordWrap: boolean, mayBeNone: boolean): string {
+  const fits = (piece: string, before: number) => before + textWidth(piece, look.face) <= room + TOLERANCE;
+  if (text.length <= SHORT_TEXT && fits(text, 0)) return text;
+  const take = (pieces: Iterable<string>) => {
+    let taken = '';
+    let width = 0;
+    for (const piece of pieces) {
+      if (!fits(piece.trimEnd(), width)) break;
+      taken += piece;
+      width += textWidth(piece, look.face);
+    }
+    return taken;
+  };
+  const taken = take(wordWrap ? splitWords(text) : text);
+  if (taken || mayBeNone) return taken;
+  return take(text) || String.fromCodePoint(text.codePointAt(0) ?? 0);
+}

@@ -1,0 +1,80 @@
+import { BitmapDrawing } from '../display/BitmapDrawing';
+import { Dirty } from '../display/DisplayObject';
+import type { Rectangle } from '../display/geometry';
+import { Texture } from '../display/Texture';
+import { AssetRequest } from './assets';
+import { defineProperties, describeProperties, registerComponent } from './properties';
+import { UIComponent } from './UIComponent';
+
+/**
+ * A picture that a layout places: as large as the picture, unless something gives it a size.
+ *
+ * ```ts
+ * image.source = 'item_5_png'; // a key, an address, a Texture; empty shows nothing
+ * ```
+ */
+export class Image extends UIComponent {
+  /** Corners outside this rectangle keep their size; without one the picture's own grid counts. */
+  declare scale9Grid: Rectangle | undefined;
+  /** Stretched to its size, or repeated. */
+  declare fillMode: 'scale' | 'repeat';
+
+  private readonly picture = new BitmapDrawing();
+  private wanted: string | Texture | undefined;
+  private readonly request = new AssetRequest((picture) => this.useTexture(picture));
+
+  constructor(source?: string | Texture) {
+    super();
+    this.drawing = this.picture;
+    this.source = source;
+  }
+
+  /** While a new picture is on its way, the old one stays. A key that leads to no picture shows nothing. */
+  get source(): string | Texture | undefined {
+    return this.wanted;
+  }
+  set source(source: string | Texture | undefined) {
+    if (this.wanted === source) return;
+    this.wanted = source;
+    if (typeof source === 'string' && source) this.request.ask(source);
+    else {
+      this.request.forget();
+      this.useTexture(source);
+    }
+  }
+
+  /** The picture that is shown. */
+  get texture(): Texture | undefined {
+    return this.picture.texture;
+  }
+
+  private useTexture(picture: unknown): void {
+    const texture = picture instanceof Texture ? picture : undefined;
+    if (this.picture.texture === texture) return;
+    this.picture.texture = texture;
+    this.invalidate(Dirty.DRAWING);
+    this.invalidateSize();
+  }
+
+  protected override measure(): void {
+    this.measuredWidth = this.texture?.width ?? 0;
+    this.measuredHeight = this.texture?.height ?? 0;
+  }
+
+  protected override updateDisplayList(width: number, height: number): void {
+    this.picture.width = width;
+    this.picture.height = height;
+    this.picture.scale9Grid = this.scale9Grid;
+    this.picture.fill = this.fillMode;
+    this.invalidate(Dirty.DRAWING);
+  }
+}
+
+defineProperties(
+  Image,
+  (image) => image.invalidateDisplayList(),
+  { scale9Grid: undefined, fillMode: 'scale' },
+  { scale9Grid: 'Rectangle' },
+);
+describeProperties(Image, { source: 'any' });
+registerComponent('Image', Image);

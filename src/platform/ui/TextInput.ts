@@ -1,0 +1,171 @@
+import { Events, type GameEvent } from '../events/GameEvent';
+import { host, type TextInputField } from '../host/Host';
+import { TouchEvents } from '../input/TouchEvent';
+import { Component } from './Component';
+import { PlainSkin, wearPlainSkin } from './controls/PlainSkin';
+import { Label } from './Label';
+import { defineProperties, describeProperties, registerComponent } from './properties';
+
+/**
+ * A line or an area to write in. While it has the focus, a real input field of the host lies over it.
+ *
+ * ```ts
+ * input.prompt = 'Your name';
+ * input.maxChars = 12;
+ * input.addEventListener(Events.CHANGE, () => (input.text = input.text.replace(/\D/g, '')));
+ * ```
+ *
+ * Raises `FOCUS_IN`, `CHANGE` for each edit of the player, `ENTER` and `FOCUS_OUT`. Code that sets the text raises nothing.
+ * Skin parts, both labels: `textDisplay`, `promptDisplay`.
+ */
+export class TextInput extends Component {
+  /** What stands in it while it is empty. */
+  declare prompt: string;
+  /** 0 for no limit. */
+  declare maxChars: number;
+  declare displayAsPassword: boolean;
+  declare multiline: boolean;
+  /** Which keys a phone shows. */
+  declare keyboard: 'text' | 'tel';
+  declare textAlign: Label['textAlign'];
+  declare verticalAlign: Label['verticalAlign'];
+
+  private content = '';
+  private field?: TextInputField;
+
+  constructor() {
+    super();
+    this.touchChildren = false;
+  }
+
+  get text(): string {
+    return this.content;
+  }
+  set text(value: string) {
+    const text = value === undefined || value === null ? '' : String(value);
+    if (this.field && this.field.text !== text) this.field.text = text;
+    if (this.content === text) return;
+    this.content = text;
+    this.invalidateProperties();
+  }
+
+  get hasFocus(): boolean {
+    return this.field !== undefined;
+  }
+
+  /** Phones open their keyboard only when this is called from within a touch. */
+  focus(): void {
+    if (this.field || !this.stage) return;
+    // Who hears of it may still change how the field looks.
+    this.emit(Events.FOCUS_IN);
+    const display = this.parts.textDisplay;
+    const look = display instanceof Label ? display : undefined;
+    this.field = host.textInput.open({
+      text: this.content,
+      prompt: this.prompt,
+      password: this.displayAsPassword,
+      multiline: this.multiline,
+      maxChars: this.maxChars,
+      size: (look?.size ?? 20) * Math.sqrt(Math.abs(this.worldMatrix.determinant)),
+      color: look?.textColor ?? 0,
+      align: this.textAlign,
+      keyboard: this.keyboard,
+      onInput: (text) => this.onInput(text),
+      onEnter: () => this.emit(Events.ENTER),
+      onBlur: () => this.blur(),
+    });
+    this.addEventListener(Events.ENTER_FRAME, this.follow, this);
+    this.stage.addEventListener(TouchEvents.BEGIN, this.onStageTouch, this, true);
+    this.follow();
+    this.invalidateProperties();
+  }
+
+  blur(): void {
+    const field = this.field;
+    if (!field) return;
+    this.field = undefined;
+    this.removeEventListener(Events.ENTER_FRAME, this.follow, this);
+    this.stage?.removeEventListener(TouchEvents.BEGIN, this.onStageTouch, this, true);
+    field.close();
+    this.invalidateProperties();
+    this.emit(Events.FOCUS_OUT);
+  }
+
+  private onInput(text: string): void {
+    const before = this.content;
+    this.text = this.maxChars > 0 ? text.slice(0, this.maxChars) : text;
+    if (this.content !== before) this.emit(Events.CHANGE);
+  }
+
+  private onStageTouch(event: GameEvent): void {
+    if (event.target !== this) this.blur();
+  }
+
+  /** Keeps the real field over the control, and closes it when something else has come to lie there. */
+  private follow(): void {
+    const middle = this.localToGlobal(this.width / 2, this.height / 2);
+    if (!this.enabled || this.stage?.hitTest(middle.x, middle.y) !== this) {
+      this.blur();
+      return;
+    }
+    const display = this.parts.textDisplay;
+    const area = display instanceof Label && display.hasFixedWidth && display.hasFixedHeight ? display : this;
+    const start = area.localToGlobal(0, 0);
+    const end = area.localToGlobal(area.width, area.height);
+    this.field?.place(start.x, start.y, end.x - start.x, end.y - start.y);
+  }
+
+  protected override notify(event: GameEvent, capture: boolean): void {
+    if (!capture && event.type === TouchEvents.TAP && this.enabled) this.focus();
+    super.notify(event, capture);
+  }
+
+  protected override partAdded(name: string, instance: unknown): void {
+    super.partAdded(name, instance);
+    this.invalidateProperties();
+  }
+
+  protected override commitProperties(): void {
+    super.commitProperties();
+    const { textDisplay, promptDisplay } = this.parts;
+    const { textAlign, verticalAlign } = this;
+    const text = this.displayAsPassword ? '•'.repeat(this.content.length) : this.content;
+    if (textDisplay instanceof Label) Object.assign(textDisplay, { text, textAlign, verticalAlign, visible: !this.field });
+    const prompts = !this.field && !this.content;
+    if (promptDisplay instanceof Label) Object.assign(promptDisplay, { text: this.prompt, textAlign, verticalAlign, visible: prompts });
+  }
+
+  protected override addedToStage(): void {
+    super.addedToStage();
+    wearPlainSkin(this, PlainInputSkin);
+  }
+
+  protected override removedFromStage(): void {
+    super.removedFromStage();
+    this.blur();
+  }
+}
+
+class PlainInputSkin extends PlainSkin {
+  constructor() {
+    super();
+    this.minWidth = 200;
+    this.minHeight = 44;
+    const inside = { left: 10, right: 10, top: 6, bottom: 6, horizontalCenter: Number.NaN, verticalCenter: Number.NaN };
+    this.rect('back', { left: 0, right: 0, top: 0, bottom: 0, fillColor: 0xffffff, strokeColor: 0x808080, strokeWeight: 1 });
+    this.label('promptDisplay', { ...inside, textColor: 0x999999 });
+    this.label('textDisplay', { ...inside, textColor: 0x222222 });
+  }
+}
+
+defineProperties(TextInput, (input) => input.invalidateProperties(), {
+  prompt: '',
+  maxChars: 0,
+  displayAsPassword: false,
+  multiline: false,
+  keyboard: 'text',
+  textAlign: 'left',
+  verticalAlign: 'middle',
+});
+describeProperties(TextInput, { text: 'string' });
+registerComponent('TextInput', TextInput);

@@ -1,0 +1,12 @@
+import { registerComponent } from '../properties';
+import { axisX, axisY } from './Axis';
+import { LinearLayout } from './LinearLayout';
+
+/** Elements side by side, from left to right. */
+export class HorizontalLayout extends LinearLayout {
+  constructor() {
+    super(axisX, axisY);
+  }
+}
+
+registerComponent('HorizontalLayout', HorizontalLayout);

@@ -1,0 +1,12 @@
+import { registerComponent } from '../properties';
+import { axisX, axisY } from './Axis';
+import { LinearLayout } from './LinearLayout';
+
+/** Elements below each other. */
+export class VerticalLayout extends LinearLayout {
+  constructor() {
+    super(axisY, axisX);
+  }
+}
+
+registerComponent('VerticalLayout', VerticalLayout);

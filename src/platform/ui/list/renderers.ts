@@ -1,0 +1,38 @@
+import { report } from '../../log';
+import { guarded } from '../../time/Ticker';
+import { Component, type SkinClass } from '../Component';
+import { UIComponent } from '../UIComponent';
+import { ItemRenderer } from './ItemRenderer';
+
+/** What a list needs of its rows. */
+export interface Renderer extends UIComponent {
+  itemIndex: number;
+  data: unknown;
+}
+
+export type RendererClass = new () => object;
+
+/** Chooses a class for an item; none leaves the choice to the list. */
+export type RendererChooser = (item: never) => RendererClass | undefined;
+
+export function isRenderer(value: unknown): value is Renderer {
+  return value instanceof UIComponent && 'itemIndex' in value && 'data' in value;
+}
+
+export function rendererClassOf(item: unknown, chooser: RendererChooser | undefined, preset: RendererClass | undefined): RendererClass {
+  return chooser?.(item as never) ?? preset ?? ItemRenderer;
+}
+
+/** Makes a row and gives it its skin; none when the class cannot be built or is no renderer. */
+export function createRenderer(cls: RendererClass, skinName?: string | SkinClass): Renderer | undefined {
+  let renderer: object | undefined;
+  guarded('list row', () => {
+    renderer = new cls();
+  });
+  if (!isRenderer(renderer)) {
+    if (renderer) report('warn', `${cls.name} cannot be the row of a list: it has no itemIndex and data`);
+    return undefined;
+  }
+  if (skinName && renderer instanceof Component) renderer.skinName = skinName;
+  return renderer;
+}

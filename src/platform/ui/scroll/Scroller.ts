@@ -1,0 +1,188 @@
+import { Events, type GameEvent } from '../../events/GameEvent';
+import { WHEEL, type WheelTurn } from '../../input/TouchEvent';
+import type { Viewport } from '../Group';
+import { type Axis, axisX, axisY } from '../layout/Axis';
+import { registerComponent } from '../properties';
+import { validator } from '../Validator';
+import { ScrollBase } from './ScrollBase';
+import { type ScrollAxis, TouchScroll } from './TouchScroll';
+
+/** One axis of the viewport, for its tracker. */
+class ViewportAxis implements ScrollAxis {
+  /** `max` as it was when the layout last came to rest. */
+  private settledMax = 0;
+
+  constructor(
+    private readonly scroller: Scroller,
+    private readonly axis: Axis,
+  ) {}
+
+  get position(): number {
+    return this.scroller.viewport?.[this.axis.scroll] ?? 0;
+  }
+  set position(value: number) {
+    const { viewport } = this.scroller;
+    if (!viewport || viewport[this.axis.scroll] === value) return;
+    viewport[this.axis.scroll] = value;
+    this.scroller.emit(Events.CHANGE);
+  }
+
+  get max(): number {
+    const { viewport } = this.scroller;
+    return viewport ? Math.max(0, viewport[this.axis.content] - viewport[this.axis.size]) : 0;
+  }
+
+  ended(): void {
+    this.scroller.axisEnded();
+  }
+
+  /** A position that was good until the content shrank follows it, or the player would look at nothing. */
+  follow(): void {
+    const { position, max, settledMax } = this;
+    const { viewport } = this.scroller;
+    this.settledMax = max;
+    if (viewport && position > max && position <= settledMax) viewport[this.axis.scroll] = max;
+  }
+}
+
+/**
+ * Lets the player scroll its viewport: the content follows the finger, runs on when it is let go, and goes back when it was
+ * pulled beyond its end.
+ *
+ * It sends `CHANGE_START` when a touch becomes a drag, `CHANGE` with each move, and `CHANGE_END` when the content rests.
+ *
+ * ```ts
+ * scroller.viewport = list;
+ * scroller.scrollPolicyH = 'off';
+ * ```
+ */
+export class Scroller extends ScrollBase {
+  private readonly axisH = new ViewportAxis(this, axisX);
+  private readonly axisV = new ViewportAxis(this, axisY);
+  protected touchScrollH = this.createTracker(this.axisH);
+  protected touchScrollV = this.createTracker(this.axisV);
+
+  /** Between `CHANGE_START` and `CHANGE_END`. */
+  private scrolling = false;
+  /** The touch has stopped content that was moving. */
+  private interrupting = false;
+  private following = false;
+
+  constructor() {
+    super();
+    this.addEventListener(WHEEL, this.onWheel, this);
+  }
+
+  /** Hook: a subclass may end touches in its own way. */
+  protected createTracker(axis: ScrollAxis): TouchScroll {
+    return new TouchScroll(axis);
+  }
+
+  private get trackers(): TouchScroll[] {
+    return [this.touchScrollH, this.touchScrollV];
+  }
+
+  /** The content stays where it is. */
+  stopAnimation(): void {
+    for (const tracker of this.trackers) tracker.stop();
+    this.axisEnded();
+  }
+
+  /** For the trackers: one of the axes has come to rest. */
+  axisEnded(): void {
+    if (!this.scrolling || this.trackers.some((tracker) => tracker.started || tracker.isMoving)) return;
+    this.scrolling = false;
+    this.emit(Events.CHANGE_END);
+  }
+
+  // ---- touch
+
+  protected override touchBegan(x: number, y: number): void {
+    this.interrupting = this.trackers.some((tracker) => tracker.isMoving);
+    this.stopAnimation();
+    if (this.canScrollH) this.touchScrollH.start(x);
+    if (this.canScrollV) this.touchScrollV.start(y);
+  }
+
+  /** Only along an axis that can be scrolled; what goes rather along the other is left to a scroller further out. */
+  protected override isDrag(dx: number, dy: number): boolean {
+    const own = Math.max(this.canScrollH ? Math.abs(dx) : 0, this.canScrollV ? Math.abs(dy) : 0);
+    if (own < ScrollBase.scrollThreshold) return false;
+    return own >= Math.max(Math.abs(dx), Math.abs(dy)) || !this.isNested;
+  }
+
+  private get isNested(): boolean {
+    for (let o = this.parent; o; o = o.parent) if (o instanceof ScrollBase) return true;
+    return false;
+  }
+
+  protected override dragged(x: number, y: number): void {
+    this.scrolling = true;
+    if (this.canScrollH && this.touchScrollH.started) this.touchScrollH.update(x);
+    if (this.canScrollV && this.touchScrollV.started) this.touchScrollV.update(y);
+  }
+
+  protected override touchEnded(dragged: boolean): void {
+    for (const tracker of this.trackers) {
+      if (!tracker.started) continue;
+      if (dragged || this.interrupting) tracker.finish(tracker.axis.position, tracker.axis.max);
+      else tracker.stop();
+    }
+  }
+
+  /** A wheel that turns one way only also scrolls what lies across. At its end the content leaves the wheel to a scroller further out. */
+  private onWheel(event: WheelTurn): void {
+    if (event.defaultPrevented || this.touch || !this.checkScrollPolicy()) return;
+    const dx = event.dx || (this.canScrollV ? 0 : event.dy);
+    const movedH = this.canScrollH && this.touchScrollH.turn(dx);
+    const movedV = this.canScrollV && this.touchScrollV.turn(event.dy);
+    if (movedH || movedV) event.preventDefault();
+  }
+
+  // ---- what happens to the viewport
+
+  protected override viewportAdded(viewport: Viewport): void {
+    viewport.addEventListener(Events.PROPERTY_CHANGE, this.onViewportChange, this);
+    viewport.addEventListener(Events.RESIZE, this.followContent, this);
+    viewport.addEventListener(Events.CONTENT_SHIFT, this.onContentShift, this);
+    this.followContent();
+  }
+
+  protected override viewportRemoved(viewport: Viewport): void {
+    viewport.removeEventListener(Events.PROPERTY_CHANGE, this.onViewportChange, this);
+    viewport.removeEventListener(Events.RESIZE, this.followContent, this);
+    viewport.removeEventListener(Events.CONTENT_SHIFT, this.onContentShift, this);
+    this.stopAnimation();
+  }
+
+  private onViewportChange(event: GameEvent): void {
+    if (event.data === 'contentWidth' || event.data === 'contentHeight') this.followContent();
+  }
+
+  /** Sizes waver while the layout runs, so the scroll position is looked at when they are final. */
+  private followContent(): void {
+    if (this.following) return;
+    this.following = true;
+    validator.whenSettled(() => {
+      this.following = false;
+      if (this.trackers.some((tracker) => tracker.started || tracker.isMoving)) return;
+      this.axisH.follow();
+      this.axisV.follow();
+    });
+  }
+
+  private onContentShift(event: GameEvent<{ h: number; v: number }>): void {
+    this.touchScrollH.shift(event.data?.h ?? 0);
+    this.touchScrollV.shift(event.data?.v ?? 0);
+  }
+
+  /** Nobody sees the content go back any more: it is put where it would have come to rest. */
+  protected override removedFromStage(): void {
+    super.removedFromStage();
+    const moving = this.trackers.some((tracker) => tracker.isMoving);
+    this.stopAnimation();
+    if (moving) for (const { axis } of this.trackers) axis.position = Math.min(Math.max(axis.position, 0), axis.max);
+  }
+}
+
+registerComponent('Scroller', Scroller);

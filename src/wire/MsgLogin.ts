@@ -1,0 +1,19 @@
+/** Logs the account in; the first message on a new link. */
+import { countedText, fixed, i16, i32, unused } from './layout';
+import { messageType, NO_ACTION } from './message';
+
+const { client } = messageType(6027);
+
+export const create = client(NO_ACTION, {
+  codeVer: i32,
+  resVer: i32,
+  sdkType: i32,
+  uid: i32,
+  nothing: unused(i32),
+  token: countedText(i16),
+  // Each of the last two comes behind the number of its bytes.
+  serverIdSize: fixed(i16, 4),
+  serverId: i32,
+  subChannelIdSize: fixed(i16, 4),
+  subChannelId: i32,
+});

@@ -1,0 +1,16 @@
+/** The answers to a login, the session, and its resumption after a lost link. */
+import { i32, i64, text, unused } from './layout';
+import { messageType } from './message';
+
+const { client, server } = messageType(6024);
+
+export const CreateReconnectReq = client(2, { idAccount: i64, version: i32, session: text(32) });
+export const OnSession = server(1, { session: text(32) });
+/** 0: the session goes on. */
+export const OnReconnectRet = server(3, { result: i32 });
+/** 1987666: accepted. */
+export const OnLoginRet = server(4, { idAccount: i64, result: i32, unused1: unused(i64), unused2: unused(text(32)) });
+/** The account has no role yet. */
+export const OnNoRole = server(5);
+/** The new role was created. */
+export const OnBtn_AfterNameLogin = server(7);

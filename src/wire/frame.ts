@@ -1,0 +1,30 @@
+import { writeRecord } from './codec';
+import type { InBuffer } from './InBuffer';
+import type { Field, GivenOf } from './layout';
+import type { MessageLayout } from './message';
+import { OutBuffer } from './OutBuffer';
+
+/** Before each message: u16 message type, u16 running number of the sender's messages on this link (the server sends 0). */
+export const HEADER_SIZE = 4;
+/** Where the running number stands; it is filled in when the message is sent. */
+export const COUNT_OFFSET = 2;
+
+/** A message as it goes over the link. The buffer is as large as the record needs, for a request that was cut would be misread. */
+export function frameOf<B extends Field>(
+  message: MessageLayout<B>,
+  record?: GivenOf<B>,
+  known?: Readonly<Record<string, unknown>>,
+): OutBuffer {
+  for (let capacity = 1024; ; capacity *= 4) {
+    const out = new OutBuffer(capacity);
+    out.pushUint16(message.type);
+    out.pushUint16(0);
+    if (message.action !== undefined) out.pushUint8(message.action);
+    if (writeRecord(out, message, record, known)) return out;
+  }
+}
+
+/** Reads the header of a frame; the body comes next. */
+export function readHeader(buf: InBuffer): { type: number; count: number } {
+  return { type: buf.popUint16(), count: buf.popUint16() };
+}

@@ -1,0 +1,33 @@
+import type { Field, Layout } from './layout';
+
+/** Who sends a message. */
+export type Side = 'client' | 'server';
+
+/** One message of the protocol: its type and action number, and the layout of what follows them. */
+export class MessageLayout<B extends Field = Field> {
+  constructor(
+    readonly side: Side,
+    readonly type: number,
+    /** The byte that selects the operation inside the type; three types have none. */
+    readonly action: number | undefined,
+    readonly body: B,
+  ) {}
+}
+
+/** For the message types whose body starts at once. */
+export const NO_ACTION = undefined;
+
+const nothing: Layout = {};
+
+/** Gives the two words in which a file describes the messages of its type. */
+export function messageType(type: number) {
+  function layoutFrom(side: Side) {
+    function describe(action: number | undefined): MessageLayout<Record<never, never>>;
+    function describe<const B extends Field>(action: number | undefined, body: B): MessageLayout<B>;
+    function describe(action: number | undefined, body: Field = nothing) {
+      return new MessageLayout(side, type, action, body);
+    }
+    return describe;
+  }
+  return { client: layoutFrom('client'), server: layoutFrom('server') };
+}

@@ -1,0 +1,89 @@
+/**
+ * The chat servers' protocol, Pomelo, as bytes. A frame of the socket holds packages: u8 type, 3 bytes of length (the highest first),
+ * body. A package of data holds one message: a flag byte, then an id where an answer is due, a route where one is needed, and JSON.
+ */
+import { unicodeToUtf8 } from './utf8';
+
+export enum PackageType {
+  handshake = 1,
+  handshakeAck = 2,
+  heartbeat = 3,
+  data = 4,
+  kick = 5,
+}
+
+export interface Package {
+  type: PackageType;
+  body: Uint8Array;
+}
+
+/** The flag byte is twice this number. */
+export enum ChatMessageType {
+  request = 0,
+  notify = 1,
+  response = 2,
+  push = 3,
+}
+
+export interface ChatMessage {
+  type: ChatMessageType;
+  /** Of requests and their responses, from 1 to 127. */
+  id?: number;
+  /** Of all but responses. */
+  route?: string;
+  body: unknown;
+}
+
+const hasId = (type: ChatMessageType) => type === ChatMessageType.request || type === ChatMessageType.response;
+const hasRoute = (type: ChatMessageType) => type !== ChatMessageType.response;
+
+export function packPackage(type: PackageType, body: ArrayLike<number> = []): Uint8Array {
+  const { length } = body;
+  const bytes = new Uint8Array(4 + length);
+  bytes.set([type, length >> 16, length >> 8, length]);
+  bytes.set(body, 4);
+  return bytes;
+}
+
+/** The packages of one frame; a last one that is cut off is left out. */
+export function unpackPackages(frame: Uint8Array): Package[] {
+  const packages: Package[] = [];
+  for (let at = 0; at + 4 <= frame.length; ) {
+    const end = at + 4 + ((frame[at + 1] << 16) | (frame[at + 2] << 8) | frame[at + 3]);
+    if (end > frame.length) break;
+    packages.push({ type: frame[at], body: frame.subarray(at + 4, end) });
+    at = end;
+  }
+  return packages;
+}
+
+export function packMessage({ type, id = 0, route = '', body }: ChatMessage): Uint8Array {
+  const name = unicodeToUtf8(route);
+  const head = [type << 1, ...(hasId(type) ? [id] : []), ...(hasRoute(type) ? [name.length, ...name] : [])];
+  return Uint8Array.from([...head, ...packJson(body)]);
+}
+
+/** Nothing for bytes that are no message. */
+export function unpackMessage(bytes: Uint8Array): ChatMessage | undefined {
+  const type = (bytes[0] >> 1) as ChatMessageType;
+  if (!(type in ChatMessageType)) return undefined;
+  let at = 1;
+  const id = hasId(type) ? bytes[at++] : undefined;
+  const end = hasRoute(type) ? at + 1 + bytes[at] : at;
+  const route = hasRoute(type) ? new TextDecoder().decode(bytes.subarray(at + 1, end)) : undefined;
+  const body = unpackJson(bytes.subarray(end));
+  return body === undefined ? undefined : { type, id, route, body };
+}
+
+/** Everything beyond ASCII goes out escaped, so that no two sides can differ about the encoding of a character. */
+export function packJson(value: unknown): number[] {
+  return unicodeToUtf8(JSON.stringify(value).replace(/[^ -~]/g, (c) => `\\u${c.charCodeAt(0).toString(16).padStart(4, '0')}`));
+}
+
+export function unpackJson(bytes: Uint8Array): unknown {
+  try {
+    return JSON.parse(new TextDecoder().decode(bytes));
+  } catch {
+    return undefined;
+  }
+}

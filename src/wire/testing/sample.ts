@@ -1,0 +1,74 @@
+import { frameOf } from '../frame';
+import { InBuffer } from '../InBuffer';
+import { Long } from '../Long';
+import type { Field } from '../layout';
+import type { MessageLayout } from '../message';
+
+/** A fraction in [0, 1), seeded by whoever tests. */
+type Random = () => number;
+
+const below = (limit: number, random: Random) => Math.floor(random() * limit);
+
+/** Small numbers set most flags and counts one way or the other; a few large ones look for what breaks at the ends. */
+const number = (random: Random) => (random() < 0.9 ? below(4, random) : below(2 ** 32, random));
+
+/** What a record of this layout might hold. */
+// biome-ignore lint/suspicious/noExplicitAny: the layout is known at run time only
+export function sampleRecord(field: any, random: Random): any {
+  const items = (item: Field, count: number) => Array.from({ length: count }, () => sampleRecord(item, random));
+  switch (field.kind) {
+    case 'value':
+      return field.pop === 'popLong64' ? new Long(number(random), number(random)) : number(random);
+    case 'text':
+    case 'counted text':
+      return 'aé中\u{1f600}'.slice(0, below(6, random));
+    case 'list':
+    case 'until end':
+      return items(field.item, below(4, random));
+    case 'times':
+      return items(field.item, typeof field.times === 'number' ? field.times : below(4, random));
+    case 'when':
+      return sampleRecord(field.then, random);
+    case 'tagged': {
+      const tags = Object.keys(field.cases).map(Number);
+      const tag = tags[below(tags.length, random)];
+      return { [field.tag]: tag, ...sampleRecord(field.cases[tag], random) };
+    }
+    case 'keyed':
+      return new Map(field.fields.map(([key, kind]: [PropertyKey, Field]) => [key, sampleRecord(kind, random)]));
+    case 'count of':
+    case 'known':
+    case 'fixed':
+      return undefined;
+    default:
+      return Object.fromEntries(Object.entries<Field>(field).map(([name, kind]) => [name, sampleRecord(kind, random)]));
+  }
+}
+
+/** A frame as the other side might send it. */
+export const sampleFrame = (message: MessageLayout, random: Random): Uint8Array =>
+  frameOf(message, sampleRecord(message.body, random)).buffer.slice();
+
+/** The frame with some bytes changed and, more often than not, its end cut off. */
+export function damaged(frame: Uint8Array, random: Random): Uint8Array {
+  const bytes = frame.slice(0, random() < 0.4 ? frame.length : 4 + below(frame.length - 3, random));
+  // Mostly behind the message type, so that the damage meets the reader that it was meant for.
+  const from = random() < 0.95 ? 2 : 0;
+  for (let changes = below(5, random); changes > 0; changes--) bytes[from + below(bytes.length - from, random)] = below(256, random);
+  return bytes;
+}
+
+/** Counts its reads, which tells a loop that goes on behind the end of the frame. */
+export class CountedBuffer extends InBuffer {
+  reads = 0;
+
+  /** Every byte may be a field. Behind the end one record is read to its end, as zeros. */
+  get allowed(): number {
+    return this.size + 500;
+  }
+
+  protected override take(width: number): number {
+    this.reads++;
+    return super.take(width);
+  }
+}

@@ -1,0 +1,17 @@
+/**
+ * `npm run build [settings.json]`: the scripts and a host page for each distribution channel, in `dist/`.
+ * The settings are those of the installation; pages/Deployment.ts says what they hold.
+ */
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { channelPages } from '../pages/channels';
+import { readDeployment } from '../pages/Deployment';
+import { buildSite, scriptSizes } from './build/site';
+
+const site = await buildSite({ deployment: readDeployment(process.argv[2]), pages: channelPages, versioned: true });
+rmSync('dist', { recursive: true, force: true });
+for (const [path, content] of site) {
+  mkdirSync(dirname(`dist/${path}`), { recursive: true });
+  writeFileSync(`dist/${path}`, content);
+}
+console.log(scriptSizes(site).join('\n'));

@@ -1,0 +1,43 @@
+import type { Accounts } from './Accounts';
+
+/** What a service answers to a request's fields. */
+export type Answering = (fields: URLSearchParams) => string | object;
+
+/** Channels where whoever names an account may use it. */
+const LOGIN_FREE = ['0', '2'];
+
+/** These may enter servers in maintenance. */
+const WHITE_LIST = ['tester', 'gm'];
+
+/** The account service: logins, sign-ups, the servers that an account has played on. `checkKey` names its clients. */
+export function accountService(accounts: Accounts, checkKey: string): Record<string, Answering> {
+  const text = (fields: URLSearchParams, name: string) => fields.get(name) ?? '';
+  const played = (fields: URLSearchParams) => accounts.find(Number(fields.get('uid')));
+  return {
+    '/lunarok/kd/sdk/login_req.php': (fields) => {
+      const account = accounts.login(text(fields, 'uname'), text(fields, 'token'), LOGIN_FREE.includes(text(fields, 'sdk')));
+      if (!account) return { code: 2 };
+      const { uid, token, name, history } = account;
+      return { code: 1, resp: { uid, token, sdkuid: name, svr: history[0] ?? 0, nick: encodeURIComponent(name) }, param: {} };
+    },
+
+    '/lunarok/kd/sdk/xaccount/create_account.php': (fields) => ({
+      code: accounts.signUp(text(fields, 'account'), text(fields, 'pw')) ? 1 : 2,
+    }),
+
+    '/lunarok/kd/sdk/svr_req.php': (fields) => {
+      const account = played(fields);
+      const server = Number(fields.get('svr'));
+      if (account && server > 0) account.history = [server, ...account.history.filter((id) => id !== server)];
+      return {};
+    },
+
+    '/lunarok/kd/sdk/get_svr_history.php': (fields) => ({ code: 1, history: played(fields)?.history ?? [] }),
+
+    [`/lunarok/kd/newsdk/router/h/${checkKey}/m/login/s/check_login/p/all/f/check/`]: (fields) => ({
+      code: WHITE_LIST.includes(text(fields, 'uname')) ? 1 : 0,
+    }),
+
+    '/lunarok/log/log.php': () => '',
+  };
+}

@@ -1,0 +1,36 @@
+import type { Answering } from './accountService';
+import { groupText, noticeText, privacyPolicy, userAgreement } from './notices';
+import { entryOf, gameServers } from './servers';
+
+const DAY_S = 86_400;
+const RECOMMENDED = 1;
+
+/** The data server: server lists, notices, agreements. `addressOf` gives a game server's address, without a scheme. */
+export function dataServer(addressOf: (serverId: number) => string): Record<string, Answering> {
+  const list = (wanted: (id: number) => boolean) => ({
+    code: 1,
+    s_serverIp: gameServers.filter(({ id }) => wanted(id)).map((server) => entryOf(server, addressOf(server.id))),
+    gsnum: gameServers.length,
+    recommend_gs: RECOMMENDED,
+  });
+  return {
+    // As much as the login window shows: the server that is asked for, and the newest.
+    '/get_welcome': (fields) => {
+      const asked = Number(fields.get('gsid')) || RECOMMENDED;
+      return list((id) => id === asked || id === gameServers.length);
+    },
+    '/get_svrinfo': (fields) => {
+      const [first, last] = [Number(fields.get('begin_s')), Number(fields.get('end_s'))];
+      return list((id) => id >= first && (!last || id <= last));
+    },
+    '/get_svrlist2': () => ({ ...list(() => true), newgs: gameServers.filter((server) => server.isNew).map(({ id }) => id) }),
+    '/get_notify': () => ({ v: 1, new_gs_ts: Math.floor(Date.now() / 1000) + 2 * DAY_S, content: noticeText }),
+    '/get_sdk_cfg': () => ({ 1: encodeURIComponent(groupText) }),
+    '/get_battle_server': () => ({}),
+    // Answering with the same text says that nothing in it is offensive.
+    '/gobw/mossveil_wfilter': (fields) => fields.get('src') ?? '',
+    '/agreement/user.json': () => userAgreement,
+    '/agreement/privacy.json': () => privacyPolicy,
+    '/relc_qp7/ver/morvide/desc/usernormal.json': () => userAgreement,
+  };
+}

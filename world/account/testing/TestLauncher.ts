@@ -1,0 +1,90 @@
+import { InitGameCfg } from '#core/host/GameCfg';
+import { type BootPage, type ScriptLoader, usePage } from '#core/host/page';
+import { useTestSkins } from '#core/window/testing/testWindows';
+import { Main } from '#loader/start/Main';
+import { Stage } from '#platform/display/Stage';
+import { type PendingRequest, testHost } from '#platform/host/testing/TestHost';
+import { setLogSink } from '#platform/log';
+import { settle } from '#platform/resource/testing/serveFiles';
+import { Accounts } from '../Accounts';
+import { type Answering, accountService } from '../accountService';
+import { dataServer } from '../dataServer';
+
+export const ORIGIN = 'http://world';
+const SALT = 'salt';
+
+/** One test's game script: it arrives when the test says so. */
+export class GameScript implements ScriptLoader {
+  static waiting: ((ok: boolean) => void)[] = [];
+
+  loadScripts(_list: readonly string[], done: (ok: boolean) => void): void {
+    GameScript.waiting.push(done);
+  }
+
+  static arrive(ok = true): void {
+    for (const done of GameScript.waiting.splice(0)) done(ok);
+  }
+}
+
+const THEME = { exmls: [{ content: '<s:Skin xmlns:s="urn:skin" class="anySkin"/>' }] };
+
+/**
+ * The launcher on a stage, with the services of the local world behind it. Nothing is answered before `run` is called,
+ * and then only what `answers` lets through.
+ */
+export class TestLauncher {
+  readonly accounts = new Accounts(SALT);
+  readonly steps: string[] = [];
+  /** Every line that the client has logged. */
+  readonly log: string[] = [];
+  readonly stage = new Stage();
+  /** Files and services by path; a test may replace or remove one. */
+  readonly answers: Record<string, Answering | undefined> = {
+    ...accountService(this.accounts, 'key'),
+    ...dataServer((id) => `world/game/${id}`),
+    'resource/loader.json': () => ({ items: [], groups: { preload: [] } }),
+    'resource/default.thm.json': () => THEME,
+    'resource/game.json': () => ({ items: [], groups: {} }),
+  };
+
+  constructor(record: object = {}, page: Partial<BootPage> = {}) {
+    GameScript.waiting = [];
+    setLogSink((_level, text) => this.log.push(text));
+    usePage({ PrintPT: (step) => this.steps.push(step), loadLib: GameScript, zxgame: { g_OnMainJSLoaded: () => {} }, ...page });
+    const host = { accountHost: ORIGIN, testAccountHost: ORIGIN, dataHost: ORIGIN, testDataHost: ORIGIN };
+    InitGameCfg({
+      loaderCFG: 'resource/loader.json',
+      loaderThem: 'resource/default.thm.json',
+      secLoaderCFG: 'resource/game.json',
+      deploy: { ...host, loginCheckKey: 'key', loginFreeSalt: SALT },
+      ...record,
+    });
+    new Main(this.stage);
+    useTestSkins();
+  }
+
+  /** Answers what is asked and lets time pass until nothing more is asked. */
+  async run(ms = 200): Promise<void> {
+    for (let passed = 0; passed < ms; passed += 50) {
+      for (await settle(); this.answerAll(); await settle());
+      testHost.advance(50);
+    }
+  }
+
+  private answerAll(): number {
+    const open = testHost.requests.filter((request) => this.answerOf(request));
+    for (const request of open) {
+      const content = this.answerOf(request)?.(fieldsOf(request)) ?? '';
+      request.answer(typeof content === 'string' ? content : JSON.stringify(content));
+    }
+    return open.length;
+  }
+
+  private answerOf({ url }: PendingRequest): Answering | undefined {
+    return this.answers[url.split('?')[0].replace(ORIGIN, '')];
+  }
+}
+
+function fieldsOf({ url, body }: PendingRequest): URLSearchParams {
+  return new URLSearchParams(typeof body === 'string' && body ? body : url.split('?')[1]);
+}

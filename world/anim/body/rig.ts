@@ -1,0 +1,55 @@
+import type { ArmatureSource, BoneSource, SlotSource } from '../writeSkeleton';
+import { actions } from './actions';
+import type { PartName } from './parts';
+
+/**
+ * A fighter of sixteen bones, a little over 190 high, that looks to the right and stands on the origin.
+ * Limbs hang down at rest: a positive turn swings them backwards, a negative one forwards.
+ */
+const bones: BoneSource[] = [
+  { name: 'root' },
+  { name: 'hip', parent: 'root', y: -58 },
+  { name: 'torso', parent: 'hip', y: -4 },
+  { name: 'head', parent: 'torso', x: 2, y: -44 },
+  { name: 'hair', parent: 'head', x: -20, y: -36 },
+  { name: 'cape', parent: 'torso', x: -7, y: -38 },
+  { name: 'skirt', parent: 'hip', y: -2 },
+  { name: 'armBack', parent: 'torso', x: 15, y: -34 },
+  { name: 'handBack', parent: 'armBack', y: 23 },
+  { name: 'armFront', parent: 'torso', x: -13, y: -34 },
+  { name: 'handFront', parent: 'armFront', y: 23 },
+  { name: 'weapon', parent: 'handFront', x: 1, y: 19, rotation: 110 },
+  { name: 'legBack', parent: 'hip', x: 9, y: 2 },
+  { name: 'footBack', parent: 'legBack', y: 26 },
+  { name: 'legFront', parent: 'hip', x: -7, y: 2 },
+  { name: 'footFront', parent: 'legFront', y: 26 },
+];
+
+/** A part of the body is pinned to its bone at its joint. */
+const slot = (name: string, bone: string, ...parts: PartName[]): SlotSource => ({
+  name,
+  bone,
+  items: parts.map((picture) => ({ picture })),
+});
+
+/** From the back to the front. */
+const slots: SlotSource[] = [
+  slot('cape', 'cape', 'cape'),
+  slot('hairBack', 'hair', 'hairBack'),
+  slot('armBack', 'armBack', 'armBack'),
+  slot('handBack', 'handBack', 'handBack'),
+  slot('legBack', 'legBack', 'legBack'),
+  slot('footBack', 'footBack', 'footBack'),
+  slot('legFront', 'legFront', 'legFront'),
+  slot('footFront', 'footFront', 'footFront'),
+  slot('torso', 'torso', 'torso'),
+  slot('skirt', 'skirt', 'skirt'),
+  slot('head', 'head', 'head'),
+  slot('eyes', 'head', 'eyesOpen', 'eyesClosed'),
+  slot('hairFront', 'head', 'hairFront'),
+  slot('weapon', 'weapon', 'weapon'),
+  slot('armFront', 'armFront', 'armFront'),
+  slot('handFront', 'handFront', 'handFront'),
+];
+
+export const body: ArmatureSource = { name: 'armatureName', bones, slots, animations: actions };

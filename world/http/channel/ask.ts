@@ -1,0 +1,33 @@
+const STYLE = 'border:0;border-radius:12px;padding:24px;font:18px sans-serif;text-align:center;min-width:240px';
+
+/** A small dialog of the page's own over the game. Answers the text that was entered, or null when the player closed it. */
+export function ask(title: string, yes: string, input?: { label: string; value: string }): Promise<string | null> {
+  const dialog = document.createElement('dialog');
+  dialog.style.cssText = STYLE;
+  const form = document.createElement('form');
+  form.method = 'dialog';
+  const heading = document.createElement('p');
+  heading.textContent = title;
+  const field = document.createElement('input');
+  const button = document.createElement('button');
+  button.textContent = yes;
+  button.value = 'yes';
+  form.append(heading);
+  if (input) {
+    field.value = input.value;
+    field.required = true;
+    field.ariaLabel = input.label;
+    field.style.cssText = 'font:inherit;margin:0 0 16px;display:block';
+    form.append(field);
+  }
+  form.append(button);
+  dialog.append(form);
+  document.body.append(dialog);
+  dialog.showModal();
+  return new Promise((resolve) => {
+    dialog.onclose = () => {
+      dialog.remove();
+      resolve(dialog.returnValue === 'yes' ? field.value : null);
+    };
+  });
+}

@@ -1,0 +1,47 @@
+import type { PAY_PARAMS } from '../../../src/channel/records';
+import type { zx_allsdk as Adapter } from '../../../src/channel/zx_allsdk';
+import { ask } from './ask';
+import { CHANNEL_PAY } from './record';
+
+/** The adapter has run before this script is loaded. */
+declare const zx_allsdk: typeof Adapter & Record<string, unknown>;
+
+const NAME_KEY = 'local channel account';
+
+/** A publishing channel that is played on this machine: it asks for an account name, takes payments that cost nothing, and shares at once. */
+class LocalChannel extends zx_allsdk.zxSDKBase {
+  override async CreateLoginReqParams(cb: (request: boolean) => void): Promise<void> {
+    const name = await ask('本地渠道登录', '登录', { label: '账号', value: localStorage.getItem(NAME_KEY) ?? 'player' });
+    if (!name) return this.LoginFail();
+    localStorage.setItem(NAME_KEY, name);
+    this._loginReqParams = { gameid: 'local', uid: encodeURIComponent(name) };
+    cb(true);
+  }
+
+  override async Pay(pay: PAY_PARAMS): Promise<void> {
+    const agreed = await ask(`支付 ${pay.rmb}：${pay.goodsName} × ${pay.goodsCount}`, '支付');
+    const { SDK_URL } = zx_allsdk.zxCommon;
+    if (agreed === null) return this._payCB?.(true, pay.orderID);
+    zx_allsdk.zxCommon.HttpPost(new URL(CHANNEL_PAY, SDK_URL).href, { order: pay.orderID, goods: pay.goodsID, rmb: pay.rmb }, (answer) =>
+      this._payCB?.(answer ? null : true, pay.orderID),
+    );
+  }
+
+  override Focus(_data: unknown, cb: () => void): void {
+    cb();
+  }
+
+  ExtendAPI_OpenPayCb(_data: unknown, cb: (closed: number) => void): void {
+    cb(0);
+  }
+
+  ExtendAPI_GetChannelID(): string {
+    return '1';
+  }
+
+  ExtendAPI_CheckFocus(_data: unknown, cb: (followed: boolean) => void): void {
+    cb(true);
+  }
+}
+
+zx_allsdk.zxSDK10000 = LocalChannel;

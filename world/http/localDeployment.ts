@@ -1,0 +1,46 @@
+import type { HostPage } from '../../pages/channels';
+import { type Deployment, emptyDeployment } from '../../pages/Deployment';
+import { CHANNEL_LOGIN, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
+
+const record = {
+  productId: LOCAL_PRODUCT,
+  verCfgUrl: '',
+  gsGroupA: 0,
+  cfgExt: { agreeUrl: ['', 'agreement/user.json', 'agreement/privacy.json'] },
+};
+
+/** The pages of the local world: without a channel, and with the one that is played on this machine. */
+export const localPages: HostPage[] = [
+  { name: 'index', record: { ...record, sdkType: 0 } },
+  { name: 'channel', record: { ...record, sdkType: LOCAL_CHANNEL } },
+];
+
+/** The installation on this machine: every service answers at the one address. */
+export function localDeployment(origin: string, integrity: Record<string, string> = {}): Deployment {
+  const host = new URL(origin).host;
+  const channelRecord = { gameid: 'local', LoginReqUrl: origin + CHANNEL_LOGIN };
+  return {
+    ...emptyDeployment,
+    deploy: {
+      adapterCdn: host,
+      adapterWeb: host,
+      adapterWebSecure: host,
+      stepHost: origin,
+      logHost: origin,
+      accountHost: origin,
+      testAccountHost: origin,
+      dataHost: origin,
+      testDataHost: origin,
+      wordFilterHost: origin,
+      miniGameLogHost: origin,
+      contentHost: origin,
+      loginCheckKey: 'local',
+      loginFreeSalt: 'local',
+    },
+    adapter: {
+      hosts: { sdk: origin, sdkBackup: origin, log: origin },
+      integrity,
+      products: { [LOCAL_PRODUCT]: { versionType: 1, record: {}, channels: { [LOCAL_CHANNEL]: channelRecord } } },
+    },
+  };
+}
