@@ -30,6 +30,9 @@ type Kinds = Value<unknown, never> | Text | CountedText | List | Times | CountOf
 type Scope = Record<string, unknown>;
 type KnownValues = Readonly<Scope>;
 
+/** What the items of a list see of each other. */
+const NOTHING: Scope = Object.freeze({});
+
 /**
  * Reads a record, or the body of a message.
  * What the frame no longer holds reads as 0 or empty, and lists end with the frame, whatever their count says.
@@ -86,7 +89,7 @@ class Reader {
         return this.items(field.item, this.int(field.count));
       case 'times':
         // A number from the layout is kept whatever the frame holds: nobody looks for the fifth of five.
-        if (typeof field.times === 'number') return Array.from({ length: field.times }, () => this.read(field.item, {}));
+        if (typeof field.times === 'number') return this.exactly(field.times, field.item);
         return this.items(field.item, numberIn(scope, field.times));
       case 'until end':
         return this.items(field.item, Number.POSITIVE_INFINITY);
@@ -107,11 +110,17 @@ class Reader {
     return this.buf[count.pop]() as number;
   }
 
+  private exactly(times: number, item: Field): unknown[] {
+    const items: unknown[] = [];
+    for (let i = 0; i < times; i++) items.push(this.read(item, NOTHING));
+    return items;
+  }
+
   private items(item: Field, count: number): unknown[] {
     const items: unknown[] = [];
     while (items.length < count && this.buf.left > 0) {
       const before = this.buf.left;
-      const value = this.read(item, {});
+      const value = this.read(item, NOTHING);
       // An item that took nothing was cut off by the end of the frame, and so would be all that follow.
       if (value === undefined || this.buf.left === before) break;
       items.push(value);

@@ -61,21 +61,28 @@ function sequenceLength(lead: number): number {
   return lead < 0xfc ? 5 : 6;
 }
 
+/** Texts are put together here and made in one piece: one that grows by single characters leaves all its stages behind. */
+const units = new Uint16Array(4096);
+
 /** The text from `start` up to the first zero byte or the end. Any bytes make some text; each sequence gives one UTF-16 unit. */
 export function binayUtf8ToString(bytes: ArrayLike<number>, start = 0): string {
   let text = '';
+  let n = 0;
+  const byte = (i: number) => bytes[i] ?? 0;
   for (let at = start; at < bytes.length && bytes[at] !== 0; ) {
     const lead = bytes[at];
     const length = sequenceLength(lead);
     const last = at + length - 1;
-    const byte = (i: number) => bytes[i] ?? 0;
-    if (length === 1) text += String.fromCharCode(lead);
-    else if (length === 2) text += String.fromCharCode(((lead & 0x1f) << 6) | (byte(last) & 0x3f));
+    if (length === 1) units[n++] = lead;
+    else if (length === 2) units[n++] = ((lead & 0x1f) << 6) | (byte(last) & 0x3f);
     // Longer sequences than three keep their low 16 bits only, which lie in the last three bytes.
-    else text += String.fromCharCode(((byte(last - 2) & 0x0f) << 12) | ((byte(last - 1) & 0x3f) << 6) | (byte(last) & 0x3f));
+    else units[n++] = ((byte(last - 2) & 0x0f) << 12) | ((byte(last - 1) & 0x3f) << 6) | (byte(last) & 0x3f);
     at += length;
+    if (n < units.length) continue;
+    text += String.fromCharCode(...units);
+    n = 0;
   }
-  return text;
+  return text + String.fromCharCode(...units.subarray(0, n));
 }
 
 /** Only the Chinese characters, ASCII letters and digits of a text, as names may hold them. */

@@ -1,0 +1,239 @@
+import { errorTip_strGet, successTip_strFormat } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
+import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
+import { AddMoneyFlag } from '#game/flag/AddMoneyFlag';
+import { GrowthFlag } from '#game/flag/GrowthFlag';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import { CardInfo } from '#game/model/CardInfo';
+import { ShowMoudelError } from '#game/model/MainCommon';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { WndTipPower } from '#game/ui/hero/WndTipPower';
+import { WndDailyBattle } from '#game/ui/pve/WndDailyBattle';
+import { ZXPVPMgr } from '#game/ui/pvp/ZXPVPMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/ZXToptenzMgr';
+import { FundDataMgr } from '#game/ui/shop/FundDataMgr';
+import { HBdropMgr } from '#game/ui/social/HBdropMgr';
+import { WndHBKOpen } from '#game/ui/social/WndHBKOpen';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import type { ValueOf } from '#wire/layout';
+import * as wire from '#wire/MsgCard2';
+import { releasePurchaseTips } from './heldTips';
+import { compose, Message } from './Message';
+import { MsgT7VQ2 } from './MsgT7VQ2';
+import { request } from './request';
+import { on, pass, passEach, routes, tell } from './routes';
+
+/** Hero cards, activities, rankings, the arena, item use and purchases with diamonds: message type 6000. */
+export class MsgCard2 extends Message {
+  // Items and the role
+
+  /** `choice` is the entry picked in a box that offers several, `param` the object that the item is used on. */
+  static CreateUSEITEM_REQ(itemType: number, count: number, choice = 0, param = 0): Message {
+    AMDynInfoMgr.Ins.UseReq();
+    return compose(wire.CreateUSEITEM_REQ, { itemType, count, param, choice });
+  }
+
+  static readonly CreateMSGCARD_SETUSERNAME = request(wire.CreateMSGCARD_SETUSERNAME, 'name', 'flag?');
+
+  /** Buys something with diamonds: `buyType` names the price's row, `param` is a detail of it. */
+  static CreateSacrifice(buyType: number, count = 1, param = 0): Message {
+    return compose(wire.CreateSacrifice, { buyType, count, param });
+  }
+
+  static readonly CreateGuideEnd = request(wire.CreateGuideEnd, 'guideId');
+  static readonly CreateLuckyCat = request(wire.CreateLuckyCat);
+
+  // Hero cards
+
+  static readonly CreateCardUpRank = request(wire.CreateCardUpRank, 'idCard');
+  static readonly CreateQueryCardInfo = request(wire.CreateQueryCardInfo, 'idUser', 'idCard');
+  static readonly CreateMSGCARD_BUYGAYEX = request(wire.CreateMSGCARD_BUYGAYEX, 'n');
+
+  // Rankings
+
+  static readonly CreateQueryToptenzVal = request(wire.CreateQueryToptenzVal, 'topType');
+  static readonly CreateMyPKRankPos = request(wire.CreateMyPKRankPos, 'topType');
+  static readonly CreateToptenzQuery = request(wire.CreateToptenzQuery, 'topType', 'first', 'last');
+
+  // Arena
+
+  static readonly CreateResetPKCDReq = request(wire.CreateResetPKCDReq, 'kind');
+  static readonly CreateQueryPKTarget = request(wire.CreateQueryPKTarget, 'kind');
+  static readonly CreateResetPKCountReq = request(wire.CreateResetPKCountReq, 'kind');
+
+  /** Positions count from 1 in the client and from 0 on the wire. */
+  static CreatePKResult(idBattle: number, idTarget: number, position: number, won: boolean, kind: number): Message {
+    return compose(wire.CreatePKResult, { idTarget, pos: position - 1, won, kind, idBattle });
+  }
+
+  static CreatePKEventReq(kind: number): Message {
+    ZXPVPMgr.Ins.ClearEventList(kind);
+    return compose(wire.CreatePKEventReq, { kind });
+  }
+
+  // Activities and funds
+
+  static readonly CreateActQuery = request(wire.CreateActQuery, 'ActID');
+  static readonly CreateActContentQuery = request(wire.CreateActContentQuery, 'ActID');
+  static readonly CreateActMSGCARD_RULE_LAND_INSPIRE_REQ = request(wire.CreateActMSGCARD_RULE_LAND_INSPIRE_REQ);
+  static readonly CreateOnlineSign = request(wire.CreateOnlineSign);
+  static readonly CreateMONTHSIGN_REQ = request(wire.CreateMONTHSIGN_REQ, 'a', 'b');
+  static readonly CreateMSGCARD_USER_FUND_DATA = request(wire.CreateMSGCARD_USER_FUND_DATA);
+  static readonly CreateMSGCARD_FUND_RECEIVE_REWARD = request(wire.CreateMSGCARD_FUND_RECEIVE_REWARD, 'fundType', 'condition');
+  static readonly CreateMSGCARD_BUY_FUND = request(wire.CreateMSGCARD_BUY_FUND);
+
+  /** Asks for an activity's content, unless the answer is still on its way. */
+  static CheckSendActContentQuery(activity: number, _unused = true): void {
+    if (ActInfoMgr.Ins.IsQueryingAct(activity)) return;
+    ActInfoMgr.Ins.AddQueryedAct(activity);
+    MsgCard2.CreateActContentQuery(activity).send();
+  }
+
+  override process(buf: InBuffer): void {
+    answers(buf);
+  }
+}
+
+/** The arena whose targets are sent in pieces. */
+const ARENA = 30;
+
+const answers = routes(
+  // Items and the role
+  on(wire.OnUSEITEMRet, OnItemUsed),
+  on(wire.OnSETUSERNAMERet, ({ code }) => OnRenamed(code)),
+  on(wire.LockGroup, ({ group }) => OnGainGroup(group)),
+  on(wire.OnSacrificeRet, OnBought),
+  on(wire.OnLuckyCatChg, ({ value }) => {
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.luckyCat, value);
+    Observer.dispatchEvent(Evt.luckyCatChanged);
+  }),
+  tell(wire.OnLuckyCatRet, Evt.luckyCatChanged),
+  // Hero cards
+  pass(wire.parseCardInfoAdd, (buf) => ZxCardMgr.Ins.parseCardInfoAdd(buf)),
+  pass(wire.parseCardInfoDel, (buf) => ZxCardMgr.Ins.parseCardInfoDel(buf)),
+  pass(wire.parseCardInfoList, (buf) => ZxCardMgr.Ins.parseCardInfoList(buf)),
+  pass(wire.parseCardInfoUpdate, (buf) => ZxCardMgr.Ins.parseCardInfoUpdate(buf)),
+  pass(wire.OnCardRefused, () => errorTip_strGet(10100060)),
+  on(wire.OnBattlePowerChg, OnBattlePower),
+  tell(wire.OnCardUpRankRet, Evt.cardRankUpAnswered, ({ value }) => value),
+  pass(wire.OnCardInfo, (buf) => {
+    const card = new CardInfo();
+    card.parseMsg(buf, buf.popInt64());
+    Observer.dispatchEvent(Evt.otherCardArrived, card);
+  }),
+  tell(wire.OnBUYGAYEXRet, Evt.campBondBuyAnswered, ({ value }) => value),
+  // Rankings
+  pass(wire.parseToptenzVal, (buf) => ZXToptenzMgr.Ins.parseToptenzVal(buf)),
+  pass(wire.parseUserPos, (buf) => ZXToptenzMgr.Ins.parseUserPos(buf)),
+  pass(wire.parseToptenzInfoStart, (buf) => ZXToptenzMgr.Ins.parseToptenzInfoStart(buf)),
+  pass(wire.parseToptenzInfoUser, (buf) => ZXToptenzMgr.Ins.parseToptenzInfoUser(buf)),
+  pass(wire.parseToptenzInfoRobot, (buf) => ZXToptenzMgr.Ins.parseToptenzInfoRobot(buf)),
+  pass(wire.parseToptenzGuild, (buf) => ZXToptenzMgr.Ins.parseToptenzGuild(buf)),
+  pass(wire.parseToptenzInfoEnd, () => ZXToptenzMgr.Ins.parseToptenzInfoEnd()),
+  // Arena
+  tell(wire.OnPKStateChg, Evt.arenaStateChanged),
+  tell(wire.OnPKStateChgAgain, Evt.arenaStateChanged),
+  pass(wire.parseTargetStart, () => ZXPVPMgr.Ins.parseTargetStart(ARENA)),
+  pass(wire.parseTargetInfoAdd, (buf) => ZXPVPMgr.Ins.parseTargetInfoAdd(buf)),
+  pass(wire.parseTargetRobotAdd, (buf) => ZXPVPMgr.Ins.parseTargetRobotAdd(buf)),
+  pass(wire.parseTargetEnd, () => ZXPVPMgr.Ins.parseTargetEnd()),
+  pass(wire.OnPKResRetEnd, (buf) => BtlTypeResMgr.Ins.OnPKResRetEnd(buf)),
+  pass(wire.parseEventList, (buf) => ZXPVPMgr.Ins.parseEventList(buf)),
+  pass(wire.parseEventListEnd, () => ZXPVPMgr.Ins.parseEventListEnd()),
+  // Activities and funds
+  pass(wire.parseActInfoUpdate, (buf) => ActInfoMgr.Ins.parseActInfoUpdate(buf, true)),
+  pass(wire.parseActInfoUpdateEnd, () => ActInfoMgr.Ins.parseActInfoEnd()),
+  pass(wire.parseActInfoCreate, (buf) => ActInfoMgr.Ins.parseActInfoCreate(buf, true, true, true)),
+  passEach(wire.parseActItem, (buf) => ActInfoMgr.Ins.parseActItem(buf, true, true)),
+  pass(wire.parseActInfoEnd, () => ActInfoMgr.Ins.parseActInfoEnd()),
+  pass(wire.parseVersion, (buf) => ActInfoMgr.Ins.parseVersion(buf)),
+  pass(wire.parseAllActInfoOnEnterBrief, (buf) => ActInfoMgr.Ins.parseAllActInfoOnEnter(buf, false)),
+  pass(wire.parseAllActInfoOnEnter, (buf) => ActInfoMgr.Ins.parseAllActInfoOnEnter(buf, true)),
+  pass(wire.parseAllActInfoActItemOnEnterBrief, (buf) => ActInfoMgr.Ins.parseAllActInfoActItemOnEnter(buf, false)),
+  pass(wire.parseAllActInfoActItemOnEnter, (buf) => ActInfoMgr.Ins.parseAllActInfoActItemOnEnter(buf, true)),
+  pass(wire.parseAllActInfoDetailInfoOnEnter, (buf) => ActInfoMgr.Ins.parseAllActInfoDetailInfoOnEnter(buf)),
+  tell(wire.OnOnlineSignRet, Evt.onlineSignAnswered, ({ id, result }) => ({ id, suc: result })),
+  pass(wire.parseFundInfo, (buf) => FundDataMgr.Ins.parseUserInfo(buf)),
+  on(wire.OnFUND_RECEIVE_REWARDRet, ({ suc }) => suc && GrowthFlag.Ins.Notify()),
+  on(wire.OnBuyFundRet, ({ suc }) => {
+    if (!suc) return;
+    FundDataMgr.Ins.SetIsBuy(1);
+    GrowthFlag.Ins.Notify();
+  }),
+);
+
+/** Gains between a group's start and its end are shown together. */
+function OnGainGroup(group: number): void {
+  const gains = AMDynInfoMgr.Ins;
+  if (group) {
+    gains.LockGroup(group);
+    gains.DestroyGroup();
+  } else gains.UNLockGroup();
+}
+
+/** Items that tell how much they brought: the text, and what one of them is worth. */
+const WORTH: { readonly [itemType: number]: readonly [text: number, each: number] | undefined } = {
+  21: [310000081, 10],
+  22: [310000082, 25],
+  23: [310000099, 10],
+};
+const RED_ENVELOPE = 27;
+
+function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.body>): void {
+  AMDynInfoMgr.Ins.UseRet();
+  if (!suc) return;
+  Observer.dispatchEvent(Evt.itemUsed, itemType);
+  const worth = WORTH[itemType];
+  if (worth) successTip_strFormat(worth[0], worth[1] * count);
+  if (itemType !== RED_ENVELOPE) return;
+  const envelope = HBdropMgr.Ins.CurNeedOpenHb;
+  WndHBKOpen.Ins.SetRedPackageInfo(envelope);
+  if (envelope) MsgT7VQ2.CreateRedPackageReq(envelope.idRedPackage).send();
+  HBdropMgr.Ins.ClearItemId();
+}
+
+function OnRenamed(code: number): void {
+  Observer.dispatchEvent(Evt.renameAnswered, code);
+  if (code) ShowMoudelError(code);
+  const attr = ZXComAttrMgr.Ins;
+  const name = attr.mTmpNickName;
+  if (!name) return;
+  if (!code) {
+    attr.QueryDataSet(0).set(Attr.roleName, name);
+    Observer.dispatchEvent(Evt.roleNameChanged);
+  }
+  attr.mTmpNickName = '';
+}
+
+/** The kind of battle power that is the player's own. */
+const OWN_POWER = 0;
+
+function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattlePowerChg.body>): void {
+  if (kind === OWN_POWER) {
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battlePower, newPower);
+    ZXComAttrMgr.Ins.ReportBtlPower(newPower);
+    WndTipPower.Ins.SetOrgPower(newPower - change);
+    WndTipPower.Ins.SetNewPower(newPower);
+    WndTipPower.Ins.TryOpen();
+  }
+  Observer.dispatchEvent(Evt.battlePowerReported);
+}
+
+const BUY_MONEY = 1;
+const NO_MAP = -1;
+
+function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>): void {
+  Observer.dispatchEvent(Evt.diamondBuyAnswered, { eType, bSuc: suc !== 0, rate });
+  releasePurchaseTips();
+  if (!suc) {
+    WndDailyBattle.Ins.mIsBuy = false;
+    return;
+  }
+  if (eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
+  // A try of a daily dungeon that was bought for a sweep is swept at once.
+  if (WndDailyBattle.Ins.Sac2Map(eType) !== NO_MAP) WndDailyBattle.Ins.DoSweep();
+}

@@ -1,0 +1,24 @@
+import { ZXMSBlessMgr } from '#game/ui/activity/ZXMSBlessMgr';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgPWAE';
+import { Message } from './Message';
+import { request } from './request';
+import { pass, routes } from './routes';
+
+/** Stored battle reports and the blessing raffle: message type 7019. */
+export class MsgPWAE extends Message {
+  static readonly CreateQueryBattleReport = request(wire.CreateQueryBattleReport, 'idReport');
+  static readonly CreateQueryMsUserInfo = request(wire.CreateQueryMsUserInfo, 'idSelf', 'idUser', 'formation');
+  static readonly JoinNationalTreasureReq = request(wire.JoinNationalTreasureReq);
+  static readonly QueryNationalTreasureJoinerInfoReq = request(wire.QueryNationalTreasureJoinerInfoReq, 'round', 'first');
+  static readonly QueryNationalTreasureRoundReq = request(wire.QueryNationalTreasureRoundReq);
+
+  override process(buf: InBuffer): void {
+    answers(buf);
+  }
+}
+
+const answers = routes(
+  pass(wire.MSBlessJoinerInfo, (buf) => ZXMSBlessMgr.Ins.parseJoinerInfo(buf)),
+  pass(wire.MSBlessRound, (buf) => ZXMSBlessMgr.Ins.parseRound(buf)),
+);

@@ -1,0 +1,88 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { log } from '#core/host/log';
+import { WndName } from '#game/ui/hub/WndName';
+import { E_QufuEvt } from '#loader/login/E_QufuEvt';
+import { tellPlayer } from '#loader/login/tellPlayer';
+import { WndLogin } from '#loader/login/WndLogin';
+import { SDK_DATA, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { onReset } from '#platform/reset';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgReconnect';
+import { NetMgr } from '../net/NetMgr';
+import { ReconnetMgr } from '../net/ReconnetMgr';
+import { compose, Message } from './Message';
+import { on, routes } from './routes';
+
+const ACCEPTED = 1987666;
+/** The client is to be loaded anew. */
+const REFRESH = 1411;
+const REFUSED = 1502;
+
+/** The answers to a login, and the session with which a lost link is resumed: message type 6024. */
+export class MsgReconnect extends Message {
+  /** The account's id on the game server; 0 before the first answer. */
+  static idAccount = 0;
+  /** Empty before the first login. Each login brings a new one. */
+  static strSession = '';
+  static readonly _VERSION = 106;
+
+  static CreateReconnectReq(): Message {
+    const { idAccount, strSession: session, _VERSION: version } = MsgReconnect;
+    return compose(wire.CreateReconnectReq, { idAccount, version, session });
+  }
+
+  override process(buf: InBuffer): void {
+    answers(buf);
+  }
+}
+
+onReset(() => {
+  MsgReconnect.idAccount = 0;
+  MsgReconnect.strSession = '';
+});
+
+const answers = routes(
+  on(wire.OnSession, ({ session }) => {
+    MsgReconnect.strSession = session;
+  }),
+  on(wire.OnReconnectRet, OnReconnectRet),
+  on(wire.OnLoginRet, OnLoginRet),
+  on(wire.OnNoRole, OnNoRole),
+  on(wire.OnBtn_AfterNameLogin, () => connected(true)),
+);
+
+function OnReconnectRet({ result }: { result: number }): void {
+  if (result === 0) {
+    NetMgr.SetEncrypt(MsgReconnect.idAccount);
+    ReconnetMgr.Ins.OnReconnectSuc();
+  } else {
+    log.Print(`reconnectErr ${result}`);
+    ReconnetMgr.Ins.OnReconnectErr();
+  }
+}
+
+function OnLoginRet({ idAccount, result }: { idAccount: number; result: number }): void {
+  MsgReconnect.idAccount = idAccount;
+  if (result === ACCEPTED) {
+    // The loading window goes on waiting: for the login record, or for news of the role.
+    NetMgr.SetEncrypt(idAccount);
+    ReconnetMgr.Ins.OnLoginSuc();
+    return;
+  }
+  if (result === REFRESH) tellPlayer(strGet(15), () => SDKProxy.Ins.TakeAction('refresh'));
+  else tellPlayer(result === REFUSED ? strGet(21) : strFormat(10300014, result));
+  connected(false);
+}
+
+/** The account has no role on this server yet. It may take some time to find a name; from here on pings tell of a lost link. */
+function OnNoRole(): void {
+  connected(true);
+  SDKDataReporter.Ins.setData(SDK_DATA.roleToCreate, 1);
+  SDKDataReporter.Ins.setData(SDK_DATA.newRole, 1);
+  WndName.Ins.CheckOpen();
+}
+
+function connected(ok: boolean): void {
+  WndLogin.Ins.OnEvt(E_QufuEvt.connect, ok);
+}

@@ -1,0 +1,86 @@
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { ChatUploadMgr } from '#game/ui/social/ChatUploadMgr';
+import { CSChatLimitMgr } from '#game/ui/social/CSChatLimitMgr';
+import { ZXCSChatMgr } from '#game/ui/social/ZXCSChatMgr';
+import { setTimeOut } from '#platform/time/Ticker';
+import { Evt } from '#wire/Evt';
+import type { ChatHandler } from '../net/PomeloClient';
+import { WssMgr } from '../net/WssMgr';
+
+/** A request that is not answered by then has met a dead link. */
+const REPLY_LIMIT_MS = 5000;
+/** The channel that players of all servers share. */
+const CS_NORMAL = 100;
+/** What the chat log calls that channel. */
+const CS_UPLOAD = 3;
+
+/** The chat server's routes, as far as the game uses them. They need an entered connection; without one they do nothing. */
+export class MsgWob {
+  static request(route: string, body: object, answered: ChatHandler): void {
+    const chat = WssMgr.Ins;
+    const socket = chat.GetSocket();
+    if (!chat.CheckConnectSer() || !socket) return;
+    try {
+      socket.request(route, body, (reply) => {
+        chat.SetIsClose(false);
+        answered(reply);
+      });
+      if (chat.GetIsClose()) return;
+      chat.SetIsClose(true);
+      setTimeOut(() => chat.GetIsClose() && Observer.dispatchEvent(Evt.chatLinkLost), MsgWob, REPLY_LIMIT_MS);
+    } catch (error) {
+      log.Debug('chat request', error);
+      Observer.dispatchEvent(Evt.chatLinkLost);
+    }
+  }
+
+  static notify(route: string, body: object): void {
+    if (WssMgr.Ins.CheckConnectSer()) WssMgr.Ins.GetSocket()?.notify(route, body);
+  }
+
+  static on(route: string, handler: ChatHandler = MsgWob.ProcessMsg): void {
+    WssMgr.Ins.GetSocket()?.on(route, handler);
+  }
+
+  static off(route: string, handler: ChatHandler): void {
+    WssMgr.Ins.GetSocket()?.off(route, handler);
+  }
+
+  static ProcessMsg(): void {}
+
+  /** Listens to what the server pushes. */
+  static init(): void {
+    MsgWob.on('onChat', MsgWob.OnChat);
+    MsgWob.on('msgList', MsgWob.OnMsgList);
+  }
+
+  static StartRecv(): void {
+    MsgWob.request('chat.chatHandler.startRecv', { id: ZXCSChatMgr.Ins.GetMaxId() }, (reply) => log.Debug('chat startRecv', reply));
+  }
+
+  static StopRecv(): void {
+    MsgWob.request('chat.chatHandler.stopRecv', {}, (reply) => log.Debug('chat stopRecv', reply));
+  }
+
+  static Send(content: string, channel = CS_NORMAL): void {
+    MsgWob.request('chat.chatHandler.send', { content, channel }, (reply) => {
+      CSChatLimitMgr.Ins.OnCSChatRet();
+      ChatUploadMgr.Ins.uploadChat(CS_UPLOAD, content);
+      log.Debug('chat send', reply);
+    });
+  }
+
+  /** Asks whether there are newer lines, while receiving is off. */
+  static Update(): void {
+    MsgWob.request('chat.chatHandler.update', {}, (reply) => ZXCSChatMgr.Ins.SetNeedRefresh(reply));
+  }
+
+  private static OnChat(message: object): void {
+    ZXCSChatMgr.Ins.OnChat(message);
+  }
+
+  private static OnMsgList(list: { msgs: readonly object[] }): void {
+    ZXCSChatMgr.Ins.ParseMsgList(list);
+  }
+}

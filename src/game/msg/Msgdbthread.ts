@@ -1,0 +1,28 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { WndName } from '#game/ui/hub/WndName';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/Msgdbthread';
+import { ReconnetMgr } from '../net/ReconnetMgr';
+import { Message } from './Message';
+import { request } from './request';
+import { on, routes } from './routes';
+
+/** The ping, the answer to a role name, and gift codes: message type 4016. */
+export class Msgdbthread extends Message {
+  static readonly CreatePing = request(wire.CreatePing, 'seq');
+  static readonly CreateACTIVEGIFTCODE_REQ = request(wire.CreateACTIVEGIFTCODE_REQ, 'idRole', 'code');
+
+  override process(buf: InBuffer): void {
+    answers(buf);
+  }
+}
+
+/** Results that refuse a role name; the next one is tried at once. */
+const NAME_REFUSED = [1, 3, 4, 5];
+
+const answers = routes(
+  on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && WndName.Ins.CheckOpen(true)),
+  on(wire.RecPing, ({ seq }) => ReconnetMgr.Ins.RecPing(seq)),
+  // Each refusal of a gift code has a text of its own.
+  on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(310000003 + code - 40)),
+);

@@ -1,0 +1,118 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_str, errorTip_strFormat } from '#core/base/tips';
+import { gGameCfg } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import { page } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { E_QufuEvt } from '#loader/login/E_QufuEvt';
+import { tellPlayer } from '#loader/login/tellPlayer';
+import { WndLogin } from '#loader/login/WndLogin';
+import { AsyncDataProxy } from '#loader/net/AsyncDataProxy';
+import { MsgCountSend } from '../msg/MsgCountSend';
+import { MsgLogin } from '../msg/MsgLogin';
+import { NetMgr } from './NetMgr';
+import { ReconnetMgr } from './ReconnetMgr';
+import { Refusal } from './Refusal';
+
+/** The login window shows these itself. */
+const TRY_LATER: readonly number[] = [Refusal.full, Refusal.busy, Refusal.notOpen];
+/** The server's reason for a close that is no loss: connect again at once. */
+const INTERRUPTED = 'interrupted';
+
+/** Owns the link to the game server: connects to the chosen one, logs in, and decides what a closed socket means. */
+export class ConnectSvrMgr {
+  static get Ins(): ConnectSvrMgr {
+    return singleton(this);
+  }
+
+  /** False only without a chosen server. An address that the socket refuses ends with the loading window's time limit. */
+  ConnectSvr(): boolean {
+    MsgCountSend.Reset();
+    const server = ZXAccMgr.Ins.GetSelSvr();
+    if (!server) return false;
+    page.PrintPT('game_enter_login_req');
+    NetMgr.ConnectToServer(
+      server.sk_isWss,
+      server.sk_ip,
+      this.OnSocketConnectSucc,
+      this.OnSocketReConnectSucc,
+      this.OnSocketConnectClose,
+      this.OnSocketConnectError,
+      this,
+    );
+    this.askBattleServer(server.sk_pkgroup);
+    return true;
+  }
+
+  Disconnect(): void {
+    this.OnSocketConnectClose(0, 'disconnect');
+    NetMgr.Disconnect(true);
+  }
+
+  OnSocketConnectSucc(): void {
+    page.PrintPT('game_enter_server_resp_ok');
+    ZXComAttrMgr.Ins.ReLoadingClearData();
+    MsgLogin.create(Number.parseInt(ZXAccMgr.Ins.UID, 10), ZXAccMgr.Ins.TOKEN).send(false);
+  }
+
+  OnSocketReConnectSucc(): void {
+    ReconnetMgr.Ins.Reconnect();
+    this.endWait();
+    log.Print('reconnect succ');
+  }
+
+  OnSocketConnectClose(code: number, reason: string): void {
+    log.Print(`network: ${reason} code: ${code}`);
+    if (WndLogin.Ins.IsInLoading()) tellPlayer(strGet(104), () => gGameAdp.GetLogicAdp().ReOpenLoginWnd());
+    else if (UIMgr.Ins.IsWndVisible(WND_BASEID.WND_LOGIN)) errorTip_strFormat(22, code);
+    else if (reason === INTERRUPTED) ReconnetMgr.Ins.OnPreReconnect();
+    else ReconnetMgr.Ins.OnConnectError();
+    this.endWait();
+    BtlTypeMgr.Ins.OnConnectClose();
+  }
+
+  OnSocketConnectError(_text: string): void {
+    ReconnetMgr.Ins.OnConnectError();
+    this.endWait();
+    BtlTypeMgr.Ins.OnConnectClose();
+  }
+
+  /** The server has refused the login; `text` is its own reason where no code says it. */
+  OnConnectSvrFaild(code: number, text?: string): void {
+    this.endWait();
+    if (code === Refusal.loggedInElsewhere) {
+      ReconnetMgr.Ins.ShowLoginAgain();
+      return;
+    }
+    NetMgr.Disconnect();
+    if (TRY_LATER.includes(code)) WndLogin.Ins.OnEvt(E_QufuEvt.connect, false, code);
+    else if (code === Refusal.other) errorTip_str(text ?? `UNExpect error: ${code}`);
+    else tellPlayer(strGet(code + 75));
+  }
+
+  /** The loading window waits for the connection no longer. */
+  private endWait(): void {
+    WndLogin.Ins.OnEvt(E_QufuEvt.connect, false);
+  }
+
+  /** Cross-server battles are looked up at an address that belongs to the server's group. */
+  private askBattleServer(pkgroup2: number): void {
+    AsyncDataProxy.Ins.SafeReq({
+      act: 'get_battle_server',
+      srcInfo: { appid: gGameCfg.productId, pkgroup2 },
+      bGet: true,
+      cbFunc: (answer) => {
+        const { host, host_ssl } = (answer ?? {}) as { host?: string; host_ssl?: string };
+        if (gGameCfg.useHttps && host_ssl) KFBattleMgr.Ins.setIpurl(`https://${host_ssl}`);
+        else if (host) KFBattleMgr.Ins.setIpurl(`http://${host}`);
+      },
+    });
+  }
+}

@@ -1,0 +1,12 @@
+import { strFormat } from '#core/base/strings';
+import { ZXServerIpMgr } from '#loader/account/ZXServerIpMgr';
+
+/** How a server is called: its region label, or its id while the list does not hold it. */
+export function GetShowGs(id: number): string {
+  return ZXServerIpMgr.Ins.Get_s_serverip(id)?.sk_region ?? strFormat(30000164, id);
+}
+
+/** The same by the server's number in its group. */
+export function GetShowGs2(id: number): string {
+  return strFormat(420000561, Math.max(id % 1000, 1));
+}

@@ -1,0 +1,213 @@
+import { type IUpdate, RhythmMgr } from '#core/base/RhythmMgr';
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { page, queryText } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ConfirmInfo } from '#core/window/ConfirmInfo';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { Guide2Manager } from '#game/guide/Guide2Manager';
+import { WndReconnectConfirm } from '#game/ui/hub/WndReconnectConfirm';
+import { tellPlayer } from '#loader/login/tellPlayer';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { GetTime } from '#platform/time/clock';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Evt } from '#wire/Evt';
+import { Message } from '../msg/Message';
+import { MsgCountSend } from '../msg/MsgCountSend';
+import { Msgdbthread } from '../msg/Msgdbthread';
+import { MsgReconnect } from '../msg/MsgReconnect';
+import { NetMgr } from './NetMgr';
+
+/** Pings older than this mean that the link is lost. */
+const SILENCE_MS = 8000;
+const CHECK_EVERY_MS = 500;
+const ERROR_CHECK_MS = 1000;
+const MOST_PROMPTS = 5;
+
+/** A web portal whose page keeps the login itself. */
+const CH_8812 = '8812';
+
+/**
+ * Watches the link and leads the player through reconnecting. Each request is followed by a ping that the server sends back;
+ * in the game an unanswered one is the only sign of a lost link, for a socket may stay open long after.
+ */
+export class ReconnetMgr implements IUpdate {
+  static get Ins(): ReconnetMgr {
+    return singleton(this);
+  }
+
+  /** The link is up and the session logged in. */
+  IsConnectOK = false;
+  /** Pings are sent and looked after. */
+  private bLsn = false;
+  private canShowTip = false;
+  private s_id = 1;
+  /** When each ping was sent that has not come back, oldest first. */
+  private readonly dicData = new Map<number, number>();
+  /** The requests behind them, for the log of builds without a channel. */
+  private readonly dicDebugData = new Map<number, Message>();
+  private logTimer = 0;
+  private netErrTimerID = 0;
+  /** Prompts shown in this outage. */
+  private ReconnectTime = 0;
+  private IsShowNorTips = false;
+
+  Init(): boolean {
+    Message.cbMsgSendSuc = ReconnetMgr.SendCBFunc;
+    RhythmMgr.Ins.Register(this);
+    Observer.addEventListener(Evt.serverClosedSession, this.OnSvrClose, this);
+    return true;
+  }
+
+  static SendCBFunc(message: Message): void {
+    ReconnetMgr.Ins.SendPing(message);
+  }
+
+  SendPing(message: Message): void {
+    if (!this.IsConnectOK) return;
+    if (this.bLsn) Msgdbthread.CreatePing(this.s_id).send(false);
+    this.dicData.set(this.s_id, GetTime());
+    if (SDKProxy.Ins.IsNoneSDK) this.dicDebugData.set(this.s_id, message);
+    this.s_id++;
+  }
+
+  RecPing(id: number): void {
+    this.dicData.delete(id);
+    this.dicDebugData.delete(id);
+    if (!this.dicData.size && this.IsShowNorTips) this.closePrompt();
+  }
+
+  OnUpdate(elapsed: number): void {
+    if (!this.IsConnectOK || !this.bLsn) return;
+    this.logTimer += elapsed;
+    if (this.logTimer < CHECK_EVERY_MS) return;
+    this.logTimer = 0;
+    const [oldest] = this.dicData;
+    if (!oldest || GetTime() - oldest[1] < SILENCE_MS) return;
+    const request = this.dicDebugData.get(oldest[0]);
+    if (this.OpenReconnectCheck() && request) log.PrintError(`not recved: ${request.MsgType}-${request.Action}`);
+  }
+
+  // ---- what the link and the server tell it
+
+  OnLoginSuc(): void {
+    this.ResetData();
+    this.SetConnectOK(true);
+  }
+
+  OnReconnectSuc(): void {
+    this.OnLoginSuc();
+  }
+
+  /** The session cannot be resumed: back to the login. */
+  OnReconnectErr(): void {
+    log.Print('OnReconnectErr from server');
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+  }
+
+  /** While the link counts as up, the pings decide; otherwise a second is given for better news. */
+  OnConnectError(): void {
+    if (this.IsConnectOK || this.netErrTimerID) return;
+    this.netErrTimerID = setTimeOut(this.OpenReconnectCheck, this, ERROR_CHECK_MS);
+  }
+
+  OnSvrClose(): void {
+    this.bLsn = false;
+    this.prompt(strGet(16), this.OnReconnectErr);
+  }
+
+  /** The account has logged in elsewhere. */
+  ShowLoginAgain(): void {
+    this.ClearCache();
+    this.canShowTip = false;
+    Guide2Manager.Ins.SkipGuide();
+    tellPlayer(strGet(13), () => {
+      if (queryText('channel') === CH_8812) pageSdk()?.logout?.();
+      this.OnReconnectErr();
+    });
+  }
+
+  // ---- reconnecting
+
+  /** Answers whether it opened a dialog. */
+  OpenReconnectCheck(): boolean {
+    this.netErrTimerID = 0;
+    if (!this.canShowTip) return false;
+    if (!this.bLsn) {
+      errorTip_strGet(104);
+      gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+      return false;
+    }
+    if (this.IsShowNorTips) return false;
+    if (this.ReconnectTime > MOST_PROMPTS && (!this.IsConnectOK || NetMgr.IsConnectToServer())) {
+      tellPlayer(strGet(16), () => this.OnReconnectErr());
+      return true;
+    }
+    this.ReconnectTime++;
+    this.IsShowNorTips = true;
+    page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_7' });
+    this.prompt(strGet(17 + (this.ReconnectTime % 2)), this.OnPreReconnect);
+    return true;
+  }
+
+  /** Opens the socket again; `Reconnect` follows when it is open. */
+  OnPreReconnect(): void {
+    this.IsConnectOK = false;
+    this.bLsn = true;
+    this.IsShowNorTips = false;
+    this.cancelErrorCheck();
+    BtlTypeMgr.Ins.OnConnectClose();
+    Observer.dispatchEvent(Evt.reconnecting);
+    NetMgr.ReconnectToServer(true);
+  }
+
+  /** Resumes the session on the reopened socket. */
+  Reconnect(): void {
+    if (!MsgReconnect.strSession) return;
+    this.logTimer = 0;
+    MsgCountSend.Reset();
+    MsgReconnect.CreateReconnectReq().send(false);
+  }
+
+  // ---- state
+
+  SetConnectOK(ok: boolean): void {
+    this.IsConnectOK = ok;
+    this.bLsn = ok;
+  }
+
+  ResetData(): void {
+    this.SetConnectOK(false);
+    this.canShowTip = true;
+    this.ReconnectTime = 0;
+    this.s_id = 1;
+    this.dicData.clear();
+    this.dicDebugData.clear();
+    this.logTimer = 0;
+    this.closePrompt();
+    this.cancelErrorCheck();
+  }
+
+  ClearCache(): void {
+    this.ResetData();
+  }
+
+  private prompt(text: string, then: () => void): void {
+    WndReconnectConfirm.Ins.Open(new ConfirmInfo().SetBtnNum(1).SetContent(text).SetCbFunc(then, this));
+  }
+
+  private closePrompt(): void {
+    this.IsShowNorTips = false;
+    WndReconnectConfirm.Ins.SimpleClose();
+  }
+
+  private cancelErrorCheck(): void {
+    clearTimeOut(this.netErrTimerID);
+    this.netErrTimerID = 0;
+  }
+}
+
+const pageSdk = () => (globalThis as { VORN_SDK?: { logout?(): void } }).VORN_SDK;

@@ -1,0 +1,10 @@
+/** Why the server refused a login. */
+export enum Refusal {
+  full = 2,
+  busy = 3,
+  notOpen = 4,
+  oldCode = 5,
+  oldResources = 6,
+  loggedInElsewhere = 8,
+  other = 9,
+}

@@ -1,0 +1,101 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { s_serverIp } from '#loader/account/s_serverIp';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Evt } from '#wire/Evt';
+import { hearing } from '../msg/testing/hearing';
+import { TestLink } from '../msg/testing/TestLink';
+import { TimeSeviceGet } from './TimeSeviceGet';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+/** Monday, 00:00 on the server, whose zone is 8. */
+const MONDAY = Date.UTC(2026, 0, 4, 16);
+
+/** The device's clock, whatever zone the machine that tests is in. */
+const setClock = (wall: number) => {
+  testHost.wallStart = wall - testHost.time;
+};
+const serverAnswers = (time: number) => TimeSeviceGet.Ins.SetTimeDifValve(time / 1000);
+
+beforeEach(() => {
+  ZXAccMgr.Ins.SetSelSvr(new s_serverIp());
+  setClock(MONDAY);
+});
+
+describe('the clock', () => {
+  test('shows the server time of day, once a server is chosen', () => {
+    const clock = TimeSeviceGet.Ins;
+    expect(clock.ServerTimeZone).toBe(ZX_GLOBAL.TIME_ZONE);
+    setClock(MONDAY + 9.5 * HOUR);
+    expect([clock.ServerDate.getHours(), clock.ServerDate.getMinutes(), clock.ServerDate.getDay()]).toEqual([9, 30, 1]);
+    ZXAccMgr.Ins.SetSelSvr(undefined);
+    expect(clock.NowRel).toBe(clock.now);
+  });
+
+  test('is the device clock while that is about right', () => {
+    serverAnswers(MONDAY + 10_000);
+    testHost.advance(5000);
+    expect(TimeSeviceGet.Ins.now).toBe(MONDAY + 5000);
+  });
+
+  test('follows the server when the device clock is off', () => {
+    const server = MONDAY + DAY;
+    serverAnswers(server);
+    expect(TimeSeviceGet.Ins.now).toBe(server + 1000);
+    testHost.advance(5100);
+    expect(TimeSeviceGet.Ins.now).toBe(server + 6000);
+  });
+
+  test.each([
+    ['at the week start', 0, DAY, 7 * DAY],
+    ['in its last hour', 7 * DAY - HOUR, HOUR, HOUR],
+    ['in the middle', 2 * DAY + 6 * HOUR, 18 * HOUR, 4 * DAY + 18 * HOUR],
+  ])('knows how long day and week still last %s', (_, after, day, week) => {
+    setClock(MONDAY + after);
+    expect([TimeSeviceGet.Ins.GetCurToNextDayTm(), TimeSeviceGet.Ins.GetCurToNextWeekTm()]).toEqual([day, week]);
+  });
+});
+
+test.each([
+  ['a minute', MONDAY + 5 * HOUR, MONDAY + 5 * HOUR + 60_000, [0, 0, 0]],
+  ['an hour', MONDAY + 5 * HOUR - 1000, MONDAY + 5 * HOUR, [0, 0, 1]],
+  ['a day', MONDAY + DAY - 1000, MONDAY + DAY, [1, 0, 1]],
+  ['a week', MONDAY - 1000, MONDAY, [1, 1, 1]],
+])('tells when %s has begun on the server', (_, before, after, told) => {
+  const heard = [Evt.newDay, Evt.newWeek, Evt.newHour].map((event) => hearing(event));
+  for (const time of [before, after]) {
+    setClock(time);
+    serverAnswers(time);
+  }
+  expect(heard.map((events) => events.length)).toEqual(told);
+});
+
+test('asks the server, but not for ever when nobody answers', () => {
+  const link = TestLink.open();
+  const clock = TimeSeviceGet.Ins;
+  const asked = () => {
+    clock.Heartbeat();
+    return link.taken().length;
+  };
+  expect([asked(), asked(), asked(), asked()]).toEqual([1, 1, 0, 1]);
+  serverAnswers(MONDAY);
+  serverAnswers(MONDAY);
+  serverAnswers(MONDAY);
+  expect([asked(), asked(), asked()]).toEqual([1, 1, 0]);
+});
+
+test('asks from the login to the relogin', () => {
+  const link = TestLink.open();
+  void TimeSeviceGet.Ins;
+  testHost.advance(40_000);
+  expect(link.taken()).toEqual([]);
+  Observer.dispatchEvent(Evt.loginDone);
+  testHost.advance(16_000);
+  expect(link.taken()).not.toEqual([]);
+  Observer.dispatchEvent(Evt.relogin);
+  testHost.advance(40_000);
+  expect(link.taken()).toEqual([]);
+});

@@ -1,0 +1,202 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { SVR_DATA } from '#game/model/time';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { Events } from '#platform/events/GameEvent';
+import { wallTime } from '#platform/time/clock';
+import { Evt } from '#wire/Evt';
+import { MsgTimeSyn } from '../msg/MsgTimeSyn';
+
+const SECOND = 1000;
+const HOUR = 3_600_000;
+const DAY = 86_400_000;
+
+/** How often the server is asked for its time, and how far the device's clock may be off before the server's counts. */
+export const TimerHeartbeatGap = 15_000;
+
+/**
+ * The game's clock. A device whose clock is about right keeps it; any other follows the server's answers.
+ *
+ * Times called "Rel" are shifted so that the device's own calendar shows the game server's wall clock:
+ * `new Date(TimeSeviceGet.Ins.NowRel).getHours()` is the server's hour.
+ */
+export class TimeSeviceGet {
+  static get Ins(): TimeSeviceGet {
+    return singleton(this);
+  }
+
+  /** Shared by all who read it; each read sets it anew. */
+  private readonly m_ServerDate = new Date(0);
+  /** Counts the seconds since the last answer. */
+  private readonly mTimer1 = new ZXTimer(SECOND);
+  private readonly TimerHeartbeat = new ZXTimer(TimerHeartbeatGap);
+  /** Requests without an answer. */
+  private m_bLsnRet = 0;
+  private mLogDate = 0;
+
+  constructor() {
+    this.mTimer1.addEventListener(Events.TIMER, this.OnTimer1, this);
+    this.TimerHeartbeat.addEventListener(Events.TIMER, this.Heartbeat, this);
+    Observer.addEventListener(Evt.loginDone, this.OnLogin, this);
+    Observer.addEventListener(Evt.relogin, this.OnLogout, this);
+  }
+
+  // ---- the time
+
+  /** The last answer, in milliseconds; 0 before the first. */
+  get logTime(): number {
+    return this.mLogDate;
+  }
+
+  get now(): number {
+    const device = wallTime();
+    if (!this.mLogDate) return device;
+    const estimate = this.mLogDate + SECOND * (this.mTimer1.currentCount + 1);
+    return farApart(estimate, device) ? estimate : device;
+  }
+
+  get NowSec(): number {
+    return seconds(this.now);
+  }
+
+  get NowRel(): number {
+    return this.now + this.ZoneOffset;
+  }
+  get NowRelShow(): number {
+    return this.NowRel;
+  }
+  get NowRelSec(): number {
+    return seconds(this.NowRel);
+  }
+
+  get NowRel2(): number {
+    return this.now;
+  }
+  get NowRelShow2(): number {
+    return this.now;
+  }
+  get NowRelSec2(): number {
+    return this.NowSec;
+  }
+
+  get ServerDate(): Date {
+    return this.dateOf(this.NowRel);
+  }
+  get ServerDate2(): Date {
+    return this.dateOf(this.NowRel2);
+  }
+
+  /** Shifts a time as `NowRel` is. */
+  NowRel2Show(ms: number): number {
+    return ms + this.ZoneOffset;
+  }
+
+  /** Milliseconds from the device's zone to the server's. */
+  get ZoneOffset(): number {
+    if (!ZXAccMgr.Ins.GetSelSvr()) return 0;
+    const deviceZone = -new Date(wallTime()).getTimezoneOffset() / 60;
+    return (this.ServerTimeZone - deviceZone) * HOUR;
+  }
+
+  /** In hours. */
+  get ServerTimeZone(): number {
+    const server = ZXAccMgr.Ins.GetSelSvr();
+    return (server && ZX_GLOBAL.GS_SERVER_TIME_ZONE[server.sk_gsgroup]) || ZX_GLOBAL.TIME_ZONE;
+  }
+
+  // ---- milliseconds to the next day and week
+
+  GetCurToNextDayTm(): number {
+    return toMidnight(this.NowRel);
+  }
+
+  GetCurToNextDayTm2(): number {
+    return toMidnight(this.NowRel2);
+  }
+
+  /** To Monday, 00:00. */
+  GetCurToNextWeekTm(): number {
+    const now = this.NowRel;
+    return toMidnight(now) + (7 - weekday(now)) * DAY;
+  }
+
+  // ---- the server's answers
+
+  /** Takes over the server's time, in seconds, and tells of a day, week or hour that has begun on the server's wall clock. */
+  SetTimeDifValve(serverSeconds: number): void {
+    const server = serverSeconds * SECOND;
+    const device = wallTime();
+    const time = farApart(server, device) ? server : device;
+    const before = this.mLogDate && new Date(this.NowRel2Show(this.mLogDate));
+    const after = new Date(this.NowRel2Show(time));
+
+    this.mLogDate = time;
+    this.mTimer1.reset();
+    this.mTimer1.start();
+    this.m_ServerDate.setTime(server);
+    // The server also sends its time unasked.
+    this.m_bLsnRet = Math.max(0, this.m_bLsnRet - 1);
+
+    if (!before) return;
+    const newDay = before.getDay() !== after.getDay();
+    if (newDay) {
+      SVR_DATA.OPEN_DAY = SVR_DATA.MERGE_DAY = 0;
+      Observer.dispatchEvent(Evt.newDay);
+    }
+    if (newDay && after.getDay() === 1) {
+      SVR_DATA.WEEK = SVR_DATA.WEEK_BEG_TIME = 0;
+      Observer.dispatchEvent(Evt.newWeek);
+    }
+    if (before.getHours() !== after.getHours()) Observer.dispatchEvent(Evt.newHour);
+  }
+
+  OnLogin(): void {
+    this.m_bLsnRet = 0;
+    this.mTimer1.start();
+    this.TimerHeartbeat.start();
+  }
+
+  OnLogout(): void {
+    this.m_bLsnRet = 0;
+    this.mTimer1.stop();
+    this.TimerHeartbeat.stop();
+  }
+
+  OnTimer1(): void {
+    if (this.mTimer1.currentCount >= TimerHeartbeatGap / SECOND) restart(this.mTimer1);
+    if (this.m_ServerDate.getSeconds() !== 0) return;
+    restart(this.TimerHeartbeat);
+    this.Heartbeat();
+  }
+
+  /** Asks for the time, but for every third try while no answer comes. */
+  Heartbeat(): void {
+    if (this.m_bLsnRet > 1) {
+      this.m_bLsnRet = 0;
+      return;
+    }
+    this.m_bLsnRet++;
+    MsgTimeSyn.CreateGetTime().send();
+  }
+
+  private dateOf(ms: number): Date {
+    this.m_ServerDate.setTime(ms);
+    return this.m_ServerDate;
+  }
+}
+
+const farApart = (a: number, b: number) => Math.abs(a - b) > TimerHeartbeatGap;
+
+const seconds = (ms: number) => Math.floor(ms / SECOND);
+
+/** From 1, Monday, to 7. */
+const weekday = (ms: number) => new Date(ms).getDay() || 7;
+
+const toMidnight = (ms: number) => new Date(ms).setHours(0, 0, 0, 0) + DAY - ms;
+
+function restart(timer: ZXTimer): void {
+  timer.reset();
+  timer.start();
+}

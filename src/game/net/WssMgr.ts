@@ -1,0 +1,226 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
+import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { md5 } from '#loader/login/md5';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { unicodeToUtf8 } from '#wire/utf8';
+import { PomeloClient } from './PomeloClient';
+
+/** How far the connection to the chat server is. */
+export enum ChatStatus {
+  connectingGate = 0,
+  gateFailed = 1,
+  gateClosed = 2,
+  askingGate = 3,
+  entering = 4,
+  failed = 6,
+  closed = 7,
+  entered = 8,
+}
+
+interface GateReply {
+  code?: number;
+  host?: string;
+  port?: string | number;
+}
+
+/** The connection to the chat server: a gate names a connector, and the connector lets the player in. */
+export class WssMgr {
+  static get Ins(): WssMgr {
+    return singleton(this);
+  }
+
+  /** None before the first connection. */
+  status?: ChatStatus;
+  private socket?: PomeloClient;
+  private socketGate?: PomeloClient;
+  private serHost = '';
+  private serPort: string | number = '';
+  /** Takes the place of the connector that the gate names. */
+  private tempSerHost = '';
+  /** A request waits for its answer. */
+  private isClose = false;
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.Disconnect, this);
+    Observer.addEventListener(Evt.chatLinkLost, this.Connet, this);
+  }
+
+  Connet(): void {
+    if (this.status === ChatStatus.connectingGate) return;
+    if (!this.socket) {
+      this.socket = new PomeloClient();
+      this.socketGate = new PomeloClient();
+    }
+    this.SetStatus(ChatStatus.connectingGate);
+    const { chatHost, chatPort } = gGameCfg.deploy;
+    this.start(
+      this.socketGate,
+      chatHost,
+      chatPort,
+      () => this.GateSuccCB(),
+      () => this.GateErrorCB(),
+      () => this.GateCloseCB(),
+    );
+  }
+
+  Disconnect(): void {
+    this.isClose = false;
+    if (!this.socket) return;
+    this.forgetConnector();
+    this.socketGate?.disconnect();
+    this.socket.disconnect();
+    this.socket = this.socketGate = undefined;
+  }
+
+  Reconnect(): void {
+    this.Disconnect();
+    this.Connet();
+  }
+
+  /** Whether chat routes may be used. */
+  CheckConnectSer(): boolean {
+    return this.status === ChatStatus.entered;
+  }
+
+  GetSocket(): PomeloClient | undefined {
+    return this.socket;
+  }
+
+  SetIsClose(waiting: boolean): void {
+    this.isClose = waiting;
+  }
+  GetIsClose(): boolean {
+    return this.isClose;
+  }
+
+  GetHost(): string {
+    return SDKProxy.Ins.UseSDKLogin ? '' : this.tempSerHost;
+  }
+
+  SetHost(host: string): void {
+    this.tempSerHost = host;
+    this.Disconnect();
+    Observer.dispatchEvent(Evt.relogin);
+  }
+
+  CheckWss(): boolean {
+    return gGameCfg.deploy.chatSecure;
+  }
+
+  CheckLog(): boolean {
+    return false;
+  }
+
+  SetStatus(status: ChatStatus): void {
+    this.status = status;
+    if (status === ChatStatus.entered) Observer.dispatchEvent(Evt.chatEntered);
+  }
+
+  // ---- the gate
+
+  private GateSuccCB(): void {
+    this.SetStatus(ChatStatus.askingGate);
+    this.socketGate?.request('gate.gateHandler.queryEntry', { uid: ZXAccMgr.Ins.UID }, (reply: GateReply) => {
+      this.socketGate?.disconnect();
+      log.Print('chat gate', reply);
+      if (reply?.code !== 200) return this.SetStatus(ChatStatus.failed);
+      this.serHost = this.GetHost() || (reply.host ?? '');
+      this.serPort = reply.port ?? '';
+      this.SetStatus(ChatStatus.entering);
+      this.start(
+        this.socket,
+        this.serHost,
+        this.serPort,
+        () => this.ConnectSuccCB(),
+        (why) => this.ErrorCB(why),
+        () => this.CloseCB(),
+      );
+    });
+  }
+
+  private GateErrorCB(): void {
+    if (this.status === ChatStatus.connectingGate) this.SetStatus(ChatStatus.gateFailed);
+  }
+
+  private GateCloseCB(): void {
+    if (this.status === ChatStatus.connectingGate) this.SetStatus(ChatStatus.gateClosed);
+  }
+
+  // ---- the connector
+
+  private ConnectSuccCB(): void {
+    this.SetStatus(ChatStatus.entering);
+    this.socket?.request('connector.entryHandler.entry', entryRecord(), (reply: { code?: number }) => {
+      log.Print('chat entry', reply);
+      if (reply?.code === 200) this.SetStatus(ChatStatus.entered);
+      else this.ErrorCB(reply);
+    });
+  }
+
+  private ErrorCB(why: unknown): void {
+    log.Debug('chat error', why);
+    if (this.status === ChatStatus.closed) return;
+    this.SetStatus(ChatStatus.failed);
+    this.Disconnect();
+  }
+
+  private CloseCB(): void {
+    if (this.status === ChatStatus.failed) return;
+    this.SetStatus(ChatStatus.closed);
+    this.forgetConnector();
+  }
+
+  private forgetConnector(): void {
+    this.serHost = this.serPort = '';
+  }
+
+  private start(
+    client: PomeloClient | undefined,
+    host: string,
+    port: string | number,
+    done: () => void,
+    failed: (why: unknown) => void,
+    closed: () => void,
+  ): void {
+    try {
+      client?.init({ host, port, log: this.CheckLog() }, this.CheckWss(), done, failed, closed);
+    } catch (error) {
+      failed(error);
+    }
+  }
+}
+
+/** Who the player is, as other servers' players will see it. */
+function entryRecord(): object {
+  const attr = ZXComAttrMgr.Ins;
+  const decorations = ZXDecorateMgr.Ins;
+  const account = ZXAccMgr.Ins;
+  const uid = Number(account.UID);
+  const gs = account.SELSVRID;
+  const group = KFBattleMgr.Ins.pkgroup2;
+  const vip = attr.Query(Attr.vipLevel, 0);
+  return {
+    uid,
+    name: unicodeToUtf8(attr.Query(Attr.roleName, '')),
+    vip,
+    gs,
+    group,
+    lookface: attr.Query(Attr.lookFace, 0),
+    userid: String(attr.Query(Attr.roleId, 0)),
+    token: account.TOKEN,
+    sign: md5(`${uid}${group}${gs}${vip}`),
+    lookfaceframe: decorations.GetUsingDecorate(),
+    nameframe: decorations.GetUsingNameDecorate(),
+    chatbuble: decorations.GetUsingChatBubble(),
+    growthvip: attr.Query(Attr.growthVipLevel, 0),
+    lev: attr.Query(Attr.teamLevel, 0),
+  };
+}

@@ -1,0 +1,12 @@
+import { gPlatform } from '#core/host/GameCfg';
+import { onReset } from '#platform/reset';
+
+/** The platform that the game runs on, by number; 3 is the engine's native runtime. */
+export let gamePF = gPlatform.MidPlatform;
+
+/** The game reads it once, when it loads. */
+export function readPlatform(): void {
+  gamePF = gPlatform.MidPlatform;
+}
+
+onReset(readPlatform);
