@@ -1,6 +1,6 @@
 import { report } from '#platform/log';
 import { branch, type Key, type KeyMap, keyMap } from './KeyMap';
-import { type KeyPart, ListIndex, SingleIndex } from './RowIndex';
+import { type KeyPart, LimitIndex, ListIndex, SingleIndex } from './RowIndex';
 import type { TBDataInit } from './TBDataMgr';
 
 export type Cell = number | string | readonly unknown[] | null;
@@ -120,7 +120,22 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
 
   /** Side index: all rows of a key in the order of the table. */
   protected list(...parts: KeyPart<R>[]): ListIndex<R> {
-    return this.indexed(new ListIndex<R>(parts));
+    return this.indexed(new ListIndex<R>(parts, (row) => row));
+  }
+
+  /** Side index: what is made of each row of a key, in the order of the table. */
+  protected listOf<V>(make: (row: R) => V, ...parts: KeyPart<R>[]): ListIndex<R, V> {
+    return this.indexed(new ListIndex(parts, make));
+  }
+
+  /** Side index: the least number that a column has among the rows of a key. */
+  protected lowest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
+    return this.indexed(new LimitIndex(parts, column, Math.min));
+  }
+
+  /** Side index: the greatest. */
+  protected highest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
+    return this.indexed(new LimitIndex(parts, column, Math.max));
   }
 
   private indexed<I extends { add(row: R): void }>(index: I): I {

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { report } from '#platform/log';
+import { resources } from '#platform/resource/ResourceManager';
 import { guarded } from '#platform/time/Ticker';
 import { TBDataMgr } from './TBDataMgr';
 
@@ -11,7 +12,7 @@ export class CfgJsonResMgr {
 
   private read = false;
   /** Answers a document of the loaded archive. */
-  source: (dataKey: string) => unknown = () => undefined;
+  source: (dataKey: string) => unknown = (dataKey) => resources.get(dataKey);
 
   /** The archive must be loaded. A document that is missing or wrong costs its own table only. */
   InitAllCfg(_group: string): void {

@@ -24,13 +24,11 @@ abstract class RowIndex<R, V> {
     return at as V | undefined;
   }
 
-  /** The map under the first key, or the whole index: for the queries that walk. */
-  map(first?: Key): KeyMap<V> {
-    return ((first === undefined ? this.tree : this.tree[first]) ?? keyMap()) as KeyMap<V>;
-  }
-
-  clear(): void {
-    for (const key in this.tree) delete this.tree[key];
+  /** For the queries that walk: the map of what follows these keys, or the whole index without a key. */
+  below(...path: readonly Key[]): KeyTree<V> | undefined {
+    let at: KeyTree<V> | undefined = this.tree;
+    for (const key of path) at = at?.[key] as KeyTree<V> | undefined;
+    return at;
   }
 }
 
@@ -52,14 +50,42 @@ export class SingleIndex<R> extends RowIndex<R, R> {
   }
 }
 
-/** All rows of a key, in the order of the table. */
-export class ListIndex<R> extends RowIndex<R, R[]> {
-  protected put(map: KeyMap<R[]>, key: Key, row: R): void {
-    (map[key] ??= []).push(row);
+/** All rows of a key in the order of the table, or what is made of each. */
+export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
+  constructor(
+    parts: readonly KeyPart<R>[],
+    private readonly make: (row: R) => V,
+  ) {
+    super(parts);
+  }
+
+  protected put(map: KeyMap<V[]>, key: Key, row: R): void {
+    (map[key] ??= []).push(this.make(row));
   }
 
   /** The table's own list; a key without rows gives a new empty one. */
-  get(first: Key, second?: Key, third?: Key): R[] {
+  get(first: Key, second?: Key, third?: Key): V[] {
     return this.find(first, second, third) ?? [];
+  }
+}
+
+/** One number a key: the least or the greatest that its rows have in a column. */
+export class LimitIndex<R> extends RowIndex<R, number> {
+  constructor(
+    parts: readonly KeyPart<R>[],
+    private readonly column: keyof R & string,
+    private readonly choose: (a: number, b: number) => number,
+  ) {
+    super(parts);
+  }
+
+  protected put(map: KeyMap<number>, key: Key, row: R): void {
+    const value = row[this.column] as number;
+    map[key] = map[key] === undefined ? value : this.choose(map[key], value);
+  }
+
+  /** 0 for a key without rows. */
+  get(first: Key, second?: Key): number {
+    return this.find(first, second) ?? 0;
   }
 }

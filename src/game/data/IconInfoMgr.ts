@@ -1,0 +1,73 @@
+import { log } from '#core/host/log';
+import { singleton } from '#core/host/singleton';
+import { resources } from '#platform/resource/ResourceManager';
+import { IsCard, IsCardChip, IsHeroCardSkin } from './itemKinds';
+import { type TBDataInit, TBDataMgr } from './reader/TBDataMgr';
+
+/** The pictures of items, heroes, skills and buffs: those that the icon list names, else the one that has the usual name. */
+export class IconInfoMgr implements TBDataInit {
+  static get Ins(): IconInfoMgr {
+    return singleton(this);
+  }
+
+  dicData: Readonly<Record<string, unknown>> = {};
+
+  Init(_dataKey: string, list: Record<string, unknown>): boolean {
+    this.dicData = list;
+    return true;
+  }
+
+  QueryItem(itemType: number): string {
+    return this.find(`item_${itemType}`) ?? 'item_0_png';
+  }
+
+  /** By skin or eudemon. */
+  QueryCardPic(id: number): string {
+    return this.find(`cardpic_${id}`) ?? '';
+  }
+
+  QueryBuff(buff: number): string | undefined {
+    return this.find(`buff_${buff}`);
+  }
+
+  /** A hero's head. */
+  QueryCard(cardType: number): string | undefined {
+    return this.find(`card_${cardType}`);
+  }
+
+  QuerySkillHead(id: number): string | undefined {
+    return this.find(`skillhead_${id}`);
+  }
+
+  QueryCardChip(chip: number): string | undefined {
+    return this.QueryCard(chip - 2000000);
+  }
+
+  QueryTalentChip(chip: number): string {
+    return this.QueryItem(chip - 400000);
+  }
+
+  /** A hero's figure. */
+  QueryCardModelPic(cardType: number): string {
+    const key = `cardimg_${cardType}`;
+    return this.listed(key) ?? `${key}_png`;
+  }
+
+  QueryAny(itemType: number): string | undefined {
+    if (IsCard(itemType)) return this.QueryCard(itemType);
+    if (IsHeroCardSkin(itemType)) return this.QueryCardPic(itemType);
+    return IsCardChip(itemType) ? this.QueryCardChip(itemType) : this.QueryItem(itemType);
+  }
+
+  private find(key: string): string | undefined {
+    const name = this.listed(key) ?? (resources.has(`${key}_png`) ? `${key}_png` : undefined);
+    if (!name) log.warn(`icon.json 中未配置${key}`);
+    return name;
+  }
+
+  private listed(key: string): string | undefined {
+    const name = Object.hasOwn(this.dicData, key) ? this.dicData[key] : undefined;
+    return typeof name === 'string' && name ? name : undefined;
+  }
+}
+TBDataMgr.DclIns(IconInfoMgr, 'icon');

@@ -1,0 +1,11 @@
+/** An item and how many of it: one entry of any reward, cost or gift. */
+export class ItemBase {
+  constructor(
+    public itemType: number,
+    public itemNum: number,
+    /** What can be chosen together; windows also keep a star or an id in it. */
+    public groupIndex = 0,
+    /** The owned thing that is meant, 0 for none. */
+    public ID = 0,
+  ) {}
+}

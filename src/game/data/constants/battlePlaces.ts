@@ -1,0 +1,44 @@
+export interface Place {
+  x: number;
+  y: number;
+}
+
+/** A value for camp 1, on the left, and one for camp 2. */
+export type ByCamp<T> = Readonly<Record<1 | 2, T>>;
+
+/** The screen that all places here are meant for; they are fitted to the real one when the game starts. */
+const WIDTH = 720;
+
+const mirrored = ({ x, y }: Place): Place => ({ x: WIDTH - x, y });
+const bothCamps = (place: Place): ByCamp<Place> => ({ 1: place, 2: mirrored(place) });
+
+/** Nine places: the front column from top to bottom, then the middle one, then the back one. */
+function formation(columns: readonly number[], rows: readonly number[]): ByCamp<readonly Place[]> {
+  const own = columns.flatMap((x) => rows.map((y) => ({ x, y })));
+  return { 1: own, 2: own.map(mirrored) };
+}
+
+/** Where fighters, their helpers and banners stand. Names that end in `_2` are those of battles, their twins those of the running map. */
+export const battlePlaces = {
+  BATTLE_POS: formation([330, 225, 120], [660, 750, 840]),
+  BATTLE_POS_2: formation([285, 180, 75], [650, 760, 870]),
+  BATTLE_EUDEMON_POS: bothCamps({ x: 70, y: 550 }),
+  RUNMAP_EUDEMON_POS: bothCamps({ x: 60, y: 590 }),
+
+  SKY_ITEM_POS: bothCamps({ x: 180, y: 480 }),
+  SKY_ITEM_POS_2: bothCamps({ x: 180, y: 470 }),
+  ZX_BATTL_POS_MOUNT: bothCamps({ x: 40, y: 750 }),
+  ZX_BATTL_POS_MOUNT_2: bothCamps({ x: 30, y: 760 }),
+  ZX_BATTL_POS_CIMELIA: bothCamps({ x: 60, y: 500 }),
+  ZX_BATTL_POS_CIMELIA_2: bothCamps({ x: 60, y: 470 }),
+
+  // Heights of the banners that show a cast.
+  ZX_BATTLE_CAST_WND_POS: 420,
+  ZX_BATTLE_CAST_WND_POS_2: 400,
+  ZX_BATTLE_CAST_GOD_KING: 640,
+  ZX_BATTLE_CAST_GOD_KING_2: 640,
+
+  ZX_BOSS_SCALE: 1.35,
+  /** The main hero in a battle. */
+  ZX_BATTLE_MAIN_SCALE: 1,
+};

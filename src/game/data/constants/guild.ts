@@ -1,0 +1,201 @@
+import { Func } from '#wire/Func';
+import { byStep, lookup } from './lookup';
+
+const ANY_DAY = [1, 2, 3, 4, 5, 6, 7];
+const WAR_DAYS = [3, 5, 7];
+
+/** When the client counts down to an auction, and which one it is. Times are HHMM. */
+const broadcasts = [
+  { begin: 1159, end: 1200, days: ANY_DAY, srcType: 1, desc: 'Auction is about to start! Countdown' },
+  { begin: 1754, end: 1755, days: ANY_DAY, srcType: 5, desc: 'Auction is about to start! Countdown' },
+  { begin: 1854, end: 1855, days: WAR_DAYS, srcType: 3, desc: 'Auction is about to start! Countdown' },
+  { begin: 2054, end: 2055, days: ANY_DAY, srcType: 2, desc: 'Auction is about to start! Countdown' },
+  { begin: 2150, end: 2200, days: ANY_DAY, srcType: 1, desc: 'Auction is about to end! Countdown' },
+  { begin: 2250, end: 2300, days: ANY_DAY, srcType: 6, desc: 'Auction is about to end! Countdown' },
+];
+
+const seconds = (hhmm: number) => Math.floor(hhmm / 100) * 3600 + (hhmm % 100) * 60;
+
+/** None while no countdown runs. */
+function GetAuctionBroadcastTime(
+  _openDay: number,
+  weekday: number,
+  hour: number,
+  minute: number,
+  second: number,
+): { leftTime: number; desc: string; srcType: number } | undefined {
+  const now = hour * 3600 + minute * 60 + second;
+  const found = broadcasts.find(({ begin, end, days }) => days.includes(weekday) && seconds(begin) < now && now < seconds(end));
+  return found && { leftTime: seconds(found.end) - now, desc: found.desc, srcType: found.srcType };
+}
+
+/** One source of lots. Times are HHMM. */
+export interface AuctionTime {
+  srcType: number;
+  begHHMM: number;
+  endHHMM: number;
+  /** When the client asks what there is. */
+  queryHHMM: number;
+  /** The function that must be open; 0 for none. */
+  getway: number;
+  day: readonly number[];
+  /** When the guild fund is shared out, and the setting that says how many points a member needs for it. */
+  fundHHMM: number;
+  needConfig: string;
+  needDesc: string;
+  img: string;
+  subtitle: string;
+}
+
+/** The three sources of the guild stand first. */
+const AuctionTimeData: readonly AuctionTime[] = [
+  {
+    srcType: 3,
+    begHHMM: 1855,
+    endHHMM: 2155,
+    queryHHMM: 1850,
+    getway: Func.guildBattle,
+    day: WAR_DAYS,
+    fundHHMM: 2200,
+    needConfig: 'LEAGUE_AUCTION_FUND_POINT',
+    needDesc: 'Battle points',
+    img: 'ufbg298_2_png',
+    subtitle: 'Guild battle',
+  },
+  {
+    srcType: 2,
+    begHHMM: 2055,
+    endHHMM: 2155,
+    queryHHMM: 2050,
+    getway: Func.guildBoss,
+    day: ANY_DAY,
+    fundHHMM: 2200,
+    needConfig: 'LEAGUE_AUCTION_FUND_POINT',
+    needDesc: 'Boss fights',
+    img: 'ufbg298_3_png',
+    subtitle: 'Guild boss',
+  },
+  {
+    srcType: 5,
+    begHHMM: 1755,
+    endHHMM: 2155,
+    queryHHMM: 1750,
+    getway: Func.mine,
+    day: ANY_DAY,
+    fundHHMM: 2200,
+    needConfig: 'LEAGUE_AUCTION_FUND_POINT',
+    needDesc: 'Mine points',
+    img: 'ufbg298_1_png',
+    subtitle: 'Source veins',
+  },
+  {
+    srcType: 1,
+    begHHMM: 1200,
+    endHHMM: 2200,
+    queryHHMM: 1155,
+    getway: Func.leagueAuction,
+    day: ANY_DAY,
+    fundHHMM: 0,
+    needConfig: '',
+    needDesc: '',
+    img: '',
+    subtitle: 'League',
+  },
+  {
+    srcType: 6,
+    begHHMM: 2200,
+    endHHMM: 2300,
+    queryHHMM: 2155,
+    getway: Func.worldAuction,
+    day: ANY_DAY,
+    fundHHMM: 0,
+    needConfig: '',
+    needDesc: '',
+    img: '',
+    subtitle: 'World',
+  },
+];
+
+const comingSoon = { img1: 'ufbg298_0_png', img2: 'ufwd296_0_png', desc: 'Coming Soon', familyLev: 0, teamLev: 0 };
+
+/** Guild, league and their auctions. Times of day are HHMM. */
+export const guildConstants = {
+  /** In diamonds. */
+  GUILD_CREATE_COST: 200,
+  /** Hours before another guild takes in somebody who has left this often. */
+  GetGuildLeaveCDHours: byStep(
+    [
+      [0, 0],
+      [1, 1],
+      [2, 12],
+      [3, 24],
+    ],
+    0,
+  ),
+  // Prayers of the whole guild on a day: times this many goods.
+  GUILD_MAXPRAYTIME: 10,
+  GUILD_MAXPRAYGETTIME: 3,
+  GUILD_SKILL_DELAY_TW_TIME: 100,
+  /** Exchanges with the guild's storage on a day. */
+  GUILD_DEPOT_EXCHANGE: 1,
+  /** Boxes of chapters this far behind the last one are gone. */
+  GUILD_MAP_ALLOW_GIFT_SECTION: 3,
+  /** The first rewards of a guild boss that only sometimes drop. */
+  GUILD_BOSS_REWARD_SHOW_FALL: 3,
+  GetGuildEntrustAchType: (): readonly number[] => [1, 2, 3, 4, 5],
+  /** Points that open a box of the hall. */
+  GetFamilyHallTotalVal: lookup({ 1: 30, 2: 60, 3: 100 }, 0),
+
+  // The guild battle: the map phase, then the fight for the forts.
+  GUILD_BATTLE_BEGIN_TIME: 1200,
+  GUILD_BATTLE_BEGIN_TIME2: 1800,
+  GUILD_BATTLE_FORT_TIME: [{ beg: 1800, end: 1850 }] as readonly { beg: number; end: number }[],
+  GetJoinGuildBattleLev: (batch: number): number => (batch < 10 ? 25 : 90),
+  GetGuildBattleBuffStr: (value: number, kind: number): string => (kind >= 0 && kind <= 3 ? `${value}%` : ''),
+  /** Which reminders are still to come on a battle day: 10000 times the weekday, and the time. Even slots offer the forts only. */
+  GetGuildBattleTime: byStep(
+    [
+      [30000, 1],
+      [31200, 2],
+      [31800, 0],
+      [50000, 3],
+      [51200, 4],
+      [51800, 0],
+      [70000, 5],
+      [71200, 6],
+      [71800, 0],
+    ],
+    0,
+  ),
+
+  GetFamilyBattleData: lookup(
+    {
+      0: { img1: 'ufbg298_1_png', img2: 'ufwd296_1_png', desc: 'League Sanctum', familyLev: 1, teamLev: 0 },
+      1: { img1: 'ufbg298_3_png', img2: 'ufwd296_3_png', desc: 'League Boss', familyLev: 3, teamLev: 50 },
+      2: { img1: 'ufbg298_2_png', img2: 'ufwd296_2_png', desc: 'Fortress Contest', familyLev: 3, teamLev: 45 },
+      3: { img1: 'ufbg298_3_png', img2: 'ufwd296_0_png', desc: 'World Battle', familyLev: 0, teamLev: 0 },
+    },
+    comingSoon,
+  ),
+  FAMILY_KING_DEALY_TIME: 500,
+
+  GetAuctionBroadcastTime,
+  AuctionTimeData,
+  /** Kinds of reminders for a source of lots. */
+  GetAucPre2Index: lookup<readonly number[], readonly number[]>({ 1: [2], 2: [14], 3: [15, 16, 17], 5: [3], 6: [4] }, []),
+  /** Days until lots of the guild battle are sold; 0 on such a day, until the sale has begun. */
+  GetAuctionGuildBattleNextDay(weekday: number, hour: number, minute: number): number {
+    const over = hour * 100 + minute >= AuctionTimeData[0].begHHMM;
+    for (let days = over ? 1 : 0; days < 7; days++) if (WAR_DAYS.includes(((weekday - 1 + days) % 7) + 1)) return days;
+    return 0;
+  },
+  /** What a place on the league ladder, from 0, adds to a member's share, in ten-thousandths. */
+  GetAuctionFundExtAdd: lookup({ 0: 3000, 1: 2000, 2: 1000 }, 0),
+  /** How long a stage's boxes stay on sale after it has ended. */
+  LEAGUE_BOX_AUCTION_ADD_TIME: 3_600_000,
+
+  // What binding the guild to a group of the platform asks for.
+  WXQ_NEED_MEMNUM: 1,
+  WXQ_NEED_GUILD_LEV: 1,
+  WXQ_NEED_VIPLEV: 1,
+};

@@ -1,0 +1,27 @@
+import { lookup } from './lookup';
+
+const effects = lookup(
+  ['', 'yk_dg2', 'yk_dg1', 'yk_dg1', 'yk_dg3', 'yk_dg2', 'yk_dg5', 'yk_dg5', 'yk_dg4', 'yk_dg7', 'yk_dg6', 'yk_dg4', 'yk_dg7'],
+  '',
+);
+
+/** The ore veins. */
+export const mineConstants = {
+  /** Its second entry is the area's name. */
+  getKuangAreaLevImg: (level: number): readonly string[] => (level >= 1 && level <= 9 ? ['', `Source Vein Lv ${level}`] : []),
+  /** The icon, (unused), and the effect that plays on a mine. */
+  getKuangImgRes: lookup<readonly string[], readonly string[]>(
+    { 1: ['', '', ''], 2: ['', '', 'yk_zs'], 3: ['', '', 'yk_js'], 4: ['', '', 'yk_bs'] },
+    [],
+  ),
+  /** The area on which the window opens, by guild level. */
+  getKuangInitArea: (guildLevel: number): number => Math.min(Math.max(guildLevel - 3, 1), 9),
+  GetOreEffect: effects,
+  /** The bonus for this many mines side by side. */
+  getScoreAddtionByNum: (count: number): number => (count >= 2 && count <= 9 ? 500 * count : 0),
+  ORE_NEED_FAMILY_LEV: 4,
+  ORE_LAST_TIME: 8,
+  ORE_MINING_TIME: 60,
+  ORE_FIGHT_COOLDOWN_TIME: 0,
+  ORE_BUY_TIME_COST: 2,
+};

@@ -1,0 +1,79 @@
+import { Func } from '#wire/Func';
+import { byStep, lookup } from './lookup';
+
+const at = (hour: number, minute = 0) => (hour * 60 + minute) * 60;
+
+/** One round of the master tournament. Times are in seconds: from midnight, and `extra` from the end. */
+export interface MasterRound {
+  round: number;
+  /** From Monday 1 to Sunday 7. */
+  day: number;
+  begin: number;
+  end: number;
+  extra: number;
+}
+
+/** Two rounds an evening; the last three are the bracket. */
+const PKMASTER_OPEN: Readonly<Record<number, MasterRound>> = Object.fromEntries(
+  [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((round) => {
+    const begin = at(round % 2 ? 19 : 20);
+    return [round, { round, day: Math.ceil(round / 2), begin, end: begin + 1800, extra: 600 }];
+  }),
+);
+
+/** Times in the week: 10000 times the day from Monday 1, and HHMM. */
+const serverRound = (round: number, day: number) => ({
+  round,
+  setcard: day * 10000,
+  guess: day * 10000 + 1200,
+  battle: day * 10000 + 2000,
+  end: day * 10000 + 2030,
+});
+
+/** Arena, tournaments and the battles of servers. */
+export const pvpConstants = {
+  PK_USER_DEFAULT_POINT: 1000,
+  PK_SEASON_DAY: 7,
+  /** Free fights in the arena, and the seconds until one comes back. */
+  PVP_FREE_RESET_T: 5,
+  PVP_CD_RECOVER_T: 7200,
+  /** The price of the next reset, in diamonds. */
+  GetPKResetMoney: byStep(
+    [
+      [0, 20],
+      [2, 50],
+      [5, 100],
+    ],
+    20,
+  ),
+  /** Players that one can like on a day; the server sends this many. */
+  TOPTENZ_LIKE_TIME: 5,
+  /** Rankings that begin anew every day. */
+  TOPTENZ_DAY_PASS_CLEAR: [30, 87, 92] as readonly number[],
+  /** The first page of the rankings. */
+  TOPTENZ_INIT_SHOW: [
+    { rank: 32, getway: Func.rankings, str: 'Power' },
+    { rank: 33, getway: Func.rankings, str: 'Stages' },
+    { rank: 30, getway: Func.arena, str: 'Arena' },
+    { rank: 2000000, getway: Func.rankings, str: 'Heroes' },
+  ] as readonly { rank: number; getway: number; str: string }[],
+
+  PKMASTER_OPEN,
+  PKMasterGetRoundName: (round: number): string => lookup({ 8: 'Quarterfinal', 9: 'Semifinal', 10: 'Final' }, `Round ${round}`)(round),
+  /** Bullet comments over the tournament. */
+  PKMSTAR_BARRAGE: { amount: 5, keepTime: 8000, beginY: 100, lineHeight: 80 },
+
+  /** The match of servers: when it is drawn (day and HHMM), and its rounds on Saturday, in seconds from midnight. */
+  SERVER_PK_SVR_MATCH_TIME: 60000,
+  ServerPKRoundTime: Object.fromEntries(
+    [1, 2, 3, 4].map((round) => [round, { begin: at(18 + round), preEnd: at(18 + round, 10), guessEnd: at(18 + round, 30) }]),
+  ) as Readonly<Record<number, { begin: number; preEnd: number; guessEnd: number }>>,
+
+  SERVER_BATTLE_REGISTER_END: 32200,
+  SERVER_BATTLE_TIMEDATA: [serverRound(1, 4), serverRound(2, 5), serverRound(3, 6)] as readonly ReturnType<typeof serverRound>[],
+  /** What a right guess pays, in ten-thousandths. */
+  SERVER_BATTLE_GUESS_RATE: 18000,
+  /** Points for the leader's first, second and third skill. */
+  SERVER_BATTLE_SKILL_NEED_POINT: [100, 300, 600] as readonly number[],
+  IS_HIDE_SERVERBATTLE_PUSH: false,
+};

@@ -1,0 +1,95 @@
+import { lookup } from './lookup';
+
+const NONE: readonly string[] = [];
+
+/** Those of the game server, the one between servers, and the copies of world lines by the system and by players. */
+const CHAT_CHANNELS = [1, 2, 3, 4, 5, 6, 7, 100, 1001, 1002];
+
+/** Reminders that a mini-game host can send, by kind from 1; an empty one cannot be had. They belong to the host's own settings. */
+const EnglishSubId: readonly string[] = [
+  ...[1, 2, 3, 4, 5].map((kind) => `00000000-0000-4000-8000-00000000000${kind}`),
+  ...new Array<string>(13).fill(''),
+];
+
+const reminder = (subtitle: string, body: string) => ({ title: 'Hero Legends', subtitle, body });
+
+const templates = {
+  WxSubId: NONE,
+  QQSubId: NONE,
+  BLSubId: NONE,
+  PEMRILTASubId: NONE,
+  SORBELINDESubId: NONE,
+  DAKORSubId: NONE,
+  VELTASubId: NONE,
+  EnglishSubId,
+  QQ_G_SUBID: 'G001',
+};
+
+/** Chat, friends, invitations and what the channel sends in the game's name. */
+export const socialConstants = {
+  ...templates,
+  /** The reminders of a channel. */
+  GetMiniGameSubIds: lookup(
+    {
+      3600: templates.WxSubId,
+      451: templates.QQSubId,
+      3650: templates.BLSubId,
+      619: templates.PEMRILTASubId,
+      497: templates.SORBELINDESubId,
+      620: templates.DAKORSubId,
+      638: templates.VELTASubId,
+      61201: templates.EnglishSubId,
+    },
+    NONE,
+  ),
+  /** What the device shows while the game is closed, by the number of the reminder. */
+  NATIVE_REG_INFO: {
+    1: reminder('Idle income', 'Your heroes have filled the chest. Come and collect it!'),
+    2: reminder('World auction', 'The world auction is about to begin.'),
+    3: reminder('Guild auction', 'The auction of your guild is about to begin.'),
+    4: reminder('League auction', 'The auction of your league is about to begin.'),
+    ...Object.fromEntries([5, 7, 9].map((key) => [key, reminder('Guild battle', 'The map is open. Your guild needs you!')])),
+    ...Object.fromEntries([6, 8, 10].map((key) => [key, reminder('Guild battle', 'The fight for the forts begins!')])),
+  } as Readonly<Record<number, { title: string; body: string; subtitle: string }>>,
+
+  // Chat. Lines are counted in UTF-8 bytes.
+  BARRAGE_MAX_LENGTH: 150,
+  EMOJI_NUM: 24,
+  /** Lines kept in a channel, and lines that an empty one is filled up to. */
+  MAP_CHAT_LOG_NUN: Object.fromEntries(CHAT_CHANNELS.map((channel) => [channel, { max: 50, min: 0 }])) as Readonly<
+    Record<number, { max: number; min: number }>
+  >,
+  RADIO_MAX_SAVE: 10,
+  /** Team level that opens the chat between servers, and how often it is asked for news, in milliseconds. */
+  OPEN_LEV_BARRAGE_CS: 50,
+  CS_CHAT_FLAG_INTERVAL: 10_000,
+
+  // Bullet comments.
+  BARRAGE_MAX_SAVENUM: 50,
+  BARRAGE_MAX_LOGNUM: 50,
+  BARRAGE_MIN_WORLDNUM: 5,
+  MAX_FASTE_BARRAGE_NUM: 50,
+
+  FRIEND_BACKLIST_MAX_NUM: 50,
+  /** Of another name after the first change, in diamonds. */
+  CHANGENAME_COST: 500,
+
+  // Invitations: what friends must reach, and what they bring.
+  INVITE_FIREND_LEVTASK_LEV: 30,
+  INVITE_TASK_LEVEL_AWARD_ITEM_TYPE: 100,
+  INVITE_TASK_LEVEL_AWARD_ITEM_TYPE_NUM: 100,
+  INVITE_FIREND_POWERTASK_POWER: 100_000,
+  INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE: 100,
+  INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE_NUM: 200,
+  /** Who counts as the inviter of somebody who came by himself; empty for nobody. */
+  TEST_SSSSSSS: '',
+  /** Seconds after which a share counts. */
+  WX_SHARE_RESUME_TIME: 2.5,
+  DAILY_SHARE_CD: 3600,
+
+  // Progress at which the channel hears of a player: main maps and team levels.
+  VALID_ROLE_REPORT: 100020,
+  WX_WHATSNEW_SIGN: 100030,
+  SDK_NOTIFY_TEAM_LEV: 20,
+  SDK_KEY_LEV: 30,
+};

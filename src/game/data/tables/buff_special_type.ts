@@ -1,0 +1,37 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class buff_special_type_item {
+  /** 225 transforms the fighter, 228 calls another one. */
+  declare sk_type: number;
+  /** Its damage is shared and counts for the attacker. */
+  declare sk_share: number;
+  /** What it causes belongs to the skill of the same place only. */
+  declare sk_need_equal: number;
+}
+
+/** Buffs that do more than change an attribute, by their type. */
+export class buff_special_type extends BaseDataJsonReader<buff_special_type_item> {
+  static get Ins(): buff_special_type {
+    return singleton(this);
+  }
+  protected override readonly rowCls = buff_special_type_item;
+
+  Query(type: number): buff_special_type_item | undefined {
+    return this.getItem(type);
+  }
+
+  // These two also take a buff's id: its type × 1000 + its level.
+
+  IsShare(buff: number): boolean {
+    return !!this.getItem(typeOf(buff))?.sk_share;
+  }
+
+  NeedEqual(buff: number): boolean {
+    return !!this.getItem(typeOf(buff))?.sk_need_equal;
+  }
+}
+TBDataMgr.DclIns(buff_special_type, 'buff_special_type');
+
+const typeOf = (buff: number) => (buff >= 100_000_000 ? Math.floor(buff / 1000) : buff);

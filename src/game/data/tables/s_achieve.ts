@@ -1,0 +1,396 @@
+import { strGet } from '#core/base/strings';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { AchieveFlag } from '#game/flag/AchieveFlag';
+import * as check from '#game/flag/check';
+import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { eachItem } from '#game/msg/routes';
+import { ZXShareMgr } from '#game/ui/social/ZXShareMgr';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import type { InBuffer } from '#wire/InBuffer';
+import { MapType } from '#wire/MapType';
+import { achievement } from '#wire/MsgAchieve2';
+import { BaseDataJsonReader, type Cell, type TableDocument } from '../reader/BaseDataJsonReader';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { ZXComstrAch } from '../text/ZXComstrAch';
+import { s_achieve_getway } from './s_achieve_getway';
+import { s_sgmap } from './s_sgmap';
+
+/** How far a goal is. */
+export enum AchieveState {
+  running = 1,
+  claimable = 2,
+  claimed = 3,
+}
+
+/** Goals of these types count maps; what is shown counts from the first map of its kind. */
+const COUNTED_FROM_MAP: { readonly [achieveType: number]: number | undefined } = {
+  220047: MapType.elementTower1,
+  220048: MapType.elementTower2,
+  220049: MapType.elementTower3,
+  220050: MapType.elementTower4,
+  220100: MapType.mainLine,
+  220104: MapType.trialTower,
+};
+/** Shown in tenths. */
+const TENTHS = 110071;
+
+/** One goal on the counter of its achievement type, and its reward. */
+export class s_achieve_item {
+  declare sk_id: number;
+  declare sk_achieveType: number;
+  /** The list that shows it, one of `AchieveGroup`. */
+  declare sk_typeID: number;
+  declare sk_goalVal: number;
+  declare sk_descInfo: number;
+  declare sk_rewardTitle: number;
+  /** The gift that it brings. */
+  declare sk_achieveItem: number;
+  /** Progress is shown as done or not done. */
+  declare sk_showPrgBrief: number;
+
+  /** The counter. */
+  GetCurVal(): number {
+    return s_achieve.Ins.QueryCurVal(this.sk_achieveType);
+  }
+
+  /** Up to which value of the counter rewards were claimed. */
+  GetGetVal(): number {
+    return s_achieve.Ins.QueryGetVal(this.sk_achieveType);
+  }
+
+  CanGet(ignoreClaim = false): boolean {
+    return this.GetCurVal() >= this.sk_goalVal && (ignoreClaim || !this.HasGetAll());
+  }
+
+  /** This reward was claimed. */
+  HasGetAll(): boolean {
+    return this.GetGetVal() >= this.sk_goalVal;
+  }
+
+  /** All goals of its type are behind the player. */
+  IsDone(): boolean {
+    return s_achieve.Ins.AchieveTypeIsDone(this.sk_achieveType);
+  }
+
+  GetDesc(): string {
+    return ZXComstrAch.Ins.strFormat(this.sk_descInfo, this.shownGoal());
+  }
+  get desc(): string {
+    return this.GetDesc();
+  }
+
+  private shownGoal(): number {
+    if (this.sk_achieveType === TENTHS) return this.sk_goalVal / 10;
+    const mapType = COUNTED_FROM_MAP[this.sk_achieveType];
+    return mapType === undefined ? this.sk_goalVal : this.sk_goalVal - s_sgmap.Ins.GetBeginMapId(mapType) + 1;
+  }
+
+  get Title(): string {
+    return strGet(this.sk_rewardTitle);
+  }
+}
+
+type Rows = readonly s_achieve_item[];
+interface Values {
+  readonly getVal: number;
+  readonly curVal: number;
+}
+
+/** Goals that are announced nowhere. */
+const SILENT: readonly number[] = [110205, 120047];
+const WITH_CRYSTALS = 220037;
+
+/**
+ * The goals of the game and how far the player is. All goals of an achievement type stand on one counter, which the server keeps.
+ * Queries take the type and, where its goals lie in several lists, the list.
+ */
+export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
+  static get Ins(): s_achieve {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_achieve_item;
+
+  private data?: TableDocument;
+  /** In ascending order of their goals. */
+  private readonly mAchiList = new Map<number, s_achieve_item[]>();
+  /** List → the types that have goals in it. */
+  private readonly mAllAchiType = new Map<number, Set<number>>();
+
+  private readonly mAllGetVal = new Map<number, number>();
+  private readonly mAllCurVal = new Map<number, number>();
+  /** The values that red dots were last told of. */
+  private readonly mLastVal = new Map<number, Values>();
+
+  /** Types that hide while payment is closed. */
+  private payNotShowAchs: readonly number[] = [];
+  private curSharePrg = 0;
+  private maxSharePrg = 3;
+  private preShareTime = 0;
+
+  constructor() {
+    super();
+    Observer.addEventListener(Evt.relogin, this.ClearCache, this);
+  }
+
+  // ---- the table
+
+  /** Without a document it reads the last one again. */
+  override Init(dataKey: string, document = this.data): boolean {
+    if (!document) return true;
+    this.data = document;
+    this.setMapItemsRef(keyMap());
+    this.mAchiList.clear();
+    this.mAllAchiType.clear();
+    const read = super.Init(dataKey, document);
+    for (const rows of this.mAchiList.values()) rows.sort((a, b) => a.sk_goalVal - b.sk_goalVal);
+    return read;
+  }
+
+  override init_sub(fields: readonly string[], cells: readonly Cell[], keyPath?: readonly number[]): s_achieve_item | undefined {
+    const row = super.init_sub(fields, cells, keyPath);
+    if (!row) return undefined;
+    fileUnder(this.mAchiList, row.sk_achieveType, () => []).push(row);
+    fileUnder(this.mAllAchiType, row.sk_typeID, () => new Set()).add(row.sk_achieveType);
+    return row;
+  }
+
+  QueryAllAchieveData(id: number): s_achieve_item | undefined {
+    return this.getItem(id);
+  }
+
+  QueryAllAchieve(): KeyMap<s_achieve_item> {
+    return this.mapItems as KeyMap<s_achieve_item>;
+  }
+
+  /** The goals of a type in ascending order, those of one list where it is given. */
+  QueryAllAchiData(type: number, typeId = -1): Rows {
+    const rows = this.mAchiList.get(type) ?? [];
+    return typeId < 0 ? rows : rows.filter((row) => row.sk_typeID === typeId);
+  }
+
+  QueryTypeIdGroup(typeId: number): ReadonlySet<number> {
+    return this.mAllAchiType.get(typeId) ?? new Set();
+  }
+
+  /** The main quest names its goals this way. */
+  QueryForTask(type: number, goal: number): s_achieve_item | undefined {
+    return this.mAchiList.get(type)?.find((row) => row.sk_goalVal === goal);
+  }
+
+  // ---- how far the player is
+
+  QueryCurVal(type: number): number {
+    return this.mAllCurVal.get(type) ?? 0;
+  }
+
+  QueryGetVal(type: number): number {
+    return this.mAllGetVal.get(type) ?? 0;
+  }
+
+  GetAllGetVal(): ReadonlyMap<number, number> {
+    return this.mAllGetVal;
+  }
+
+  GteAllCurVal(): ReadonlyMap<number, number> {
+    return this.mAllCurVal;
+  }
+
+  GetEasyState(goal: number, getVal: number, curVal: number): AchieveState {
+    if (getVal >= goal) return AchieveState.claimed;
+    return curVal >= goal ? AchieveState.claimable : AchieveState.running;
+  }
+
+  private stateOf({ sk_goalVal }: s_achieve_item, { getVal, curVal }: Values): AchieveState {
+    return this.GetEasyState(sk_goalVal, getVal, curVal);
+  }
+
+  private valuesOf(type: number): Values {
+    return { getVal: this.QueryGetVal(type), curVal: this.QueryCurVal(type) };
+  }
+
+  private isClaimable(row: s_achieve_item): boolean {
+    return this.stateOf(row, this.valuesOf(row.sk_achieveType)) === AchieveState.claimable;
+  }
+
+  /** The next goal, when it can be claimed. */
+  QueryCanGet(type: number, typeId = -1): s_achieve_item | undefined {
+    const next = this.QueryAllAchiData(type, typeId).find((row) => !row.HasGetAll());
+    return next && this.isClaimable(next) ? next : undefined;
+  }
+
+  QueryCanGetAchs(type: number, typeId = -1): s_achieve_item[] {
+    return this.QueryAllAchiData(type, typeId).filter((row) => this.isClaimable(row));
+  }
+
+  /** The next goal, or the last one when all were claimed. */
+  QueryCurAchieve(type: number, typeId = -1): s_achieve_item | undefined {
+    return firstOrLast(this.QueryAllAchiData(type, typeId), (row) => !row.HasGetAll());
+  }
+
+  /** The goal that the counter is on its way to, whatever was claimed. */
+  QueryCurTotalAchieve(type: number, typeId = -1): s_achieve_item | undefined {
+    return this.QueryAllAchiData(type, typeId).find((row) => row.sk_goalVal >= this.QueryCurVal(type));
+  }
+
+  /** Among the goals up to `limit`: the first one to claim, or the last one. */
+  QueryPreCanGetAchieve(type: number, typeId: number | undefined, limit: number): s_achieve_item | undefined {
+    const rows = this.QueryAllAchiData(type, typeId).filter((row) => row.sk_goalVal <= limit);
+    return firstOrLast(rows, (row) => this.isClaimable(row));
+  }
+
+  /** Among the goals above `above`: the first one that is not claimed or lies beyond `limit`, or the last one. */
+  QueryLatestAchieve(type: number, typeId = -1, above = -1, limit = Number.MAX_VALUE): s_achieve_item | undefined {
+    const rows = this.QueryAllAchiData(type, typeId).filter((row) => row.sk_goalVal > above);
+    return firstOrLast(rows, (row) => !row.HasGetAll() || row.sk_goalVal >= limit);
+  }
+
+  /** Also for a type without goals. */
+  AchieveTypeIsDone(type: number, typeId = -1): boolean {
+    return this.QueryAllAchiData(type, typeId).at(-1)?.HasGetAll() ?? true;
+  }
+
+  /** What can be claimed in a list, from the type with the lowest number. */
+  QueryCanGetByTypeId(typeId: number): s_achieve_item | undefined {
+    for (const type of this.typesOf(typeId)) {
+      const row = this.QueryCanGet(type, typeId);
+      if (row) return row;
+    }
+    return undefined;
+  }
+
+  /** What a list has to show first: something to claim, else something running, else what was claimed last. */
+  QueryCurAchieveByTypeID(typeId: number): s_achieve_item | undefined {
+    const rows = this.typesOf(typeId).flatMap((type) => this.QueryAllAchiData(type, typeId));
+    return rows.find((row) => this.isClaimable(row)) ?? firstOrLast(rows, (row) => !row.HasGetAll());
+  }
+
+  private typesOf(typeId: number): number[] {
+    return [...this.QueryTypeIdGroup(typeId)].sort((a, b) => a - b);
+  }
+
+  /** Whether the function that the type belongs to is open. */
+  CheckGetway(type: number): boolean {
+    return check.FuncOpen(s_achieve_getway.Ins.Query(type));
+  }
+
+  // ---- paid content
+
+  SetNotShowPayAchs(types: readonly number[]): void {
+    this.payNotShowAchs = types;
+  }
+
+  IsNotShowAch(type: number): boolean {
+    return this.payNotShowAchs.includes(type);
+  }
+
+  // ---- sharing, which keeps its own count here
+
+  SetSharePrg(cur: number, max: number): void {
+    this.curSharePrg = cur;
+    this.maxSharePrg = max;
+  }
+  GetCurSharePrg(): number {
+    return this.curSharePrg;
+  }
+  GetMaxSharePrg(): number {
+    return this.maxSharePrg;
+  }
+  SetPreShareTime(time: number): void {
+    this.preShareTime = time;
+  }
+  GetPreShareTime(): number {
+    return this.preShareTime;
+  }
+
+  // ---- what the server sends
+
+  /** All values at the login, single ones after it. */
+  parseAcieveUserVal(isList: boolean, count: number, buf: InBuffer): void {
+    const received: number[] = [];
+    eachItem(count, buf, () => {
+      const { achieveType, getVal, curVal } = readRecord(buf, achievement);
+      const shared = !isList && ZXShareMgr.Ins.IsShareAch(achieveType);
+      const before = shared ? this.QueryCanGetAchs(achieveType).length : 0;
+      this.mAllGetVal.set(achieveType, getVal);
+      this.mAllCurVal.set(achieveType, curVal);
+      received.push(achieveType);
+      const now = shared ? this.QueryCanGetAchs(achieveType) : [];
+      if (now.length > before) ZXShareMgr.Ins.OnShareAchNew(achieveType, now[now.length - 1]);
+    });
+    this.tellOf(
+      received.filter((type) => this.mAchiList.has(type)),
+      isList,
+    );
+    if (isList && received.length && this.CheckDoAchTip()) FlyAchieveMgr.Ins.PushLoginTypes(received);
+  }
+
+  private tellOf(changed: readonly number[], isList: boolean): void {
+    if (!changed.length) return;
+    const typeIds = new Set<number>();
+    for (const type of changed) {
+      const rows = this.QueryAllAchiData(type);
+      typeIds.add(rows[0].sk_typeID).add(rows[rows.length - 1].sk_typeID);
+      this.tellRedDot(type, rows);
+    }
+    Observer.dispatchEvent(Evt.achievementsChanged, changed);
+    for (const type of changed) AchieveObserver.dispatchEvent(type);
+    for (const typeId of typeIds) AchieveObserver.dispatchEventGroup(typeId, changed);
+    if (!isList) this.DoAchTips(false, changed, [...typeIds]);
+  }
+
+  /** A counter that moves between two goals changes no dot. */
+  private tellRedDot(type: number, rows: Rows): void {
+    const last = this.mLastVal.get(type);
+    const values = this.valuesOf(type);
+    this.mLastVal.set(type, values);
+    if (!last || rows.some((row) => this.stateOf(row, last) !== this.stateOf(row, values))) AchieveFlag.Ins.Notify(type);
+  }
+
+  // ---- notices of goals that were reached
+
+  CheckDoAchTip(): boolean {
+    return check.FuncOpen(Func.dailyTasks);
+  }
+
+  /** With `onlyMark` the goals count as announced, and nothing is shown. */
+  DoAchTips(
+    onlyMark: boolean,
+    types: readonly number[],
+    typeIds: readonly number[] = [AchieveGroup.achievements, AchieveGroup.daily],
+  ): void {
+    if (!this.CheckDoAchTip()) return;
+    for (const type of types) for (const typeId of typeIds) this.DoAchTip(type, typeId, onlyMark);
+  }
+
+  /** Whether something will be shown. */
+  DoAchTip(type: number, typeId: number, onlyMark: boolean): boolean {
+    if (typeId !== AchieveGroup.achievements && typeId !== AchieveGroup.daily) return false;
+    if (SILENT.includes(type) || (type === WITH_CRYSTALS && !check.FuncOpen(Func.crystalSlots))) return false;
+    let queued = false;
+    for (const row of this.QueryCanGetAchs(type, typeId)) queued = FlyAchieveMgr.Ins.AddToFlyQueue(row, onlyMark) || queued;
+    return queued;
+  }
+
+  /** Every type reads 0 until the next list. */
+  ClearCache(): void {
+    this.mAllGetVal.clear();
+    this.mAllCurVal.clear();
+  }
+}
+TBDataMgr.DclIns(s_achieve, 's_achieve');
+
+function fileUnder<V>(map: Map<number, V>, key: number, make: () => V): V {
+  let value = map.get(key);
+  if (value === undefined) map.set(key, (value = make()));
+  return value;
+}
+
+function firstOrLast(rows: Rows, wanted: (row: s_achieve_item) => boolean): s_achieve_item | undefined {
+  return rows.find(wanted) ?? rows.at(-1);
+}

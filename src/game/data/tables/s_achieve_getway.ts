@@ -1,0 +1,21 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_achieve_getway_item {
+  declare sk_getway: number;
+}
+
+/** Where the goals of the achievements are reached. */
+export class s_achieve_getway extends BaseDataJsonReader<s_achieve_getway_item> {
+  static get Ins(): s_achieve_getway {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_achieve_getway_item;
+
+  /** The function; 0 for none. */
+  Query(achieveType: number): number {
+    return this.getItem(achieveType)?.sk_getway ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_achieve_getway, 's_achieve_getway');

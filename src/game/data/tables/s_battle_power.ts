@@ -1,0 +1,20 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_battle_power_item {
+  declare sk_rate: number;
+}
+
+/** What a point of an attribute counts in battle power. */
+export class s_battle_power extends BaseDataJsonReader<s_battle_power_item> {
+  static get Ins(): s_battle_power {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_battle_power_item;
+
+  QueryPowerRate(effectType: number): number {
+    return this.getItem(effectType)?.sk_rate ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_battle_power, 's_battle_power');

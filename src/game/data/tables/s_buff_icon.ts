@@ -1,0 +1,21 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_buff_icon_item {
+  declare sk_icon: string;
+}
+
+/** The icons of buffs, by type. */
+export class s_buff_icon extends BaseDataJsonReader<s_buff_icon_item> {
+  static get Ins(): s_buff_icon {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_buff_icon_item;
+
+  /** None for a buff that shows no icon. */
+  QueryIcon(type: number): string | undefined {
+    return this.getItem(type)?.sk_icon || undefined;
+  }
+}
+TBDataMgr.DclIns(s_buff_icon, 's_buff_icon');

@@ -1,0 +1,158 @@
+import { singleton } from '#core/host/singleton';
+import { ctr } from '#core/ui/controls';
+import type { Component } from '#platform/ui/Component';
+import { type EffectBase, effectsOf } from '../EffectBase';
+import { HeroAttributes } from '../HeroAttributes';
+import { IsCardStar, MAIN_HERO_TYPE } from '../itemKinds';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { ZX_GLOBAL } from '../ZX_GLOBAL';
+import { s_card_star } from './s_card_star';
+
+const GOD_KINGS = 8;
+/** They share a tab. */
+const LINKED_CAMPS = [5, 6];
+/** They have no tab. */
+const CAMPS_WITHOUT_TAB = [6, 7];
+
+/** What a copy of a row takes over. */
+const COPIED = [
+  'sk_id',
+  'sk_name',
+  'sk_star',
+  'sk_profession',
+  'sk_camp',
+  'sk_sub_camp',
+  'sk_hp',
+  'sk_atk',
+  'sk_def',
+  'sk_spe',
+  'sk_hp_growth',
+  'sk_atk_growth',
+  'sk_def_growth',
+  'sk_spe_growth',
+  'sk_sort',
+  'sk_sound',
+  'sk_intro',
+  'sk_recycle_package',
+  'sk_attr_type1',
+  'sk_attr_val1',
+  'sk_attr_type2',
+  'sk_attr_val2',
+];
+
+export class s_card_item extends HeroAttributes {
+  declare sk_id: number;
+  declare sk_name: string;
+  /** The star that it begins with. */
+  declare sk_star: number;
+  declare sk_camp: number;
+  /** The camp that a god king comes from. */
+  declare sk_sub_camp: number;
+  declare sk_profession: number;
+  /** Its place in lists. */
+  declare sk_sort: number;
+  declare sk_sound: string;
+  declare sk_intro: string;
+  /** What it gives back. */
+  declare sk_recycle_package: number;
+  declare sk_handbook_id: number;
+  private effects?: EffectBase[];
+
+  get arrEft(): EffectBase[] {
+    return (this.effects ??= effectsOf(this));
+  }
+
+  get canStartUp(): boolean {
+    return s_card_star.Ins.QueryMaxStar(this.sk_id) > this.sk_star;
+  }
+
+  get IsGodKing(): boolean {
+    return this.sk_camp === GOD_KINGS && !!this.sk_sub_camp;
+  }
+
+  /** Whether it belongs under a camp's tab; 0 is the tab of all. */
+  CheckCamp(camp: number, mergeLinked = true): boolean {
+    if (!camp || camp === this.sk_camp) return true;
+    return mergeLinked && LINKED_CAMPS.includes(camp) && LINKED_CAMPS.includes(this.sk_camp);
+  }
+
+  /** Whether a formation takes it that is for certain camps only. God kings also count for the camp that they come from. */
+  CheckLimit(camps?: readonly number[]): boolean {
+    if (!camps || camps.includes(this.sk_camp)) return true;
+    return this.sk_camp === GOD_KINGS && camps.includes(this.sk_sub_camp);
+  }
+}
+
+/** All heroes, by their card type. */
+export class s_card extends BaseDataJsonReader<s_card_item> {
+  static get Ins(): s_card {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_card_item;
+
+  Query(cardType: number): s_card_item | undefined {
+    return this.getItem(cardType);
+  }
+
+  QueryAll(): KeyMap<s_card_item> {
+    return this.mapItems as KeyMap<s_card_item>;
+  }
+
+  QueryHandbook(handbook: number): s_card_item | undefined {
+    return this.rows().find((row) => row.sk_handbook_id === handbook);
+  }
+
+  /** By a piece of the hero. */
+  QueryChip(chip: number): s_card_item | undefined {
+    return this.getItem(chip - 2000000);
+  }
+
+  QueryQua(cardType: number): number {
+    const row = this.getItem(cardType);
+    return row ? ZX_GLOBAL.GetCardQua(row.sk_star) : 0;
+  }
+
+  QueryCamp(cardType: number): number {
+    return this.getItem(cardType)?.sk_camp ?? 0;
+  }
+
+  QueryProfession(cardType: number): number {
+    return this.getItem(cardType)?.sk_profession ?? 0;
+  }
+
+  QuerySort(cardType: number): number {
+    return this.getItem(cardType)?.sk_sort ?? 0;
+  }
+
+  /** A window's tab for a camp. */
+  static GetCtrl(window: Component | undefined, camp: number): unknown {
+    return CAMPS_WITHOUT_TAB.includes(camp) ? undefined : ctr(window, `btnCamp${camp}`);
+  }
+
+  static GetCampIcon(row: s_card_item | undefined): string {
+    if (!row) return '';
+    return row.IsGodKing ? `ywbg091_8_${row.sk_sub_camp}_png` : `ywbg091_${row.sk_camp}_png`;
+  }
+
+  static GetCampName(camp: number): string {
+    return ZX_GLOBAL.GetCampName(camp);
+  }
+
+  /** A hero at a star is an item of its own; this gives the hero. */
+  static GetRealType(itemType: number): number {
+    return IsCardStar(itemType) ? Math.floor(itemType / 100) : itemType;
+  }
+
+  static IsMainCard(cardType: number): boolean {
+    return cardType === MAIN_HERO_TYPE;
+  }
+
+  /** A row to change at will. */
+  static getTmpCardInfo(cardType: number): s_card_item | undefined {
+    const row = s_card.Ins.Query(cardType);
+    return row && Object.assign(new s_card_item(), Object.fromEntries(COPIED.map((name) => [name, Reflect.get(row, name)])));
+  }
+}
+TBDataMgr.DclIns(s_card, 's_card');

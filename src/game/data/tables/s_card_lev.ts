@@ -1,0 +1,66 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const HERO_EXP = 300;
+const GOLD = 101;
+const BREAKTHROUGH_STONE = 104;
+
+/** A hero's level, and what the next one costs. */
+export class s_card_lev_item {
+  declare sk_id: number;
+  declare sk_rank: number;
+  /** Only heroes of this star reach the level. */
+  declare sk_need_star: number;
+  declare sk_cost_item1: number;
+  declare sk_cost_num1: number;
+  declare sk_cost_item2: number;
+  declare sk_cost_num2: number;
+
+  get need_exp(): number {
+    return this.sk_cost_item1 === HERO_EXP ? this.sk_cost_num1 : 0;
+  }
+  get need_money(): number {
+    return this.sk_cost_item2 === GOLD ? this.sk_cost_num2 : 0;
+  }
+  /** Only the last level of a rank needs it. */
+  get need_stone(): number {
+    return this.sk_cost_item2 === BREAKTHROUGH_STONE ? this.sk_cost_num2 : 0;
+  }
+}
+
+export class s_card_lev extends BaseDataJsonReader<s_card_lev_item> {
+  static get Ins(): s_card_lev {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_card_lev_item;
+
+  Query(level: number): s_card_lev_item | undefined {
+    return this.getItem(level);
+  }
+
+  QueryAll(): KeyMap<s_card_lev_item> {
+    return this.mapItems as KeyMap<s_card_lev_item>;
+  }
+
+  /** A level that there isn't has the rank of the first. */
+  QueryRank(level: number): number {
+    return (this.getItem(level) ?? this.getItem(1))?.sk_rank ?? 0;
+  }
+
+  QueryLevByRank(rank: number): number {
+    return this.rows().find((row) => row.sk_rank === rank)?.sk_id ?? 0;
+  }
+
+  /** The highest level that a hero of this star can reach: the first one that wants more ends the way. */
+  QueryMaxLev(star: number): number {
+    let highest = 0;
+    for (const row of this.rows()) {
+      if (row.sk_need_star > star) break;
+      highest = row.sk_id;
+    }
+    return highest;
+  }
+}
+TBDataMgr.DclIns(s_card_lev, 's_card_lev');

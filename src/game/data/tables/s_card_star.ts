@@ -1,0 +1,78 @@
+import { singleton } from '#core/host/singleton';
+import { HeroAttributes } from '../HeroAttributes';
+import { type NeedCost, needCard } from '../NeedCost';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const PLACES = [1, 2, 3];
+
+/** The attributes that a hero has more at this star, and what it takes to reach it from the one before. */
+export class s_card_star_item extends HeroAttributes {
+  declare sk_card_type: number;
+  declare sk_star: number;
+  declare sk_cost_item: number;
+  declare sk_cost_num: number;
+  declare sk_cost_item2: number;
+  declare sk_cost_num2: number;
+  /** Its look from this star on. */
+  declare sk_card_model: number;
+  /** Effects in front of the figure and behind it, and the scale of both. */
+  declare sk_role_eft: string;
+  declare sk_role_backeft: string;
+  declare sk_role_eft_sacle: number;
+
+  get arrNeedCard(): NeedCost[] {
+    return PLACES.map((place) => needCard(this, place));
+  }
+  get sk_need_card_types(): number[] {
+    return this.arrNeedCard.map(({ type }) => type);
+  }
+  get sk_need_card_nums(): number[] {
+    return this.arrNeedCard.map(({ num }) => num);
+  }
+  get sk_need_card_stars(): number[] {
+    return this.arrNeedCard.map(({ star }) => star);
+  }
+
+  /** 1 to 3: heroes to give away; 4 and 5: items; 0: the hero itself. */
+  GetNeedCost(slot: number): NeedCost {
+    if (PLACES.includes(slot)) return needCard(this, slot);
+    if (slot === 4) return { type: this.sk_cost_item, num: this.sk_cost_num, star: 0 };
+    if (slot === 5) return { type: this.sk_cost_item2, num: this.sk_cost_num2, star: 0 };
+    return { type: this.sk_card_type, num: 1, star: this.sk_star };
+  }
+}
+
+/** Heroes at each of their stars. */
+export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
+  static get Ins(): s_card_star {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_card_star_item;
+  private readonly maxStar = this.highest('sk_star', 'sk_card_type');
+  /** The first row counts that has a star at all. */
+  private readonly minStar = this.first((row) => (row.sk_star ? row.sk_card_type : ''));
+
+  Query(cardType: number, star: number): s_card_star_item | undefined {
+    return this.row(cardType, star);
+  }
+
+  /** What raising the hero from this star takes. */
+  QueryNext(cardType: number, star: number): s_card_star_item | undefined {
+    return this.Query(cardType, star + 1);
+  }
+
+  QueryMaxStar(cardType: number): number {
+    return this.maxStar.get(cardType);
+  }
+
+  QueryMinStar(cardType: number): number {
+    return this.minStar.get(cardType)?.sk_star ?? 0;
+  }
+
+  QueryAll(): KeyMap<KeyMap<s_card_star_item>> {
+    return this.mapItems as KeyMap<KeyMap<s_card_star_item>>;
+  }
+}
+TBDataMgr.DclIns(s_card_star, 's_card_star');

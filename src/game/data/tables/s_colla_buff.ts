@@ -1,0 +1,29 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_colla_buff_item {
+  /** The effect keys of the whole and of its parts. */
+  declare sk_effect: number;
+  declare sk_effect1: number;
+  declare sk_effect2: number;
+}
+
+/** The effects of buffs on fighters that are made of two. */
+export class s_colla_buff extends BaseDataJsonReader<s_colla_buff_item> {
+  static get Ins(): s_colla_buff {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_colla_buff_item;
+
+  /** One for each part; none when the buff shows nothing on them. */
+  GetCardCollaBuff(cardType: number, buffType: number): number[] {
+    const row = this.row(cardType, buffType);
+    return row ? [row.sk_effect1, row.sk_effect2] : [];
+  }
+
+  GetCardMainCollaBuff(cardType: number, buffType: number): number {
+    return this.row(cardType, buffType)?.sk_effect ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_colla_buff, 's_colla_buff');

@@ -1,0 +1,81 @@
+import { strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { gPlatUserInfo } from '../../model/PlatformUserInfo';
+import { type EffectBase, effectsOf } from '../EffectBase';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const DEFAULT_HEAD = 'card_100110_png';
+
+export class s_decorate_item {
+  declare sk_id: number;
+  /** 1 head frame, 2 name frame, 3 head icon, 4 chat bubble. */
+  declare sk_equip_type: number;
+  declare sk_name: string;
+  declare sk_desc: string;
+  declare sk_item_desc: string;
+  declare sk_decorate_img: string;
+  declare sk_valid_time: number;
+
+  get ActAttr(): EffectBase[] {
+    return effectsOf(this);
+  }
+
+  GetActAttr(): EffectBase[] {
+    return this.ActAttr;
+  }
+
+  // What a player wears who wears none of a kind.
+
+  Rest(): this {
+    return this.plain(strGet(22000100), strGet(22000101), 'HeadFrame_0_png');
+  }
+
+  RestNameFrame(): this {
+    return this.plain(strGet(440000620), strGet(440000620), '');
+  }
+
+  RestIcon(): this {
+    return this.plain(strGet(440000619), strGet(440000619), DEFAULT_HEAD);
+  }
+
+  /** The picture that the platform knows the player by. */
+  RestWxIcon(): this {
+    return this.plain(strGet(440000622), strGet(440000622), gPlatUserInfo.avatarUrl || DEFAULT_HEAD);
+  }
+
+  RestBubble(): this {
+    return this.plain(strGet(440000621), strGet(440000621), 'chatbg_0_png');
+  }
+
+  private plain(name: string, description: string, image: string): this {
+    return Object.assign(this, {
+      sk_id: 0,
+      sk_equip_type: 1,
+      sk_valid_time: 0,
+      sk_desc: '',
+      sk_name: name,
+      sk_item_desc: description,
+      sk_decorate_img: image,
+    });
+  }
+}
+
+/** What players decorate themselves with. */
+export class s_decorate extends BaseDataJsonReader<s_decorate_item> {
+  static get Ins(): s_decorate {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_decorate_item;
+  private readonly dicData = this.list('sk_equip_type');
+
+  Query(id: number): s_decorate_item | undefined {
+    return this.getItem(id);
+  }
+
+  /** The table's own list, which callers sort. */
+  QueryByType(type: number): s_decorate_item[] {
+    return this.dicData.get(type);
+  }
+}
+TBDataMgr.DclIns(s_decorate, 's_decorate');

@@ -1,0 +1,63 @@
+import { NumFixed } from '#core/base/numbers';
+import { singleton } from '#core/host/singleton';
+import { MainCommon } from '../../model/MainCommon';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_effect_item {
+  declare sk_name: string;
+  /** Its values are hundredths of a percent. */
+  declare sk_israte: number;
+  declare sk_icon: string;
+  declare sk_leagueskill_icon: string;
+  declare sk_detail: string;
+}
+
+/** The attributes that heroes and their things have: 1 hit points, 2 attack, 3 defence and so on. */
+export class s_effect extends BaseDataJsonReader<s_effect_item> {
+  static get Ins(): s_effect {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_effect_item;
+
+  Query(type: number): s_effect_item | undefined {
+    return this.getItem(type);
+  }
+
+  /** Its name. */
+  QueryDesc(type: number): string {
+    return this.getItem(type)?.sk_name ?? '';
+  }
+
+  QueryRate(type: number): boolean {
+    return !!this.getItem(type)?.sk_israte;
+  }
+
+  QueryIcon(type: number): string {
+    return this.getItem(type)?.sk_icon ?? '';
+  }
+
+  QueryLeagueIcon(type: number): string {
+    return this.getItem(type)?.sk_leagueskill_icon ?? '';
+  }
+}
+TBDataMgr.DclIns(s_effect, 's_effect');
+
+/** The card attribute that an effect works on; 0 for none. */
+export function Effect2CardAttr(type: number): number {
+  if (type >= 1 && type <= 26) return type + 3;
+  return type >= 27 && type <= 36 ? type + 23 : 0;
+}
+
+/** An amount as text: "+1500", "+12.5%". Rates are cut to `decimals` when it is not negative; `compact` shortens large amounts. */
+export function GetEffectVal(type: number, amount: number, sign = '+', decimals = -1, compact = false, showZero = false): string {
+  if (!showZero && (!type || !amount)) return '';
+  if (s_effect.Ins.QueryRate(type)) return `${sign}${decimals >= 0 ? NumFixed(amount / 100, decimals) : amount / 100}%`;
+  return sign + (compact ? MainCommon.NumValFormate(amount, Math.max(decimals, 0)) : amount);
+}
+
+/** The same behind the attribute's name. */
+export function GetEffectStr(type: number, amount: number, sign = '+', decimals = -1, compact = false, showZero = false): string {
+  const value = GetEffectVal(type, amount, sign, decimals, compact, showZero);
+  return value && s_effect.Ins.QueryDesc(type) + value;
+}

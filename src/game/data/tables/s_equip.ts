@@ -1,0 +1,49 @@
+import { singleton } from '#core/host/singleton';
+import { type EffectBase, effectsOf } from '../EffectBase';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_equip_star_suit } from './s_equip_star_suit';
+
+/** Pieces that make the smallest suit. */
+const SMALLEST_SUIT = 2;
+
+export class s_equip_item {
+  declare sk_id: number;
+  /** 1 weapon, 2 helmet, 3 armour, 4 boots. */
+  declare sk_pos: number;
+  /** Counts on through all qualities. */
+  declare sk_star: number;
+  declare sk_profession: number;
+  declare sk_score: number;
+  /** From 2 on it suits the heroes of one camp only: 2 those of the first. */
+  declare sk_rand_type: number;
+  private effects?: EffectBase[];
+  private hasSuit?: boolean;
+
+  get arrEft(): EffectBase[] {
+    return (this.effects ??= effectsOf(this));
+  }
+
+  get HasSuit(): boolean {
+    return (this.hasSuit ??= !!s_equip_star_suit.Ins.Query(this.sk_profession, this.sk_star, SMALLEST_SUIT));
+  }
+}
+
+/** What heroes wear. */
+export class s_equip extends BaseDataJsonReader<s_equip_item> {
+  static get Ins(): s_equip {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_equip_item;
+  private readonly mComp = this.list('sk_star', 'sk_pos');
+
+  Query(itemType: number): s_equip_item | undefined {
+    return this.getItem(itemType);
+  }
+
+  /** The table's own list. */
+  QueryComp(star: number, position: number): s_equip_item[] {
+    return this.mComp.get(star, position);
+  }
+}
+TBDataMgr.DclIns(s_equip, 's_equip');

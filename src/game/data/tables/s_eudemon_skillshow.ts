@@ -1,0 +1,51 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_eudemon_skillshow_item {
+  declare sk_id: number;
+  /** 0 for the skills that every eudemon can have. */
+  declare sk_eudemon_id: number;
+  /** Its type. */
+  declare sk_skill_id: number;
+  declare sk_skill_lev: number;
+  declare sk_quality: number;
+
+  get SkillID(): number {
+    return this.sk_skill_id * 1000 + this.sk_skill_lev;
+  }
+}
+
+type BySkill = KeyMap<s_eudemon_skillshow_item>;
+
+/** The skills that eudemons can have, as their lists show them. */
+export class s_eudemon_skillshow extends BaseDataJsonReader<s_eudemon_skillshow_item> {
+  static get Ins(): s_eudemon_skillshow {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_eudemon_skillshow_item;
+  private readonly bySkill = this.last('sk_eudemon_id', 'sk_skill_id');
+
+  Query(id: number): s_eudemon_skillshow_item | undefined {
+    return this.getItem(id);
+  }
+
+  /** None for a eudemon without skills of its own. */
+  QueryType(eudemon: number): BySkill | undefined {
+    return this.bySkill.below(eudemon) as BySkill | undefined;
+  }
+
+  QueryID(eudemon: number, skillType: number): s_eudemon_skillshow_item | undefined {
+    return this.bySkill.get(eudemon, skillType);
+  }
+
+  QueryQua(eudemon: number, skillType: number): number {
+    return this.QueryID(eudemon, skillType)?.sk_quality ?? 0;
+  }
+
+  QueryAll(): KeyMap<BySkill> {
+    return this.bySkill.below() as KeyMap<BySkill>;
+  }
+}
+TBDataMgr.DclIns(s_eudemon_skillshow, 's_eudemon_skillshow');

@@ -1,0 +1,115 @@
+import { singleton } from '#core/host/singleton';
+import { IsPayClosed } from '#core/host/ZXGameAdp';
+import { ReplaceIOSPayText } from '../../ui/shop/iosPay';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { column } from '../reader/columns';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const CONDITIONS = [
+  ['sk_open_type1', 'sk_open_param1'],
+  ['sk_open_type2', 'sk_open_param2'],
+  ['sk_open_type3', 'sk_open_param3'],
+  ['sk_preview_type1', 'sk_preview_param1'],
+  ['sk_preview_type2', 'sk_preview_param2'],
+] as const;
+
+/** What a row asks for in one kind of condition; 0 when it doesn't ask. Other tables have such columns, too. */
+export function GetConditionGoal(row: object | undefined, type: number): number {
+  const found = row && CONDITIONS.find(([kind]) => column(row, kind) === type);
+  return found ? (column(row, found[1]) as number) || 0 : 0;
+}
+
+export class s_getway_detail_item {
+  declare sk_id: number;
+  declare sk_name: string;
+  declare sk_desc: string;
+  declare sk_img: string;
+
+  // What opens it, and what must hold before it is shown at all.
+  declare sk_open_type1: number;
+  declare sk_open_param1: number;
+  declare sk_open_type2: number;
+  declare sk_open_param2: number;
+  declare sk_open_type3: number;
+  declare sk_open_param3: number;
+  declare sk_preview_type1: number;
+  declare sk_preview_param1: number;
+  declare sk_preview_type2: number;
+  declare sk_preview_param2: number;
+
+  // The same, asked by the kind of condition; 0 where there is none.
+  /** Team level. */
+  declare readonly sk_open_lev: number;
+  declare readonly sk_star: number;
+  /** Main map. */
+  declare readonly sk_map_id: number;
+  /** Map of the trial tower. */
+  declare readonly sk_tower: number;
+  declare readonly sk_vip_lev: number;
+  declare readonly sk_growth_vip_lev: number;
+  declare readonly sk_league_lev: number;
+  declare readonly sk_srv_open_day: number;
+  declare readonly sk_cardLev: number;
+  /** Guild level. */
+  declare readonly sk_open_guild: number;
+  declare readonly sk_voyageLev: number;
+  declare readonly sk_rmb8: number;
+  /** Days since the role was made. */
+  declare readonly sk_roleCrt: number;
+  declare readonly sk_ms_expediton_hell: number;
+  declare readonly god_hero_num: number;
+  declare readonly sk_void_holy_hand: number;
+
+  /** The description, without a word of paying while nobody can pay. */
+  get sk_desc_rel(): string {
+    return IsPayClosed() ? ReplaceIOSPayText(this.sk_desc) : this.sk_desc;
+  }
+}
+
+const goals = {
+  sk_open_lev: 1,
+  sk_star: 2,
+  sk_map_id: 3,
+  sk_tower: 4,
+  sk_vip_lev: 5,
+  sk_growth_vip_lev: 6,
+  sk_league_lev: 7,
+  sk_srv_open_day: 8,
+  sk_cardLev: 9,
+  sk_open_guild: 10,
+  sk_voyageLev: 11,
+  sk_rmb8: 12,
+  sk_roleCrt: 13,
+  sk_ms_expediton_hell: 15,
+  god_hero_num: 16,
+  sk_void_holy_hand: 17,
+} satisfies Partial<Record<keyof s_getway_detail_item, number>>;
+for (const [name, condition] of Object.entries(goals))
+  Object.defineProperty(s_getway_detail_item.prototype, name, {
+    get(this: s_getway_detail_item) {
+      return GetConditionGoal(this, condition);
+    },
+  });
+
+/** Functions of the game, as entrances and as ways to get things. */
+export class s_getway_detail extends BaseDataJsonReader<s_getway_detail_item> {
+  static get Ins(): s_getway_detail {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_getway_detail_item;
+
+  Query(way: number): s_getway_detail_item | undefined {
+    return this.getItem(GetRelWay(way));
+  }
+
+  QueryAll(): KeyMap<s_getway_detail_item> {
+    return this.mapItems as KeyMap<s_getway_detail_item>;
+  }
+}
+TBDataMgr.DclIns(s_getway_detail, 's_getway_detail');
+
+/** Ways below 10000 are short forms: 1203 stands for 120003. */
+export function GetRelWay(way: number): number {
+  return way >= 10000 ? way : Math.floor(way / 100) * 10000 + (way % 100);
+}

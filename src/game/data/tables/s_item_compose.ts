@@ -1,0 +1,42 @@
+import { singleton } from '#core/host/singleton';
+import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_item_compose_item {
+  declare sk_id: number;
+  /** The material and how much of it. */
+  declare sk_item_type: number;
+  declare sk_item_num: number;
+
+  get haveTotal(): number {
+    return ZXComAttrMgr.Ins.QueryAmount(this.sk_item_type, 0);
+  }
+
+  get meet(): boolean {
+    return this.haveTotal >= this.sk_item_num;
+  }
+}
+
+/** What pieces can be put together to, by the product. */
+export class s_item_compose extends BaseDataJsonReader<s_item_compose_item> {
+  static get Ins(): s_item_compose {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_item_compose_item;
+  private readonly dicOrgData = this.last('sk_item_type');
+
+  Query(material: number): s_item_compose_item | undefined {
+    return this.dicOrgData.get(material);
+  }
+
+  QueryByDes(product: number): s_item_compose_item | undefined {
+    return this.getItem(product);
+  }
+
+  QueryObj(): KeyMap<s_item_compose_item> {
+    return this.mapItems as KeyMap<s_item_compose_item>;
+  }
+}
+TBDataMgr.DclIns(s_item_compose, 's_item_compose');

@@ -1,0 +1,35 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_item_sell_item {
+  /** What it brings first, and perhaps two things more. */
+  declare sk_item_type: number;
+  declare sk_item_num: number;
+  declare sk_item_type2: number;
+  declare sk_item_num2: number;
+  declare sk_item_type3: number;
+  declare sk_item_num3: number;
+
+  get TypeArr(): number[] {
+    return [this.sk_item_type, this.sk_item_type2, this.sk_item_type3].filter((type) => type);
+  }
+
+  /** How much of each. */
+  get NumArr(): number[] {
+    return [this.sk_item_num, this.sk_item_num2, this.sk_item_num3].slice(0, this.TypeArr.length);
+  }
+}
+
+/** What can be sold, and what for. */
+export class s_item_sell extends BaseDataJsonReader<s_item_sell_item> {
+  static get Ins(): s_item_sell {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_item_sell_item;
+
+  Query(itemType: number): s_item_sell_item | undefined {
+    return this.getItem(itemType);
+  }
+}
+TBDataMgr.DclIns(s_item_sell, 's_item_sell');

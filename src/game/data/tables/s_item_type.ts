@@ -1,0 +1,84 @@
+import { singleton } from '#core/host/singleton';
+import { GetMergeDay, GetSrvOpenDay } from '../../model/time';
+import { IsGodGem, IsTalentChip } from '../itemKinds';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { ZX_GLOBAL } from '../ZX_GLOBAL';
+
+/** Items of the first four weeks of a server: the first and the last day on which each can be used. */
+const WEEKLY: Record<number, readonly [from: number, to: number]> = { 560: [0, 7], 561: [8, 14], 562: [15, 21], 563: [22, 28] };
+
+/** What the day counts in "sk_expired_time" begin with. */
+const SERVER_OPENED = 1;
+const SERVER_MERGED = 3;
+
+export class s_item_type_item {
+  declare sk_id: number;
+  declare sk_name: string;
+  declare sk_desc: string;
+  /** Quality. */
+  declare sk_quantity: number;
+  /** Its page of the bag: 2 chips, 3 equipment, 4 boxes, 6 talents, 7 eudemon eggs, 9 gems. */
+  declare sk_package_type: number;
+  /** The gift package that it opens to. */
+  declare sk_package_id: number;
+  /** The same when the player chooses. */
+  declare sk_multi_choice_package_id: number;
+  /** Seconds from its gain; 0 for ever. */
+  declare sk_valid_time: number;
+  declare sk_expired_time: number;
+  declare sk_expired_type: number;
+
+  get is_chip(): boolean {
+    return this.sk_package_type === 2;
+  }
+
+  get IsTalentChip(): boolean {
+    return IsTalentChip(this.sk_id);
+  }
+
+  get IsGodGem(): boolean {
+    return IsGodGem(this.sk_id);
+  }
+
+  /** Whether it is past using; `owned` is the player's own. */
+  IsExpired(owned?: { IsExpired(): boolean }): boolean {
+    if (!this.sk_expired_time && this.sk_valid_time && owned) return owned.IsExpired();
+    if (this.sk_expired_time && this.sk_expired_type === SERVER_OPENED) return GetSrvOpenDay() > this.sk_expired_time;
+    if (this.sk_expired_time && this.sk_expired_type === SERVER_MERGED) return !GetMergeDay() || GetMergeDay() > this.sk_expired_time;
+    const days = WEEKLY[this.sk_id];
+    return !!days && (GetSrvOpenDay() < days[0] || GetSrvOpenDay() > days[1]);
+  }
+}
+
+/** Everything that a bag can hold. */
+export class s_item_type extends BaseDataJsonReader<s_item_type_item> {
+  static get Ins(): s_item_type {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_item_type_item;
+
+  Query(itemType: number): s_item_type_item | undefined {
+    return this.getItem(itemType);
+  }
+
+  QueryQua(itemType: number): number {
+    return this.getItem(itemType)?.sk_quantity ?? 0;
+  }
+
+  QueryName(itemType: number): string {
+    return this.getItem(itemType)?.sk_name ?? '';
+  }
+
+  QueryAll(): KeyMap<s_item_type_item> {
+    return this.mapItems as KeyMap<s_item_type_item>;
+  }
+}
+TBDataMgr.DclIns(s_item_type, 's_item_type');
+
+/** The camp of the heroes that a random chip can become; 0 for none. */
+export function GetRandChipCamp(itemType: number): number {
+  const found = Object.entries(ZX_GLOBAL.RAND_CARD_CHIP).find(([, chips]) => chips.includes(itemType));
+  return Number(found?.[0] ?? 0);
+}

@@ -1,0 +1,109 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_offline } from './s_offline';
+
+export class s_sgmap_item {
+  declare sk_id: number;
+  /** One of `MapType`. */
+  declare sk_activity_type: number;
+  declare sk_chapter: number;
+  declare sk_name: string;
+  declare sk_nickname: string;
+  declare sk_need_lev: number;
+  declare sk_need_pass_map: number;
+  declare sk_lookface: number;
+  declare sk_battle_bg: string;
+  declare sk_battle_field_num: number;
+  declare sk_battle_power: number;
+  declare sk_boss_gift: number;
+  declare sk_activity_gift: number;
+  declare sk_fighting_gift: number;
+
+  // What a minute on it brings.
+  get sk_offline_exp(): number {
+    return s_offline.Ins.Query(this.sk_id)?.sk_team_exp ?? 0;
+  }
+  get sk_offline_money(): number {
+    return s_offline.Ins.Query(this.sk_id)?.sk_money ?? 0;
+  }
+  get sk_offline_info_val(): number {
+    return s_offline.Ins.Query(this.sk_id)?.sk_info_val ?? 0;
+  }
+  get sk_offline_card_exp(): number {
+    return s_offline.Ins.Query(this.sk_id)?.sk_card_exp ?? 0;
+  }
+  get sk_offline_package(): number {
+    return s_offline.Ins.Query(this.sk_id)?.sk_package ?? 0;
+  }
+}
+
+type Chapter = KeyMap<s_sgmap_item>;
+
+/** All maps on which there are fights, with their chapters. */
+export class s_sgmap extends BaseDataJsonReader<s_sgmap_item> {
+  static get Ins(): s_sgmap {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_sgmap_item;
+  protected override readonly followsKeyPath = false;
+  private readonly chapters = this.last('sk_activity_type', 'sk_chapter', 'sk_id');
+  private readonly typeBegin = this.lowest('sk_id', 'sk_activity_type');
+  private readonly typeEnd = this.highest('sk_id', 'sk_activity_type');
+  private readonly chapterBegin = this.lowest('sk_id', 'sk_activity_type', 'sk_chapter');
+  private readonly chapterEnd = this.highest('sk_id', 'sk_activity_type', 'sk_chapter');
+
+  Query(map: number): s_sgmap_item | undefined {
+    return this.getItem(map);
+  }
+
+  /** By type, chapter and map. */
+  GetAllData(): KeyMap<KeyMap<Chapter>> {
+    return this.chapters.below() as KeyMap<KeyMap<Chapter>>;
+  }
+
+  QueryMapObj(type: number): KeyMap<Chapter> | undefined {
+    return this.chapters.below(type) as KeyMap<Chapter> | undefined;
+  }
+
+  QueryMapGroup(type: number, chapter = 0): Chapter | undefined {
+    return this.chapters.below(type, chapter) as Chapter | undefined;
+  }
+
+  // The first and last map of a type or of a chapter; 0 where there is none.
+
+  GetBeginMapId(type: number): number {
+    return this.typeBegin.get(type);
+  }
+  GetEndMapId(type: number): number {
+    return this.typeEnd.get(type);
+  }
+  GetChapterBegin(type: number, chapter: number): number {
+    return this.chapterBegin.get(type, chapter);
+  }
+  GetChapterEnd(type: number, chapter: number): number {
+    return this.chapterEnd.get(type, chapter);
+  }
+
+  /** The map's place in its chapter, from 0, and how many there are. */
+  GetMapChapterIndex(map: s_sgmap_item | undefined): { curIndex: number; total: number } {
+    const chapter = map && this.QueryMapGroup(map.sk_activity_type, map.sk_chapter);
+    if (!chapter) return { curIndex: 0, total: 0 };
+    const ids = Object.keys(chapter);
+    return { curIndex: ids.indexOf(String(map.sk_id)), total: ids.length };
+  }
+
+  /** Whether a map brings another income than the one before it. */
+  CheckProfitUp(map: number): boolean {
+    const before = this.getItem(map - 1);
+    const now = this.getItem(map);
+    if (!before || !now) return false;
+    return before.sk_offline_exp !== now.sk_offline_exp || before.sk_offline_money !== now.sk_offline_money;
+  }
+
+  static MapID2MapType(map: number): number {
+    return Math.floor(map / 100000);
+  }
+}
+TBDataMgr.DclIns(s_sgmap, 's_sgmap');

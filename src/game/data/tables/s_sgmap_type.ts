@@ -1,0 +1,32 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_sgmap } from './s_sgmap';
+
+export class s_sgmap_type_item {
+  declare sk_name: string;
+  /** The function to go back to after a fight. */
+  declare sk_getway: number;
+  /** The ranking that it is about. */
+  declare sk_toptenz: number;
+}
+
+/** The kinds of maps, and of fights for a rank. */
+export class s_sgmap_type extends BaseDataJsonReader<s_sgmap_type_item> {
+  static get Ins(): s_sgmap_type {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_sgmap_type_item;
+  private readonly byRanking = this.last('sk_toptenz');
+
+  /** The name of the map's kind. */
+  QueryMap(map: number): string {
+    const type = s_sgmap.Ins.Query(map)?.sk_activity_type ?? s_sgmap.MapID2MapType(map);
+    return this.getItem(type)?.sk_name ?? '';
+  }
+
+  QueryTopten(ranking: number): string {
+    return this.byRanking.get(ranking)?.sk_name ?? '';
+  }
+}
+TBDataMgr.DclIns(s_sgmap_type, 's_sgmap_type');

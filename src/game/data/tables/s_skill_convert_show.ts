@@ -1,0 +1,45 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_skill_convert_show_item {
+  /** The hero whose skill it is. */
+  declare sk_comb_card1: number;
+  /** The others, and the types of the skills that they cast with him. */
+  declare sk_comb_card_group: number[] | undefined;
+  declare sk_comb_skilltype_group: number[] | undefined;
+  /** The type of the skill that it becomes. */
+  declare sk_comb_skill: number;
+
+  get all_card(): number[] {
+    return [this.sk_comb_card1, ...(this.sk_comb_card_group ?? [])];
+  }
+}
+
+/** Skills that become greater ones when certain heroes fight together, by their type. */
+export class s_skill_convert_show extends BaseDataJsonReader<s_skill_convert_show_item> {
+  static get Ins(): s_skill_convert_show {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_skill_convert_show_item;
+  protected override readonly followsKeyPath = false;
+
+  Query(skillType: number): s_skill_convert_show_item | undefined {
+    return this.getItem(skillType);
+  }
+
+  QueryAll(): KeyMap<s_skill_convert_show_item> {
+    return this.mapItems as KeyMap<s_skill_convert_show_item>;
+  }
+
+  /** The first that the hero takes part in. */
+  QueryByCard(cardType: number): s_skill_convert_show_item | undefined {
+    return this.rows().find((row) => row.all_card.includes(cardType));
+  }
+
+  QueryCombGroup(skillType: number): number[] {
+    return this.getItem(skillType)?.sk_comb_card_group ?? [];
+  }
+}
+TBDataMgr.DclIns(s_skill_convert_show, 's_skill_convert_show');

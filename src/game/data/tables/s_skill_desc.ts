@@ -1,0 +1,38 @@
+import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { column } from '../reader/columns';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { GetFullSkillLevDesc } from './s_skill';
+
+export class s_skill_desc_item {
+  declare sk_id: number;
+  declare sk_desc: string;
+  declare sk_common_desc: string;
+  private fullDesc?: string;
+
+  /** As the table has it. */
+  GetDesc(name: string): unknown {
+    return column(this, name);
+  }
+
+  get sk_real_desc(): string {
+    return (this.fullDesc ||= GetFullSkillLevDesc(this.sk_id));
+  }
+}
+
+/** Texts of the skills that have one description for all their levels. */
+export class s_skill_desc extends BaseDataJsonReader<s_skill_desc_item> {
+  static get Ins(): s_skill_desc {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_skill_desc_item;
+
+  Query(skillId: number): s_skill_desc_item | undefined {
+    return this.getItem(skillId);
+  }
+
+  QueryDesc(skillId: number, name: string): string {
+    return String(this.getItem(skillId)?.GetDesc(name) || '');
+  }
+}
+TBDataMgr.DclIns(s_skill_desc, 's_skill_desc');

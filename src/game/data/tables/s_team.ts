@@ -1,0 +1,61 @@
+import { singleton } from '#core/host/singleton';
+import { Attr } from '#wire/Attr';
+import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_team_item {
+  declare sk_lev: number;
+  /** To the next level. */
+  declare sk_exp: number;
+  /** Places open in the formation, for heroes and for eudemons. */
+  declare sk_pos_num: number;
+  declare sk_eudemon_num: number;
+  /** The most information (item 24) that the player can hold. */
+  declare sk_info_val_max: number;
+}
+
+/** The player's own levels. */
+export class s_team extends BaseDataJsonReader<s_team_item> {
+  static get Ins(): s_team {
+    return singleton(this);
+  }
+  protected override readonly rowCls = s_team_item;
+  private readonly levels = this.highest('sk_lev', () => 'all');
+  private readonly byPlaces = this.first('sk_pos_num');
+  private readonly byEudemons = this.first('sk_eudemon_num');
+
+  get MAX_LEV(): number {
+    return this.levels.get('all');
+  }
+
+  Query(level: number): s_team_item | undefined {
+    return this.getItem(level);
+  }
+
+  QueryExp(level: number): number {
+    return this.getItem(level)?.sk_exp ?? 0;
+  }
+
+  /** The level that opens so many places. */
+  QueryPosOpenLev(places: number): number {
+    return this.byPlaces.get(places)?.sk_lev ?? 0;
+  }
+
+  QueryEudemonOpenLev(places: number): number {
+    return this.byEudemons.get(places)?.sk_lev ?? 1;
+  }
+
+  /** Where the player's level would stand with more experience, and the percentage of the next one; both 0 past the last level. */
+  GetExpToLevObj(gain: number): { lev: number; exp: number } {
+    const player = ZXComAttrMgr.Ins;
+    let pool = gain + player.Query(Attr.teamExp, 0);
+    let row = this.getItem(player.Query(Attr.teamLevel, 0));
+    while (row && pool > row.sk_exp) {
+      pool -= row.sk_exp;
+      row = this.getItem(row.sk_lev + 1);
+    }
+    return row ? { lev: row.sk_lev, exp: Math.floor((pool / (row.sk_exp || 1)) * 100) } : { lev: 0, exp: 0 };
+  }
+}
+TBDataMgr.DclIns(s_team, 's_team');

@@ -1,0 +1,40 @@
+import { ComStrBase, formatText } from '#core/base/ComStrBase';
+import { RandGet } from '#core/base/random';
+import { ZXComStrPre } from '#core/base/ZXComStrPre';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
+import { ReplaceIOSPayText } from '../../ui/shop/iosPay';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+/** All texts of the game. Once the game has taken over, `strGet` and its siblings read from here. */
+export class ZXComStr extends ComStrBase {
+  static get Ins(): ZXComStr {
+    return singleton(this);
+  }
+
+  /** What the game has no text for may still be one of the launcher's. Hosts that hide payment get no word of it. */
+  override Get(id: number): string {
+    const text = this.dicData.get(id) ?? ZXComStrPre.Ins.Get(id);
+    const host = gGameAdp.GetData();
+    return host.CFG_ASIosPay() || host.IsPFClosePay() ? ReplaceIOSPayText(text) : text;
+  }
+
+  /** Puts values into a text that comes from a table. */
+  StrFormatReplace(text: string, ...values: unknown[]): string {
+    return formatText(text, values);
+  }
+
+  /** Any one of the texts from `first` to `last`. */
+  GetRand(first: number, last: number): string {
+    const ids: number[] = [];
+    for (let id = first; id <= last; id++) if (this.dicData.get(id)) ids.push(id);
+    return ids.length ? this.Get(ids[RandGet(ids.length)]) : '';
+  }
+}
+TBDataMgr.DclIns(ZXComStr, 'guistr');
+
+/** An error tip that also comes when it is on the screen already. */
+export function errorTipRepeat(text: string): void {
+  UIFlyWndMgr.Ins.openErrorTipWindow(text, true);
+}
