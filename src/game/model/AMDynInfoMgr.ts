@@ -1,0 +1,161 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { ItemBase } from '#game/data/ItemBase';
+import { UIFlyWndMgr2 } from '#game/ui/hub/UIFlyWndMgr2';
+import { Evt } from '#wire/Evt';
+import { GainGroup } from '#wire/GainGroup';
+import { showGains } from './gainDisplays';
+
+/**
+ * Collects what one operation brings, so that it is shown together.
+ * The server sends a group's number before the changes and 0 behind them; in between, whoever changes the model reports the gains here.
+ */
+export class AMDynInfoMgr {
+  static get Ins(): AMDynInfoMgr {
+    return singleton(this);
+  }
+
+  /** The open group; 0 for none. */
+  private mLock = 0;
+  /** Item type → amount. What is spent counts negative. */
+  private readonly mStackObj = new Map<number, number>();
+  /** Things with an id of their own, one entry each. */
+  private mUnStackList: ItemBase[] = [];
+  /** The group's gains, from the first time that somebody asks. */
+  private mItmekList: ItemBase[] = [];
+  /** For windows that show their gains later. */
+  private mCacheList: ItemBase[] = [];
+
+  /** Items in use that the server has not answered for. */
+  private mUseCount = 0;
+  /** The player uses them up at one tap. */
+  private mAuto = false;
+
+  private mMapID = 0;
+  /** Others set it, but no way of showing gains depends on it. */
+  mNeedFly = true;
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+    Observer.addEventListener(Evt.linkLost, this.ForgetUses, this);
+  }
+
+  // ---- the group
+
+  LockGroup(group: number): void {
+    this.mLock = group;
+  }
+
+  /** Forgets what was collected. Lists that were handed on belong to their receivers and stay as they are. */
+  DestroyGroup(): void {
+    this.mStackObj.clear();
+    this.mUnStackList = [];
+    this.mItmekList = [];
+  }
+
+  /** Shows the gains. They stay readable until the next group starts. */
+  UNLockGroup(): void {
+    const group = this.mLock;
+    this.mLock = 0;
+    this.mNeedFly = true;
+    // An end without a start would show the last gains again.
+    if (group) showGains(group, this.GetItemArr());
+  }
+
+  IsLockGroup(): boolean {
+    return this.mLock !== 0;
+  }
+
+  GetLock(): number {
+    return this.mLock;
+  }
+
+  AddItem(itemType: number, amount: number): void {
+    if (this.mLock && itemType && amount) this.mStackObj.set(itemType, (this.mStackObj.get(itemType) ?? 0) + amount);
+  }
+
+  AddUnStack(itemType: number, id: number): void {
+    if (this.mLock && itemType) this.mUnStackList.push(new ItemBase(itemType, 1, 0, id));
+  }
+
+  /** What goes into the temporary bag of an expedition is only a gain when it comes out. */
+  AddRoguelike(itemType: number, amount: number): void {
+    if (this.mLock === GainGroup.roguelikeBag || this.mLock === GainGroup.roguelikeBattle) this.AddItem(itemType, amount);
+  }
+
+  /** Single things first, then the sums, by item type. */
+  GetItemArr(): ItemBase[] {
+    if (!this.mItmekList.length) {
+      const sums = [...this.mStackObj].sort(([a], [b]) => a - b).map(([itemType, amount]) => new ItemBase(itemType, amount));
+      this.mItmekList = [...this.mUnStackList, ...sums];
+    }
+    return this.mItmekList;
+  }
+
+  // ---- the cache
+
+  SetCache(items: readonly ItemBase[], fly = false): void {
+    this.mCacheList = [...items];
+    if (fly) this.FlyCache();
+  }
+
+  GetCache(): ItemBase[] {
+    return this.mCacheList;
+  }
+
+  FlyCache(): void {
+    for (const { itemType, itemNum } of this.mCacheList) if (itemType && itemNum > 0) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
+    this.mCacheList = [];
+  }
+
+  // ---- items in use
+
+  UseReq(): void {
+    this.mUseCount++;
+  }
+
+  UseRet(): void {
+    this.mUseCount = Math.max(0, this.mUseCount - 1);
+    if (!this.mUseCount) this.mAuto = false;
+  }
+
+  SetAuto(): void {
+    this.mAuto = true;
+  }
+
+  get UsesPending(): number {
+    return this.mUseCount;
+  }
+
+  get IsAuto(): boolean {
+    return this.mAuto;
+  }
+
+  /** With a link the answers are lost too, and gains would not be shown for the rest of the run. */
+  private ForgetUses(): void {
+    this.mUseCount = 0;
+    this.mAuto = false;
+  }
+
+  /** The main map that the heroes run on. */
+  SetMapID(map: number): void {
+    this.mMapID = map;
+  }
+  GetMapID(): number {
+    return this.mMapID;
+  }
+
+  SetNeedFly(need: boolean): void {
+    this.mNeedFly = need;
+  }
+
+  /** A group that was open would take everything that the next login brings for gains. */
+  private ReloginClearData(): void {
+    this.mLock = 0;
+    this.mMapID = 0;
+    this.mNeedFly = true;
+    this.mCacheList = [];
+    this.DestroyGroup();
+    this.ForgetUses();
+  }
+}

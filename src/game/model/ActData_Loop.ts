@@ -1,0 +1,29 @@
+import type { ActInfo } from './ActInfo';
+import { ActInfoMgr } from './ActInfoMgr';
+
+const RUNE_DISCOUNT = 655;
+const VOYAGE_RATES = 656;
+const MINE_ORE = 657;
+
+/** Activities that come again and again and change what other parts of the game cost or yield. */
+export class ActData_Loop {
+  /** Multiplies the price of composing runes. */
+  static GetCompRuneCostRate(): number {
+    return running(RUNE_DISCOUNT) ? 0.5 : 1;
+  }
+
+  /** What a voyage yields, and what finishing one early costs. */
+  static GetVoyageCostRate(): { getRate: number; completeRate: number } {
+    const info = running(VOYAGE_RATES);
+    return info ? { getRate: 1 + info.u32Param1 / 10_000, completeRate: info.u32Param2 / 10_000 } : { getRate: 1, completeRate: 1 };
+  }
+
+  /** Ore added each minute, for mines of kind 1 to 4. */
+  static GetMineGetExtraOre(kind: number): number {
+    return running(MINE_ORE)?.Get4ParamByIdx(kind - 1) ?? 0;
+  }
+}
+
+function running(actId: number): ActInfo | undefined {
+  return ActInfoMgr.Ins.IsOpen(actId) ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined;
+}

@@ -1,0 +1,46 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import * as check from '#game/flag/check';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { ActInfo } from './ActInfo';
+import { ActInfoMgr } from './ActInfoMgr';
+import { SVR_DATA } from './time';
+
+/**
+ * Zero-price activities: what is bought is given back some days later.
+ * The record's parameters are: whether the purchase costs anything, after how many days the return comes, and whether there is one.
+ */
+export class ActData_ZeroRmb {
+  // Operations
+  static readonly OPT_BUY = 1;
+  static readonly OPE_RECEIVE = 2;
+  // States
+  static readonly FLAG_NONE = 0;
+  static readonly FLAG_BUY = 1;
+  static readonly FLAG_RECEIVE = 2;
+
+  static IsActID(id: number): boolean {
+    return id >= 280 && id <= 299;
+  }
+
+  static IsShow(actId: number): boolean {
+    const info = running(actId);
+    return !!info && (stateOf(info) === ActData_ZeroRmb.FLAG_NONE || returns(info));
+  }
+
+  /** Whether there is something to take: the thing itself where it costs nothing, or its return. */
+  static IsCanGet(actId: number): boolean {
+    const info = running(actId);
+    if (!info || (actId === 280 && !check.TeamLev(ZX_GLOBAL.ACT_ZERORMB_280_BUY_LEV).bOpen)) return false;
+    if (stateOf(info) === ActData_ZeroRmb.FLAG_NONE) return !info.u32Param1;
+    const boughtAt = info.i64FlagExtra1 * 1000;
+    return returns(info) && TimeSeviceGet.Ins.ServerDate.getTime() >= boughtAt + info.u32Param2 * SVR_DATA.ONE_DAY_MSEC;
+  }
+}
+
+function running(actId: number): ActInfo | undefined {
+  return ActInfoMgr.Ins.IsOpen(actId) && check.ActOpen(actId) ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined;
+}
+
+const stateOf = (info: ActInfo): number => info.i64FlagExtra2;
+
+const returns = (info: ActInfo): boolean => stateOf(info) === ActData_ZeroRmb.FLAG_BUY && info.u32Param3 !== 0;

@@ -1,0 +1,50 @@
+import { Long } from '#wire/Long';
+import type { ActItem } from './ActItem';
+
+/** An activity with a beginning and an end, and how far the player is in it. */
+export class ActInfo {
+  /** Packed times (YYMMDDHHMM) on the server's clock. */
+  startTime = 0;
+  endTime = 0;
+  /** Until then it is still shown. */
+  endShowTime = 0;
+  title = '';
+  desc = '';
+  /** What these mean is up to the activity. */
+  u32Param1 = 0;
+  u32Param2 = 0;
+  u32Param3 = 0;
+  u32Param4 = 0;
+  u32Param5 = 0;
+  u32CheckFlag = 0;
+
+  /** The player's progress, one value for all lines. */
+  curPrg = 0;
+  /** Claimed bits of the lines, in their order. */
+  i64Flag = new Long();
+  /** The player's state, as each activity means it. */
+  i64FlagExtra1 = 0;
+  i64FlagExtra2 = 0;
+  i64FlagExtra3 = 0;
+  i64FlagExtra4 = 0;
+
+  ArrActItem: ActItem[] = [];
+
+  constructor(readonly ActID: number) {}
+
+  Get4Param(): [number, number, number, number] {
+    return [this.u32Param1, this.u32Param2, this.u32Param3, this.u32Param4];
+  }
+
+  Get4ParamByIdx(index: number): number {
+    return this.Get4Param()[index];
+  }
+
+  GetAllFlag(): [number, number, number, number] {
+    return [this.i64FlagExtra1, this.i64FlagExtra2, this.i64FlagExtra3, this.i64FlagExtra4];
+  }
+
+  GetFlagByIdx(index: number): number {
+    return this.GetAllFlag()[index];
+  }
+}

@@ -1,0 +1,390 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp, IsPayClosed } from '#core/host/ZXGameAdp';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_activity_config } from '#game/data/tables/s_activity_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoFlag } from '#game/flag/ActInfoFlag';
+import * as check from '#game/flag/check';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { eachItem } from '#game/msg/routes';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ActWndInfo } from '#game/ui/activity/ActWndInfo';
+import { TimeLimitedGiftMgr } from '#game/ui/activity/TimeLimitedGiftMgr';
+import { ZXGodWeaponMgr } from '#game/ui/forge/ZXGodWeaponMgr';
+import { ReplaceIOSPayText } from '#game/ui/shop/iosPay';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import * as wire from '#wire/MsgCard2';
+import { AcrData_WeekFund } from './AcrData_WeekFund';
+import { ActInfo } from './ActInfo';
+import { ActItem, ActItemID2ActID, GetType, type LineRecord } from './ActItem';
+import { type ActItemPrg, lineStates } from './ActItemPrg';
+import type { ActTbl } from './ActTbl';
+import { BitTest } from './bits';
+import { timeOfYYMMDDHHMM } from './packedTimes';
+import { UserDataMgr } from './UserDataMgr';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+
+type Range = readonly [first: number, last: number];
+
+const inRange = (id: number, [first, last]: Range): boolean => first <= id && id <= last;
+
+/** Below this team level a window asks by itself for an activity that it finds no record of. */
+export const LOGIN_SEND_ACTIVITY_LEV = 18;
+
+/** The content of these comes with that of the first one of their range. */
+const GROUPED: readonly Range[] = [
+  [20001, 20099],
+  [1001, 1099],
+  [1101, 1199],
+  [1201, 1299],
+  [20112, 20114],
+];
+
+const ROLE_CREATION: Range = [2733, 2743];
+/** Boards on which a figure moves: listeners must see where it stood. */
+const BOARDS: Range = [645, 648];
+
+const FIRST_RECHARGE = 272;
+const LUCKY_CAT_COST = Attr.diamonds;
+
+/** Activities that have something to tell beside their change. */
+const OWN_EVENTS: { readonly [activity: number]: number | undefined } = { 2552: Evt.activity2552Updated, 2553: Evt.activity2553Updated };
+
+/** Lists may come without their texts. */
+const NO_TEXTS = { desc: '', title: '' };
+
+/** Every timed activity that the server has announced, and how far the player is in it. */
+export class ActInfoMgr {
+  static get Ins(): ActInfoMgr {
+    return singleton(this);
+  }
+
+  /** The activity of the last reward claim. */
+  LastReceiveGiftAct = 0;
+  private readonly m_ActInfo = new Map<number, ActInfo>();
+  private readonly m_ActItemPrg = new Map<number, ReadonlyMap<number, ActItemPrg>>();
+  /** Open activities, with the version of their content. */
+  private readonly m_Version = new Map<number, number>();
+  /** The activity whose content is being received; 0 for none. */
+  private m_LockActID = 0;
+  /** Activities whose content was asked for and has not come yet. */
+  private readonly m_QueryedActs = new Set<number>();
+  /** Activities that hide while payment is closed. */
+  private readonly payNotShowActs = new Set<number>();
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+    Observer.addEventListener(Evt.linkLost, this.OnConnectClose, this);
+    AttrObser.addEventListener(Attr.highestMap, this.CheckSignInGifts, this);
+  }
+
+  // ---- activities
+
+  /** Whether it runs. Its content may still be on its way. */
+  IsOpen(actId: number): boolean {
+    // The client's own activities are open when their function is.
+    return this.m_Version.has(actId) || (ZX_GLOBAL.IsLocalActivity(actId) && check.ActOpen(actId));
+  }
+
+  GetIsOpenOne(from: number, to: number): boolean {
+    for (const actId of this.m_Version.keys()) if (inRange(actId, [from, to])) return true;
+    return false;
+  }
+
+  /** Asks the server for what is not there; the record comes later then. */
+  QueryActInfo(actId: number): ActInfo | undefined {
+    if (this.IsNotShowPayActs(actId) && IsPayClosed()) return undefined;
+    if (actId === 1082 && !ZXGodWeaponMgr.Ins.QueryAllGWInfo().size) return undefined;
+    const info = this.m_ActInfo.get(actId);
+    if (!info) this.askFor(actId);
+    return info;
+  }
+
+  private askFor(actId: number): void {
+    const first = GROUPED.find((range) => inRange(actId, range))?.[0];
+    if (first === undefined ? this.m_Version.has(actId) : !this.m_ActInfo.has(first)) MsgCard2.CheckSendActContentQuery(first ?? actId);
+  }
+
+  /** Milliseconds until it is no longer shown. */
+  GetActTimeLeft(actId: number): number {
+    const info = this.QueryActInfo(actId);
+    return info ? Math.max(0, timeOfYYMMDDHHMM(info.endShowTime) - TimeSeviceGet.Ins.NowRel) : 0;
+  }
+
+  IsWeekFund(actId: number): boolean {
+    return AcrData_WeekFund.ArrAct.includes(actId);
+  }
+
+  // ---- reward lines
+
+  QueryActItem(lineId: number): ActItem | undefined {
+    return this.QueryActInfo(ActItemID2ActID(lineId))?.ArrActItem.find(({ id }) => id === lineId);
+  }
+
+  QueryActItemPrg(actId: number, lineId: number): ActItemPrg | undefined {
+    return this.m_ActItemPrg.get(actId)?.get(lineId);
+  }
+
+  QueryMaxPrg(actId: number): number {
+    return Math.max(0, ...(this.QueryActInfo(actId)?.ArrActItem ?? []).map((line) => line.maxPrg));
+  }
+
+  /** Whether a line can be claimed, or any line at all. */
+  QueryIsCanGet(actId: number, lineId = 0): boolean {
+    const info = this.QueryActInfo(actId);
+    // The rewards of this one wait until its paid track was bought.
+    if (!info || (actId === 167 && !info.i64FlagExtra1)) return false;
+    return lineId ? !!this.QueryActItemPrg(actId, lineId)?.canGet : this.QueryIsCanGetID(actId) !== 0;
+  }
+
+  /** The claimable line with the lowest number; 0 for none. */
+  QueryIsCanGetID(actId: number): number {
+    let lowest = 0;
+    for (const { id, canGet } of this.m_ActItemPrg.get(actId)?.values() ?? []) if (canGet && (!lowest || id < lowest)) lowest = id;
+    return lowest;
+  }
+
+  /** Whether a line was claimed, or all of them. */
+  QueryIsDone(actId: number, lineId = 0): boolean {
+    const info = this.QueryActInfo(actId);
+    if (actId === 227) return !info?.ArrActItem.some((_, i) => !BitTest(info.i64FlagExtra2, i));
+    if (lineId) return !!this.QueryActItemPrg(actId, lineId)?.hasGet;
+    if (actId === 158 && info) return info.curPrg > 0;
+    return !info?.ArrActItem.some(({ id }) => !this.QueryActItemPrg(actId, id)?.hasGet);
+  }
+
+  /** The first line that is not claimed, else the last one. */
+  QueryDoing(actId: number): ActItem | undefined {
+    const lines = this.QueryActInfo(actId)?.ArrActItem;
+    return lines?.find(({ id }) => !this.QueryActItemPrg(actId, id)?.hasGet) ?? lines?.at(-1);
+  }
+
+  /** A week of lines may have an extra gift, which one of them marks. */
+  QueryExtralGiftCanGet(actId: number): boolean {
+    const info = this.QueryActInfo(actId);
+    const line = info?.ArrActItem.slice(0, 7).find(({ u32Param3 }) => u32Param3);
+    const state = line?.eGetType === GetType.byRequest ? this.QueryActItemPrg(actId, line.id) : undefined;
+    return !!info && !!line && !!state && state.curPrg >= line.maxPrg && !info.i64FlagExtra1;
+  }
+
+  /** The first recharge has brought its first reward, and one of a later day is still to come. */
+  QueryWaitForReward(): boolean {
+    const [first, ...later] = [1, 2, 3].map((n) => this.QueryActItemPrg(FIRST_RECHARGE, FIRST_RECHARGE * 1000 + n));
+    return (
+      !!first?.hasGet &&
+      ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) >= ZX_GLOBAL.FIRST_PAY_NEED_RMB &&
+      later.some((line) => line && !line.hasGet && !line.canGet)
+    );
+  }
+
+  /** Whether the player may and can pay for the next draw of the lucky cat. */
+  QueryFCCanPay(): boolean {
+    const { Ins: attr } = ZXComAttrMgr;
+    const bought = attr.Query(Attr.luckyCatDrawsBought, 0);
+    return (
+      attr.Query(Attr.vipLevel, 0) >= ZX_GLOBAL.GetCatVipNeed(bought) &&
+      bought < ZX_GLOBAL.CAT_MAX_NUM &&
+      attr.QueryAmount(LUCKY_CAT_COST) >= ZX_GLOBAL.GetCatCost(bought)
+    );
+  }
+
+  /** For lists of rewards: what can be claimed first, what was claimed last. */
+  static Sort(a?: ActTbl, b?: ActTbl): number {
+    if (!a?.AItem || !b?.AItem) return 0;
+    return rank(b.ActID, b.AItem) - rank(a.ActID, a.AItem) || a.ActID - b.ActID || a.AItem.id - b.AItem.id;
+  }
+
+  // ---- windows that show groups of activities
+
+  /** The function behind a group; none for most. */
+  ActWnd2GetWay(actWnd: number): number | undefined {
+    return ZX_GLOBAL.ACT_WND_GETWAY[actWnd];
+  }
+
+  IsOpenActWnd(actWnd: number): boolean {
+    const func = this.ActWnd2GetWay(actWnd);
+    return func === undefined || check.FuncOpen(func);
+  }
+
+  IsHasActInfo(actWnd: number): boolean {
+    return this.IsOpenActWnd(actWnd) && s_activity_config.Ins.QueryArr(actWnd).some(({ sk_actID }) => this.IsOpen(sk_actID));
+  }
+
+  // ---- paid content
+
+  /** Single activities and ranges of them. */
+  SetNotShowPayActs(acts: readonly (number | Range)[]): void {
+    for (const act of acts) {
+      const [first, last] = typeof act === 'number' ? [act, act] : act;
+      for (let actId = first; actId <= last; actId++) this.payNotShowActs.add(actId);
+    }
+  }
+
+  IsNotShowPayActs(actId: number): boolean {
+    return this.payNotShowActs.has(actId);
+  }
+
+  // ---- requests for content: one at a time for each activity
+
+  AddQueryedAct(actId: number): void {
+    this.m_QueryedActs.add(actId);
+  }
+
+  DelQueryAct(actId: number): void {
+    this.m_QueryedActs.delete(actId);
+  }
+
+  IsQueryingAct(actId: number): boolean {
+    return this.m_QueryedActs.has(actId);
+  }
+
+  ClearQueryingActs(): void {
+    this.m_QueryedActs.clear();
+  }
+
+  // ---- what the server sends
+
+  /** Activities are asked for when somebody needs them. */
+  InitNeedReqAllAct(): void {}
+
+  /** What is open now. */
+  parseVersion(buf: InBuffer): void {
+    this.m_Version.clear();
+    for (const { ActID, version } of readRecord(buf, wire.parseVersion)) this.m_Version.set(ActID, version);
+    ActInfoFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.activityChanged);
+  }
+
+  /** With `lock` it begins a series: the lines up to `parseActInfoEnd` belong to this activity or to others of its page. */
+  parseActInfoCreate(buf: InBuffer, withText: boolean, _reset = true, lock = false): void {
+    const record = { ...NO_TEXTS, ...readRecord(buf, withText ? wire.activity : wire.parseAllActInfoOnEnterBrief.body.item) };
+    if (lock) this.m_LockActID = record.ActID;
+    this.OnParseActInfoCreated(record);
+  }
+
+  parseActItem(buf: InBuffer, withTitle: boolean, _reset = true): void {
+    const record = readRecord(buf, withTitle ? wire.activityLine : wire.parseAllActInfoActItemOnEnterBrief.body.item);
+    this.OnParseActItem(record);
+    Observer.dispatchEvent(Evt.activityLineParsed, ActItemID2ActID(record.id));
+  }
+
+  parseActInfoEnd(): void {
+    const actId = this.m_LockActID;
+    this.m_LockActID = 0;
+    ActInfoFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.activityChanged, actId);
+  }
+
+  parseActInfoUpdate(buf: InBuffer, _reset = true): void {
+    this.OnDetailInfoUpdate(readRecord(buf, wire.activityProgress));
+  }
+
+  parseAllActInfoOnEnter(buf: InBuffer, withText: boolean): void {
+    eachItem(buf.popUint32(), buf, () => this.parseActInfoCreate(buf, withText));
+  }
+
+  parseAllActInfoActItemOnEnter(buf: InBuffer, withTitle: boolean): void {
+    eachItem(buf.popUint32(), buf, () => this.parseActItem(buf, withTitle));
+  }
+
+  parseAllActInfoDetailInfoOnEnter(buf: InBuffer): void {
+    eachItem(buf.popUint32(), buf, () => this.parseActInfoUpdate(buf));
+  }
+
+  /** What the player has done in the activity stays as it was. */
+  private OnParseActInfoCreated({ ActID, ...values }: RecordOf<typeof wire.activity>): void {
+    this.DelQueryAct(ActID);
+    for (const other of ActWndInfo.Ins.GetMultiActGroup(this.m_LockActID)) this.m_ActInfo.delete(other);
+    let info = this.m_ActInfo.get(ActID);
+    if (!info) {
+      this.m_ActInfo.set(ActID, (info = new ActInfo(ActID)));
+      TimeLimitedGiftMgr.Ins.AddActID(ActID);
+    }
+    Object.assign(info, values, { desc: payText(values.desc), title: payText(values.title), ArrActItem: [] });
+  }
+
+  /** A line that is sent again moves to the end of its activity. */
+  private OnParseActItem(record: LineRecord): void {
+    const actId = ActItemID2ActID(record.id);
+    const info = this.m_ActInfo.get(actId) ?? this.ofSeries(actId);
+    if (!info) return;
+    const known = info.ArrActItem.findIndex(({ id }) => id === record.id);
+    const line = known < 0 ? new ActItem(record.id) : info.ArrActItem.splice(known, 1)[0];
+    line.Take(record, payText(record.title ?? ''));
+    info.ArrActItem.push(line);
+  }
+
+  /** The activities of one page have one header: the others take their times and texts from it. */
+  private ofSeries(actId: number): ActInfo | undefined {
+    const header = this.m_ActInfo.get(this.m_LockActID);
+    if (!header) return undefined;
+    const { startTime, endTime, endShowTime, desc, title } = header;
+    const info = Object.assign(new ActInfo(actId), { startTime, endTime, endShowTime, desc, title });
+    this.m_ActInfo.set(actId, info);
+    return info;
+  }
+
+  /** The activities of a new role: the furthest that he ever came is kept, whether or not they still run. */
+  OnSaveCreateRoleCurPrg(actId: number, progress: number): void {
+    if (inRange(actId, ROLE_CREATION) && UserDataMgr.Ins.GetData(actId) < progress) UserDataMgr.Ins.SetData(actId, progress);
+  }
+
+  private OnDetailInfoUpdate({ lineId, ...progress }: RecordOf<typeof wire.activityProgress>): void {
+    const actId = ActItemID2ActID(lineId);
+    const { curPrg, i64Flag } = progress;
+    this.OnSaveCreateRoleCurPrg(actId, curPrg);
+    const info = this.m_ActInfo.get(actId);
+    if (!info) return;
+    const early = inRange(actId, BOARDS) && curPrg > info.curPrg;
+    if (early) Observer.dispatchEvent(Evt.activityChanged, actId);
+    Object.assign(info, progress);
+    this.m_ActItemPrg.set(actId, lineStates(info.ArrActItem, curPrg, i64Flag));
+    ActInfoFlag.Ins.Notify();
+    if (!early) Observer.dispatchEvent(Evt.activityChanged, actId);
+    const own = OWN_EVENTS[actId];
+    if (own !== undefined) Observer.dispatchEvent(own);
+  }
+
+  // ---- the player moves on
+
+  /** These gifts need no tap. */
+  private CheckSignInGifts(): void {
+    const gift = s_achieve.Ins.QueryCanGet(AchieveType.autoSignGifts);
+    if (gift) MsgAchieve2.CreateGet(gift.sk_id).send();
+  }
+
+  private ReloginClearData(): void {
+    this.m_ActInfo.clear();
+    this.m_ActItemPrg.clear();
+    this.m_Version.clear();
+    this.ClearQueryingActs();
+    // A series that was cut off would take the next player's lists for its own.
+    this.m_LockActID = 0;
+  }
+
+  /** So that everything can be asked for again. */
+  private OnConnectClose(): void {
+    this.ClearQueryingActs();
+  }
+}
+
+/** Claimable lines before running ones, and those before claimed ones. */
+function rank(actId: number, line: ActItem): number {
+  const state = ActInfoMgr.Ins.QueryActItemPrg(actId, line.id);
+  if (state?.canGet) return 3;
+  return state?.hasGet ? 1 : 2;
+}
+
+/** Where payment is hidden, texts must not speak of it. */
+function payText(text: string): string {
+  const data = gGameAdp.GetData();
+  return data.CFG_ASIosPay() || data.IsPFClosePay() ? ReplaceIOSPayText(text) : text;
+}

@@ -1,0 +1,25 @@
+import type { Long } from '#wire/Long';
+import { type ActItem, GetType, isLineZero } from './ActItem';
+import { GetLongFlag } from './bits';
+
+/** How far a reward line is: claimable, claimed, or still running when it is neither. */
+export interface ActItemPrg {
+  readonly id: number;
+  readonly curPrg: number;
+  readonly hasGet: boolean;
+  readonly canGet: boolean;
+}
+
+/** Claimed bits stand in the order of the lines, whatever their numbers are. */
+export function lineStates(lines: readonly ActItem[], curPrg: number, claimed: Long): Map<number, ActItemPrg> {
+  let bit = 0;
+  return new Map(
+    lines.map(({ id, maxPrg, eGetType }) => {
+      const reached = curPrg >= maxPrg;
+      const byRequest = eGetType === GetType.byRequest;
+      const hasGet = byRequest ? GetLongFlag(claimed, bit) : reached;
+      if (!isLineZero(id)) bit++;
+      return [id, { id, curPrg, hasGet, canGet: byRequest && reached && !hasGet }];
+    }),
+  );
+}

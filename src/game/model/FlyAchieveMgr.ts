@@ -1,0 +1,111 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import * as check from '#game/flag/check';
+import { UIFlyWndMgr2 } from '#game/ui/hub/UIFlyWndMgr2';
+import { Events } from '#platform/events/GameEvent';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+
+/** Windows that show what these are about are still open when the goal is reached: the notices wait until they close. */
+const HELD_BACK: readonly number[] = [
+  110006, 110057, 110046, 110202, 110201, 110204, 110212, 120045, 120207, 120213, 110206, 220218, 120019, 120001, 120039, 220040, 120005,
+  110060, 120003,
+];
+
+/** The function that must be open for a notice of a list. */
+const GATES: { readonly [typeId: number]: number | undefined } = {
+  [AchieveGroup.daily]: Func.dailyTasks,
+  [AchieveGroup.achievements]: Func.achievements,
+};
+
+/** Announces goals that the player reaches, each once, and one notice after another. What could be claimed at the login is not announced. */
+export class FlyAchieveMgr {
+  static get Ins(): FlyAchieveMgr {
+    return singleton(this);
+  }
+
+  private readonly mDidAchs = new Set<number>();
+  private mLoginTypes: readonly number[] = [];
+  /** New ones enter at the front; the last one is shown next. */
+  private mQueue: s_achieve_item[] = [];
+  /** Open notices, the newest first. */
+  private readonly mQueueWnd: object[] = [];
+  /** Achievement type → goals that wait for a window to close. */
+  private readonly mMapDelay = new Map<number, s_achieve_item[]>();
+  private readonly mTimer = new ZXTimer(ZX_GLOBAL.FLYACHIEVE_MULTI_WND_OPEN_DELAY);
+
+  constructor() {
+    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
+    Observer.addEventListener(Evt.relogin, this.OnRelogin, this);
+    Observer.addEventListener(Evt.gameEntered, this.OnEnterMap, this);
+    Observer.addEventListener(Evt.heldAchievementTips, (event: { data?: readonly number[] }) => this.OnFlyDelayEnd(event.data ?? []));
+  }
+
+  /** With `onlyMark` the goal counts as announced. Answers whether there will be a notice. */
+  AddToFlyQueue(row: s_achieve_item | undefined, onlyMark: boolean): boolean {
+    if (!row || this.mDidAchs.has(row.sk_id)) return false;
+    this.mDidAchs.add(row.sk_id);
+    if (onlyMark) return false;
+    const type = row.sk_achieveType;
+    if (HELD_BACK.includes(type)) this.mMapDelay.set(type, [...(this.mMapDelay.get(type) ?? []), row]);
+    else this.mQueue.unshift(row);
+    this.CheckAddToFly();
+    return true;
+  }
+
+  PushLoginTypes(types: readonly number[]): void {
+    this.mLoginTypes = [...this.mLoginTypes, ...types];
+  }
+
+  /** A notice has flown by. */
+  ReleaseWnd(notice: object): void {
+    const at = this.mQueueWnd.indexOf(notice);
+    if (at >= 0) this.mQueueWnd.splice(at, 1);
+  }
+
+  private CheckAddToFly(): void {
+    if (!this.mQueue.length) return;
+    if (!this.mQueueWnd.length) this.AddToFly();
+    this.mTimer.start();
+  }
+
+  private AddToFly(): void {
+    const row = this.mQueue.pop();
+    const gate = row && GATES[row.sk_typeID];
+    if (row && (gate === undefined || check.FuncOpen(gate))) this.mQueueWnd.unshift(UIFlyWndMgr2.Ins.openAchieveAccomplish(row));
+  }
+
+  private OnTimer(): void {
+    if (this.mQueue.length) this.AddToFly();
+    else this.mTimer.reset();
+  }
+
+  private OnEnterMap(): void {
+    s_achieve.Ins.DoAchTips(true, this.mLoginTypes);
+    this.mLoginTypes = [];
+  }
+
+  private OnFlyDelayEnd(types: readonly number[]): void {
+    for (const type of types) {
+      const held = this.mMapDelay.get(type);
+      if (!held) continue;
+      this.mMapDelay.delete(type);
+      // The lowest goal is shown first.
+      this.mQueue = [...held, ...this.mQueue].sort((a, b) => b.sk_goalVal - a.sk_goalVal);
+    }
+    this.CheckAddToFly();
+  }
+
+  private OnRelogin(): void {
+    this.mQueue = [];
+    this.mQueueWnd.length = 0;
+    this.mMapDelay.clear();
+    this.mDidAchs.clear();
+    this.mLoginTypes = [];
+    this.mTimer.reset();
+  }
+}

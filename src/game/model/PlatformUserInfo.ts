@@ -1,0 +1,11 @@
+import { onReset } from '#platform/reset';
+
+/** The player's profile on a mini-game platform, empty until the platform gives it. */
+export class PlatformUserInfo {
+  avatarUrl = '';
+  nickName = '';
+}
+
+export const gPlatUserInfo = new PlatformUserInfo();
+
+onReset(() => Object.assign(gPlatUserInfo, new PlatformUserInfo()));

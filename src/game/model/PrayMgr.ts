@@ -1,0 +1,55 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import type { ValueOf } from '#wire/layout';
+import * as wire from '#wire/MsgLottery';
+import { timeOfYYMMDDHHMM } from './packedTimes';
+
+/** From when to when one can pray (YYMMDDHHMM), and how often for nothing. */
+export type PrayTimeInfo = ValueOf<typeof wire.parsePrayTime.body>;
+export type PrayAwardInfo = ValueOf<typeof wire.parsePrayAwardList.body>[number];
+
+/** The prayer activity: its time, and what can be prayed for. */
+export class PrayMgr {
+  static get Ins(): PrayMgr {
+    return singleton(this);
+  }
+
+  private prayAwardListInfo: readonly PrayAwardInfo[] = [];
+  private prayTimeInfo?: PrayTimeInfo;
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+  }
+
+  /** Positions count from 0. */
+  getPrayAwardListInfo(): readonly PrayAwardInfo[] {
+    return this.prayAwardListInfo;
+  }
+
+  getPrayTimeInfo(): PrayTimeInfo | undefined {
+    return this.prayTimeInfo;
+  }
+
+  isOpen(): boolean {
+    if (!this.prayTimeInfo) return false;
+    const now = TimeSeviceGet.Ins.ServerDate.getTime();
+    return timeOfYYMMDDHHMM(this.prayTimeInfo.startTime) <= now && now <= timeOfYYMMDDHHMM(this.prayTimeInfo.endTime);
+  }
+
+  parsePrayAwardList(buf: InBuffer): void {
+    this.prayAwardListInfo = readRecord(buf, wire.parsePrayAwardList);
+  }
+
+  parsePrayTime(buf: InBuffer): void {
+    this.prayTimeInfo = readRecord(buf, wire.parsePrayTime);
+  }
+
+  private ReloginClearData(): void {
+    this.prayAwardListInfo = [];
+    this.prayTimeInfo = undefined;
+  }
+}

@@ -1,0 +1,64 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { s_function_preview } from '#game/data/tables/s_function_preview';
+import { s_getway_detail } from '#game/data/tables/s_getway_detail';
+import * as check from '#game/flag/check';
+import { WndAct_CunningGod } from '#game/ui/activity/WndAct_CunningGod';
+import { Evt } from '#wire/Evt';
+
+/** Where the player stands in a line of tasks. */
+export interface Task {
+  readonly taskType: number;
+  /** The present step; negative when the line is finished. */
+  readonly taskOrder: number;
+  /** The step's reward was taken. */
+  readonly hasGet: boolean;
+}
+
+/** Lines of tasks. The task bar shows the first two. */
+export const TaskType = { bar1: 1, bar2: 2, functionPreview: 3, mainQuest: 4 } as const;
+
+const NO_STEP = -1;
+
+/** How far the player is in the main quests. */
+export class TaskMgr {
+  static get Ins(): TaskMgr {
+    return singleton(this);
+  }
+
+  private readonly taskDic = new Map<number, Task>();
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ClearData, this);
+  }
+
+  SetTaskDic(taskType: number, taskOrder: number, hasGet = false): void {
+    this.taskDic.set(taskType, { taskType, taskOrder, hasGet });
+    if (taskType === TaskType.mainQuest) WndAct_CunningGod.Ins.OnUpdateUI();
+  }
+
+  GetTaskData(taskType: number): Task | undefined {
+    return this.taskDic.get(taskType);
+  }
+
+  /** The step that is still to be done; -1 for none. */
+  GetOrder(taskType: number): number {
+    const task = this.GetTaskData(taskType);
+    return task && task.taskOrder >= 0 && !task.hasGet ? task.taskOrder : NO_STEP;
+  }
+
+  /** Whether a function that the quests lead to is open already. */
+  GetOpenFuncFlag(): boolean {
+    const order = this.GetOrder(TaskType.functionPreview);
+    return (
+      order !== NO_STEP &&
+      Object.values(s_function_preview.Ins.QueryObj()).some(
+        (row) => row.sk_main_quest_order >= order && s_getway_detail.Ins.Query(row.sk_getway) && check.FuncOpen(row.sk_getway),
+      )
+    );
+  }
+
+  ClearData(): void {
+    this.taskDic.clear();
+  }
+}

@@ -1,0 +1,163 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { ItemBase } from '#game/data/ItemBase';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import type { ValueOf } from '#wire/layout';
+import * as wire from '#wire/MsgLottery';
+import { BitTest } from './bits';
+
+/** What the player has done on a board. Bit p of `i64GiftFlag` is its position p; positions count from 1. */
+export type ActLotteryInfo = ValueOf<typeof wire.parseALInfo.body>;
+/** In server seconds. */
+export type ActLotteryTime = ValueOf<typeof wire.parseALTime.body>[number];
+
+/** These count their draws; on all others the opened positions tell how many there were. */
+const COUNTED: readonly number[] = [156, 205, 206];
+const COUNTABLE_POSITIONS = 32;
+const FAILED = 510000403;
+
+/** Activities in which positions of a board are opened one after another, or all at once. */
+export class ZXActLotteryMgr {
+  static get Ins(): ZXActLotteryMgr {
+    return singleton(this);
+  }
+
+  private readonly _InfoList = new Map<number, ActLotteryInfo>();
+  private readonly _TimeList = new Map<number, ActLotteryTime>();
+  /** Lottery → position → what was found there. */
+  private readonly _LogList = new Map<number, Map<number, ItemBase>>();
+  /** The lottery whose log is being received; 0 for none. */
+  private _Lock = 0;
+  private _itemCache: ItemBase[] = [];
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+  }
+
+  /** In seconds; negative when it is over. */
+  GetLeftTime(id: number): number {
+    const end = this.GetEndTime(id);
+    return end && end - TimeSeviceGet.Ins.NowRelSec;
+  }
+
+  OpenLottery(id: number): boolean {
+    return this.GetLeftTime(id) > 0;
+  }
+
+  InShowTime(id: number): boolean {
+    return (this._TimeList.get(id)?.show_end_time ?? 0) > TimeSeviceGet.Ins.NowRelSec;
+  }
+
+  GetEndTime(id: number): number {
+    return this._TimeList.get(id)?.end_time ?? 0;
+  }
+
+  GetLog(id: number, position: number): ItemBase | undefined {
+    return this._LogList.get(id)?.get(position);
+  }
+
+  GetALInfo_FreeNum(id: number): number {
+    return this._InfoList.get(id)?.LeftFreeNum ?? 0;
+  }
+
+  GetALInfo_Point(id: number): number {
+    return this._InfoList.get(id)?.point ?? 0;
+  }
+
+  GetALInfo_LotteryNum(id: number): number {
+    const info = this._InfoList.get(id);
+    if (!info) return 0;
+    return COUNTED.includes(id) ? info.LotteryNum : opened(info.i64GiftFlag, COUNTABLE_POSITIONS).length;
+  }
+
+  GetALInfo_IsOpen(id: number, position: number): boolean {
+    return BitTest(this._InfoList.get(id)?.i64GiftFlag ?? 0, position);
+  }
+
+  /** What the latest draw has brought. */
+  GetItemArr(): ItemBase[] {
+    return this._itemCache;
+  }
+
+  parseALInfo(buf: InBuffer): void {
+    const info = readRecord(buf, wire.parseALInfo);
+    this._InfoList.set(info.lotteryId, info);
+    Observer.dispatchEvent(Evt.actLotteryInfoReplaced);
+  }
+
+  parseALTime(buf: InBuffer): void {
+    for (const times of readRecord(buf, wire.parseALTime)) {
+      times.show_end_time ||= times.end_time;
+      this._TimeList.set(times.lotteryId, times);
+    }
+    Observer.dispatchEvent(Evt.actLotteryTimesArrived);
+  }
+
+  parseLogListBegin(buf: InBuffer): void {
+    this._Lock = readRecord(buf, wire.parseActLotteryLogBegin).lotteryId;
+    this._LogList.set(this._Lock, new Map());
+  }
+
+  parseLog(buf: InBuffer): void {
+    const log = this.logOf(this._Lock);
+    for (const { pos, itemType, itemNum } of readRecord(buf, wire.parseActLotteryLog)) log.set(pos, new ItemBase(itemType, itemNum));
+  }
+
+  parseLogListEnd(_buf: InBuffer): void {
+    this._Lock = 0;
+  }
+
+  parseLog_GetOne(buf: InBuffer): void {
+    const { suc, lotteryId, pos, itemType, itemNum } = readRecord(buf, wire.parseLog_GetOne);
+    if (!suc) {
+      errorTip_strGet(FAILED);
+      return;
+    }
+    const item = new ItemBase(itemType, itemNum);
+    this._itemCache = [item];
+    this.LogUpdate(lotteryId, pos, item);
+    Observer.dispatchEvent(Evt.actLotteryDrawn, { pos, type: lotteryId });
+  }
+
+  parseLog_GetALL(buf: InBuffer): void {
+    const { suc, lotteryId, flag, items = [] } = readRecord(buf, wire.parseLog_GetALL);
+    if (!suc) {
+      errorTip_strGet(FAILED);
+      return;
+    }
+    const poses = opened(flag, ZX_GLOBAL.EGG_TIME_MAX);
+    this._itemCache = items.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum));
+    for (const [i, item] of this._itemCache.entries()) this.LogUpdate(lotteryId, poses[i] ?? 0, item);
+    Observer.dispatchEvent(Evt.actLotteryAllDrawn, { flag, poses });
+  }
+
+  /** An entry that is known keeps its record. */
+  private LogUpdate(id: number, position: number, item: ItemBase): void {
+    const log = this.logOf(id);
+    const known = log.get(position);
+    if (known) Object.assign(known, { itemType: item.itemType, itemNum: item.itemNum });
+    else log.set(position, item);
+  }
+
+  private logOf(id: number): Map<number, ItemBase> {
+    let log = this._LogList.get(id);
+    if (!log) this._LogList.set(id, (log = new Map()));
+    return log;
+  }
+
+  private ReloginClearData(): void {
+    this._InfoList.clear();
+    this._TimeList.clear();
+    this._LogList.clear();
+  }
+}
+
+/** The positions that are set, in ascending order. */
+function opened(flag: number, last: number): number[] {
+  return Array.from({ length: last }, (_, i) => i + 1).filter((position) => BitTest(flag, position));
+}

@@ -1,0 +1,318 @@
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { IsEquip, IsGodHeart, IsRune, IsTalent, IsWickedEquip } from '#game/data/itemKinds';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_special_talent } from '#game/data/tables/s_special_talent';
+import { BagFlag } from '#game/flag/BagFlag';
+import { EquipFlag } from '#game/flag/EquipFlag';
+import { EudemonFlag } from '#game/flag/EudemonFlag';
+import { LotteryFlag } from '#game/flag/LotteryFlag';
+import { ShopFlag } from '#game/flag/ShopFlag';
+import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { AttrObser } from '#game/msg/AttrObser';
+import { ZxGodWeaponHeartMgr } from '#game/ui/forge/ZxGodWeaponHeartMgr';
+import type { UserTalentInfo } from '#game/ui/hero/UserTalentInfo';
+import { ZxTalentMgr } from '#game/ui/hero/ZxTalentMgr';
+import { ZxVoidMgr } from '#game/ui/pve/ZxVoidMgr';
+import type { WickedEquipInfo } from '#game/ui/rune/WickedEquipInfo';
+import { WickedEquipMgr } from '#game/ui/rune/WickedEquipMgr';
+import { ZXRuneMgr } from '#game/ui/rune/ZXRuneMgr';
+import { ZXShopMgr } from '#game/ui/shop/ZXShopMgr';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgRoleAttr';
+import { AMDynInfoMgr } from './AMDynInfoMgr';
+import { OnUpdateAttrPost, OnUpdateAttrPre } from './attrEffects';
+import { Bag } from './Bag';
+import { ItemAttr, type TalentFilter, ZXItemInfo, ZXTalentItemInfo } from './ZXItemInfo';
+import { ZxEquipMgr } from './ZxEquipMgr';
+
+type DataSet = Map<number, unknown>;
+
+/** Set 0 holds who the player is, set 1 the role's attributes; set 3 is the bag. */
+const BAG = 3;
+/** Searches all of them. */
+const ANY = 6;
+
+const VOID_ENERGY = 132;
+const REPORT_RANK_DATA = 'report_rankdata';
+
+/**
+ * The player's own numbers. Attributes (`Attr`) and item types are ids of one key space:
+ * diamonds are an attribute, a summoning scroll is an item, and nobody who asks for an amount has to know which.
+ */
+export class ZXComAttrMgr {
+  static get Ins(): ZXComAttrMgr {
+    return singleton(this);
+  }
+
+  /** The name that a rename request asks for. */
+  mTmpNickName = '';
+  /** What the server says that the bag holds: item type → object ids. */
+  readonly checkItems = new Map<number, Set<number>>();
+  private readonly arrAttrSet: DataSet[] = [];
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReLoadingClearData, this);
+  }
+
+  // ---- reading
+
+  QueryDataSet(set: number): DataSet {
+    return set === BAG ? this.Bag : (this.arrAttrSet[set] ??= new Map());
+  }
+
+  get Bag(): Bag {
+    return (this.arrAttrSet[BAG] ??= new Bag()) as Bag;
+  }
+
+  /** Looks through the sets in their order. A value of 0 or '' is one. */
+  Query(key: number, otherwise?: number, set?: number): number;
+  Query(key: number, otherwise: string, set?: number): string;
+  Query(key: number, otherwise: unknown = 0, set = ANY): unknown {
+    return this.find(key, set) ?? otherwise;
+  }
+
+  private find(key: number, set: number): unknown {
+    if (set !== ANY) return this.arrAttrSet[set]?.get(key);
+    for (const held of this.arrAttrSet) {
+      const value = held?.get(key);
+      if (value !== undefined) return value;
+    }
+    return undefined;
+  }
+
+  /** How many of an item type or currency the player holds. Equipment that a hero wears does not count. */
+  QueryAmount(id: number, otherwise = 0, set = ANY): number {
+    if (IsRune(id)) return ZXRuneMgr.Ins.GetRuneNum(id);
+    if (IsTalent(id)) return ZxTalentMgr.Ins.GetNum(id);
+    if (id === VOID_ENERGY) return ZxVoidMgr.Ins.GetCurZxNum();
+    const held = this.find(id, set);
+    if (typeof held === 'number') return held;
+    return held instanceof Map ? amountOf(held.values(), IsEquip(id)) : otherwise;
+  }
+
+  /** With item type 0 it looks through all of them. */
+  QueryItem(id: number, itemType = 0): ZXItemInfo | undefined {
+    return this.Bag.Find(id, itemType);
+  }
+
+  GetItemByType(itemType: number): ZXItemInfo | undefined {
+    for (const item of this.Bag.OfType(itemType)) return item;
+    return undefined;
+  }
+
+  /** What belongs to one of two packages of the bag. */
+  GetItemInfoList(packageType: number, orPackageType = 99): ZXItemInfo[] {
+    return this.GetIInfoList(({ TypeID }) => {
+      const its = s_item_type.Ins.Query(TypeID)?.sk_package_type;
+      return its !== undefined && (its === packageType || its === orPackageType);
+    });
+  }
+
+  GetIInfoList(wanted: (item: ZXItemInfo) => boolean): ZXItemInfo[] {
+    const found: ZXItemInfo[] = [];
+    for (const item of this.Bag.All()) if (wanted(item)) found.push(item);
+    return found;
+  }
+
+  TalentAmount(itemType: number, filter?: TalentFilter, all = false): number {
+    let n = 0;
+    for (const item of this.Bag.OfType(itemType)) if (all || (item as ZXTalentItemInfo).SubEqualTo(filter)) n++;
+    return n;
+  }
+
+  // ---- attributes
+
+  /** Stores a value and lets everybody know whom it concerns. */
+  Update(id: number, value: number, set: number): void {
+    const values = this.QueryDataSet(set);
+    OnUpdateAttrPre(id, values, value);
+    const before = (values.get(id) as number | undefined) ?? 0;
+    values.set(id, value);
+    if (id === Attr.gold) values.set(Attr.goldBefore, value);
+    OnUpdateAttrPost(id, value, before, values);
+    AttrObser.dispatchEvent(id);
+  }
+
+  /** For the channel's ranking. */
+  ReportBtlPower(power: number): void {
+    SDKProxy.Ins.TakeAction(REPORT_RANK_DATA, { data: { battlepower: power } });
+  }
+
+  /** On a relogin, and each time before a login is sent. */
+  ReLoadingClearData(): void {
+    this.arrAttrSet.length = 0;
+  }
+
+  // ---- the bag
+
+  /** Tells that there are more or fewer of an item type. */
+  OnItemNumChged(itemType: number): void {
+    ZXShopMgr.Ins.NotifyPrice(itemType);
+    if (itemType === 15) BagFlag.Ins.Notify();
+    else if ([6, 7, 17].includes(itemType)) LotteryFlag.Ins.Notify();
+    else if (itemType === 11 || itemType === 139) ShopFlag.Ins.Notify(53);
+
+    const packageType = s_item_type.Ins.Query(itemType)?.sk_package_type;
+    if (packageType === undefined) return;
+    if (packageType === 2 || packageType === 4) BagFlag.Ins.Notify();
+    else if (packageType === 7) EudemonFlag.Ins.Notify();
+    AttrObser.dispatchEvent(itemType);
+    AttrObser.dispatchEventPackage(packageType);
+  }
+
+  parseItemAdd(buf: InBuffer): void {
+    const { ID, TypeID, amount, gainTime } = readRecord(buf, wire.item);
+    this.Bag.Put(new ZXItemInfo(ID, TypeID).SetAttr(ItemAttr.amount, amount).SetAttr(ItemAttr.gainTime, gainTime));
+    AMDynInfoMgr.Ins.AddItem(TypeID, amount);
+    this.OnItemNumChged(TypeID);
+    Observer.dispatchEvent(Evt.bagRecordChanged, TypeID);
+  }
+
+  parseEquipAdd(buf: InBuffer): void {
+    const { ID, TypeID, owner, camp } = readRecord(buf, wire.equipment);
+    const equip = wearable(ID, TypeID, owner).SetAttr(ItemAttr.camp, camp);
+    this.putRaised(equip);
+    ZxEquipMgr.Ins.UpdateEquip(equip);
+    AMDynInfoMgr.Ins.AddUnStack(TypeID, ID);
+    this.OnItemNumChged(TypeID);
+    EquipFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.equipmentChanged, TypeID);
+  }
+
+  parseWickedEquipAdd({ idEquip, itemType, idOwner, idSuit }: WickedEquipInfo): void {
+    this.putRaised(wearable(idEquip, itemType, idOwner).SetAttr(ItemAttr.wicked, 1).SetAttr(ItemAttr.suit, idSuit));
+    AMDynInfoMgr.Ins.AddUnStack(itemType, idEquip);
+    this.OnItemNumChged(itemType);
+  }
+
+  /** Equipment that was raised comes back as the next item type. */
+  private putRaised(equip: ZXItemInfo): void {
+    this.Bag.Remove(equip.ID, equip.TypeID - 1);
+    this.Bag.Put(equip);
+  }
+
+  parseItemDel(buf: InBuffer): void {
+    const { ID, TypeID } = readRecord(buf, wire.parseItemDel);
+    this.remove(ID, TypeID);
+    if (IsGodHeart(TypeID)) ZxGodWeaponHeartMgr.Ins.DeleteHeart(ID);
+    Observer.dispatchEvent(Evt.bagRecordChanged, TypeID);
+  }
+
+  /** Lists of equal length. */
+  parseEquipDel(ids: readonly number[], types: readonly number[]): void {
+    for (const [i, id] of ids.entries()) this.remove(id, types[i]);
+    Observer.dispatchEvent(Evt.equipmentChanged);
+  }
+
+  private remove(id: number, itemType: number): void {
+    this.CheckItemDuplict(id, itemType);
+    this.Bag.Remove(id, itemType);
+    if (IsWickedEquip(itemType)) WickedEquipMgr.Ins.parseEquipDel(id);
+  }
+
+  /** A stack that is used up stays with amount 0 until the server deletes it. */
+  parseItemUpdate(buf: InBuffer): void {
+    const { ID, attrType, newValue, TypeID } = readRecord(buf, wire.parseItemUpdate);
+    if (attrType === ItemAttr.amount && !newValue) this.CheckItemDuplict(ID, TypeID);
+    const item = this.QueryItem(ID, TypeID);
+    if (!item) return;
+    const before = item.Amount;
+    item.SetAttr(attrType, newValue);
+    const wicked = !!item.GetAttr(ItemAttr.wicked);
+    if (attrType === ItemAttr.amount) {
+      AMDynInfoMgr.Ins.AddItem(item.TypeID, newValue - before);
+      this.OnItemNumChged(item.TypeID);
+    } else if (attrType === ItemAttr.owner) {
+      if (wicked) WickedEquipMgr.Ins.parseEquipOwner(ID, newValue);
+      else ZxEquipMgr.Ins.UpdateEquip(item);
+    }
+    if (wicked) WickedEquipFlag.Ins.Notify();
+    else if (IsEquip(item.TypeID)) EquipFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.bagRecordChanged, TypeID);
+  }
+
+  // ---- talents and reusable gifts: their managers keep them, the bag shows those that nobody wears
+
+  parseTalentItemAdd(talent: UserTalentInfo, notify: boolean): void {
+    if (talent.idOwner) return;
+    const { idTalent, nType } = talent;
+    this.Bag.Put(withTalent(new ZXTalentItemInfo(idTalent, nType), talent));
+    if (!notify) return;
+    const shownAs = s_special_talent.Ins.QueryItem(nType, talent.ShowQua)?.sk_id ?? nType;
+    AMDynInfoMgr.Ins.AddUnStack(shownAs, idTalent);
+    this.OnItemNumChged(nType);
+    Observer.dispatchEvent(Evt.bagRecordChanged, nType);
+  }
+
+  /** `oldType` is the item type that the talent had before, 0 when it has kept it. */
+  parseTalentItemUpdate(talent: UserTalentInfo, oldType: number): void {
+    const { idTalent, nType } = talent;
+    if (oldType && oldType !== nType) this.Bag.Remove(idTalent, oldType);
+    if (talent.idOwner) {
+      this.parseTalentItemDel(talent);
+      return;
+    }
+    const item = this.QueryItem(idTalent, nType);
+    if (!item) {
+      this.parseTalentItemAdd(talent, true);
+      return;
+    }
+    withTalent(item, talent);
+    Observer.dispatchEvent(Evt.bagRecordChanged, nType);
+  }
+
+  parseTalentItemDel({ idTalent, nType }: UserTalentInfo, itemType = nType): void {
+    this.CheckItemDuplict(idTalent, itemType);
+    this.Bag.Remove(idTalent, itemType);
+    Observer.dispatchEvent(Evt.bagRecordChanged, itemType);
+  }
+
+  parseUserReuse({ mItemType }: { mItemType: number }): void {
+    this.Bag.Put(new ZXTalentItemInfo(0, mItemType));
+  }
+
+  parseUserReuseDel(itemType: number): void {
+    this.Bag.delete(itemType);
+  }
+
+  // ---- the server's check of the bag
+
+  CheckItemBegin(): void {
+    this.checkItems.clear();
+  }
+
+  CheckItemInfo(buf: InBuffer): void {
+    for (const { ID, TypeID } of readRecord(buf, wire.CheckItemInfo)) {
+      const ids = this.checkItems.get(TypeID) ?? new Set();
+      this.checkItems.set(TypeID, ids.add(ID));
+    }
+  }
+
+  CheckItemEnd(): void {}
+
+  /** Finds, where a page asks for it, an object that the bag holds under a second item type. */
+  CheckItemDuplict(id: number, itemType: number): void {
+    if (!page.CHECK_ITEM_ID || SDKProxy.Ins.IsNoneSDK) return;
+    const other = this.GetIInfoList((item) => item.ID === id && item.TypeID !== itemType).pop();
+    if (other) log.Alert(`重复id的类型有: itemType1: ${itemType}     itemType2: ${other.TypeID}`, true);
+  }
+}
+
+function amountOf(items: Iterable<ZXItemInfo>, freeOnly: boolean): number {
+  let amount = 0;
+  for (const item of items) if (!freeOnly || !item.Owner) amount += item.Amount;
+  return amount;
+}
+
+const wearable = (id: number, itemType: number, owner: number): ZXItemInfo =>
+  new ZXItemInfo(id, itemType).SetAttr(ItemAttr.amount, 1).SetAttr(ItemAttr.owner, owner);
+
+const withTalent = (item: ZXItemInfo, { u8Quality, u16Lev, u8Star }: UserTalentInfo): ZXItemInfo =>
+  item.SetAttr(ItemAttr.quality, u8Quality).SetAttr(ItemAttr.level, u16Lev).SetAttr(ItemAttr.star, u8Star);

@@ -1,0 +1,208 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_crazy_lottery } from '#game/data/tables/s_crazy_lottery';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/GetCardTypeFirstTimeFlag';
+import { LotteryFlag } from '#game/flag/LotteryFlag';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Wnd_Crazy_Ten } from '#game/ui/activity/Wnd_Crazy_Ten';
+import { WndActBack } from '#game/ui/activity/WndActBack';
+import { WndFlyGetItem2 } from '#game/ui/hub/WndFlyGetItem2';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import * as wishes from '#wire/Msgh5new';
+import * as wire from '#wire/MsgLottery';
+import { UserData } from '#wire/UserData';
+import { UserRecord } from '#wire/UserRecord';
+import { UserDataMgr } from './UserDataMgr';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+
+/** Heroes that a player may wish for in each camp. */
+export const LOTTERY_WISH_CAMP_MAX_NUM = 5;
+
+/** A drawn reward. */
+export class LotteryInfo extends ItemBase {
+  constructor(
+    itemType: number,
+    itemNum: number,
+    /** It comes as a hero. */
+    readonly bIsCard: boolean,
+    /** A hero was drawn, whatever has come of him. */
+    readonly bOrgIsCard: boolean,
+  ) {
+    super(itemType, itemNum);
+  }
+}
+
+/** The attributes that hold the free draws of a draw type, and when the next one comes. */
+const FREE_DRAWS: { readonly [drawType: number]: readonly [draws: number, next: number] | undefined } = {
+  1: [Attr.freeDraws1, Attr.nextFreeDraw1],
+  10: [Attr.freeDraws10, Attr.nextFreeDraw10],
+  13: [Attr.freeDraws13, Attr.nextFreeDraw13],
+  14: [Attr.freeDraws14, Attr.nextFreeDraw14],
+  15: [Attr.freeDraws15, Attr.nextFreeDraw15],
+  16: [Attr.freeDraws16, Attr.nextFreeDraw16],
+};
+/** This one has no counter: a free draw is there when its time has come. */
+const TIMED = 2;
+
+/** A channel that counts its players' first ten-draw. */
+const REPORTING_CHANNEL = 9502;
+const LUCK_EXCHANGE = 60;
+const LUCK_POINTS = 47;
+const LAST_CRAZY_ROUND = 5;
+
+/** Hero draws: what the last one has brought, how many there were, and which heroes the player wishes for. */
+export class ZXLotteryMgr {
+  static get Ins(): ZXLotteryMgr {
+    return singleton(this);
+  }
+
+  private mPickType = 0;
+  private mLInfoList: LotteryInfo[] = [];
+  private readonly mTotal = new Map<number, number>();
+  private readonly mToday = new Map<number, number>();
+  /** Camp → hero types; 0 for an empty place. */
+  private readonly mWishList = new Map<number, readonly number[]>();
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+  }
+
+  // ---- the last draw
+
+  GetPickType(): number {
+    return this.mPickType;
+  }
+
+  /** An empty list is filled with a preview of the crazy ten-draw. */
+  GetLInfoList(): LotteryInfo[] {
+    if (!this.mLInfoList.length) this.preview();
+    return this.mLInfoList;
+  }
+
+  private preview(): void {
+    const round = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery).GetData(0) + 1;
+    const rows = s_crazy_lottery.Ins.QueryByRound(Math.min(round, LAST_CRAZY_ROUND));
+    if (!rows?.length) return;
+    const gift = rows.find(({ sk_type }) => sk_type === Wnd_Crazy_Ten.Ins.GetGiftType())?.sk_package ?? 0;
+    for (const { itemType } of s_gift.Ins.Query(gift)) this.mLInfoList.push(new LotteryInfo(itemType, 1, false, false));
+    WndActBack.Ins.SlipBack(false);
+  }
+
+  ClsMLInfoList(): void {
+    this.mLInfoList = [];
+  }
+
+  showLotteryGiftWnd(): void {
+    const items = this.mLInfoList.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum));
+    if (items.length) WndFlyGetItem2.Ins.AddItem(items);
+  }
+
+  parsePickCard(buf: InBuffer): void {
+    const { kind, show, items } = readRecord(buf, wire.parsePickCard);
+    this.mPickType = kind;
+    this.mLInfoList = items.map((item) => new LotteryInfo(item.itemType, item.itemNum, item.bIsCard !== 0, item.bOrgIsCard !== 0));
+    // The result shows new heroes; they need no window of their own.
+    for (const { itemType, bOrgIsCard } of this.mLInfoList) if (bOrgIsCard) GetCardTypeFirstTimeFlag.Ins.SetBePickingCard(itemType, true);
+    if (items.length === 10) reportTenDraw();
+    LotteryFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.drawResultArrived, show ? kind : 0);
+  }
+
+  // ---- how often
+
+  GetTotalNum(drawType: number): number {
+    return this.mTotal.get(drawType) ?? 0;
+  }
+
+  GetTodayNum(drawType: number): number {
+    return this.mToday.get(drawType) ?? 0;
+  }
+
+  GetFreeNum(drawType: number): number {
+    if (drawType === TIMED) return Number(TimeSeviceGet.Ins.NowRelSec >= this.GetFreeTime(TIMED));
+    const draws = FREE_DRAWS[drawType]?.[0];
+    return draws ? ZXComAttrMgr.Ins.Query(draws, 0) : 0;
+  }
+
+  /** When the next free draw comes, in server seconds. */
+  GetFreeTime(drawType: number): number {
+    const next = drawType === TIMED ? Attr.nextFreeDraw2 : FREE_DRAWS[drawType]?.[1];
+    return next ? ZXComAttrMgr.Ins.Query(next, 0) : 0;
+  }
+
+  parseLotteryNum(buf: InBuffer): void {
+    const { kind, total, today } = readRecord(buf, wire.parseLotteryNum);
+    this.mTotal.set(kind, total);
+    this.mToday.set(kind, today);
+    LotteryFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.drawCountsChanged, kind);
+  }
+
+  // ---- wishes
+
+  GetWishList(): ReadonlyMap<number, readonly number[]> {
+    return this.mWishList;
+  }
+
+  SetWish(camp: number, cardTypes?: readonly number[]): void {
+    if (camp && cardTypes)
+      this.mWishList.set(
+        camp,
+        Array.from({ length: LOTTERY_WISH_CAMP_MAX_NUM }, (_, i) => cardTypes[i] ?? 0),
+      );
+  }
+
+  parseWishInfo(buf: InBuffer): void {
+    this.storeWish(readRecord(buf, wishes.parseWishInfo));
+  }
+
+  parseWishList(buf: InBuffer): void {
+    for (const wish of readRecord(buf, wishes.parseWishList)) this.storeWish(wish);
+  }
+
+  private storeWish({ camp, cardType }: RecordOf<typeof wishes.wish>): void {
+    this.mWishList.set(camp, cardType);
+  }
+
+  // ---- luck points, which can be exchanged at rising prices
+
+  /** What the next exchange costs. */
+  GetCurMaxVal(exchanged = 0): number {
+    return s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged || ZXComAttrMgr.Ins.QueryAmount(Attr.luckBoxesBought));
+  }
+
+  GetCanBuyNum(): number {
+    const exchanged = ZXComAttrMgr.Ins.QueryAmount(Attr.luckBoxesBought);
+    const lastPrice = s_sacrifice_price.Ins.QueryMaxCount(LUCK_EXCHANGE);
+    let points = ZXComAttrMgr.Ins.QueryAmount(LUCK_POINTS);
+    let n = 0;
+    for (;;) {
+      const price = s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged + n);
+      if (!price || points < price) return n;
+      if (exchanged + n >= lastPrice) return n + Math.floor(points / price);
+      points -= price;
+      n++;
+    }
+  }
+
+  private ReloginClearData(): void {
+    this.mPickType = 0;
+    this.ClsMLInfoList();
+  }
+}
+
+/** Once a player. */
+function reportTenDraw(): void {
+  if (gGameCfg.sdkType !== REPORTING_CHANNEL || UserDataMgr.Ins.GetData(UserData.lotteryStepReported)) return;
+  page.PrintPT('ombrelisk_lottery_sign');
+  UserDataMgr.Ins.SetData(UserData.lotteryStepReported, 1);
+}

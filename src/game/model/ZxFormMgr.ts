@@ -1,0 +1,160 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { s_config } from '#game/data/tables/s_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { EquipFlag } from '#game/flag/EquipFlag';
+import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { WndBarrageTalkBattle } from '#game/ui/hub/WndBarrageTalkBattle';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/Msgh5new';
+import type { CardInfo } from './CardInfo';
+import { FormInfo } from './FormInfo';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+import { ZxCardMgr } from './ZxCardMgr';
+
+/** Formations of modes that lend out cards of their own: whoever stands there is still free for the others. */
+const SPECIAL: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
+
+/** Asks in all formations. */
+const ANY = -1;
+
+/** The player's formations, one for each way to fight, as the server last reported them. */
+export class ZxFormMgr {
+  static get Ins(): ZxFormMgr {
+    return singleton(this);
+  }
+
+  private readonly _formDic = new Map<number, FormInfo>();
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.OnClear, this);
+  }
+
+  GetFInfo(form: number): FormInfo | undefined {
+    return this._formDic.get(form);
+  }
+
+  GetFormAll(): ReadonlyMap<number, FormInfo> {
+    return this._formDic;
+  }
+
+  private all(skipSpecial: boolean): FormInfo[] {
+    const forms = [...this._formDic.values()].sort((a, b) => a.eForm - b.eForm);
+    return skipSpecial ? forms.filter(({ eForm }) => !SPECIAL.includes(eForm)) : forms;
+  }
+
+  private within(form: number, skipSpecial: boolean): readonly FormInfo[] {
+    if (form === ANY) return this.all(skipSpecial);
+    const info = this.GetFInfo(form);
+    return info ? [info] : [];
+  }
+
+  // ---- who stands where
+
+  /** With formation -1 in any of them. */
+  CheckInForm(idCard: number, form: number = FormType.main, skipSpecial = true): boolean {
+    return !!idCard && this.within(form, skipSpecial).some(({ posObj }) => posObj.includes(idCard));
+  }
+
+  CheckEudemonInForm(idEudemon: number, form: number = FormType.main, skipSpecial = false): boolean {
+    return !!idEudemon && this.within(form, skipSpecial).some(({ posEudemon }) => posEudemon.includes(idEudemon));
+  }
+
+  /** The formations that hold a card or a eudemon, in ascending order, once for each place. */
+  GetCardForm(id: number, skipSpecial = true): number[] {
+    if (!id) return [];
+    const holds = ({ eForm, posObj, posEudemon }: FormInfo) =>
+      posObj.flatMap((card, place) => (card === id || posEudemon[place] === id ? [eForm] : []));
+    return this.all(skipSpecial).flatMap(holds);
+  }
+
+  GetAllFormCardList(skipSpecial = false): number[] {
+    return [...new Set(this.all(skipSpecial).flatMap(({ posObj }) => posObj))].filter((id) => id !== 0);
+  }
+
+  /** 0 when the card is not there. */
+  GetFormPos(idCard: number, form: number = FormType.main): number {
+    return idCard ? Math.max(0, this.GetFInfo(form)?.posObj.indexOf(idCard) ?? 0) : 0;
+  }
+
+  private cardsOf(form: number): CardInfo[] {
+    const cards = this.GetFInfo(form)?.posObj.map((id) => ZxCardMgr.Ins.GetCInfo(id));
+    return (cards ?? []).filter((card) => card !== undefined);
+  }
+
+  GetCardTypeList(form: number = FormType.main): number[] {
+    return this.cardsOf(form).map((card) => card.idCardType);
+  }
+
+  GetCardInfo(cardType: number, form: number = FormType.main): CardInfo | undefined {
+    return this.cardsOf(form).find((card) => card.idCardType === cardType);
+  }
+
+  CheckCardTypeListInForm(cardTypes: readonly number[] | undefined, form: number = FormType.main): boolean {
+    const there = this.GetCardTypeList(form);
+    return !cardTypes?.some((cardType) => !there.includes(cardType));
+  }
+
+  /** The defence of the arena is much weaker than the attack. */
+  CheckPKFormLowPower(): boolean {
+    const power = (form: number) => this.GetFInfo(form)?.nBattlePower ?? 0;
+    return (power(FormType.main) * s_config.Ins.QueryVal('Pk_Defensive_Redpoint')) / 10_000 > power(FormType.defence);
+  }
+
+  // ---- changes: the server answers with the new formation
+
+  /** Takes a card or a eudemon out of formations. */
+  SetCardOffForm(id: number, forms: readonly number[]): void {
+    for (const form of forms) {
+      const info = SPECIAL.includes(form) ? undefined : this.GetFInfo(form);
+      if (!info || !id) continue;
+      const changed = info.Clone();
+      const places = [changed.posObj, changed.posEudemon].map((held) => ({ held, place: held.indexOf(id) })).filter((at) => at.place > 0);
+      for (const { held, place } of places) held[place] = 0;
+      if (places.length) Msgh5new.CreateFormSet(changed.Record).send();
+    }
+  }
+
+  /** Asks the player, and then takes a card out of all formations; `done` runs when it is allowed. */
+  OffCardAllForm(idCard: number, done?: () => void, owner?: unknown): void {
+    const forms = this.GetCardForm(idCard);
+    if (!forms.length) return;
+    const confirmed = () => {
+      const kept = forms.find((form) => this.GetFInfo(form) && ZX_GLOBAL.OFF_FORM_TIP.includes(form));
+      if (kept !== undefined && !this.GetFInfo(kept)?.posObj.some((id) => id && id !== idCard)) {
+        errorTip_strFormat(21999974, ZX_GLOBAL.GET_E_FORM_NAME(kept));
+        return;
+      }
+      done?.call(owner);
+      this.SetCardOffForm(idCard, forms);
+    };
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(21999970)).SetCbFunc(confirmed, this).OpenWnd();
+  }
+
+  parseFormInfo(buf: InBuffer): void {
+    const { eForm, posObj, posEudemon, ...values } = readRecord(buf, wire.parseFormInfo);
+    let form = this.GetFInfo(eForm);
+    if (!form) this._formDic.set(eForm, (form = new FormInfo(eForm)));
+    Object.assign(form, values, { posObj: [0, ...posObj], posEudemon: [0, ...posEudemon] });
+    if (eForm === FormType.main) {
+      ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battlePower, form.nBattlePower);
+      ZXComAttrMgr.Ins.ReportBtlPower(form.nBattlePower);
+      EquipFlag.Ins.NotifyMain();
+      WickedEquipFlag.Ins.NotifyMain();
+      WndBarrageTalkBattle.Ins.UpdFlag();
+    }
+    Observer.dispatchEvent(Evt.formationRead, eForm);
+  }
+
+  private OnClear(): void {
+    this._formDic.clear();
+  }
+}

@@ -1,0 +1,201 @@
+/** What else happens when an attribute changes. */
+import { gGameCfg } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
+import { s_config } from '#game/data/tables/s_config';
+import { s_getway_detail } from '#game/data/tables/s_getway_detail';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_team } from '#game/data/tables/s_team';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AddMoneyFlag } from '#game/flag/AddMoneyFlag';
+import { GrowthFlag } from '#game/flag/GrowthFlag';
+import { GuildFlag } from '#game/flag/GuildFlag';
+import { LotteryFlag } from '#game/flag/LotteryFlag';
+import { MonthSignFlag } from '#game/flag/MonthSignFlag';
+import { PVPFlag } from '#game/flag/PVPFlag';
+import { ShopFlag } from '#game/flag/ShopFlag';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WndAct_PartEntrance } from '#game/ui/activity/WndAct_PartEntrance';
+import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
+import { WndBattleRes } from '#game/ui/hub/WndBattleRes';
+import { WndTeamLevUp } from '#game/ui/pve/WndTeamLevUp';
+import { UpdateIosPay } from '#game/ui/shop/iosPay';
+import { WndAct_InviteFriend_Share } from '#game/ui/social/WndAct_InviteFriend_Share';
+import { WndEmpowerGift } from '#game/ui/social/WndEmpowerGift';
+import { ZXShareMgr } from '#game/ui/social/ZXShareMgr';
+import { SDK_DATA, SDK_REPORT, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { ZXDCMgr } from '#loader/sdk/ZXDCMgr';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { AMDynInfoMgr } from './AMDynInfoMgr';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+
+type Values = ReadonlyMap<number, unknown>;
+
+// ---- before the new value is stored: what the player gains by it
+
+/** Item types that stand for attributes where gains are shown. */
+const TEAM_EXP = 3;
+const GUILD_CONTRIBUTION = 36;
+const GUILD_CONTRIBUTION_HELD = 107;
+const GUILD_CONTRIBUTION_TOTAL_HELD = 108;
+
+export function OnUpdateAttrPre(id: number, values: Values, value: number): void {
+  const gains = AMDynInfoMgr.Ins;
+  const before = (values.get(id) as number | undefined) ?? 0;
+  if (id === Attr.gold) gains.AddItem(id, value - ((values.get(Attr.goldBefore) as number | undefined) ?? 0));
+  else if (id === Attr.teamLevel) gains.AddItem(TEAM_EXP, expOfLevels(before, value));
+  else if (s_item_type.Ins.Query(id)) {
+    const uncounted = id === Attr.guildContributionTotal && !before;
+    gains.AddItem(id, value - (uncounted ? ZXComAttrMgr.Ins.QueryAmount(GUILD_CONTRIBUTION_TOTAL_HELD) : before));
+  }
+}
+
+/** A level that is gained is shown as the experience that it took. */
+function expOfLevels(from: number, to: number): number {
+  let exp = 0;
+  const end = Math.min(to, s_team.Ins.MAX_LEV + 1);
+  for (let level = from; level < end; level++) exp += s_team.Ins.QueryExp(level);
+  return exp;
+}
+
+// ---- after it was stored
+
+type Effect = (value: number, before: number, values: Map<number, unknown>) => void;
+
+const tell =
+  (...events: number[]): Effect =>
+  () => {
+    for (const event of events) Observer.dispatchEvent(event);
+  };
+
+/** The counter of free refreshes of a shop. */
+const freeRefreshes =
+  (shopType: number, more?: Effect): Effect =>
+  (value, before, values) => {
+    ShopFlag.Ins.Notify(shopType);
+    more?.(value, before, values);
+  };
+
+const effects: { readonly [attribute: number]: Effect | undefined } = {
+  [Attr.teamLevel]: OnTeamLevel,
+  [Attr.vipLevel]: (level) => {
+    SDKDataReporter.Ins.setData(SDK_DATA.vipLevel, level);
+    Observer.dispatchEvent(Evt.vipLevelChanged);
+  },
+  [Attr.onlineGiftTime]: () => {
+    ZXComAttrMgr.Ins.Update(Attr.onlineGiftSetAt, TimeSeviceGet.Ins.NowRelSec, 1);
+    Observer.dispatchEvent(Evt.onlineGiftChanged);
+  },
+  [Attr.onlineGiftValue]: tell(Evt.onlineGiftChanged),
+  [Attr.diamonds]: () => GrowthFlag.Ins.Notify(),
+  [Attr.heroBagExpansions]: tell(Evt.heroBagPlacesChanged),
+  [Attr.equipBagExpansions]: tell(Evt.equipBagPlacesChanged),
+  [Attr.eudemonBagExpansions]: tell(Evt.eudemonBagPlacesChanged),
+  [Attr.highestMap]: OnHighestMap,
+  [Attr.mapProgress]: (progress, _before, values) => {
+    const map = values.get(Attr.highestMap);
+    if (map) reportMap(map, progress);
+  },
+  [Attr.monthSign1]: () => MonthSignFlag.Ins.Notify(),
+  [Attr.monthSign2]: () => MonthSignFlag.Ins.Notify(),
+  [Attr.flags]: tell(Evt.playerFlagsChanged),
+  [Attr.flags64]: tell(Evt.playerFlagsChanged),
+  [Attr.activityMapValue1]: tell(Evt.mapProgressChanged),
+  [Attr.activityMapValue2]: tell(Evt.mapProgressChanged),
+  100000034: tell(Evt.attr34Changed),
+  [Attr.shop24FreeRefreshes]: freeRefreshes(24, () => {
+    LotteryFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.freeRefreshesChanged);
+  }),
+  [Attr.shop41FreeRefreshes]: freeRefreshes(41, tell(Evt.freeRefreshesChanged)),
+  [Attr.shop45FreeRefreshes]: freeRefreshes(45),
+  [Attr.shop49FreeRefreshes]: freeRefreshes(49),
+  [Attr.arenaFights]: () => {
+    PVPFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.arenaStateChanged);
+  },
+  // All readers see the total without the amount that every account begins with.
+  [Attr.rechargedEMoney]: (total, _before, values) => {
+    values.set(Attr.rechargedEMoney, total - ZX_GLOBAL.DEF_EMONEY_TOTAL);
+    Observer.dispatchEvent(Evt.rechargedTotalChanged);
+  },
+  [Attr.freeDraws1]: () => LotteryFlag.Ins.Notify(),
+  [Attr.permanentCard]: tell(Evt.permanentCardChanged),
+  [Attr.monthCardExpiry]: tell(Evt.monthCardExpiryChanged),
+  [Attr.quickFightCard1Expiry]: tell(Evt.quickFightExpiryChanged),
+  [Attr.guildContribution]: (contribution) => {
+    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
+    AMDynInfoMgr.Ins.AddItem(GUILD_CONTRIBUTION, contribution - ZXComAttrMgr.Ins.QueryAmount(GUILD_CONTRIBUTION_HELD));
+    Observer.dispatchEvent(Evt.guildRecordChanged);
+  },
+  [Attr.guildContributionTotal]: (total) => {
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    if (!guild) return;
+    guild.totalDevote = total;
+    Observer.dispatchEvent(Evt.shopGoodsChanged);
+  },
+};
+
+export function OnUpdateAttrPost(id: number, value: number, before: number, values: Map<number, unknown>): void {
+  effects[id]?.(value, before, values);
+}
+
+function OnTeamLevel(level: number, before: number): void {
+  report(SDK_REPORT.levelUp, SDK_DATA.roleLevel, String(level));
+  for (const flag of [PVPFlag, GrowthFlag, GuildFlag]) flag.Ins.Notify();
+  ShopFlag.Ins.NotifyAll();
+  AddMoneyFlag.Ins.Notify();
+  Observer.dispatchEvent(Evt.teamLevelChanged, { pre: before, cur: level });
+  ZXDCMgr.Ins.LevelUp();
+  WndBattleRes.Ins.NotifyFuncOpen();
+  WndTeamLevUp.Ins.SetLev(before, level);
+  LotteryFlag.Ins.Notify();
+}
+
+/** Functions that channels enter by themselves when their map is reached. */
+const ENTERED_AT_MAP: { readonly [sdkType: number]: readonly number[] | undefined } = {
+  451: [Func.subscriptionGift, Func.shortcutGift],
+  636: [Func.appShortcutGift],
+};
+
+function OnHighestMap(map: number, before: number, values: Values): void {
+  const progress = values.get(Attr.mapProgress);
+  if (progress) reportMap(map, progress);
+  UpdateIosPay();
+  for (const func of ENTERED_AT_MAP[gGameCfg.sdkType] ?? []) {
+    const opensAt = s_getway_detail.Ins.Query(func)?.sk_open_param1;
+    if (opensAt && opensAt === map && WndAct_PartEntrance.Ins.CheckOpen(func)) ZXGoFuncMgr.Ins.OnGoFunc(func);
+  }
+  if (map === ZX_GLOBAL.VALID_ROLE_REPORT) OnValidRole();
+  if (map === s_config.Ins.QueryVal('INVITE_ROLE_MAP')) {
+    const invite = WndAct_InviteFriend_Share.Ins;
+    ZXShareMgr.Ins.ReqInviterInfo2((answer) => invite.CheckIsMainRole(false, false, answer));
+  }
+  Observer.dispatchEvent(Evt.mainMapChanged, before);
+}
+
+/** A role that has come this far counts as a real player's. */
+function OnValidRole(): void {
+  if (page.zx_allsdk) {
+    log.Print('ReportValid');
+    page.zx_allsdk.ExtendAPI('ReportValid');
+    ZXDCMgr.Ins.ValidRole();
+    page.PrintPT('ReportValid');
+  }
+  if (!SDKProxy.Ins.IsNoneSDK) WndEmpowerGift.Ins.Open();
+}
+
+const reportMap = (map: unknown, progress: unknown): void => report(SDK_REPORT.mapProgress, SDK_DATA.mapProgress, `${map}-${progress}`);
+
+function report(kind: number, slot: number, value: unknown): void {
+  const reporter = SDKDataReporter.Ins;
+  reporter.beginData();
+  reporter.setData(SDK_DATA.battlePower, ZXComAttrMgr.Ins.Query(Attr.battlePower, 0));
+  reporter.setData(slot, value);
+  reporter.endData(kind);
+}

@@ -1,0 +1,11 @@
+import type { Long } from '#wire/Long';
+
+/** Bits count from 0. Numbers above 2^32 keep all of theirs, up to 2^53. */
+export function BitTest(value: number, bit: number): boolean {
+  // Shifts only know the lower 32 bits.
+  return (bit < 32 ? (value >>> bit) & 1 : Math.floor(value / 2 ** bit) % 2) === 1;
+}
+
+export function GetLongFlag(flags: Long, bit: number): boolean {
+  return bit < 32 ? BitTest(flags.getLow(), bit) : BitTest(flags.getHight(), bit - 32);
+}

@@ -1,0 +1,98 @@
+import { readdirSync } from 'node:fs';
+import { isDeepStrictEqual } from 'node:util';
+import { expect, test, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { livingSingletons } from '#core/host/singleton';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { receive } from '#game/msg/testing/TestLink';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { EventDispatcher } from '#platform/events/EventDispatcher';
+import { setLogSink } from '#platform/log';
+import { random, seedRandom } from '#platform/random';
+import { Evt } from '#wire/Evt';
+import { LockGroup } from '#wire/MsgCard2';
+import { parseActLotteryLogBegin } from '#wire/MsgLottery';
+import { allMessages } from '#wire/protocol';
+import { sampleRecord } from '#wire/testing/sample';
+import { ActInfoMgr } from './ActInfoMgr';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+import { ZXPlayerMgr } from './ZXPlayerMgr';
+
+/** What the model keeps when another player logs in, and why that does no harm. Everything else must be gone. */
+const KEPT: Readonly<Record<string, string>> = {
+  'ActInfoMgr.payNotShowActs': 'the operator has set it for the whole run',
+  'ActInfoMgr.LastReceiveGiftAct': 'the next claim sets it',
+  'ZXActLotteryMgr._itemCache': 'the next draw replaces it, and nobody looks before',
+  'ZXActLotteryMgr._Lock': 'the next log sets it',
+  'ZXComAttrMgr.checkItems': 'the next check of the bag begins with an empty one',
+  'ZXComAttrMgr.mTmpNickName': 'the next request to rename sets it',
+  'ZXDecorateMgr.held': 'decorations are kept for the same account, and thrown away when another one asks',
+  'ZXDecorateMgr.owner': 'says whose decorations they are',
+  'ZXLotteryMgr.mTotal': 'the server sends the counts with each login',
+  'ZXLotteryMgr.mToday': 'the server sends the counts with each login',
+  'ZXLotteryMgr.mWishList': 'the server sends the wishes with each login',
+  'ZXPlayerMgr.m_ForbitList': 'the server sends the whole list with each login',
+  'ZXPlayerMgr.mUserTipOff': 'the server sends it with each login',
+  'ZXPlayerMgr.mFrom': 'the next request sets it',
+  'ZXPlayerMgr.m_MsgAddForbit': 'the next request sets it',
+  's_achieve.mLastVal': 'only spares red dots work, and those are worked out anew when the game is entered',
+  's_achieve.data': 'the table',
+  's_achieve.mapItems': 'the table',
+  's_achieve.mAchiList': 'the table',
+  's_achieve.mAllAchiType': 'the table',
+  's_achieve.itemCls': 'the table',
+  's_achieve.payNotShowAchs': 'the operator has set it for the whole run',
+  's_achieve.curSharePrg': 'the sharing feature sets it with each login',
+};
+
+/** Low fractions would leave lists empty and numbers at 0. */
+const plenty = () => 0.25 + 0.75 * random();
+
+/** A session in which the server says everything that it can, and the player does what leaves a trace. */
+function playAsAda(): void {
+  vi.spyOn(ZXAccMgr.Ins, 'UID', 'get').mockReturnValue('1');
+  fillTable(
+    s_achieve.Ins,
+    [1, 2, 3].map((type) => ({ sk_id: type, sk_achieveType: type, sk_goalVal: 2 })),
+    'sk_id',
+  );
+  s_achieve.Ins.SetNotShowPayAchs([1]);
+  s_achieve.Ins.SetSharePrg(1, 3);
+  ActInfoMgr.Ins.SetNotShowPayActs([1]);
+  ZXPlayerMgr.Ins.MsgForbit(7, true);
+  seedRandom(5);
+  for (const { layout } of allMessages) if (layout.side === 'server') receive(layout, sampleRecord(layout.body, plenty));
+  // What was under way when she left.
+  receive(parseActLotteryLogBegin, { lotteryId: 5 });
+  receive(LockGroup, { group: 128 });
+  ZXPlayerMgr.Ins.Asked(7, 12);
+  ActInfoMgr.Ins.LastReceiveGiftAct = 7;
+  ZXComAttrMgr.Ins.mTmpNickName = 'Ada';
+}
+
+type Fields = Record<string, unknown>;
+
+/** The members that say something else than those of a new object. */
+function remains(manager: object): string[] {
+  const fresh = new (manager.constructor as new () => Fields)();
+  const held = manager as Fields;
+  return Object.keys(held)
+    .filter((key) => !(held[key] instanceof EventDispatcher) && !isDeepStrictEqual(held[key], fresh[key]))
+    .map((key) => `${manager.constructor.name}.${key}`);
+}
+
+test('nothing of one player is left for the next', () => {
+  const failed: string[] = [];
+  setLogSink((_, text) => void (text.startsWith('message ') && failed.push(text)));
+  const model = new Set([...readdirSync(import.meta.dirname).map((file) => file.replace('.ts', '')), s_achieve.name]);
+  const managers = () => livingSingletons().filter((manager) => model.has(manager.constructor.name));
+  playAsAda();
+  // The tables are empty, as they are when the first login comes in.
+  expect(failed).toEqual([]);
+  const untouched = managers().filter((manager) => !remains(manager).length);
+  expect(untouched.map((manager) => manager.constructor.name)).toEqual([]);
+
+  Observer.dispatchEvent(Evt.relogin);
+  expect(managers().flatMap(remains).sort()).toEqual(Object.keys(KEPT).sort());
+});

@@ -1,0 +1,148 @@
+import { beforeEach, describe, expect, it, test } from 'vitest';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Attr } from '#wire/Attr';
+import { getTimeServer_DDHHMMSS, getTimeServer_YYMMDDHHMM, getTimeYYMMDDHHMMSS2Date } from './packedTimes';
+import { TimeStrParam, tmpTimeParam } from './TimeStrParam';
+import { ClearSvrData, GetMergeDay, GetOpenDayIndex, GetSrvOpenDay, GetSrvWeek, GetWeekBegTime, IsMineOpenTime, SVR_DATA } from './time';
+import {
+  ActOpenTime,
+  checkTime,
+  FrmTimeToStr,
+  FrmTimeToStr2,
+  FrmTimeToStr3,
+  GetOfflineTime,
+  getNextWeekDayTime,
+  getTimeHHMMSS2Str_Cur2End,
+  getTimeLeft2Str,
+  getTimeStamp2Str,
+  RobTimeStr,
+} from './timeTexts';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+
+const SECOND = 1000;
+const MINUTE = 60_000;
+const HOUR = 3_600_000;
+const DAY = 86_400_000;
+
+/** Sets the clock: without a chosen server its wall clock is the device's. */
+const at = (year: number, month: number, day: number, hour = 0, minute = 0, second = 0) => {
+  testHost.wallStart = new Date(year, month - 1, day, hour, minute, second).getTime() - testHost.time;
+  ClearSvrData();
+};
+const secondsAt = (...when: [number, number, number, number?, number?]) =>
+  new Date(when[0], when[1] - 1, when[2], when[3] ?? 0, when[4] ?? 0).getTime() / 1000;
+
+describe('days of the server', () => {
+  it('counts them from midnight, the opening day being 1', () => {
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverOpenTime, secondsAt(2026, 3, 28, 23, 30));
+    for (const [when, day] of [
+      [[2026, 3, 28, 23, 59], 1],
+      [[2026, 3, 29], 2],
+      // Behind a change of clocks, where there is one.
+      [[2026, 3, 30, 0, 1], 3],
+      [[2026, 11, 1, 0, 1], 219],
+    ] as const) {
+      at(...(when as unknown as [number, number, number]));
+      expect(GetSrvOpenDay()).toBe(day);
+    }
+    expect(GetMergeDay()).toBe(0);
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverMergeTime, secondsAt(2026, 10, 31, 12));
+    expect([GetMergeDay(), SVR_DATA.MERGE_DAY]).toEqual([2, 2]);
+  });
+
+  it('begins weeks on Monday', () => {
+    at(2026, 5, 10, 23);
+    const sunday = GetSrvWeek();
+    expect(GetWeekBegTime()).toBe(new Date(2026, 4, 4).getTime());
+    at(2026, 5, 11);
+    expect([GetSrvWeek(), GetWeekBegTime()]).toEqual([sunday + 1, new Date(2026, 4, 11).getTime()]);
+    expect(getNextWeekDayTime(7)).toBe(7 * DAY);
+    at(2026, 5, 10, 23);
+    expect(getNextWeekDayTime(7)).toBe(HOUR);
+    at(2026, 5, 12);
+    expect(getNextWeekDayTime(1)).toBe(7 * DAY);
+  });
+
+  it('knows when mines are open, and which day of an activity it is', () => {
+    const open = [
+      [9, 21, 59, 59],
+      [9, 22],
+      [10, 12],
+      [11, 0],
+    ].map(([day, hour, minute = 0, second = 0]) => {
+      at(2026, 5, day, hour, minute, second);
+      return [IsMineOpenTime(), GetOpenDayIndex(2605101200)];
+    });
+    expect(open).toEqual([
+      [true, 0],
+      [false, 0],
+      [false, 1],
+      [true, 2],
+    ]);
+  });
+});
+
+test('packed times', () => {
+  at(2026, 5, 10, 13, 5, 9);
+  expect([getTimeServer_YYMMDDHHMM(), getTimeServer_DDHHMMSS()]).toEqual([2605101305, 7130509]);
+  expect(getTimeYYMMDDHHMMSS2Date(260510130509)).toEqual(new Date(2026, 4, 10, 13, 5, 9));
+});
+
+describe('texts', () => {
+  const left = DAY + 2 * HOUR + 3 * MINUTE + 4 * SECOND;
+  const { TIAN, XIAOSHI, FEN, FENZHONG, MIAO } = ZX_GLOBAL;
+
+  beforeEach(() => void new TestPlayer());
+
+  test.each([
+    ['clock', getTimeLeft2Str(left), '26:03:04'],
+    ['words', getTimeLeft2Str(left, true), `26${XIAOSHI}03${FEN}04${MIAO}`],
+    ['words with days', getTimeLeft2Str(left, true, true), `1${TIAN}02${XIAOSHI}03${FEN}04${MIAO}`],
+    ['compact words', getTimeLeft2Str(left, true, false, true), `26${XIAOSHI}3${FEN}4${MIAO}`],
+    ['next to nothing', getTimeLeft2Str(50), '00:00:00'],
+    ['a day and next to nothing', getTimeLeft2Str(DAY + 2e-7, true, true, true), `1${TIAN}`],
+    ['all parts', FrmTimeToStr(93784, true), `1${TIAN}2${XIAOSHI}3${FENZHONG}4${MIAO}`],
+    ['two parts', FrmTimeToStr2(HOUR + MINUTE + SECOND, false, 2), `1${XIAOSHI}`],
+    ['four parts', FrmTimeToStr2(HOUR + MINUTE + SECOND), `1${XIAOSHI}1${FENZHONG}1${MIAO}`],
+    ['two parts of a short time', FrmTimeToStr2(40, true, 2), ''],
+    ['the largest part', FrmTimeToStr3(left), `26${XIAOSHI}`],
+    ['the largest part of a short time', FrmTimeToStr3(40, true), `40${MIAO}`],
+    ['a date', getTimeStamp2Str(new Date(2026, 4, 10, 13, 5, 9).getTime()), '2026-05-10 13:05:09'],
+    ['two digits', [7, 12, -3].map(checkTime).join(), '07,12,-3'],
+  ])('%s', (_, text, expected) => expect(text).toBe(expected));
+
+  test('how long ago, roughly', () => {
+    expect([4 * MINUTE, 5 * HOUR, 30 * DAY - HOUR, 30 * DAY].map(RobTimeStr)).toEqual([
+      '#21001591 5',
+      '#21001593 5',
+      '#21001594 29',
+      '#21001595',
+    ]);
+    const offline = [0, 59 * MINUTE + SECOND, 2 * DAY].map((t) => GetOfflineTime(t));
+    expect([...offline, GetOfflineTime(0, true)]).toEqual(['#21002210', '#21002212 1', '#21002213 2', '#21002214']);
+    expect(ActOpenTime(2605031305, 2612312359)).toBe('#10400004 05 03 13 05 12 31 23 59');
+  });
+
+  test('the time until an hour of today', () => {
+    at(2026, 5, 10, 21, 30);
+    expect([getTimeHHMMSS2Str_Cur2End(240000), getTimeHHMMSS2Str_Cur2End(220000)]).toEqual(['02:30:00', '00:30:00']);
+  });
+
+  test('the builder shows the parts that are wanted', () => {
+    const date = new Date(2026, 4, 20, 13, 5, 9).getTime();
+    const duration = () => new TimeStrParam().SetTimeLeft(left);
+    expect([
+      duration().Str,
+      duration().SetDay(false).Str,
+      duration().SetHour(false).SetDay(false).Str,
+      duration().SetShowChinese(true).SetSecond(false).Str,
+      new TimeStrParam().SetTimeStamp(date).Str,
+      new TimeStrParam().SetTimeYMDHM(2605201305).SetDay(false).Str,
+      new TimeStrParam().SetTimeLeft(-1).Str,
+    ]).toEqual(['26:03:04', '26:03:04', '1563:04', `1${TIAN}02${XIAOSHI}03${FEN}`, '-20 13:05:09', ' 13:05:00', 'time error']);
+    tmpTimeParam.get().SetTimeStamp(date).SetYear(true);
+    expect(tmpTimeParam.get().Str).toBe('00:00:00');
+  });
+});

@@ -1,0 +1,92 @@
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { onReset } from '#platform/reset';
+import { Attr } from '#wire/Attr';
+import { getTimeServer_HHMMSS, getTimeYYMMDDHHMMSS2Date, weekday } from './packedTimes';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
+
+const DAY = 86_400_000;
+
+const notYet = {
+  /** Midnight of the day on which the server opened. */
+  OPEN_TIME: 0,
+  /** 1 on that day. */
+  OPEN_DAY: 0,
+  /** The same since the last merge of servers. */
+  MERGE_TIME: 0,
+  MERGE_DAY: 0,
+  /** Midnight of the day on which the role was made. */
+  ROLE_CREATE_TIME: 0,
+  WEEK: 0,
+  /** Monday, 00:00. */
+  WEEK_BEG_TIME: 0,
+};
+
+/** Days and weeks on the server's calendar, worked out once and kept; 0 where that is still to be done. */
+export const SVR_DATA = { ONE_DAY_MSEC: DAY, ...notYet };
+
+export function ClearSvrData(): void {
+  Object.assign(SVR_DATA, notYet);
+}
+
+onReset(ClearSvrData);
+
+export function GetSrvOpenTime(): number {
+  return (SVR_DATA.OPEN_TIME ||= midnight(TimeSeviceGet.Ins.NowRel2Show(secondsIn(Attr.serverOpenTime) * 1000)));
+}
+
+/** Which day of the server it is; the first is 1. */
+export function GetSrvOpenDay(): number {
+  return SVR_DATA.OPEN_DAY || DoUpdateSrvOpenDay();
+}
+
+export function DoUpdateSrvOpenDay(): number {
+  return (SVR_DATA.OPEN_DAY = daysSince(GetSrvOpenTime()) + 1);
+}
+
+/** 0 for a server that was never merged. */
+export function GetMergeTime(): number {
+  const merged = secondsIn(Attr.serverMergeTime);
+  return SVR_DATA.MERGE_TIME || (merged && (SVR_DATA.MERGE_TIME = midnight(merged * 1000)));
+}
+
+export function GetMergeDay(): number {
+  const merged = GetMergeTime();
+  return SVR_DATA.MERGE_DAY || (merged && (SVR_DATA.MERGE_DAY = daysSince(merged) + 1));
+}
+
+export function GetRoleCrtTime(): number {
+  return (SVR_DATA.ROLE_CREATE_TIME ||= midnight(secondsIn(Attr.roleCreateTime) * 1000));
+}
+
+/** Weeks since a Monday long ago. */
+export function GetSrvWeek(refresh = false): number {
+  if (refresh || !SVR_DATA.WEEK) SVR_DATA.WEEK = Math.floor(daysSince(new Date(1999, 11, 27).getTime()) / 7);
+  return SVR_DATA.WEEK;
+}
+
+export function GetWeekBegTime(refresh = false): number {
+  if (refresh || !SVR_DATA.WEEK_BEG_TIME) {
+    const today = new Date(midnight(TimeSeviceGet.Ins.NowRel));
+    SVR_DATA.WEEK_BEG_TIME = today.setDate(today.getDate() - weekday(today) + 1);
+  }
+  return SVR_DATA.WEEK_BEG_TIME;
+}
+
+/** Which day it is since the date of a packed time (YYMMDDHHMM); 0 before it, 1 on it. */
+export function GetOpenDayIndex(yymmddhhmm: number): number {
+  const date = getTimeYYMMDDHHMMSS2Date(Math.floor(yymmddhhmm / 10_000) * 1_000_000);
+  return Math.max(0, daysSince(date.getTime()) + 1);
+}
+
+/** Mines are closed from Saturday, 22:00, until Monday. */
+export function IsMineOpenTime(): boolean {
+  const today = weekday(TimeSeviceGet.Ins.ServerDate);
+  return today < 6 || (today === 6 && getTimeServer_HHMMSS() < 220000);
+}
+
+const secondsIn = (attribute: number): number => ZXComAttrMgr.Ins.Query(attribute, 0);
+
+const midnight = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
+
+/** Whole days up to today. Rounded, for where clocks are changed in summer, days of 23 and 25 hours lie between. */
+const daysSince = (day: number): number => Math.round((midnight(TimeSeviceGet.Ins.NowRel) - day) / DAY);

@@ -1,0 +1,180 @@
+/** Durations and dates as the player reads them. Durations are in milliseconds unless a function says seconds. */
+import { strFormat, strGet } from '#core/base/strings';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { MainCommon } from './MainCommon';
+import { weekday } from './packedTimes';
+
+const SECOND = 1000;
+const MINUTE = 60_000;
+const HOUR = 3_600_000;
+const DAY = 86_400_000;
+
+/** Two digits. */
+export function checkTime(n: number): string {
+  return n >= 0 && n < 10 ? `0${n}` : `${n}`;
+}
+
+/** The parts of a duration; those of a negative one are negative or 0. */
+function parts(t: number): { days: number; hours: number; minutes: number; seconds: number } {
+  return {
+    days: Math.trunc(t / DAY),
+    hours: Math.trunc(t / HOUR) % 24,
+    minutes: Math.trunc(t / MINUTE) % 60,
+    seconds: Math.trunc(t / SECOND) % 60,
+  };
+}
+
+/** A number with its unit; nothing for 0. */
+const some = (n: number, unit: string): string => (n ? n + unit : '');
+
+// ---- durations
+
+export function getTimeday(t: number): number {
+  return parts(t).days;
+}
+
+/** "26:03:04", or in words. Without `showDays` the days count as hours; `compact` leaves out what is 0. */
+export function getTimeLeft2Str(t: number, wordForm = false, showDays = false, compact = false): string {
+  const { days, hours, minutes, seconds } = parts(t);
+  const allHours = hours + 24 * days;
+  if (!wordForm) return `${checkTime(allHours)}:${checkTime(minutes)}:${checkTime(seconds)}`;
+  const { TIAN, XIAOSHI, FEN, MIAO } = ZX_GLOBAL;
+  const before = showDays ? some(days, TIAN) : '';
+  const shown = showDays ? hours : allHours;
+  if (compact) return before + some(shown, XIAOSHI) + some(minutes, FEN) + some(seconds, MIAO);
+  return before + checkTime(shown) + XIAOSHI + checkTime(minutes) + FEN + checkTime(seconds) + MIAO;
+}
+
+/** The hours beside the full days. */
+export function getTimeLeftH2Str(t: number): string {
+  return some(parts(t).hours, ZX_GLOBAL.XIAOSHI);
+}
+
+export function getTimeLeftMM2Str(t: number): string {
+  const { days, hours, minutes } = parts(t);
+  return checkTime(hours + 24 * days) + ZX_GLOBAL.SHI + checkTime(minutes) + ZX_GLOBAL.FEN;
+}
+
+/** Every part that is not 0. */
+export function FrmTimeToStr(t: number, inSeconds = false): string {
+  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND : t);
+  const { TIAN, XIAOSHI, FENZHONG, MIAO } = ZX_GLOBAL;
+  return some(days, TIAN) + some(hours, XIAOSHI) + some(minutes, FENZHONG) + some(seconds, MIAO);
+}
+
+/** As many parts as `count` says, from the days on; a long duration does without its small parts, a short one keeps its minutes. */
+export function FrmTimeToStr2(t: number, inSeconds = false, count = 4, showNumbers = true): string {
+  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND : t);
+  const { TIAN, XIAOSHI, FENZHONG, MIAO } = ZX_GLOBAL;
+  const part = (n: number, unit: string, shown: boolean) => {
+    if (!n || !shown) return '';
+    return n > 0 || showNumbers ? n + unit : unit;
+  };
+  return (
+    part(days, TIAN, true) +
+    part(hours, XIAOSHI, count >= 2 || !days) +
+    part(minutes, FENZHONG, count >= 3 || (!days && !hours)) +
+    part(seconds, MIAO, count >= 4)
+  );
+}
+
+/** The largest part alone; days count as hours. */
+export function FrmTimeToStr3(t: number, inSeconds = false): string {
+  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND : t);
+  return some(hours + 24 * days, ZX_GLOBAL.XIAOSHI) || some(minutes, ZX_GLOBAL.FENZHONG) || some(seconds, ZX_GLOBAL.MIAO);
+}
+
+/** From now until a time of today (HHMMSS) on the device's clock; 240000 is its next midnight. */
+export function getTimeHHMMSS2Str_Cur2End(hhmmss: number, wordForm = false, showDays = false, compact = false): string {
+  const { now } = TimeSeviceGet.Ins;
+  const { TenBit2 } = MainCommon;
+  const end = new Date(now).setHours(TenBit2(hhmmss, 10_000), TenBit2(hhmmss, 100), TenBit2(hhmmss, 1));
+  return getTimeLeft2Str(end - now, wordForm, showDays, compact);
+}
+
+/** Milliseconds until a weekday, from 1, Monday, to 7, is over on the server's clock. */
+export function getNextWeekDayTime(day: number): number {
+  const now = new Date(TimeSeviceGet.Ins.NowRelShow);
+  const passed = now.getHours() * HOUR + now.getMinutes() * MINUTE + now.getSeconds() * SECOND;
+  const today = weekday(now);
+  return (day - today + (day >= today ? 1 : 8)) * DAY - passed;
+}
+
+// ---- dates
+
+/** "2026-05-03 13:05:09", or in words. */
+export function getTimeStamp2Str(ms: number, wordForm = false, year = true, date = true, time = true, seconds = true): string {
+  const at = new Date(ms);
+  const [month, day, hour, minute, second] = [at.getMonth() + 1, at.getDate(), at.getHours(), at.getMinutes(), at.getSeconds()].map(
+    checkTime,
+  );
+  if (!wordForm) {
+    return (
+      (year ? `${at.getFullYear()}-` : '') +
+      (date ? `${month}-${day} ` : '') +
+      (time ? `${hour}:${minute}` : '') +
+      (seconds ? `:${second}` : '')
+    );
+  }
+  const { NIAN, YUE, RI, SHI, FEN, MIAO } = ZX_GLOBAL;
+  return (
+    (year ? at.getFullYear() + NIAN : '') +
+    (date ? month + YUE + day + RI : '') +
+    (time ? hour + SHI + minute + FEN : '') +
+    (seconds ? second + MIAO : '')
+  );
+}
+
+/** Month, day, hour and minute. */
+export function getTimeStamp2NStr(ms: number): string {
+  const at = new Date(ms);
+  const { YUE, RI } = ZX_GLOBAL;
+  return `${checkTime(at.getMonth() + 1)}${YUE}${checkTime(at.getDate())}${RI}  ${checkTime(at.getHours())}:${checkTime(at.getMinutes())}`;
+}
+
+/** From when to when an activity runs, from its packed times (YYMMDDHHMM). */
+export function ActOpenTime(start: number, end: number): string {
+  const groups = [start, end].flatMap((time) => [1e6, 1e4, 1e2, 1].map((unit) => checkTime(MainCommon.TenBit2(time, unit))));
+  return strFormat(10400004, ...groups);
+}
+
+// ---- how long ago, roughly
+
+/** Steps from above: the text with its number counts from `from` units on. */
+type Steps = readonly (readonly [from: number, text: number, n?: number])[];
+
+function step(value: number, steps: Steps): string {
+  const [, text, n] = steps.find(([from]) => value >= from) ?? steps[steps.length - 1];
+  return n === undefined ? strGet(text) : strFormat(text, n);
+}
+
+const ROBBED: Steps = [
+  [30 * DAY, 21001595],
+  [5 * HOUR, 21001593, 5],
+  [HOUR, 21001593, 1],
+  [30 * MINUTE, 21001592, 30],
+  [5 * MINUTE, 21001592, 5],
+  [Number.NEGATIVE_INFINITY, 21001591, 5],
+];
+
+export function RobTimeStr(t: number): string {
+  return t >= DAY && t < 30 * DAY ? strFormat(21001594, getTimeday(t)) : step(t, ROBBED);
+}
+
+/** In minutes. */
+const OFFLINE: Steps = [
+  [7200, 21002213, 5],
+  [2880, 21002213, 2],
+  [1440, 21002213, 1],
+  [720, 21002212, 12],
+  [300, 21002212, 5],
+  [180, 21002212, 3],
+  [60, 21002212, 1],
+  [30, 21002211, 30],
+  [Number.NEGATIVE_INFINITY, 21002210],
+];
+
+export function GetOfflineTime(t: number, online = false): string {
+  return online ? strGet(21002214) : step(Math.ceil(t / MINUTE), OFFLINE);
+}
