@@ -1,0 +1,60 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import type { BtlTypeBase } from './flow/BtlTypeBase';
+import { BtlTypeMgr } from './flow/BtlTypeMgr';
+import { ReqPha } from './flow/phases';
+
+const NO_REPORT = 310403003;
+
+export class ReportMgr {
+  static get Ins(): ReportMgr {
+    return singleton(this);
+  }
+
+  constructor() {
+    Observer.addEventListener(Evt.replayEnded, ({ data }) => this.BtlReportEnd(data));
+  }
+
+  /** A replay is over. */
+  BtlReportEnd(battle: BtlTypeBase): void {
+    later('ReportMgr.BtlReportEnd');
+    BtlTypeMgr.Ins.DelType(battle);
+  }
+
+  /** The battle that a report is read into which is only to be looked at. */
+  GetQueBtl(): BtlTypeBase | undefined {
+    later('ReportMgr.GetQueBtl');
+    return undefined;
+  }
+
+  /** A report is complete, or there is none. */
+  parseBattleReportRet(_idReport: number, suc: number): void {
+    const request = BtlTypeMgr.Ins.GetReqingBtl()?.GetPhaReq();
+    if (!request) return;
+    if (!suc) {
+      request.SetEPha(ReqPha.refused);
+      errorTip_strGet(NO_REPORT);
+    }
+    request.OnReqAnswer();
+  }
+
+  parseBattleReportShareInfo(_buf: InBuffer): void {
+    later('ReportMgr.parseBattleReportShareInfo');
+  }
+
+  parseBattleReportShareList(_buf: InBuffer): void {
+    later('ReportMgr.parseBattleReportShareList');
+  }
+
+  parseMapRecordInfo(_buf: InBuffer): void {
+    later('ReportMgr.parseMapRecordInfo');
+  }
+
+  parseUserBattleReportLikeList(_buf: InBuffer): void {
+    later('ReportMgr.parseUserBattleReportLikeList');
+  }
+}

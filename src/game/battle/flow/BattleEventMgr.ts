@@ -1,0 +1,383 @@
+import { CacheMgr } from '#core/base/CacheMgr';
+import type { IUpdate } from '#core/base/RhythmMgr';
+import { log } from '#core/host/log';
+import { s_skill } from '#game/data/tables/s_skill';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { WndBattleRage } from '#game/ui/hub/WndBattleRage';
+import { EventDispatcher } from '#platform/events/EventDispatcher';
+import { BattleCard } from '../report/BattleCard';
+import type { BattleInfoMgr } from '../report/BattleInfoMgr';
+import { type BattleReportPosInfo, BattleReportPosInfoCallee, BtlReportPosInfoEudemon } from '../report/BattleReportPosInfo';
+import { FTRolePos } from '../report/FTRolePos';
+import { FTTurnInfo } from '../report/FTTurnInfo';
+import { feedTurn } from '../report/feedTurn';
+import type { IBattleReport } from '../report/IBattleReport';
+import { FORMATION_EUDEMON_POS } from '../report/places';
+import { BattleReportRound, BattleReportRoundExit, BattleReportTurn } from '../report/records';
+import { BattleFunc } from '../role/BattleFunc';
+import type { MapRoleBase } from '../role/MapRoleBase';
+import { RoleMgr } from '../role/RoleMgr';
+import { SkillCastParam } from '../skill/SkillCastParam';
+import { SkillRunMgr } from '../skill/SkillRunMgr';
+import { BattleMgr } from './BattleMgr';
+import type { BtlTypePha_Fight } from './BtlTypePha_Fight';
+import { E_BATTLE_EVENT_EVENT } from './E_BATTLE_EVENT_EVENT';
+
+/** No turn has more records; what is left goes into the next one. */
+const MAX_RECORDS = 2999;
+/** Casts that one step starts. */
+const MAX_CASTS = 99;
+const MAX_TURNS = 10000;
+/** Stands for the end of the fight. */
+const ALL_TURNS = 9999;
+
+/**
+ * Plays the report of one battle, turn by turn: puts the records of a turn together, has its skills cast, waits until nobody is
+ * busy showing anything, sends everybody back to his place, and goes on to the next turn. One `Start` plays one fight.
+ *
+ * In the background it only keeps up with the report; `PlayToTurnIndex` then makes the roles catch up without shows.
+ */
+export class BattleEventMgr extends EventDispatcher implements IUpdate {
+  private mPassTime = 0;
+  private mLastTurnDataPassTime = Number.POSITIVE_INFINITY;
+  /** Turns that are being shown; who strikes back comes before the turn that has made him. */
+  private mPlayTurnsInfo: FTTurnInfo[] = [];
+  /** Skills were cast since everybody went back to his place. */
+  private mNeedRunBack = false;
+  private mLastRoundNO = 1;
+  private mRoundBeg = false;
+  private mRoundExit = false;
+  /** Something is shown that belongs to no cast of the turn. */
+  private mHasOtherShow = false;
+  private mIsEnded = true;
+  /** The fight has no further records. */
+  private mTurnDataEnded = true;
+  private mIsStarted = false;
+  private mCurRound = 1;
+  private mCurTurn = 0;
+  private readonly mOldOwner = new FTRolePos();
+
+  constructor(private readonly mFightPha: BtlTypePha_Fight) {
+    super();
+  }
+
+  GetFightPha(): BtlTypePha_Fight {
+    return this.mFightPha;
+  }
+
+  private get info(): BattleInfoMgr {
+    return this.mFightPha.BtlType.Data.Info;
+  }
+
+  Raise(event: E_BATTLE_EVENT_EVENT, data?: unknown): void {
+    this.emit(event, data);
+  }
+
+  // ---- the course of a fight
+
+  Start(): boolean {
+    this.ClearCache();
+    this.mPassTime = 0;
+    this.mIsEnded = this.mTurnDataEnded = this.mRoundBeg = this.mRoundExit = this.mNeedRunBack = false;
+    this.mCurRound = 1;
+    this.mCurTurn = 0;
+    this.mIsStarted = true;
+    this.Raise(E_BATTLE_EVENT_EVENT.BEGIN);
+    return true;
+  }
+
+  ClearCache(): void {
+    this.mIsEnded = this.mTurnDataEnded = true;
+    this.mIsStarted = false;
+    this.mLastRoundNO = 1;
+    this.mLastTurnDataPassTime = Number.POSITIVE_INFINITY;
+    CacheMgr.Ins.Clear(this.mPlayTurnsInfo);
+    this.mOldOwner.Clear();
+    // A battle behind must not stop those who run in the one in front.
+    if (this.isOnScreen) SkillRunMgr.Ins.Reset();
+  }
+
+  ClearBattle(): void {
+    this.ClearCache();
+  }
+
+  IsStarted(): boolean {
+    return this.mIsStarted && !this.mIsEnded;
+  }
+
+  IsBackGrounded(): boolean {
+    return this.mFightPha.IsBackGrounded();
+  }
+
+  private get isOnScreen(): boolean {
+    return BattleMgr.Ins.GetBtlType() === this.mFightPha.BtlType;
+  }
+
+  GetCurRound(): number {
+    return this.mCurRound;
+  }
+
+  /** How many turns of the fight have been put together. */
+  GetCurTurn(): number {
+    return this.mCurTurn;
+  }
+
+  /** A round has begun. */
+  get RoundBeg(): boolean {
+    return this.mRoundBeg;
+  }
+
+  /** The round is in its closing phase. */
+  get RoundExit(): boolean {
+    return this.mRoundExit;
+  }
+
+  CheckBattleRage(): boolean {
+    return WndBattleRage.Ins.IsPlayingRage;
+  }
+
+  /** One frame of a battle that is shown. */
+  OnUpdate(elapsed: number): void {
+    if (this.mIsEnded) return;
+    const passed = elapsed * BattleFunc.getFR_STD_TimePassRate();
+    this.mPassTime += passed;
+    if (this.mPassTime < ZX_GLOBAL.BTL_EVENT_INTERVAL) return;
+    this.mPassTime -= ZX_GLOBAL.BTL_EVENT_INTERVAL;
+    // At the end even those who have left the battle may finish what they show.
+    if (RoleMgr.Ins.IsAnyRoleInBusy(!this.mTurnDataEnded)) this.mPassTime = 0;
+    else if (this.castWaiting()) this.mNeedRunBack = true;
+    else if (this.mNeedRunBack) this.endTurn();
+    else if (this.mTurnDataEnded) this.end();
+    else if ((this.mLastTurnDataPassTime += passed) >= ZX_GLOBAL.BTL_EVENT_PASSTIME) this.nextTurn();
+  }
+
+  /** Starts what the turns in play have not cast yet. Answers whether anything was started. */
+  private castWaiting(): boolean {
+    this.mHasOtherShow = false;
+    let hasCast = false;
+    let mustWait = false;
+    for (const turn of [...this.mPlayTurnsInfo]) {
+      hasCast ||= !turn.IsAllSkillCast();
+      mustWait = this.castSkills(turn, mustWait || this.mHasOtherShow ? 1 : MAX_CASTS) || mustWait;
+    }
+    return hasCast;
+  }
+
+  /** Answers whether a cast has to be waited for. */
+  private castSkills(turn: FTTurnInfo, most: number): boolean {
+    for (let n = 0; n < most && !turn.IsAllSkillCast(); n++) {
+      // Only a caster's own skills wait in line by themselves. Anything else would take effect before its time.
+      if (!turn.IsNextOfSameCaster() && RoleMgr.Ins.IsAnyRoleInBusy()) return true;
+      if (turn.CastNextSkill()) return true;
+      if (this.mHasOtherShow) break;
+    }
+    return false;
+  }
+
+  private endTurn(): void {
+    this.mNeedRunBack = false;
+    this.mLastTurnDataPassTime = 0;
+    RoleMgr.Ins.AllRunBack();
+    this.Raise(E_BATTLE_EVENT_EVENT.TURN_END);
+  }
+
+  private end(): void {
+    this.mIsEnded = true;
+    this.mLastTurnDataPassTime = 0;
+    this.Raise(E_BATTLE_EVENT_EVENT.END);
+  }
+
+  private nextTurn(): void {
+    this.mLastTurnDataPassTime = 0;
+    CacheMgr.Ins.Clear(this.mPlayTurnsInfo);
+    const turn = this.NextTurnInfo();
+    if (!turn) {
+      this.mTurnDataEnded = true;
+      return;
+    }
+    this.mPlayTurnsInfo.push(turn);
+    this.Raise(E_BATTLE_EVENT_EVENT.TURN_BEGIN);
+    this.ActiveTurnInfo(turn);
+  }
+
+  // ---- putting turns together
+
+  /** Reads the next turn from the report. Silently, or in the background, it only goes past it and answers none. */
+  NextTurnInfo(silent = false): FTTurnInfo | undefined {
+    const isSilent = silent || this.IsBackGrounded();
+    const turn = CacheMgr.Ins.New(FTTurnInfo);
+    turn.SetBtlEvtMgr(this);
+    for (let n = 0; n < MAX_RECORDS; n++) {
+      const record = this.info.GetCurReport();
+      if (!record) {
+        turn.mIsLastTurn = true;
+        break;
+      }
+      if (!this.collect(turn, record, isSilent)) break;
+      this.info.ToNextReport();
+    }
+    if (turn.mTurnOwner.IsInited()) {
+      this.mCurTurn++;
+      if (turn.mRoundNO < 1) turn.mRoundNO = this.mLastRoundNO;
+      if (!isSilent) {
+        turn.OnCreateDone();
+        return turn;
+      }
+    }
+    CacheMgr.Ins.Delete(turn);
+    return undefined;
+  }
+
+  /** False when the record belongs to the next turn. */
+  private collect(turn: FTTurnInfo, record: IBattleReport, isSilent: boolean): boolean {
+    const { mTurnOwner: owner } = turn;
+    if (record instanceof BattleReportTurn) {
+      const { UserCamp: camp, UserPos: pos } = record;
+      if (owner.IsInited() && !owner.EqualTo(camp, pos)) return false;
+      turn.mIsTurnNew = true;
+      if (!isSilent) this.OnBuffDec(camp, pos);
+      this.mOldOwner.SetTo(camp, pos);
+      turn.SetTurnOwner(camp, pos);
+    } else if (record instanceof BattleReportRound) {
+      if (owner.IsInited()) return false;
+      this.mRoundBeg = true;
+      this.mRoundExit = false;
+      turn.mRoundNO = this.mLastRoundNO = record.mRoundNO;
+    } else if (record instanceof BattleReportRoundExit) this.mRoundExit = true;
+    else if (!isSilent) feedTurn(turn, record);
+    return true;
+  }
+
+  /** The turn passes to a role: the buffs of whoever had it before have lasted one round more. */
+  OnBuffDec(camp: number, pos: number): void {
+    const { mOldOwner: before } = this;
+    if (before.IsInited() && !before.EqualTo(camp, pos)) RoleMgr.Ins.GetRole(before.Camp, before.CampPos)?.OnBuffRoundDec();
+  }
+
+  // ---- playing them
+
+  ActiveTurnInfo(turn: FTTurnInfo, immediate = false): void {
+    this.DispatchRound(turn.mRoundNO);
+    const isEntered = this.CheckNewRole(turn.mNewRoles, immediate);
+    if (immediate) while (!turn.IsAllSkillCast()) turn.CastNextSkill(true);
+    else if (!isEntered) {
+      this.castSkills(turn, MAX_CASTS);
+      this.mNeedRunBack = true;
+    }
+    // Else the casts start when those who enter are in their places.
+  }
+
+  /** Counter-attacks come with -1 and change nothing. */
+  DispatchRound(round: number): void {
+    const map = BattleMgr.Ins.GetBtlMap();
+    const rage = map ? ZX_GLOBAL.GetBattleRageBeginRound(map.sk_activity_type) : 0;
+    if (rage && round === rage - 1) WndBattleRage.Ins.Open(true);
+    if (rage && round === rage) WndBattleRage.Ins.ResetState(false);
+    if (round === -1 || round === this.mCurRound) return;
+    this.Raise(E_BATTLE_EVENT_EVENT.ROUND_END, this.mCurRound);
+    this.mCurRound = round;
+    this.Raise(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, round);
+  }
+
+  /** Somebody strikes back. Answers whether the turn is the player's from now on. */
+  TryAtkBack(turn: FTTurnInfo | undefined, immediate = false): boolean {
+    if (!turn) return false;
+    turn.AtkBack2RunBack();
+    if (immediate) {
+      this.ActiveTurnInfo(turn, true);
+      CacheMgr.Ins.Delete(turn);
+      return true;
+    }
+    this.mPlayTurnsInfo.unshift(turn);
+    this.ActiveTurnInfo(turn);
+    this.mHasOtherShow = true;
+    return true;
+  }
+
+  /** Brings those in who enter the battle. Answers whether there are any. */
+  CheckNewRole(records: readonly BattleReportPosInfo[], immediate = false): boolean {
+    for (const record of records) {
+      let role: MapRoleBase | undefined;
+      if (record instanceof BtlReportPosInfoEudemon) role = this.enterEudemon(record, immediate);
+      else if (record instanceof BattleReportPosInfoCallee) role = this.enterCallee(record);
+      if (role && !immediate) this.mHasOtherShow = true;
+      // What nobody shows takes effect all the same.
+      for (const skill of [record._data, record._skill]) if (skill) SkillRunMgr.Ins.CastSkill(skill, role, immediate);
+      record._data = record._skill = undefined;
+    }
+    return records.length > 0;
+  }
+
+  private enterEudemon(record: BtlReportPosInfoEudemon, immediate: boolean): MapRoleBase | undefined {
+    const { UserCamp: camp, UserPos: pos } = record;
+    const eudemon = this.info.GetECamp(camp)[pos - FORMATION_EUDEMON_POS];
+    if (!eudemon) return undefined;
+    eudemon.skillPoint = record.mSkillPoint;
+    eudemon.maxSkillPoint = record.mMaxSkillPoint;
+    const role = RoleMgr.Ins.CreateEudemon(camp, eudemon, this.mFightPha.BtlType);
+    if (!role) return undefined;
+    role.mPreBtlSkill = false;
+    if (immediate) return role;
+    if (role.SkillMgr.CastEudemonInit(true, record._data)) record._data = undefined;
+    const { _skill: skill } = record;
+    if (!skill) return role;
+    const show = new SkillCastParam().SetData(skill).SetQueue(true).SetShowData(true);
+    if (role.SkillMgr.CastSkillEx(s_skill.getSkillType(skill.mSkillID), show)) record._skill = undefined;
+    return role;
+  }
+
+  private enterCallee({ UserCamp: camp, UserPos: pos, CallerCamp, CallerPos, mMaxHP }: BattleReportPosInfoCallee): MapRoleBase | undefined {
+    const cards = this.info.GetCamp(CallerCamp);
+    const caller = cards[CallerPos];
+    if (!caller) return undefined;
+    const card = cards[pos] ?? CacheMgr.Ins.New(BattleCard);
+    card.Reset();
+    cards[pos] = Object.assign(card, { mCardType: caller.mCardType, pos, mHp: mMaxHP, mMaxHP, isCallee: true });
+    return RoleMgr.Ins.CreateRole(camp, card, this.mFightPha.BtlType);
+  }
+
+  // ---- without shows
+
+  /** Answers whether it was the last turn of the fight. */
+  ImmPlayTurnInfo(turn: FTTurnInfo, ended?: () => void): boolean {
+    turn.mImmTurn = true;
+    this.Raise(E_BATTLE_EVENT_EVENT.TURN_BEGIN);
+    this.ActiveTurnInfo(turn, true);
+    this.Raise(E_BATTLE_EVENT_EVENT.TURN_END);
+    const { mIsLastTurn: isLast } = turn;
+    CacheMgr.Ins.Delete(turn);
+    if (isLast) {
+      ended?.();
+      this.end();
+    }
+    return isLast;
+  }
+
+  /** Catches up with the given number of turns; a negative one stands for all. */
+  PlayToTurnIndex(index: number, ended?: () => void): void {
+    const last = index < 0 ? ALL_TURNS : index;
+    for (let n = 0; this.mCurTurn < last; n++) {
+      if (n >= MAX_TURNS) {
+        log.error('????round count > 9999');
+        break;
+      }
+      // Whoever hears of the end may have gone on to the next fight.
+      const turn = this.NextTurnInfo();
+      if (!turn || this.ImmPlayTurnInfo(turn, ended)) break;
+    }
+    this.mPassTime = -ZX_GLOBAL.BTL_TOFRONT_WAITTIME;
+  }
+
+  /** The roles have their last HP already. */
+  Skip(): void {
+    this.mIsEnded = true;
+    for (let unit = this.info.GetCurUnitIdx(); unit < this.info.GetTotalUnit(); unit++)
+      if (!this.info.NextUnit()) {
+        this.Raise(E_BATTLE_EVENT_EVENT.UNIT_NEXT);
+        break;
+      }
+    this.mCurRound = this.info.GetTotalRound();
+    this.Raise(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, this.mCurRound);
+    this.Raise(E_BATTLE_EVENT_EVENT.END);
+  }
+}

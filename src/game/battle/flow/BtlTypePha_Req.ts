@@ -1,0 +1,203 @@
+import { ParseJSON } from '#core/base/data';
+import { log } from '#core/host/log';
+import { s_ore_vein } from '#game/data/tables/s_ore_vein';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgPWAE } from '#game/msg/MsgPWAE';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { MsgVD } from '#game/msg/MsgVD';
+import { KuangBattleMgr } from '#game/ui/pve/KuangBattleMgr';
+import { fields } from '#platform/resource/checked';
+import { callLater } from '#platform/time/Ticker';
+import { LOCAL_REPORT_VER } from '../report/BattleInfoUnit';
+import { BattleMgr } from './BattleMgr';
+import type { BtlTypeBase } from './BtlTypeBase';
+import { type BtlTypeData, Slot } from './BtlTypeData';
+import { BtlTypeMgr } from './BtlTypeMgr';
+import { BtlTypePha } from './BtlTypePha';
+import { BtlPha, ReqPha } from './phases';
+
+type NumberSlot = Exclude<(typeof Slot)[keyof typeof Slot], typeof Slot.playUnits | typeof Slot.localReport>;
+
+/** Asks the server for a battle. Each kind has its own way, and its own rule for what is the same battle once more. */
+export abstract class BtlTypePha_Req extends BtlTypePha {
+  private pha = ReqPha.idle;
+
+  GetEPha(): ReqPha {
+    return this.pha;
+  }
+
+  SetEPha(pha: ReqPha): void {
+    this.pha = pha;
+  }
+
+  protected get data(): BtlTypeData {
+    return this.BtlType.Data;
+  }
+
+  /** 0 when it is not set. */
+  protected get(slot: NumberSlot): number {
+    return this.data.GetData(slot) ?? 0;
+  }
+
+  ReqBattle(): boolean {
+    if (!this.RelReqBtl()) return false;
+    this.pha = ReqPha.sent;
+    this.BtlType.SetEPha(BtlPha.requesting);
+    return true;
+  }
+
+  /** False when there is nothing to send, or no link. */
+  abstract RelReqBtl(): boolean;
+
+  /** The whole answer is here; whoever has read a refusal has noted it before. */
+  OnReqAnswer(): void {
+    if (this.pha === ReqPha.refused) {
+      BtlTypeMgr.Ins.DelType(this.BtlType);
+      return;
+    }
+    this.pha = ReqPha.answered;
+    this.BtlType.SetEPha(BtlPha.fighting);
+  }
+
+  /** While this battle is there, the other one is not asked for. */
+  RejectWith(other: BtlTypeBase): boolean {
+    return other.Type === this.BtlType.Type && this.isSame(other.Data);
+  }
+
+  protected isSame(other: BtlTypeData): boolean {
+    return this.has(other, Slot.type);
+  }
+
+  protected has(other: BtlTypeData, ...slots: NumberSlot[]): boolean {
+    return slots.every((slot) => other.GetData(slot) === this.data.GetData(slot));
+  }
+
+  /** Both are maps of the same mode. */
+  protected hasMapType(other: BtlTypeData): boolean {
+    const [mine, theirs] = [this.data, other].map((data) => s_sgmap.Ins.Query(data.GetData(Slot.map) ?? 0)?.sk_activity_type);
+    return mine !== undefined && mine === theirs;
+  }
+}
+
+export class BtlTypePha_NormalReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    return MsgVD.Create_BattleReq(this.get(Slot.map), 0, this.get(Slot.helpEvent), this.get(Slot.field) || 1).send();
+  }
+
+  protected override isSame(other: BtlTypeData): boolean {
+    return this.has(other, Slot.map) || this.hasMapType(other);
+  }
+}
+
+/** Forts can be taken without anybody in them. */
+const GUILD_FORT = 1000003;
+
+export class BtlTypePha_PKReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    const target = this.get(Slot.target);
+    if (!target && !this.needsNoTarget) return false;
+    return Msgh5new.CreatePKReq(target, this.get(Slot.pos), this.get(Slot.type), this.get(Slot.extra)).send();
+  }
+
+  protected get needsNoTarget(): boolean {
+    return this.get(Slot.type) === GUILD_FORT;
+  }
+}
+
+export class BtlTypePha_TalentRobReq extends BtlTypePha_PKReq {
+  protected override get needsNoTarget(): boolean {
+    return false;
+  }
+}
+
+export class BtlTypePha_ReportReq extends BtlTypePha_Req {
+  /** Without an id the report comes as the answer to somebody else's request. */
+  RelReqBtl(): boolean {
+    const report = this.get(Slot.report);
+    return !report || MsgPWAE.CreateQueryBattleReport(report).send();
+  }
+
+  protected override isSame(other: BtlTypeData): boolean {
+    return this.get(Slot.report) > 0 && this.has(other, Slot.report);
+  }
+}
+
+export class BtlTypePha_RobReventReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    const event = this.get(Slot.revengeEvent);
+    return event > 0 && Msgh5new.CreateRobReventReq(event).send();
+  }
+}
+
+export class BtlTypePha_MineReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    const vein = s_ore_vein.Ins.Query(this.get(Slot.oreVein));
+    const [group, index] = [vein?.sk_group ?? 0, vein?.sk_index ?? 0];
+    const mine = KuangBattleMgr.Ins;
+    // Whoever holds the middle defends his neighbours.
+    mine.SetLastHpPercent(group, mine.GetIsHaveHelper(group, index, mine.mMidPos) ? mine.mMidPos : index);
+    return MsgT7VQ2.CreateUserMineOp(this.get(Slot.oreVein), this.get(Slot.mineOp)).send();
+  }
+}
+
+/** Plays a report that is there already, as text. */
+export class BtlTypePha_LocalReportReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    BattleMgr.Ins.BackGroundAllBtl();
+    callLater(() => {
+      if (!BtlTypeMgr.Ins.Has(this.BtlType)) return;
+      if (!this.read()) this.SetEPha(ReqPha.refused);
+      this.OnReqAnswer();
+    });
+    return true;
+  }
+
+  private read(): boolean {
+    const text = this.data.GetData(Slot.localReport);
+    const units = text ? ParseJSON(text) : undefined;
+    if (!Array.isArray(units)) return false;
+    if (units.length && fields(units[0]).mLocalReportVer !== LOCAL_REPORT_VER) {
+      log.Alert('本地战报版本号不匹配');
+      return false;
+    }
+    this.data.Info.SetLocalReportUnits(units);
+    return true;
+  }
+
+  protected override isSame(other: BtlTypeData): boolean {
+    return this.get(Slot.report) > 0 && this.has(other, Slot.report);
+  }
+}
+
+export class BtlTypePha_MSExpeditionReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    return MsgCommon.CreateMSExpeditionBattle(this.get(Slot.expeditionMap), this.get(Slot.expeditionRank)).send();
+  }
+
+  protected override isSame(other: BtlTypeData): boolean {
+    return this.has(other, Slot.expeditionMap, Slot.expeditionRank);
+  }
+}
+
+export class BtlTypePha_PKCSReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    const target = this.get(Slot.target);
+    return target > 0 && MsgCommon.CreateCSBattle(target).send();
+  }
+
+  protected override isSame(): boolean {
+    return false;
+  }
+}
+
+export class BtlTypePha_RoguelikeReq extends BtlTypePha_Req {
+  RelReqBtl(): boolean {
+    return MsgCommon.CreateUserRoguelikeExploreGridReq(this.get(Slot.grid)).send();
+  }
+
+  protected override isSame(other: BtlTypeData): boolean {
+    return this.has(other, Slot.grid) || this.hasMapType(other);
+  }
+}

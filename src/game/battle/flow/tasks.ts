@@ -1,0 +1,164 @@
+import { Observer } from '#core/host/Observer';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { MapLayerName } from '#game/map/MapLayerName';
+import { MapLayers } from '#game/map/MapLayers';
+import { RunMapDItemMgr } from '#game/map/RunMapDItemMgr';
+import { RunMapMgr } from '#game/map/RunMapMgr';
+import { WndBattleBegin } from '#game/ui/hub/WndBattleBegin';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Evt } from '#wire/Evt';
+import { RoleMgr } from '../role/RoleMgr';
+import { BattleMgr } from './BattleMgr';
+import type { BtlTypeBase } from './BtlTypeBase';
+import { BattleStep } from './phases';
+import type { ITask, TaskControllerBase } from './TaskControllerBase';
+
+abstract class TaskBase implements ITask {
+  constructor(protected readonly Mgr: TaskControllerBase) {}
+
+  abstract Start(): void;
+
+  /** Goes on to the next one. */
+  End(): void {
+    this.Mgr.DoNext();
+  }
+
+  Reset(): void {}
+
+  Interupt(): void {
+    this.Reset();
+  }
+}
+
+/** The heroes of the running map stop, and whatever is around them goes. */
+export class TaskTeamStop extends TaskBase {
+  Start(): void {
+    const { Team, Anemys } = RunMapMgr.Ins;
+    Team.AllStop();
+    Anemys.DelAnemys();
+    RunMapDItemMgr.Ins.Release();
+    MapLayers.Ins.GetLayer(MapLayerName.Ground_FEft).removeChildren();
+    this.End();
+  }
+}
+
+/** The battlefield and everybody on it. */
+function buildBattle(battle: BtlTypeBase, continuing: boolean): void {
+  MapLayers.Ins.GetLayer(MapLayerName.Ground_BaseObj).visible = false;
+  BattleMgr.Ins.ShowBattleMap(true);
+  RoleMgr.Ins.InitBattle(battle, continuing);
+}
+
+/** The fighters run onto the field and the banner opens the battle; it begins when both are done. */
+export class TaskPreBtlRun extends TaskBase {
+  private running = 0;
+  private isBannerOver = true;
+  private bannerTimer = 0;
+
+  Start(): void {
+    const battle = BattleMgr.Ins.GetBtlType();
+    if (!battle) {
+      this.End();
+      return;
+    }
+    buildBattle(battle, false);
+    this.isBannerOver = false;
+    Observer.addEventListener(Evt.preBattleRunFinished, this.onRunEnd, this);
+    Observer.addEventListener(Evt.battleBannerOver, this.onBannerEnd, this);
+    const runners = RoleMgr.Ins.AllPreBtlRun();
+    // Some may have arrived already.
+    this.running += runners;
+    this.bannerTimer = setTimeOut(() => WndBattleBegin.Ins.Open(), this, ZX_GLOBAL.RUNMAP_BTL_BEGIN_TIMESOW);
+    Observer.dispatchEvent(Evt.battleRolesCreated);
+  }
+
+  private onRunEnd(): void {
+    this.running--;
+    this.check();
+  }
+
+  private onBannerEnd(): void {
+    this.isBannerOver = true;
+    this.check();
+  }
+
+  private check(): void {
+    if (this.running > 0 || !this.isBannerOver) return;
+    this.Reset();
+    this.End();
+  }
+
+  override Reset(): void {
+    Observer.removeEventListener(Evt.preBattleRunFinished, this.onRunEnd, this);
+    Observer.removeEventListener(Evt.battleBannerOver, this.onBannerEnd, this);
+    clearTimeOut(this.bannerTimer);
+    this.running = 0;
+    this.isBannerOver = true;
+  }
+
+  override Interupt(): void {
+    RoleMgr.Ins.DestroyBattle();
+    this.Reset();
+  }
+}
+
+/** A battle that has gone on behind: everybody is in his place already. */
+export class TaskPreContinueBtl extends TaskBase {
+  Start(): void {
+    const battle = BattleMgr.Ins.GetBtlType();
+    if (battle) {
+      buildBattle(battle, true);
+      Observer.dispatchEvent(Evt.battleRolesCreated);
+    }
+    this.End();
+  }
+
+  override Interupt(): void {
+    RoleMgr.Ins.DestroyBattle();
+  }
+}
+
+export class TaskPreBtlLastStep extends TaskBase {
+  Start(): void {
+    this.End();
+  }
+}
+
+/** The field is emptied, and the running map is there again. */
+export class TaskClearBtl extends TaskBase {
+  Start(): void {
+    this.Reset();
+    this.End();
+  }
+
+  override Reset(): void {
+    RoleMgr.Ins.DestroyBattle();
+    BattleMgr.Ins.ShowBattleMap(false);
+  }
+}
+
+export class TaskEndBtlLastStep extends TaskBase {
+  Start(): void {
+    this.Mgr.End(true);
+  }
+}
+
+/** The battle leaves the screen. */
+export class TaskBackBtlBackGD extends TaskBase {
+  Start(): void {
+    const battle = BattleMgr.Ins.GetBtlType();
+    if (battle) {
+      BattleMgr.Ins.SetBattleStep(BattleStep.none);
+      BattleMgr.Ins.OnClearUp();
+      battle.GetPhaFight().BackGroud();
+    }
+    this.End();
+  }
+}
+
+export class TaskBackBtlLastStep extends TaskBase {
+  Start(): void {
+    BattleMgr.Ins.ShowBattleMap(false);
+    this.End();
+  }
+}

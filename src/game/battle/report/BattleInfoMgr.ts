@@ -1,0 +1,352 @@
+import { CacheMgr } from '#core/base/CacheMgr';
+import { log } from '#core/host/log';
+import { type Fields, fields, list, number } from '#platform/resource/checked';
+import { readRecord } from '#wire/codec';
+import type { InBuffer } from '#wire/InBuffer';
+import { reportBlocks } from '#wire/MsgVD';
+import { type BtlTypeData, Slot } from '../flow/BtlTypeData';
+import { E_BATTLE_EVENT_EVENT } from '../flow/E_BATTLE_EVENT_EVENT';
+import { BattleCard } from './BattleCard';
+import type { BattleInfoResItem } from './BattleInfoResItem';
+import { BattleInfoUnit, type ByPos } from './BattleInfoUnit';
+import { CreateEvt } from './CreateEvt';
+import type { IBattleReport, LocalBtlSet } from './IBattleReport';
+import { CAMPS, campOf, FORMATION_EUDEMON_POS, slotOf, wirePos } from './places';
+import { BTL_REPORT, ReportTrace } from './ReportTrace';
+import { BattleReportRound } from './records';
+import { BattleEudemon, BtlExtEudemon, BtlExtInfo } from './sides';
+
+/** What the header of a fight says, whatever it is about. */
+export interface UnitHeader {
+  readonly battleId: number;
+  readonly roundCount: number;
+  readonly bWin: number;
+}
+
+/** The contest of three fights is won with two of them; any other battle with all. */
+const MAJORITY_WINS = 11;
+/** No fight has more. */
+const MAX_RECORDS = 19999;
+
+/** What an extension says of a card, by its type. */
+enum Extension {
+  clergy = 1,
+  inspired = 2,
+  godWeapon = 3,
+  skin = 4,
+}
+
+/** Everything that the server has reported of one battle, and how far it has been played. */
+export class BattleInfoMgr {
+  static readonly CreateEvt = CreateEvt;
+
+  private mUnits: BattleInfoUnit[] = [];
+  /** The fight that is being read, and later the one that is being played. */
+  private mUnitIdx = 0;
+  /** How far it is played. */
+  private mReportIdx = 0;
+  private mGReportIndex = 0;
+  private mWin = false;
+  private trace?: ReportTrace;
+
+  constructor(private readonly mBtlTypeData: BtlTypeData) {}
+
+  // ---- reading a report
+
+  OnOneUnitBeg({ battleId, roundCount, bWin }: UnitHeader): void {
+    const unit = newUnit();
+    unit.mIdBattle = battleId;
+    unit.mTotalRoundCount = roundCount;
+    unit.mWin = !!bWin;
+    release(this.mUnits[this.mUnitIdx]);
+    this.mUnits[this.mUnitIdx] = unit;
+    this.trace = BTL_REPORT() ? new ReportTrace() : undefined;
+  }
+
+  private get unit(): BattleInfoUnit | undefined {
+    return this.mUnits[this.mUnitIdx];
+  }
+
+  /** Who fights. */
+  ParseForm(buf: InBuffer): boolean {
+    const { unit } = this;
+    if (!unit) return false;
+    readRecord(buf, reportBlocks[1]).cards.forEach((given, id) => {
+      const card = Object.assign(CacheMgr.Ins.New(BattleCard), given, { id, pos: slotOf(given.pos) });
+      unit.mResItem.SetBegHp(given.pos, given.mHp);
+      put(unit.mCamps[campOf(given.pos)], card.pos, card);
+    });
+    return true;
+  }
+
+  ParseEudemon(buf: InBuffer): boolean {
+    const { unit } = this;
+    if (!unit) return false;
+    const { side, eudemons } = readRecord(buf, reportBlocks[2]);
+    const camp = side ? 1 : 2;
+    const lineUp = (unit.mECamps[camp] ??= {});
+    eudemons.forEach((given, i) => {
+      put(lineUp, i + 1, Object.assign(CacheMgr.Ins.New(BattleEudemon), given, { nIdx: i + 1, camp }));
+    });
+    return true;
+  }
+
+  ParseEudemonInfo(buf: InBuffer): boolean {
+    const { unit } = this;
+    if (!unit) return false;
+    const { side, eudemons } = readRecord(buf, reportBlocks[3]);
+    const details = (unit.mExtEudemon[side ? 1 : 2] ??= {});
+    eudemons.forEach((given, i) => {
+      put(details, FORMATION_EUDEMON_POS + i + 1, Object.assign(CacheMgr.Ins.New(BtlExtEudemon), given));
+    });
+    return true;
+  }
+
+  /** The player behind a side, and more about his cards. */
+  ParseTrainInfo(buf: InBuffer): boolean {
+    const { unit } = this;
+    if (!unit) return false;
+    const { side, cards, ...player } = readRecord(buf, reportBlocks[4]);
+    const camp = side ? 1 : 2;
+    put(unit.mExtInfo, camp, Object.assign(CacheMgr.Ins.New(BtlExtInfo), player));
+    for (const { pos, toptenzPos, lev, star } of cards) {
+      // Places count from 0 here, and the side has been named already.
+      const card = unit.mCamps[camp][slotOf(pos + 1)];
+      if (card) Object.assign(card, untrained, { toptenzPos, lev, star });
+    }
+    return true;
+  }
+
+  ParseBattleReportExt(buf: InBuffer): boolean {
+    if (!this.unit) return false;
+    for (const { type, a, b, c } of readRecord(buf, reportBlocks[5]).extensions) {
+      if (type === Extension.inspired) this.mBtlTypeData.SetData(a === 1 ? Slot.inspired : Slot.enemyInspired, b);
+      const card = type === Extension.inspired ? undefined : this.ObjID2BtlCard(a);
+      if (!card) continue;
+      if (type === Extension.clergy) card.clergyLev = b;
+      else if (type === Extension.godWeapon) [card.nGodWeapon, card.nGodWeaponStar] = [b, c];
+      else if (type === Extension.skin) card.nCardSkin = b;
+    }
+    return true;
+  }
+
+  /** What happens. There may be several of these blocks. */
+  ParseReportData(buf: InBuffer): boolean {
+    const { unit } = this;
+    if (!unit) return false;
+    const count = buf.popUint16();
+    for (let i = 0; i < count; i++) {
+      const type = i < MAX_RECORDS ? buf.popUint8() : -1;
+      if (!type) break;
+      const record = CreateEvt(type);
+      if (!record) {
+        // Nobody knows any more where the next record begins.
+        log.error(i < MAX_RECORDS ? `battle report: unknown event ${type}` : `battle report: ${count} events`);
+        buf.skipRest();
+        break;
+      }
+      record.parse(buf, unit);
+      record.rIndex = ++this.mGReportIndex;
+      unit.mDeqData.push(record);
+      this.trace?.Add(record);
+    }
+    return true;
+  }
+
+  OnOneUnitEnd(): void {
+    this.mUnitIdx++;
+    this.trace?.End();
+  }
+
+  /** The report is complete. */
+  OnAllEvtRcv(): void {
+    const wins = this.GetTotalWin();
+    const losses = this.mUnits.length - wins;
+    this.mWin = this.mBtlTypeData.GetData(Slot.type) === MAJORITY_WINS ? wins > losses : !losses;
+    this.mUnitIdx = this.mBtlTypeData.GetData(Slot.playUnits)?.[0] ?? 0;
+    for (const { mCamps, mResItem } of this.mUnits)
+      for (const camp of CAMPS)
+        for (const { pos, mHp } of Object.values(mCamps[camp])) if (mResItem.IsUnSetEndHP(camp, pos)) mResItem.SetEndHP(camp, pos, mHp);
+  }
+
+  // ---- playing it
+
+  /** None when the fight has been played. */
+  GetCurReport(): IBattleReport | undefined {
+    return this.unit?.mDeqData[this.mReportIdx];
+  }
+
+  ToNextReport(): boolean {
+    if (!this.GetCurReport()) return false;
+    this.mReportIdx++;
+    return true;
+  }
+
+  GetCurReportIndex(): number {
+    return this.mReportIdx;
+  }
+
+  GetCurUnitIdx(): number {
+    return this.mUnitIdx;
+  }
+
+  /** To play the fight that runs once more. Those before it are over. */
+  ResetReportIndex(): void {
+    this.mReportIdx = 0;
+  }
+
+  /** Whom others have called is called again when the fight is played again. */
+  DropCallees(): void {
+    for (const camp of CAMPS)
+      for (const card of Object.values(this.GetCamp(camp)))
+        if (card.isCallee) {
+          delete this.GetCamp(camp)[card.pos];
+          CacheMgr.Ins.Delete(card);
+        }
+  }
+
+  /** Goes on to the next fight; to the next one wanted, when only some are played. */
+  NextUnit(): boolean {
+    const wanted = this.mBtlTypeData.GetData(Slot.playUnits);
+    const at = wanted?.indexOf(this.mUnitIdx) ?? -1;
+    const next = !wanted ? this.mUnitIdx + 1 : at >= 0 ? wanted[at + 1] : undefined;
+    if (next === undefined || !this.mUnits[next]) return false;
+    this.mUnitIdx = next;
+    this.mReportIdx = 0;
+    this.mBtlTypeData.BtlType?.GetPhaFight().EvtMgr.Raise(E_BATTLE_EVENT_EVENT.UNIT_NEXT);
+    return true;
+  }
+
+  // ---- asking
+
+  GetCamp(camp: number): ByPos<BattleCard> {
+    return this.unit?.mCamps[camp] ?? {};
+  }
+
+  GetECamp(camp: number): ByPos<BattleEudemon> {
+    return this.unit?.mECamps[camp] ?? {};
+  }
+
+  GetCampBattleCard(camp: number, pos: number): BattleCard | undefined {
+    return this.GetCamp(camp)[slotOf(pos)];
+  }
+
+  /** Objects are named by their place as the report counts, but from 0. */
+  ObjID2BtlCard(id: number): BattleCard | undefined {
+    return this.GetCampBattleCard(campOf(id + 1), id + 1);
+  }
+
+  GetPosExtInfo(camp: number): BtlExtInfo | undefined {
+    return this.unit?.mExtInfo[camp];
+  }
+
+  /** `pos`: 22 to 26. */
+  GetEudemonExtInfo(camp: number, pos: number): BtlExtEudemon | undefined {
+    return this.unit?.mExtEudemon[camp]?.[pos];
+  }
+
+  GetTotalRound(): number {
+    return this.unit?.mTotalRoundCount ?? 0;
+  }
+
+  GetTotalUnit(): number {
+    return this.mUnits.length;
+  }
+
+  GetTotalWin(): number {
+    return this.mUnits.filter((unit) => unit.mWin).length;
+  }
+
+  /** The last round of the battle. */
+  GetLastRoundNO(): number {
+    const rounds = this.mUnits[this.mUnits.length - 1]?.mDeqData.filter((record) => record instanceof BattleReportRound) ?? [];
+    return rounds[rounds.length - 1]?.mRoundNO ?? 0;
+  }
+
+  get Win(): boolean {
+    return this.mWin;
+  }
+
+  GetCurUnitRes(): BattleInfoResItem | undefined {
+    return this.unit?.mResItem;
+  }
+
+  GetAllUnit(): readonly BattleInfoUnit[] {
+    return this.mUnits;
+  }
+
+  ClearCache(): void {
+    this.mUnitIdx = this.mReportIdx = this.mGReportIndex = 0;
+    for (let i = this.mUnits.length - 1; i >= 0; i--) release(this.mUnits[i]);
+    this.mUnits = [];
+  }
+
+  // ---- stored reports
+
+  /** From the fights of a file, whose fields have the names that they have here. */
+  SetLocalReportUnits(stored: readonly unknown[]): void {
+    this.ClearCache();
+    this.mUnits = stored.map((unit) => restore(fields(unit)));
+  }
+}
+
+/** Members of a card that no report tells any more. */
+const untrained = {
+  evolutionNum: 0,
+  superEvolutionNum: 0,
+  awakeId: 0,
+  soulLev: 0,
+  goldenLev: 0,
+  destinyLev: 0,
+  destinyShape: 0,
+  dressId: 0,
+};
+
+function newUnit(): BattleInfoUnit {
+  const unit = CacheMgr.Ins.New(BattleInfoUnit);
+  unit.Reset();
+  return unit;
+}
+
+function release(unit: BattleInfoUnit | undefined): void {
+  if (!unit) return;
+  unit.Reset();
+  CacheMgr.Ins.Delete(unit);
+}
+
+/** Whoever stood there before goes back to the pool. */
+function put<T extends object>(places: Record<number, T>, pos: number, item: T): void {
+  CacheMgr.Ins.Delete(places[pos]);
+  places[pos] = item;
+}
+
+function restore(stored: Fields): BattleInfoUnit {
+  const unit = newUnit();
+  unit.mIdBattle = number(stored.mIdBattle);
+  unit.mTotalRoundCount = number(stored.mTotalRoundCount);
+  unit.mWin = !!stored.mWin;
+  for (const camp of CAMPS) {
+    unit.mCamps[camp] = restoreAll(BattleCard, fields(stored.mCamps)[camp]);
+    unit.mECamps[camp] = restoreAll(BattleEudemon, fields(stored.mECamps)[camp]);
+    unit.mExtEudemon[camp] = restoreAll(BtlExtEudemon, fields(stored.mExtEudemon)[camp]);
+    for (const { pos, mHp } of Object.values(unit.mCamps[camp])) unit.mResItem.SetBegHp(wirePos(camp, pos), mHp);
+  }
+  unit.mExtInfo = restoreAll(BtlExtInfo, stored.mExtInfo);
+  for (const raw of list(stored.mDeqData)) {
+    const record = CreateEvt(number(fields(raw).mEvtType));
+    if (!record) continue;
+    record.SetRawData(fields(raw), unit);
+    unit.mDeqData.push(record);
+  }
+  return unit;
+}
+
+function restoreAll<T extends object & LocalBtlSet>(cls: new () => T, stored: unknown): ByPos<T> {
+  const items: ByPos<T> = {};
+  for (const [pos, raw] of Object.entries(fields(stored))) {
+    const item = CacheMgr.Ins.New(cls);
+    item.SetRawData(fields(raw));
+    items[Number(pos)] = item;
+  }
+  return items;
+}

@@ -1,0 +1,75 @@
+import type { MapRoleBase } from './MapRoleBase';
+import type { ZXActionInfo } from './ZXActionInfoMgr';
+
+/** Holds what belongs to the action that is played. */
+export class ZXActionParseBase {
+  protected actionInfo?: ZXActionInfo;
+
+  get ActionInfo(): ZXActionInfo | undefined {
+    return this.actionInfo;
+  }
+
+  SetActionInfo(info: ZXActionInfo | undefined): void {
+    this.actionInfo = info;
+  }
+
+  /** A new frame is shown. */
+  OnKFUpdate(_frame: number): void {}
+
+  OnDirUpd(): void {}
+}
+
+/** True when the action has begun again by itself, false when it is over or another one has taken its place. */
+export type ActChgListener = (looped: boolean) => void;
+
+interface Waiting {
+  readonly callback: ActChgListener;
+  readonly owner: unknown;
+}
+
+/** Tells who waits for a role's action. */
+export class ZXActionParseMgr extends ZXActionParseBase {
+  private roleOwner?: MapRoleBase;
+  private mLogFrame = -1;
+  private actChgCB: readonly Waiting[] = [];
+  private isEnding = false;
+
+  /** Whoever waits for an action of the former owner hears that it is over. */
+  SetOwner(role: MapRoleBase | undefined): void {
+    this.tell(false);
+    this.roleOwner = role;
+    this.actChgCB = [];
+  }
+
+  OnActionChg(looped: boolean): void {
+    this.mLogFrame = -1;
+    // The idle action that follows an end is no news to those who hear of the end itself.
+    if (!this.isEnding) this.tell(looped);
+  }
+
+  OnActionEnd(): void {
+    this.mLogFrame = -1;
+    this.actionInfo = undefined;
+    this.isEnding = true;
+    this.roleOwner?.UpdateIdleAct();
+    this.isEnding = false;
+    this.tell(false);
+  }
+
+  override OnKFUpdate(frame: number): void {
+    if (this.actionInfo && this.roleOwner && frame > this.mLogFrame) this.mLogFrame = frame;
+  }
+
+  AddActChgLsn(callback: ActChgListener, owner?: unknown): void {
+    this.actChgCB = [...this.actChgCB, { callback, owner }];
+  }
+
+  DelActChgLsn(callback: ActChgListener, owner?: unknown): void {
+    this.actChgCB = this.actChgCB.filter((waiting) => waiting.callback !== callback || waiting.owner !== owner);
+  }
+
+  /** Who leaves meanwhile is not called any more, and who comes waits for the next time. */
+  private tell(looped: boolean): void {
+    for (const waiting of this.actChgCB) if (this.actChgCB.includes(waiting)) waiting.callback.call(waiting.owner, looped);
+  }
+}

@@ -1,0 +1,327 @@
+import { AniType, type ZXAnimation } from '#core/anim/ZXAnimation';
+import { CacheMgr } from '#core/base/CacheMgr';
+import { RandRange } from '#core/base/random';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { above } from '#game/map/above';
+import { aniKind, hasAnimation, newAnimation } from '#game/map/animations';
+import { type GameEftParam, tmpGameEft } from '#game/map/GameEftParam';
+import { MapFrontEffect } from '#game/map/mapEffects';
+import { Progress } from '#game/map/Progress';
+import { Matrix } from '#platform/display/geometry';
+import { setTimeOut } from '#platform/time/Ticker';
+import { Tween } from '#platform/tween/Tween';
+import type { MapRoleBase } from './MapRoleBase';
+import { RoleAttr } from './RoleAttr';
+import type { BoundEffect, GodWeaponInfo } from './RoleInfoMgr';
+import { ROLE_LAYERS } from './roleConst';
+
+/** Kinds of effects of a role. */
+enum Group {
+  /** On a bone. */
+  bound = 0,
+  ordinary = 1,
+  /** Goes when it has played. */
+  autoRelease = 2,
+}
+
+/** Asked for with this number, an effect goes by its `AutoRelease`. */
+const BY_AUTO_RELEASE = 3;
+
+const LAYERS = [ROLE_LAYERS.frontest_effect, ROLE_LAYERS.front_effect, ROLE_LAYERS.front_role_eff];
+
+/** Effects whose names begin so belong to the body and play at its own speed. */
+const BODY_PREFIX = 'role_';
+
+interface EffectRecord {
+  readonly id: number;
+  readonly tag: string;
+  readonly group: Group;
+  readonly seq: ZXAnimation;
+  readonly isEndless: boolean;
+  /** Milliseconds to fade out. */
+  readonly fade: number;
+  readonly cb?: (animation?: unknown) => void;
+  /** How far the head's bar has raised it; none for effects that don't go with the bar. */
+  head?: number;
+  /** Where it is bound to. */
+  bound?: BoundEffect;
+  readonly progress: Progress;
+}
+
+/** An effect that all who ask for it share, and how many have. */
+interface Shared {
+  readonly record: EffectRecord;
+  count: number;
+}
+
+const place = new Matrix();
+
+/** Who waits for the end of an effect hears of it soon, though there is none. */
+function leaveOut(cb?: () => void): 0 {
+  if (cb) setTimeOut(() => cb(), undefined, 0);
+  return 0;
+}
+
+/** The effects that a role carries: its shadow, what buffs and hits add, the glow of a god weapon. */
+export class ZXRoleEffectMgr {
+  private roleOwner?: MapRoleBase;
+  private readonly records = new Map<number, EffectRecord>();
+  private readonly tagCache = new Map<string, Shared>();
+  /** On their way out; nobody can ask for them any more. */
+  private readonly fading = new Set<ZXAnimation>();
+  private godWeapon?: GodWeaponInfo;
+
+  SetOwner(role: MapRoleBase | undefined): void {
+    if (!role) this.DelAll();
+    this.roleOwner = role;
+  }
+
+  // ---- adding
+
+  /** Answers the effect's id; 0 when there is nothing to see. */
+  AddEffect(param: GameEftParam): number {
+    return this.AddEffectEx(param);
+  }
+
+  AddEffectEx(param: GameEftParam): number {
+    const role = this.roleOwner;
+    const { Tag: tag, CallFun: cb } = param;
+    if (!tag || !role) return 0;
+    if (!param.LowFrameDoLoad && above().LowFrameMgr.Ins.IsLow) return leaveOut(cb);
+    const isEndless = param.Times === -1;
+    const shared = param.CanRepeat ? undefined : this.tagCache.get(tag);
+    if (shared) {
+      if (isEndless) shared.count++;
+      return shared.record.id;
+    }
+    const seq = this.NewEffect(tag, param.Action);
+    if (!seq) return leaveOut(cb);
+    const group = param.EftType !== BY_AUTO_RELEASE ? (param.EftType as Group) : param.AutoRelease ? Group.autoRelease : Group.ordinary;
+    const record: EffectRecord = {
+      id: seq.RefreshID(),
+      tag,
+      group,
+      seq,
+      isEndless,
+      fade: isEndless ? param.FadeOut : 0,
+      cb,
+      head: param.OYHead ? role.GetHeadUIH() : undefined,
+      progress: new Progress(),
+    };
+    this.place(record, param, role);
+    this.records.set(record.id, record);
+    if (!param.CanRepeat) this.tagCache.set(tag, { record, count: 1 });
+    if (isEndless && param.FadeIn) {
+      seq.alpha = 0;
+      Tween.get(seq).to({ alpha: 1 }, param.FadeIn);
+    }
+    return record.id;
+  }
+
+  /** Distances are those of the map, however large the role is. */
+  private place({ seq, tag, group, head }: EffectRecord, param: GameEftParam, role: MapRoleBase): void {
+    const layer = group === Group.bound ? ROLE_LAYERS.action : (LAYERS[param.EftLayer] ?? ROLE_LAYERS.back_effect);
+    role.GetLayer(layer).addChild(seq);
+    seq.Tag = tag;
+    seq.x = param.OX / role.GetRelXScale();
+    seq.y = (param.OY - (head ?? 0)) / role.GetRelYScale();
+    seq.scaleX = param.ScaleX;
+    seq.scaleY = param.ScaleY;
+    seq.Rotation = param.Rotation;
+    const own = role.AttrMgr.GetAttr(RoleAttr.effectSpeed, 10000) / 10000;
+    seq.SetFrameRateSTD(tag.startsWith(BODY_PREFIX) ? own : own * role.GetEftFrameRateSTD());
+    seq.GotoAndPlay(1, param.Times);
+  }
+
+  /** None when there is no such effect. */
+  NewEffect(tag: string, action = ''): ZXAnimation | undefined {
+    if (!hasAnimation(tag)) return undefined;
+    const kind = aniKind(tag);
+    const seq = newAnimation(kind);
+    if (seq.SetAction(tag, kind === AniType.bones ? action || tag : action)) return seq;
+    CacheMgr.Ins.Delete(seq);
+    return undefined;
+  }
+
+  /** The mark of a hit, so high on the body. It stays where it is, or goes with the role. */
+  AddHitEffect(
+    tag: string,
+    heightPart: number,
+    x: number,
+    y: number,
+    scaleX: number,
+    scaleY: number,
+    randAngle = false,
+    times = 1,
+    follow = false,
+  ): boolean {
+    const role = this.roleOwner;
+    if (!role) return false;
+    const name = above().LowFrameMgr.Ins.IsLow ? ZX_GLOBAL.LOWFRAME_HIT_EFT : tag;
+    const up = heightPart * role.GetRelRoleH();
+    const param = tmpGameEft.get().SetTag(name).SetLowFrameDoLoad(true);
+    param.SetRotation(randAngle ? RandRange(-180, 180) : 0);
+    if (follow) {
+      param
+        .SetOX(x)
+        .SetOY(y - up)
+        .SetScaleX(scaleX)
+        .SetScaleY(scaleY)
+        .SetTimes(times)
+        .SetCanRepeat(false);
+      return this.AddEffectEx(param) > 0;
+    }
+    const effect = CacheMgr.Ins.New(MapFrontEffect);
+    effect.Create(
+      param
+        .SetPosX(role.worldCX + x)
+        .SetPosY(role.worldY + y - up)
+        .SetSX(scaleX)
+        .SetSY(scaleY),
+    );
+    effect.Load();
+    return true;
+  }
+
+  // ---- finding
+
+  /** An effect that is shared by all who ask for it. */
+  GetEffect(tag: string): ZXAnimation | undefined {
+    return this.tagCache.get(tag)?.record.seq;
+  }
+
+  GetEffectById(id: number): ZXAnimation | undefined {
+    return this.records.get(id)?.seq;
+  }
+
+  ShowEffect(id: number, visible: boolean): boolean {
+    const seq = this.GetEffectById(id);
+    if (seq) seq.visible = visible;
+    return !!seq;
+  }
+
+  AddRefCount(tag: string): void {
+    const shared = this.tagCache.get(tag);
+    if (shared) shared.count++;
+  }
+
+  // ---- removing
+
+  /** One who asked for it does so no longer; the last one takes it away. */
+  DelEffect(id: number, fade = false): boolean {
+    const record = this.records.get(id);
+    if (!record) return false;
+    const shared = this.tagCache.get(record.tag);
+    if (shared?.record === record && shared.count > 1) shared.count--;
+    else this.remove(record, fade);
+    return true;
+  }
+
+  DelEffectByTag(tag: string): void {
+    const record = this.tagCache.get(tag)?.record;
+    if (record) this.remove(record);
+  }
+
+  DelAll(keep: readonly number[] = []): void {
+    this.godWeapon = undefined;
+    for (const record of [...this.records.values()]) if (!keep.includes(record.id)) this.remove(record);
+    for (const seq of [...this.fading]) this.drop(seq);
+  }
+
+  private remove(record: EffectRecord, fade = false): void {
+    this.records.delete(record.id);
+    if (this.tagCache.get(record.tag)?.record === record) this.tagCache.delete(record.tag);
+    const { seq } = record;
+    if (!fade || !record.fade) {
+      this.drop(seq);
+      return;
+    }
+    this.fading.add(seq);
+    Tween.removeTweens(seq);
+    Tween.get(seq).to({ alpha: 0 }, record.fade).call(this.drop, this, seq);
+  }
+
+  private drop(seq: ZXAnimation): void {
+    this.fading.delete(seq);
+    Tween.removeTweens(seq);
+    seq.Release();
+    CacheMgr.Ins.Delete(seq);
+  }
+
+  // ---- on bones
+
+  /** Hangs effects on the bones of the role's body, for as long as it faces either way. */
+  AddVEffect(info: GodWeaponInfo): boolean {
+    if (!this.roleOwner) return false;
+    this.OnClearVEffect();
+    this.godWeapon = info;
+    this.UpdVEffect(this.roleOwner.DIR === 0 ? info.u : info.d);
+    return true;
+  }
+
+  private UpdVEffect(list: readonly BoundEffect[]): void {
+    for (const bound of list) {
+      const [tag, , , action] = bound;
+      const record = this.records.get(
+        this.AddEffectEx(tmpGameEft.get().SetTag(tag).SetAction(action).SetTimes(-1).SetEftType(Group.bound)),
+      );
+      if (!record) continue;
+      record.bound = bound;
+      this.followBone(record.seq, bound);
+    }
+  }
+
+  OnDirUpd(): void {
+    if (this.godWeapon) this.AddVEffect(this.godWeapon);
+  }
+
+  OnClearVEffect(): void {
+    this.godWeapon = undefined;
+    for (const record of [...this.records.values()]) if (record.group === Group.bound) this.remove(record);
+  }
+
+  // ---- time
+
+  /** The head's bar has another height. */
+  OnHeadUIHUpdate(): void {
+    const role = this.roleOwner;
+    if (!role) return;
+    const height = role.GetHeadUIH();
+    for (const record of this.records.values()) {
+      if (record.head === undefined) continue;
+      record.seq.y += (record.head - height) / role.GetRelYScale();
+      record.head = height;
+    }
+  }
+
+  OnUpdate(dt: number): void {
+    for (const record of [...this.records.values()].reverse())
+      if (record.group === Group.autoRelease) this.updateAutoRelease(record, dt);
+      else if (record.bound) this.followBone(record.seq, record.bound);
+  }
+
+  private updateAutoRelease(record: EffectRecord, dt: number): void {
+    const { seq } = record;
+    const isStuck = record.progress.step(seq.CurFrame, dt) && !record.isEndless;
+    if ((seq.IsPlaying && !isStuck) || !this.records.has(record.id)) return;
+    const shared = this.tagCache.get(record.tag);
+    if (shared?.record === record && shared.count > 1) {
+      shared.count--;
+      seq.GotoAndPlay(1, -1);
+      return;
+    }
+    record.cb?.(seq);
+    if (this.records.has(record.id)) this.remove(record);
+  }
+
+  private followBone(seq: ZXAnimation, [, name, s]: BoundEffect): void {
+    const bone = this.roleOwner?.curAction.GetArmature()?.getBone(name);
+    if (!bone) return;
+    const { a, b, c, d, tx, ty } = bone.globalTransformMatrix;
+    place.setTo(a * s, b * s * s, c * s, d * s * s, tx * s, ty);
+    // What stands on the bone is the anchor.
+    place.tx -= place.a * seq.anchorOffsetX + place.c * seq.anchorOffsetY;
+    place.ty -= place.b * seq.anchorOffsetX + place.d * seq.anchorOffsetY;
+    seq.matrix = place;
+  }
+}

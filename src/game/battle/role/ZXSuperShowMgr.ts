@@ -1,0 +1,28 @@
+/** A banner over a role's head; it knows how to move up and how to go. */
+export interface SuperShow {
+  OffY(dy: number): void;
+  Clear(): void;
+}
+
+/** Room between two banners. */
+const APART = 46;
+
+/** The banners over one role: a new one moves the others up. */
+export class ZXSuperShowMgr {
+  private shows: SuperShow[] = [];
+
+  AddShow(show: SuperShow): void {
+    for (const older of this.shows) older.OffY(APART);
+    this.shows.push(show);
+  }
+
+  DelShow(show: SuperShow): void {
+    this.shows = this.shows.filter((other) => other !== show);
+  }
+
+  Reset(): void {
+    const gone = this.shows;
+    this.shows = [];
+    for (const show of gone) show.Clear();
+  }
+}

@@ -1,0 +1,73 @@
+import type { ICacheAble } from '#core/base/CacheMgr';
+import type { MapRoleBase } from '../MapRoleBase';
+
+/** Hears the end of a run; one that was broken off has not arrived. */
+export interface IRunToCB {
+  onRunToEnd(arrived: boolean): void;
+}
+
+export interface IShakeCB {
+  onShakeEnd(): void;
+}
+
+export interface IProtectCB {
+  onProtectEnd(): void;
+}
+
+/** A small task that moves or marks one role. Its manager updates it until it has ended. */
+export abstract class ZXCmdBase implements ICacheAble {
+  /** The number of its kind. */
+  CmdCate = 0;
+  protected roleOwner?: MapRoleBase;
+  protected isEnd = false;
+
+  Reset(type: number): void {
+    this.CmdCate = type;
+    this.isEnd = false;
+  }
+
+  OnAddToParent(role: MapRoleBase): void {
+    this.roleOwner = role;
+  }
+
+  /** False when it cannot be done. */
+  Beg(): boolean {
+    this.isEnd = false;
+    return true;
+  }
+
+  OnUpdate(_ms: number): void {}
+
+  IsEnd(): boolean {
+    return this.isEnd;
+  }
+
+  /** Whether the role counts as moving meanwhile. */
+  IsMovingCmd(): boolean {
+    return true;
+  }
+
+  /** Something else is to be done. Answers whether it lets go. */
+  OnInterrupt(): boolean {
+    this.OnRelease();
+    return true;
+  }
+
+  /** Leaves the role as it should be. */
+  OnRelease(): void {
+    this.roleOwner = undefined;
+  }
+
+  Release(): void {
+    this.OnRelease();
+  }
+
+  /** Its slot is emptied, whatever it was doing. */
+  Destroy(): void {
+    this.OnRelease();
+  }
+
+  CAOnRelease(): void {
+    this.roleOwner = undefined;
+  }
+}

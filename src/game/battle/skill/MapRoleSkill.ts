@@ -1,0 +1,32 @@
+import { MapRoleBase } from '../role/MapRoleBase';
+import { RoleStatus } from '../role/roleConst';
+
+export interface IRoleSkillCB {
+  onSkillEnd(role: MapRoleSkill): void;
+}
+
+/** A shadow of a fighter that plays one skill for him, and is nobody in the battle. */
+export class MapRoleSkill extends MapRoleBase {
+  private listener?: IRoleSkillCB;
+
+  SetParam(listener: IRoleSkillCB, alpha: number): void {
+    this.listener = listener;
+    this.alpha = alpha;
+  }
+
+  override ShowUIInfo(): void {}
+
+  /** It does not run back: it is gone as soon as somebody hears of its end. */
+  override OnSkillEnd(): void {
+    this.listener?.onSkillEnd(this);
+  }
+
+  override IsInBattle(): boolean {
+    return !this.IsReleased && !this.CheckStatus(RoleStatus.dead);
+  }
+
+  override Release(): void {
+    this.listener = undefined;
+    super.Release();
+  }
+}

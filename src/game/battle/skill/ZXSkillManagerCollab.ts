@@ -1,0 +1,12 @@
+import { ZXCollabSkillMgr } from './ZXCollabSkillMgr';
+import type { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
+import { ZXSkillManager } from './ZXSkillManager';
+
+/** The same for a fighter of two bodies. */
+export class ZXSkillManagerCollab extends ZXSkillManager {
+  override readonly bCollab: boolean = true;
+
+  protected override newDefault(): ZXRoleSkillMgrBase {
+    return new ZXCollabSkillMgr();
+  }
+}

@@ -1,0 +1,383 @@
+import { list, number, text } from '#platform/resource/checked';
+import type { EventRecord } from './SkillEventMgr';
+
+/** How one value of a record is read. `In` is what an author may write for it. */
+interface Kind<T, In = T> {
+  readonly read: (value: unknown) => T;
+  /** What an author means who does not say. */
+  readonly usual?: In;
+}
+
+/** `fallback` stands for a number that is missing or 0. */
+const num = (fallback = 0, usual?: number): Kind<number> => ({ read: (value) => number(value) || fallback, usual });
+const flag: Kind<boolean> = { read: (value) => !!value && value !== '0' };
+const name: Kind<string> = { read: (value) => text(value) };
+const numbers: Kind<readonly number[] | undefined> = {
+  read: (value) => (Array.isArray(value) ? value.map((n) => number(n)) : undefined),
+};
+
+type Pair<T> = readonly [first: T, second: T];
+/** One value for both cases, or one each. */
+const pairOf = <T>({ read }: Kind<T>): Kind<Pair<T>, T | Pair<T>> => ({
+  read: (value) => (Array.isArray(value) ? [read(value[0]), read(value[1])] : [read(value), read(value)]),
+});
+const names = pairOf(name);
+/** On the running map, and in battles. */
+const byBattle = pairOf(num());
+
+/** Heights in battles of either kind; a list has one for each row of the formation. */
+type Heights = number | readonly number[] | undefined;
+const heights: Kind<Heights> = {
+  read: (value) => (Array.isArray(value) ? value.map((n) => number(n)) : value == null ? undefined : number(value)),
+};
+/** As a number, or as text that may be hexadecimal. */
+const colour: Kind<number, number | string> = { read: (value) => number(value) };
+const colours: Kind<readonly number[], readonly (number | string)[]> = { read: (value) => list(value).map((n) => number(n)) };
+/** A mark that follows its role, and whether it turns round with it. */
+const follow: Kind<Pair<boolean>, boolean | Pair<boolean>> = {
+  read: (value) => (Array.isArray(value) ? [!!value[0], !!value[1]] : [flag.read(value), false]),
+};
+
+/** `times`: how often an animation plays; -1 without end. */
+const times = num(0, 1);
+const scale = num(0, 1);
+const factor = num(1);
+
+/** What moves an effect after it has been placed: lists of numbers, as long as their comments. */
+const moving = {
+  /** Transparency at first, then and at last; milliseconds to the second, at it, and to the last. */
+  fade: numbers,
+  /** Factors of the size at first and at last, and the milliseconds between. */
+  grow: numbers,
+  /** Across, down, milliseconds. */
+  move: numbers,
+} as const;
+
+// biome-ignore lint/suspicious/noExplicitAny: any kind of value may stand in a record
+type Fields = Readonly<Record<string, Kind<any, any>>>;
+
+interface Form<F extends Fields> {
+  readonly type: number;
+  /** In the order of the record. */
+  readonly fields: F;
+}
+
+const form = <F extends Fields>(type: number, fields: F): Form<F> => ({ type, fields });
+
+/**
+ * The steps that shows are made of, and what each wants to know. This is the reference for who writes a skill: times are
+ * milliseconds, distances pixels, rates percent, `height` a part of the body's height, and a speed is a factor.
+ */
+export const eventForms = {
+  // ---- the caster moves. The show waits until it is there.
+
+  /** Runs in front of its targets. */
+  atkPos: form(1, { distance: num(), run: flag, speed: num() }),
+  /** Leaps there, along a curve: `bend` is where on the way it is highest, `rise` by how much, upwards negative. */
+  atkPosB: form(19, { distance: num(), bend: num(), rise: num(), time: num() }),
+  /** Leaps as far as the column of the first target says. */
+  atkPosB_Col: form(37, { time: num(), bend: num(), rise: num(), xs: numbers, ys: numbers, addOwn: flag, absolute: flag, addTarget: flag }),
+  atkPosB_Row: form(38, {
+    time: num(),
+    bend: num(),
+    rise: num(),
+    xs: numbers,
+    ys: numbers,
+    addOwn: flag,
+    addTarget: flag,
+    absolute: flag,
+    toTarget: flag,
+  }),
+  /** Leaps to a point of the screen. */
+  atkPosB_Fix: form(39, { time: num(), bend: num(), rise: num(), x: num(), y: heights, battleY: heights }),
+  /** Runs so far forward. */
+  atkPosS: form(21, { speed: num(), x: num(), y: num(), run: flag }),
+  atkPosS_Col: form(34, { speed: num(), xs: numbers, ys: numbers, run: flag, addOwn: flag, absolute: flag }),
+  atkPosS_Row: form(35, { speed: num(), xs: numbers, ys: numbers, run: flag, addOwn: flag, addTarget: flag, toTarget: flag }),
+  atkPosS_Fix: form(36, { speed: num(), x: num(), y: heights, run: flag, battleY: heights }),
+  /** Back to its place. `rise` makes a leap of it, to a height on the screen. */
+  runBack: form(12, { run: flag, speed: num(), bend: num(), rise: num() }),
+  /** Onto the battlefield, before the fight or in the midst of it. */
+  preBtlRun: form(33, {}),
+  backUpRun: form(20, {}),
+  /** Thrown off the field. */
+  fly: form(14, { speed: factor }),
+
+  // ---- the caster acts
+
+  action: form(2, { action: name, times }),
+  /** Over and over, while the show waits. */
+  actionTime: form(40, { action: name, time: num() }),
+  /** Turns the body by so many degrees, and back after a halt. */
+  rotate: form(13, { degrees: num(), time: num(), hold: num(), back: num() }),
+  /** Grows or shrinks the body, and back after a halt. */
+  scale: form(15, { scale: factor, time: num(), hold: num(), back: num() }),
+  /** Images of itself stay behind and fade. */
+  trail: form(18, { time: num(), interval: num(60), alpha: num(0.5), fade: num(300) }),
+  /** Tips over and sinks into the ground. Rates are hundredths of degrees, and of pixels, for a while. */
+  rotateSkin: form(26, { turn: num(), turnTime: num(), sink: num(), sinkTime: num(), sinkFrom: num() }),
+  /** One role, or some layers of it. */
+  fading: form(11, { from: num(), to: num(), time: num(), layers: numbers }),
+  sound: form(30, { sound: name }),
+  /** Nothing happens for a while, and the show waits. */
+  wait: form(45, { time: num() }),
+  /** What happens over a eudemon's head: 3 it comes up, 4 the end of its show, 5 its glow. */
+  client: form(9, { kind: num() }),
+
+  // ---- the targets are struck. The rates of a show add up to 100.
+
+  /** All at once. */
+  hit: form(3, {
+    rate: num(0, 100),
+    hitType: num(),
+    effect: name,
+    times,
+    scale,
+    height: num(0, 0.5),
+    anyAngle: flag,
+    follow: flag,
+    unfocus: flag,
+    mirror: flag,
+  }),
+  /** One after another; `group` 1 takes whole rows together, 2 whole columns. */
+  hit2: form(22, {
+    rate: num(0, 100),
+    hitType: num(),
+    effect: name,
+    times,
+    scale,
+    height: num(0, 0.5),
+    anyAngle: flag,
+    follow: flag,
+    interval: num(),
+    reverse: flag,
+    mirror: flag,
+    sound: name,
+    walk: num(),
+    /** In the same chance order as other steps of the cast that say so. */
+    shared: flag,
+    group: num(),
+  }),
+  hitBack: form(5, { distance: num(), time: num(), hold: num(), back: num() }),
+  hitBack2: form(23, { distance: num(), time: num(), hold: num(), back: num(), interval: num(), forwards: flag }),
+  /** Copies of the caster strike, each with a show of its own. */
+  fss: form(17, { speed: factor, alpha: num(), show: num(), delay: num() }),
+  /** Pulls them to a point, holds them there and lets go. */
+  blackHole: form(43, {
+    moveIn: num(),
+    hold: num(),
+    x: num(),
+    y: byBattle,
+    radius: num(),
+    back: num(),
+    relative: flag,
+    /** 0 one point, 1 beneath each other, 2 beside each other. */
+    line: num(),
+    spacing: num(),
+    /** Heights count from: 1 the caster, 2 the first target. */
+    yFrom: num(),
+    actions: numbers,
+  }),
+
+  // ---- something flies to them
+
+  /** `kind` 1 and 2 play their animation once on the way. `walk` 1 to 3 also sends one to the empty places of their rows, columns, all. */
+  arrow: form(7, {
+    rate: num(0, 100),
+    tag: name,
+    scale,
+    height: num(0, 0.5),
+    speed: num(0, 1),
+    ignore: flag,
+    x: num(),
+    y: num(),
+    hitX: num(),
+    hitY: num(),
+    unfocus: flag,
+    /** Between two of them. */
+    delay: num(),
+    hitDelay: num(),
+    kind: num(),
+    through: flag,
+    walk: num(),
+  }),
+  /** One that bounces from target to target. */
+  arrowPingpong: form(31, {
+    rate: num(0, 100),
+    tag: name,
+    scale,
+    height: num(0, 0.5),
+    speed: num(0, 1),
+    ignore: flag,
+    x: num(),
+    y: num(),
+    hitX: num(),
+    hitY: num(),
+    unfocus: flag,
+  }),
+  /** In a curve; `offset` aside, at `fraction` of the way. `wait`: strikes only when its animation has played. */
+  orb: form(16, {
+    rate: num(0, 100),
+    tag: name,
+    scale,
+    height: num(0, 0.5),
+    speed: num(1),
+    offset: num(),
+    fraction: num(0, 0.5),
+    wait: flag,
+  }),
+  /** Falls out of the sky onto each target, and strikes it. */
+  skyItem: form(10, {
+    rate: num(0, 100),
+    tag: name,
+    scale,
+    time: num(600),
+    /** Between two of them. */
+    delay: num(),
+    height: num(),
+    effect: name,
+    effectScale: scale,
+  }),
+
+  // ---- effects. Of two names and offsets, the first is for who looks left, or for targets on the left.
+
+  /** `at` 0 the caster, 1 every target. */
+  effect: form(6, {
+    tag: names,
+    times,
+    at: num(),
+    scale,
+    anyAngle: flag,
+    front: flag,
+    height: num(),
+    x: num(),
+    y: num(),
+    x2: num(),
+    y2: num(),
+    follow,
+    mirror: flag,
+    scaleX: factor,
+    ...moving,
+    back: flag,
+    walk: num(),
+    scaleY: factor,
+    /** 1: the name ends with the caster's quality. */
+    byQuality: num(),
+  }),
+  /** On one target after another. */
+  effect2: form(24, {
+    tag: names,
+    times,
+    scale,
+    anyAngle: flag,
+    front: flag,
+    height: num(),
+    x: num(),
+    y: num(),
+    x2: num(),
+    y2: num(),
+    follow: flag,
+    interval: num(),
+    reverse: flag,
+    mirror: flag,
+    growBy: factor,
+    ...moving,
+    back: flag,
+    walk: num(),
+    /** Factors of `grow`, one for each place. */
+    growRates: numbers,
+    shuffle: flag,
+    shared: flag,
+    scaleY: factor,
+  }),
+  /** On the caster, turned towards whom it attacks. */
+  effect3: form(25, {
+    tag: names,
+    times,
+    scale,
+    front: flag,
+    height: num(),
+    x: num(),
+    y: num(),
+    x2: num(),
+    y2: num(),
+    back: flag,
+    time: num(),
+    mirror: flag,
+    growBy: factor,
+    ...moving,
+    scaleY: factor,
+  }),
+  /** In the middle of a camp's half of the field; `camp` 0 the caster's, 1 the other. */
+  mapEffect: form(4, {
+    tag: name,
+    times,
+    camp: num(),
+    scale,
+    anyAngle: flag,
+    front: flag,
+    x: num(),
+    y: byBattle,
+    ...moving,
+    back: flag,
+    scaleY: factor,
+  }),
+
+  // ---- the field
+
+  /** `interval`: once for each target. */
+  shake: form(8, { x: num(), y: num(), period: num(100), time: num(100), interval: num() }),
+  /** Of the caster, or of the targets; the show waits. */
+  roleShake: form(28, { targets: flag, x: num(), y: num(), period: num(), time: num() }),
+  /** Darkens the ground for `stay`, then brightens it within `fade`. `scene` names a ground of its own. */
+  mapBlack: form(32, { fade: num(1000), stay: num(), colour, from: num(), to: num(), scene: name }),
+  /** Colours that slide over the ground; ratios from 0 to 255. */
+  mapColorChg: form(42, { colours, alphas: numbers, ratios: numbers, angle: num(), fadeOut: num(), time: num(), slide: num() }),
+  /** Who has no part in it fades: 0 the other side, 1 the own one, 2 both, 3 both but the partners of a combination. */
+  focuseTarget: form(41, { out: num(), stay: num(), in: num(), kind: num() }),
+
+  // ---- banners
+
+  /** The skill's name, with whoever casts it. */
+  castWnd: form(27, { unused1: num(), unused2: num(), focus: flag }),
+  topWnd: form(29, { time: num(), focus: flag }),
+  /** Over the caster's head: a row of `s_card_superskillshow`, or a text. */
+  superCardShow: form(44, { id: num(), text: name, frame: num() }),
+} satisfies Record<string, Form<Fields>>;
+
+export type EventName = keyof typeof eventForms;
+
+type FieldsOf<N extends EventName> = (typeof eventForms)[N]['fields'];
+
+/** What a step has been told. */
+export type EventParams<N extends EventName> = {
+  readonly [K in keyof FieldsOf<N>]: FieldsOf<N>[K] extends Kind<infer T, infer _> ? T : never;
+};
+
+/** What an author writes for it. */
+export type EventSource<N extends EventName> = {
+  readonly [K in keyof FieldsOf<N>]?: FieldsOf<N>[K] extends Kind<infer _, infer In> ? In : never;
+};
+
+const byType = new Map<number, Fields>(Object.values(eventForms).map(({ type, fields }) => [type, fields]));
+const read = new WeakMap<EventRecord, object>();
+
+/** The record of a step by the names of its form. It is read once; who casts a skill a thousand times reads nothing anew. */
+export function readEvent<N extends EventName>(record: EventRecord): EventParams<N> {
+  let params = read.get(record);
+  if (!params) {
+    const fields = Object.entries(byType.get(number(record[1])) ?? {});
+    params = Object.fromEntries(fields.map(([field, kind], i) => [field, kind.read(record[i + 2])]));
+    read.set(record, params);
+  }
+  return params as EventParams<N>;
+}
+
+/** The other way round, for those who make shows: the type and the values in their order. */
+export function writeEvent<N extends EventName>(event: N, source: EventSource<N>): unknown[] {
+  const { type, fields } = eventForms[event];
+  const given = source as Readonly<Record<string, unknown>>;
+  const values = Object.entries(fields as Fields).map(([field, { usual }]) => given[field] ?? usual ?? null);
+  while (values.length && values[values.length - 1] === null) values.pop();
+  return [type, ...values.map((value) => (typeof value === 'boolean' ? Number(value) : value))];
+}

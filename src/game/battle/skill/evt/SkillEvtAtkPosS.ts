@@ -1,0 +1,84 @@
+import { log } from '#core/host/log';
+import { MapRunLeader } from '#game/map/MapRunLeader';
+import { BattleFunc } from '../../role/BattleFunc';
+import type { MapRoleBase } from '../../role/MapRoleBase';
+import { columnOf, firstRole, fixedX, fixedY, frontDistance, rowOf } from '../battlePlace';
+import type { EventName } from '../data/eventForms';
+import { pickHeight, pickOffset } from './heights';
+import { SkillEvtRun } from './SkillEvtRun';
+
+type Family = Extract<EventName, `atkPosS${string}`>;
+
+/** Runs so far forward. The others of its kind choose the distance, or the point, by whom they attack. */
+abstract class SkillEvtAdvance<N extends Family> extends SkillEvtRun<N> {
+  /** Who can be moved at all. */
+  protected get runner(): MapRoleBase | undefined {
+    return this.scData && !(this.roleOwner instanceof MapRunLeader) ? this.roleOwner : undefined;
+  }
+
+  protected advance(role: MapRoleBase, distance: number, y: number, fromX = role.worldX): boolean {
+    const { run, speed } = this.param as { run: boolean; speed: number };
+    return this.runTo(fromX + (role.Camp === 2 ? -distance : distance), y, { run, speed });
+  }
+
+  /** One for each row, or column. */
+  protected checked(distances: readonly number[] | undefined): readonly number[] | undefined {
+    if (distances?.length === 3) return distances;
+    log.error('SkillEvtAtkPosS_Col 列参数错误');
+    return undefined;
+  }
+}
+
+export class SkillEvtAtkPosS extends SkillEvtAdvance<'atkPosS'> {
+  override Beg(): boolean {
+    super.Beg();
+    const { runner: role } = this;
+    return !!role && this.advance(role, this.param.x, role.worldY + this.param.y);
+  }
+}
+
+/** As far as the column of the first target says. */
+export class SkillEvtAtkPosS_Col extends SkillEvtAdvance<'atkPosS_Col'> {
+  override Beg(): boolean {
+    super.Beg();
+    const { runner: role, param } = this;
+    const distances = role && this.checked(param.xs);
+    const target = this.targets[0]?.GetMapRole();
+    if (!role || !distances || !target) return false;
+    const isRunMap = !!this.scData?.IsNormalBtlSkill;
+    const column = columnOf(target.CampPos);
+    const distance = BattleFunc.GetWorldFixedX(distances[column]) + (param.addOwn ? frontDistance(role, isRunMap) : 0);
+    const y = pickOffset(param.ys, column, isRunMap);
+    return this.advance(role, distance, param.absolute ? fixedY(y) : role.worldY + y);
+  }
+}
+
+/** From where it belongs to the row of the first target. */
+export class SkillEvtAtkPosS_Row extends SkillEvtAdvance<'atkPosS_Row'> {
+  override Beg(): boolean {
+    super.Beg();
+    const { runner: role, param } = this;
+    const distances = role && this.checked(param.xs);
+    const target = this.targets[0]?.GetMapRole();
+    if (!role || !distances || !target) return false;
+    const isRunMap = !!this.scData?.IsNormalBtlSkill;
+    const row = rowOf(target.CampPos);
+    const own = param.addOwn ? frontDistance(role, isRunMap, role.PosBorn.x) : 0;
+    const theirs = param.addTarget ? frontDistance(target, isRunMap, target.PosBorn.x) : 0;
+    const y = (param.ys?.[row] ?? 0) - (param.toTarget ? target.worldY : 0);
+    return this.advance(role, BattleFunc.GetWorldFixedX(distances[row]) + own + theirs, target.PosBorn.y + y, role.PosBorn.x);
+  }
+}
+
+/** To a point of the screen. */
+export class SkillEvtAtkPosS_Fix extends SkillEvtAdvance<'atkPosS_Fix'> {
+  override Beg(): boolean {
+    super.Beg();
+    const { runner: role, param } = this;
+    if (!role) return false;
+    const height = pickHeight(param.y, param.battleY, !!this.scData?.IsNormalBtlSkill);
+    const target = firstRole(this.targets);
+    const y = typeof height === 'number' ? fixedY(height) : (target ?? role).worldY + (height[target ? rowOf(target.CampPos) : 0] ?? 0);
+    return this.runTo(fixedX(param.x, role.Camp), y, param);
+  }
+}

@@ -1,0 +1,26 @@
+import { SkillEvtRun } from './SkillEvtRun';
+
+/** The caster comes running onto the battlefield, to where he belongs. */
+abstract class SkillEvtEnter<N extends 'preBtlRun' | 'backUpRun'> extends SkillEvtRun<N> {
+  override Beg(): boolean {
+    super.Beg();
+    const { roleOwner: role } = this;
+    if (!role || role.IsInBornPos) return false;
+    return this.runTo(role.PosBorn.x, role.PosBorn.y, { run: true, turn: true });
+  }
+
+  /** However it has ended, he stands in his place, and looks at the enemy. */
+  override OnRelease(): void {
+    const { roleOwner: role } = this;
+    super.OnRelease();
+    if (!role) return;
+    role.SetPos(role.PosBorn.x, role.PosBorn.y);
+    role.DIR = role.Camp === 1 ? 1 : 0;
+  }
+}
+
+/** Before the fight. */
+export class SkillEvtPreBtlRun extends SkillEvtEnter<'preBtlRun'> {}
+
+/** In the midst of it. */
+export class SkillEvtBackUpRun extends SkillEvtEnter<'backUpRun'> {}

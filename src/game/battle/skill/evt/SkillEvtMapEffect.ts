@@ -1,0 +1,45 @@
+import type { IMapEffectObjEnd, MapEffectBase } from '#game/map/MapEffectBase';
+import { WorldInfoMgr } from '#game/map/WorldInfoMgr';
+import { BattleFunc } from '../../role/BattleFunc';
+import { scaled } from './PlaySkillEvtEftPa';
+import { addToMap } from './placeEffect';
+import { ZXSkillEvtBase } from './ZXSkillEvtBase';
+
+/** One effect over a camp's half of the field, which lasts as long as that plays. */
+export class SkillEvtMapEffect extends ZXSkillEvtBase<'mapEffect'> implements IMapEffectObjEnd {
+  /** While it plays. */
+  private effect?: MapEffectBase;
+
+  override Beg(): boolean {
+    super.Beg();
+    const { roleOwner: role, scData: show, param } = this;
+    if (!role || !show) return false;
+    const camp = param.camp === 0 ? role.Camp : BattleFunc.GetTargetCamp(role.Camp);
+    const side = camp === 1 ? 1 : -1;
+    const base = BattleFunc.GetBtlPos_SkyItem(show.IsNormalBtlSkill)[camp === 1 ? 1 : 2];
+    const { tag, times, scale, scaleY, anyAngle, front, back, x, y } = param;
+    const place = {
+      x: WorldInfoMgr.Ins.ScrToWorld_X(base.x + BattleFunc.GetWorldFixedX(x) * side),
+      y: WorldInfoMgr.Ins.ScrToWorld_Y(base.y + y[show.IsNormalBtlSkill ? 0 : 1]),
+      front,
+      back,
+    };
+    const effect = { tag, times, scaleX: scale * side, scaleY: scale * scaleY, rotation: anyAngle ? undefined : 0 };
+    this.effect = addToMap(effect, place, scaled(param, side, side), this);
+    return !!this.effect;
+  }
+
+  onMapEffectObjEnd(): void {
+    this.effect = undefined;
+    this.isEnd = true;
+  }
+
+  /** An endless effect ends with the step; any other plays on without it. */
+  override OnRelease(): void {
+    const { effect } = this;
+    effect?.SetCBObj(undefined);
+    if (this.param.times === -1) effect?.Release();
+    this.effect = undefined;
+    super.OnRelease();
+  }
+}

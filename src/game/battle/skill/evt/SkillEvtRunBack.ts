@@ -1,0 +1,70 @@
+import { bezierat2, GetDistance, type Point } from '#core/base/geometry';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { setTimeOut } from '#platform/time/Ticker';
+import { ZXCmdMgr } from '../../role/cmd/ZXCmdMgr';
+import type { MapRoleBase } from '../../role/MapRoleBase';
+import { RoleAttr } from '../../role/RoleAttr';
+import { RoleMgr } from '../../role/RoleMgr';
+import { RoleAct } from '../../role/roleConst';
+import { ZXSkillEvtBase } from './ZXSkillEvtBase';
+
+/** Nearer is there already. */
+const THERE = 2;
+
+/** The caster goes back to where he belongs, and the show waits. */
+export class SkillEvtRunBack extends ZXSkillEvtBase<'runBack'> {
+  private readonly from: Point = { x: 0, y: 0 };
+  private readonly control: Point = { x: 0, y: 0 };
+  private time = 0;
+  private passed = 0;
+
+  override IsBlocked(): boolean {
+    return true;
+  }
+
+  override Beg(): boolean {
+    super.Beg();
+    const { roleOwner: role } = this;
+    if (!role) return false;
+    role.CmdMgr.StopMoveCmd();
+    const { run, speed, bend, rise } = this.param;
+    if (run) role.SetIdleAction(RoleAct.run, true);
+    const { x, y } = role.PosBorn;
+    const way = GetDistance(role.worldX, role.worldY, x, y);
+    if (way < THERE) return false;
+    Object.assign(this.from, { x: role.worldX, y: role.worldY });
+    this.control.x = role.worldX + (x - role.worldX) * bend;
+    this.control.y = rise ? y + rise : role.worldY;
+    this.time = way / (speed || ZXCmdMgr.STD_SPEED * (role.AttrMgr.GetVal(RoleAttr.speed) / 10000 || 1));
+    this.passed = 0;
+    return true;
+  }
+
+  override OnUpdate(dt: number): void {
+    const { roleOwner: role, from, control } = this;
+    if (!role) {
+      this.isEnd = true;
+      return;
+    }
+    this.passed = Math.min(this.passed + dt, this.time);
+    const share = this.passed / this.time;
+    const { x, y } = role.PosBorn;
+    role.SetPos(bezierat2(from.x, control.x, x, share), bezierat2(from.y, control.y, y, share));
+    if (this.passed < this.time) return;
+    role.ROLE_DIR = RoleMgr.Ins.GetCampDir(role.Camp);
+    this.isEnd = true;
+  }
+
+  override OnRelease(): void {
+    const { roleOwner: role } = this;
+    if (role && !this.param.rise) role.SetIdleAction(RoleAct.stand, true);
+    // Who has leapt lands first.
+    else if (role) setTimeOut(() => OnTimer(role), undefined, ZX_GLOBAL.SKILLEVT_RUN_BACK_TO_STAND_DELAY);
+    super.OnRelease();
+  }
+}
+
+/** By then he may have begun something else. */
+function OnTimer(role: MapRoleBase): void {
+  if (!role.IsReleased) role.SetIdleAction(RoleAct.stand, role.CheckAct(RoleAct.run));
+}

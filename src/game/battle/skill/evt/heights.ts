@@ -1,0 +1,11 @@
+type Heights = number | readonly number[];
+
+/** The running map, and battles that say nothing else, have the first. */
+export const pickHeight = (runMap: Heights | undefined, battle: Heights | undefined, isRunMap: boolean): Heights =>
+  (isRunMap ? runMap : (battle ?? runMap)) ?? 0;
+
+/** Lists of offsets have three entries for the running map, and three more for battles if those differ. */
+export function pickOffset(offsets: readonly number[] | undefined, column: number, isRunMap: boolean): number {
+  if (!offsets) return 0;
+  return offsets[!isRunMap && offsets.length > 3 ? column + 3 : column] ?? 0;
+}

@@ -1,0 +1,92 @@
+import { CacheMgr } from '#core/base/CacheMgr';
+import { BuffParam } from '#game/battle/buff/BuffParam';
+import { AtkResult } from '#game/battle/report/attacks';
+import { BattleCard } from '#game/battle/report/BattleCard';
+import { FTSkillInfo } from '#game/battle/report/FTSkillInfo';
+import { BattleEudemon } from '#game/battle/report/sides';
+import type { MapRoleBase } from '#game/battle/role/MapRoleBase';
+import { RoleAttr } from '#game/battle/role/RoleAttr';
+import { RoleMgr } from '#game/battle/role/RoleMgr';
+import { IsEudemonPos } from '#game/battle/role/roleConst';
+import { SkillRunMgr } from '#game/battle/skill/SkillRunMgr';
+
+export interface Side {
+  /** Card types by place, 1 to 9. */
+  readonly fighters: Readonly<Record<number, number>>;
+  readonly eudemon?: number;
+}
+
+export interface Cast {
+  readonly skillType: number;
+  readonly camp: number;
+  readonly pos: number;
+  /** Places of the targets; those of the own camp for skills that do good. */
+  readonly targets: readonly { readonly camp: number; readonly pos: number; readonly change?: number; readonly result?: AtkResult }[];
+  /** A buff that everybody gets who is struck. */
+  readonly buff?: number;
+}
+
+export const HP = 1000;
+
+/** Two line-ups on the battlefield that cast whatever they are told, without a report: for tests, and for who makes skills. */
+export class Arena {
+  constructor(left: Side, right: Side) {
+    const sides = [left, right];
+    const cards = ({ fighters }: Side) =>
+      Object.entries(fighters).map(([pos, type]) =>
+        Object.assign(new BattleCard(), { mCardType: type, pos: Number(pos), mHp: HP, mMaxHP: HP, mMaxMP: 100, lev: 1 }),
+      );
+    const eudemon = ({ eudemon: type }: Side) => (type ? { 1: Object.assign(new BattleEudemon(), { nEudemonType: type, nIdx: 1, skillPoint: 3 }) } : {});
+    RoleMgr.Ins.InitBattle(
+      {
+        Data: {
+          GetData: () => 0,
+          Info: {
+            GetCamp: (camp) => Object.fromEntries(cards(sides[camp - 1]).map((card) => [card.pos, card])),
+            GetECamp: (camp) => eudemon(sides[camp - 1]),
+            GetEudemonExtInfo: () => undefined,
+          },
+        },
+        // The fight is on, so everybody stands in his place.
+        GetEPha: () => 2,
+        GetPhaFight: () => ({ GetEPha: () => 3 }),
+      },
+      true,
+    );
+  }
+
+  get roles(): MapRoleBase[] {
+    return [1, 2].flatMap((camp) => Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {})).filter((role) => role !== undefined);
+  }
+
+  get fighters(): MapRoleBase[] {
+    return this.roles.filter((role) => !IsEudemonPos(role.CampPos));
+  }
+
+  /** Whether anybody is still showing something. */
+  get isBusy(): boolean {
+    return RoleMgr.Ins.IsAnyRoleInBusy(false);
+  }
+
+  /** Has a role cast a skill. Answers the HP that everybody must end with. */
+  cast({ skillType, camp, pos, targets, buff }: Cast): Map<MapRoleBase, number> {
+    const role = RoleMgr.Ins.GetRole(camp, pos, false);
+    const skill = CacheMgr.Ins.New(FTSkillInfo);
+    skill.mSkillID = skillType * 1000 + 1;
+    skill.SetCaster(camp, pos);
+    const hp = new Map(this.roles.map((one) => [one, one.AttrMgr.GetAttr(RoleAttr.hp)]));
+    for (const { camp: side, pos: place, change = 0, result = AtkResult.hit } of targets) {
+      skill.AddTarget(side, place, result);
+      const target = RoleMgr.Ins.GetRole(side, place, false);
+      if (!target) continue;
+      if (buff) skill.AddBuff(side, place, new BuffParam().SetID(buff * 1000 + 1).SetResult(1).SetRound(2));
+      if (!change) continue;
+      const after = Math.max(0, Math.min(target.AttrMgr.GetAttr(RoleAttr.maxHp), (hp.get(target) ?? 0) + change));
+      skill.AddAttr(side, place, RoleAttr.hp, after, change, 5, skill.mSkillID);
+      hp.set(target, after);
+    }
+    skill.OnEnding();
+    SkillRunMgr.Ins.CheckCastSkill(skill, role);
+    return hp;
+  }
+}

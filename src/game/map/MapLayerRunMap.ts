@@ -1,0 +1,88 @@
+import { Observer } from '#core/host/Observer';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Rectangle } from '#platform/display/geometry';
+import { MapType } from './ground';
+import { MapLayer } from './MapLayer';
+import { RunMapLayerComponent } from './RunMapLayerComponent';
+
+/** The running ground was shown or hidden. */
+const SHOWN = 281;
+
+/** The strip that drifts on while the heroes stand still: clouds. */
+const DRIFTING = 2;
+
+/** The endless road of the idle map: strips that scroll at different paces, so that it has depth. */
+export class MapLayerRunMap extends MapLayer {
+  /** Made once; they keep their place from map to map. */
+  private readonly layers: RunMapLayerComponent[] = [];
+
+  override get MapType(): MapType {
+    return MapType.run;
+  }
+
+  override Create(picture: string): boolean {
+    super.Create(picture);
+    while (this.layers.length < ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_COUNT) this.layers.push(new RunMapLayerComponent());
+    const name = picture.replace('_png', '').replace('_jpg', '');
+    for (const [i, strip] of this.layers.entries()) {
+      strip.SetInfo(this, ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RATES[i], ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_OFFB[i]);
+      const key = ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RCS[i];
+      strip.SetRC(typeof key === 'number' ? `main${name}_${key}_png` : key);
+    }
+    this.SetPos(0, 0);
+    return true;
+  }
+
+  /** The first strip comes on top. */
+  override Load(): void {
+    super.Load();
+    for (const strip of [...this.layers].reverse()) strip.Load();
+    this.fillScreen();
+    this.Show(true);
+  }
+
+  override Show(visible: boolean): void {
+    if (this.visible === visible) return;
+    this.visible = visible;
+    Observer.dispatchEvent(SHOWN, visible);
+  }
+
+  /** The heroes run. */
+  OnRun_Update(dt: number): void {
+    this.AddOffX(-dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD);
+  }
+
+  /** They stand and fight. */
+  OnBtl_Update(dt: number): void {
+    this.layers[DRIFTING]?.AddOffX(-dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD);
+  }
+
+  override AddOffX(dx: number): void {
+    for (const strip of this.layers) strip.AddOffX(dx);
+  }
+
+  override UpdateViewRect(_rect: Rectangle): void {
+    this.AddOffX(0);
+  }
+
+  override OnSizeChg(): void {
+    this.fillScreen();
+    for (const strip of this.layers) strip.LayTiles();
+  }
+
+  override UpdateSrcMap(picture: string): boolean {
+    if (this.numChildren) return true;
+    this.Create(picture);
+    return false;
+  }
+
+  Reset(): void {
+    this.SetPos(0, 0);
+  }
+
+  override Release(): void {
+    super.Release();
+    this.removeChildren();
+    for (const strip of this.layers) strip.Release();
+  }
+}

@@ -1,0 +1,46 @@
+import { CacheMgr } from '#core/base/CacheMgr';
+import { type IUpdate, RhythmMgr } from '#core/base/RhythmMgr';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import type { MapRoleBase } from '#game/battle/role/MapRoleBase';
+import { EudemonPowerBall } from './EudemonPowerBall';
+
+// The battle's ground was made; the player returns to the login.
+const ENDS = [279, 55];
+
+/** The balls of power under way. None outlives its battle. */
+export class MapPowerBallMgr implements IUpdate {
+  static get Ins(): MapPowerBallMgr {
+    return singleton(this);
+  }
+
+  private balls: EudemonPowerBall[] = [];
+
+  constructor() {
+    Observer.addEventListenerGroup(ENDS, this.Release, this);
+  }
+
+  AddBall(role: MapRoleBase, eudemonPos: number): void {
+    const ball = CacheMgr.Ins.New(EudemonPowerBall);
+    ball.Create(role, eudemonPos);
+    ball.Load();
+    this.balls.push(ball);
+    RhythmMgr.Ins.Register(this);
+  }
+
+  OnUpdate(dt: number): void {
+    for (const ball of [...this.balls].reverse()) ball.OnUpdate(dt);
+  }
+
+  DelBall(ball: EudemonPowerBall): void {
+    const at = this.balls.indexOf(ball);
+    if (at < 0) return;
+    this.balls.splice(at, 1);
+    CacheMgr.Ins.Delete(ball);
+    if (!this.balls.length) RhythmMgr.Ins.UnRegister(this);
+  }
+
+  Release(): void {
+    for (const ball of [...this.balls]) ball.CollecteRelease();
+  }
+}

@@ -1,0 +1,61 @@
+import { Rectangle } from '#platform/display/geometry';
+
+/** Where on an axis a coordinate is measured: 0 at the left or top edge, 1 in the middle, 2 at the right or bottom edge. */
+export type Anchor = number;
+
+const along = (start: number, size: number, anchor: Anchor): number =>
+  anchor === 0 ? start : anchor === 1 ? start + size / 2 : anchor === 2 ? start + size : 0;
+
+/** A rectangle that can be held at its edges or its middle. */
+export class Rect extends Rectangle {
+  GetX(anchor: Anchor): number {
+    return along(this.x, this.width, anchor);
+  }
+
+  GetY(anchor: Anchor): number {
+    return along(this.y, this.height, anchor);
+  }
+
+  /** Moves it so that the anchor stands at `value`. */
+  SetX(value: number, anchor: Anchor): void {
+    this.x += value - this.GetX(anchor);
+  }
+
+  SetY(value: number, anchor: Anchor): void {
+    this.y += value - this.GetY(anchor);
+  }
+
+  /** Only the anchor at the far edge moves the rectangle: who needs another point to stay sets it again afterwards. */
+  SetW(width: number, anchor: Anchor): void {
+    this.width = width;
+    if (anchor === 2) this.x -= width;
+  }
+
+  SetH(height: number, anchor: Anchor): void {
+    this.height = height;
+    if (anchor === 2) this.y -= height;
+  }
+
+  get centerX(): number {
+    return this.GetX(1);
+  }
+
+  get centerY(): number {
+    return this.GetY(1);
+  }
+
+  get maxY(): number {
+    return this.bottom;
+  }
+
+  Reset(x: number, y: number, width: number, height: number): void {
+    this.setTo(x, y, width, height);
+  }
+
+  IntersectTest(other: Rectangle): boolean {
+    return this.intersects(other);
+  }
+}
+
+/** The same for who only reckons with rectangles. */
+export class SimpleRect extends Rect {}

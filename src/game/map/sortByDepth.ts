@@ -1,0 +1,18 @@
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { WorldObject } from './WorldObject';
+
+/** Puts what stands lower on the screen in front. Equals keep their order, and what is no world object its place. */
+export function sortByDepth(layer: DisplayObject): void {
+  const objects: WorldObject[] = [];
+  const places: number[] = [];
+  for (const [i, child] of layer.children.entries())
+    if (child instanceof WorldObject) {
+      objects.push(child);
+      places.push(i);
+    }
+  objects.sort((a, b) => a.worldY - b.worldY);
+  for (let i = 0; i < places.length; i++) {
+    const there = layer.children[places[i]];
+    if (there !== objects[i]) layer.swapChildren(there, objects[i]);
+  }
+}

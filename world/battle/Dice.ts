@@ -1,0 +1,25 @@
+/** The chances of one fight. The same seed throws the same numbers, so that a report can be made again. */
+export class Dice {
+  constructor(private state: number) {}
+
+  /** From 0 to 1, the latter excluded. */
+  throw(): number {
+    this.state = (this.state + 0x6d2b79f5) | 0;
+    let t = Math.imul(this.state ^ (this.state >>> 15), 1 | this.state);
+    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
+    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
+  }
+
+  hits(percent: number): boolean {
+    return this.throw() * 100 < percent;
+  }
+
+  /** Both ends included. */
+  between(low: number, high: number): number {
+    return low + Math.floor(this.throw() * (high - low + 1));
+  }
+
+  pick<T>(list: readonly T[]): T {
+    return list[this.between(0, list.length - 1)];
+  }
+}

@@ -1,0 +1,344 @@
+import { Combatant, ENEMY_PLACES, FULL_MP, type Worn } from './Combatant';
+import type { Dice } from './Dice';
+import { EudemonTeam } from './EudemonTeam';
+import type { BuffRule, Echo, LineUp, SkillKind, SkillRule } from './rules';
+import { BuffEvent, Change, Result, Story } from './Story';
+
+interface Skill {
+  readonly id: number;
+  readonly rule: SkillRule;
+  /** What it makes of an attack; a tenth more for each level. */
+  readonly power: number;
+}
+
+const ACTIVE: readonly SkillKind[] = ['strike', 'heal', 'bless', 'curse', 'summon'];
+const ECHOES: Record<Echo, Change> = { hurt: Change.hurt, wave: Change.wave, 'double critical': Change.doubleCritical };
+const PHANTOM_BLOWS = 3;
+
+/** What the dice decide, in percent. */
+const CHANCE = { miss: 4, avoid: 4, resist: 4, critical: 15, counter: 40, protect: 60, echo: 30 };
+
+/**
+ * One fight between two line-ups. Everything that happens goes into `story` in the order in which a client can play it:
+ * a skill before what it causes, and an answer to it after all of that.
+ */
+export class Fight {
+  readonly story = new Story();
+  readonly units: readonly Combatant[];
+
+  private readonly called: Combatant[] = [];
+  private readonly eudemons: readonly EudemonTeam[];
+
+  constructor(
+    left: LineUp,
+    right: LineUp,
+    private readonly rules: ReadonlyMap<number, SkillRule>,
+    private readonly dice: Dice,
+    /** Who attacks has lost when the fight is still open after the last one. */
+    readonly rounds: number,
+  ) {
+    const side = (lineUp: LineUp, before: number) =>
+      Object.entries(lineUp.fighters).map(([place, fighter]) => new Combatant(fighter, before + Number(place)));
+    this.units = [...side(left, 0), ...side(right, ENEMY_PLACES)];
+    this.eudemons = [new EudemonTeam(left.eudemons ?? [], 0), new EudemonTeam(right.eudemons ?? [], ENEMY_PLACES)];
+  }
+
+  /** The left side's view. */
+  get won(): boolean {
+    return !this.units.some((unit) => unit.isEnemy && unit.stands);
+  }
+
+  /** Everybody who has stood in the fight, the summoned included. */
+  get all(): readonly Combatant[] {
+    return [...this.units, ...this.called];
+  }
+
+  play(): this {
+    for (const unit of this.units)
+      for (const { id, rule } of this.skills(unit, ['aura'])) if (rule.buff) this.putOn(unit, rule.buff, id % 1000, unit);
+    for (const team of this.eudemons) team.enter(this.story);
+    for (let round = 1; round <= this.rounds && !this.decided; round++) this.playRound(round);
+    return this;
+  }
+
+  private get decided(): boolean {
+    return this.won || !this.units.some((unit) => !unit.isEnemy && unit.stands);
+  }
+
+  private playRound(round: number): void {
+    this.story.round(round);
+    for (const unit of [...this.units].sort((a, b) => b.fighter.speed - a.fighter.speed)) {
+      if (unit.stands) this.playTurn(unit);
+      if (this.decided) return;
+    }
+    this.story.roundCloses(round);
+    for (const unit of this.all) {
+      const mend = unit.hp > 0 && unit.hp < unit.maxHp && unit.worn('mend');
+      if (!mend) continue;
+      this.story.buff(unit.pos, BuffEvent.triggered, mend);
+      this.gain(unit, unit.maxHp / 20, Change.hpLasting, mend.id);
+    }
+  }
+
+  private playTurn(unit: Combatant): void {
+    this.story.turn(unit.pos);
+    for (const team of this.eudemons) team.replace(this.story);
+    const { falls } = unit;
+    const poison = unit.worn('poison');
+    if (poison) {
+      this.story.buff(unit.pos, BuffEvent.triggered, poison);
+      this.lose(unit, (unit.maxHp / 25) * poison.stacks, Change.hpLasting, poison.id);
+    }
+    // A turn ends with its owner's fall, also when he gets up again.
+    if (unit.falls !== falls) return;
+    const stun = unit.worn('stun');
+    if (stun) this.story.buff(unit.pos, BuffEvent.triggered, stun);
+    else this.act(unit);
+    if (unit.falls === falls) this.countDown(unit);
+  }
+
+  // ---- skills
+
+  private skills(unit: Combatant, kinds: readonly SkillKind[]): Skill[] {
+    return unit.fighter.skills.flatMap((id) => {
+      const rule = this.rules.get(Math.floor(id / 1000));
+      return rule && kinds.includes(rule.kind) ? [{ id, rule, power: 1 + (id % 1000) / 10 }] : [];
+    });
+  }
+
+  private act(unit: Combatant): void {
+    const [ordinary, ...special] = this.skills(unit, ACTIVE);
+    const { rage = 0 } = unit.fighter;
+    const raging = rage > 0 && unit.rage >= rage;
+    const ready = special.filter(({ rule }) => rule.kind !== 'summon' || this.freePlace(unit));
+    const skill = ready.length && (raging || unit.mp >= FULL_MP) ? this.dice.pick(ready) : ordinary;
+    if (!skill) return;
+    const { falls, callee } = unit;
+    const struck = this.use(unit, skill);
+    if (unit.falls !== falls) return;
+    const mp = skill === ordinary ? Math.min(FULL_MP, unit.mp + 50) : 0;
+    if (mp !== unit.mp) this.story.change(Change.mp, unit.pos, mp, mp - unit.mp, skill.id);
+    unit.mp = mp;
+    if (raging) this.story.change(Change.rage, unit.pos, (unit.rage = 0), -rage, skill.id);
+    if (skill.rule.kind === 'strike') this.answer(unit, struck, skill.id);
+    const [along] = callee?.stands && unit.falls === falls ? this.skills(callee, ['strike']) : [];
+    if (callee && along && !this.decided) this.strike(callee, along);
+  }
+
+  /** Answers whom a strike allows to strike back. */
+  private use(unit: Combatant, skill: Skill): Combatant | undefined {
+    const { rule, id } = skill;
+    const friends = this.all.filter((other) => other.isEnemy === unit.isEnemy && other.hp > 0);
+    switch (rule.kind) {
+      case 'heal':
+        for (const friend of friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, rule.targets)) {
+          this.story.skill(unit.pos, id, friend.pos, Result.hit);
+          this.gain(friend, unit.fighter.attack * skill.power, Change.hp, id);
+        }
+        return undefined;
+      case 'bless':
+      case 'curse':
+        for (const other of (rule.kind === 'bless' ? friends : this.foes(unit)).slice(0, rule.targets)) {
+          this.story.skill(unit.pos, id, other.pos, Result.hit);
+          if (rule.buff) this.putOn(other, rule.buff, id % 1000, unit);
+        }
+        return undefined;
+      case 'summon':
+        this.summon(unit, skill);
+        return undefined;
+      default:
+        return this.strike(unit, skill, true);
+    }
+  }
+
+  private foes(unit: Combatant): Combatant[] {
+    return this.all.filter((other) => other.isEnemy !== unit.isEnemy && other.stands).sort((a, b) => a.pos - b.pos);
+  }
+
+  /** Answers who can strike back: the only one struck, if it has not felled him. */
+  private strike(unit: Combatant, skill: Skill, mayProtect = false): Combatant | undefined {
+    const { id, rule } = skill;
+    const targets = this.foes(unit).slice(0, rule.targets);
+    const protector = mayProtect && targets.length === 1 ? this.protectorOf(targets[0]) : undefined;
+    if (protector) this.story.protect(protector.pos, targets[0].pos);
+    const { falls } = unit;
+    let struck: Combatant | undefined;
+    for (let cast = 0; cast < rule.hits; cast++) {
+      const standing = targets.filter((target) => target.stands);
+      if (cast && standing.length) this.story.again(unit.pos, id);
+      for (const target of standing) {
+        const result = this.throwResult();
+        this.story.skill(unit.pos, id, target.pos, result);
+        if (result !== Result.hit && result !== Result.critical) continue;
+        const victim = (cast === 0 && protector) || target;
+        const fell = this.blow(unit, victim, skill, result);
+        struck = fell || victim !== target ? undefined : target;
+        if (unit.falls !== falls) return undefined;
+      }
+    }
+    return targets.length === 1 ? struck : undefined;
+  }
+
+  private throwResult(): Result {
+    const { miss, avoid, resist, critical } = CHANCE;
+    const thrown = this.dice.throw() * 100;
+    if (thrown < miss) return Result.miss;
+    if (thrown < miss + avoid) return Result.avoided;
+    if (thrown < miss + avoid + resist) return Result.resisted;
+    return thrown < miss + avoid + resist + critical ? Result.critical : Result.hit;
+  }
+
+  private protectorOf(target: Combatant): Combatant | undefined {
+    if (target.hp > target.maxHp / 2 || !this.dice.hits(CHANCE.protect)) return undefined;
+    return this.units.find(
+      (unit) => unit !== target && unit.isEnemy === target.isEnemy && unit.hp > target.hp && this.skills(unit, ['protect']).length,
+    );
+  }
+
+  /** One blow that has landed; answers whether it was deadly. */
+  private blow(unit: Combatant, victim: Combatant, { id, rule, power }: Skill, result: Result): boolean {
+    const force = (this.dice.between(90, 110) / 100 / rule.hits) * (result === Result.critical ? 1.5 : 1);
+    const amount = this.absorb(victim, Math.ceil(unit.fighter.attack * power * force), unit.pos);
+    if (amount && this.lose(victim, amount, Change.hp, id, unit.pos)) return true;
+    if (rule.echo && this.dice.hits(CHANCE.echo) && this.lose(victim, amount / 4, ECHOES[rule.echo], id, unit.pos)) return true;
+    if (rule.drains === 'mp' && victim.mp) {
+      this.story.change(Change.mpDrained, victim.pos, 0, -victim.mp, id);
+      victim.mp = 0;
+    }
+    if (rule.drains === 'hp') this.gain(unit, amount / 4, Change.hpDrained, id);
+    if (rule.buff) this.putOn(victim, rule.buff, id % 1000, unit);
+    if (victim.fighter.rage && victim.rage < victim.fighter.rage) this.story.change(Change.rage, victim.pos, ++victim.rage, 1, id);
+    const thorns = amount > 0 && victim.worn('thorns');
+    if (thorns) {
+      this.story.buff(victim.pos, BuffEvent.triggered, thorns, unit.pos);
+      this.lose(unit, amount / 5, Change.hp, thorns.id, victim.pos);
+    }
+    return false;
+  }
+
+  /** One of them strikes back, or the eudemon follows its own side's blow. Never both: they would strike at the same time. */
+  private answer(unit: Combatant, struck: Combatant | undefined, cause: number): void {
+    const [back] = struck && this.dice.hits(CHANCE.counter) ? this.skills(struck, ['counter']) : [];
+    const team = this.eudemons[unit.isEnemy ? 1 : 0];
+    if (struck && back) {
+      this.story.skill(struck.pos, back.id, unit.pos, Result.hit);
+      this.blow(struck, unit, back, Result.hit);
+    } else if (team.gather(this.story, cause)) {
+      const [target] = this.foes(unit);
+      const { pos, eudemon } = team;
+      if (!target || !eudemon) return;
+      this.story.skill(pos, eudemon.skill, target.pos, Result.hit);
+      this.lose(target, eudemon.attack, Change.hp, eudemon.skill, pos);
+      team.spend(this.story);
+    }
+  }
+
+  // ---- summons
+
+  private freePlace(unit: Combatant): number | undefined {
+    if (unit.callee) return undefined;
+    const before = unit.isEnemy ? ENEMY_PLACES : 0;
+    return [1, 2, 3, 4, 5, 6, 7, 8, 9].map((place) => before + place).find((pos) => !this.all.some((other) => other.pos === pos));
+  }
+
+  private summon(unit: Combatant, { id, rule }: Skill): void {
+    const pos = this.freePlace(unit);
+    if (!pos) return;
+    this.story.skill(unit.pos, id, unit.pos, Result.hit);
+    const callee = new Combatant({ ...unit.fighter, maxHp: Math.ceil(unit.maxHp / 3), hp: undefined, rage: 0 }, pos);
+    this.story.summoned(pos, unit.pos, callee.maxHp);
+    this.called.push(callee);
+    unit.callee = callee;
+    if (rule.buff) this.putOn(unit, rule.buff, id % 1000, unit);
+  }
+
+  // ---- HP
+
+  private gain(unit: Combatant, amount: number, type: Change, cause: number): void {
+    if (unit.hp <= 0 || unit.hp >= unit.maxHp) return;
+    const change = Math.min(Math.ceil(amount), unit.maxHp - unit.hp);
+    this.story.change(type, unit.pos, (unit.hp += change), change, cause);
+  }
+
+  /** Answers whether it was deadly, also for those who come back at once. */
+  private lose(unit: Combatant, amount: number, type: Change, cause: number, by = 0): boolean {
+    const change = Math.ceil(amount);
+    if (unit.phantom) {
+      this.story.change(Change.phantom, unit.pos, --unit.phantom, -1, cause);
+      if (!unit.phantom) unit.falls++;
+      return !unit.phantom;
+    }
+    const phantom = change >= unit.hp ? unit.worn('phantom') : undefined;
+    if (phantom) {
+      this.story.buff(unit.pos, BuffEvent.triggered, phantom, by);
+      this.story.change(Change.phantom, unit.pos, (unit.phantom = PHANTOM_BLOWS), PHANTOM_BLOWS, phantom.id);
+    }
+    unit.hp = Math.max(0, unit.hp - change);
+    this.story.change(type, unit.pos, unit.hp, -change, cause);
+    if (unit.stands) return false;
+    unit.falls++;
+    const reborn = unit.worn('reborn');
+    if (reborn) {
+      this.story.buff(unit.pos, BuffEvent.triggered, reborn, by);
+      this.story.change(Change.revived, unit.pos, (unit.hp = Math.ceil(unit.maxHp / 2)), unit.hp, reborn.id);
+      this.takeOff(unit, reborn, by);
+      this.story.returned(unit.fighter.cardType, unit.pos, unit.hp, unit.maxHp);
+    }
+    return true;
+  }
+
+  /** What a shield leaves of a blow. */
+  private absorb(unit: Combatant, amount: number, by: number): number {
+    const shield = unit.worn('shield') ?? unit.worn('cure shield');
+    if (!shield) return amount;
+    const taken = Math.min(shield.holds, amount);
+    shield.holds -= taken;
+    this.story.shield(shield.rule.does === 'cure shield', unit.pos, shield.id, -taken, by);
+    this.story.buff(unit.pos, BuffEvent.triggered, shield, by);
+    if (!shield.holds) this.takeOff(unit, shield, by);
+    return amount - taken;
+  }
+
+  // ---- buffs
+
+  /** Poisons add up; any other buff is there once. */
+  private putOn(unit: Combatant, rule: BuffRule, lev: number, by: Combatant): void {
+    const old = unit.buffs.get(rule.type);
+    if (old && rule.does !== 'poison') return;
+    const id = rule.type * 1000 + lev;
+    const buff: Worn = old ?? { rule, id, source: by.pos, left: 0, stacks: 0, holds: 0, fresh: true };
+    buff.left = rule.rounds;
+    buff.stacks++;
+    unit.buffs.set(rule.type, buff);
+    if (rule.does === 'shield' || rule.does === 'cure shield') {
+      buff.holds = Math.ceil(by.fighter.attack * 2);
+      this.story.shield(rule.does === 'cure shield', unit.pos, id, buff.holds, by.pos);
+    }
+    this.story.buff(unit.pos, BuffEvent.added, buff, by.pos);
+    if (rule.does === 'mark') this.story.change(Change.mark, unit.pos, 1, 1, id);
+    if (rule.does === 'growth') {
+      const more = Math.ceil(unit.maxHp / 10);
+      this.story.change(Change.maxHp, unit.pos, (unit.maxHp += more), more, id);
+    }
+  }
+
+  private takeOff(unit: Combatant, buff: Worn, by = 0): void {
+    unit.buffs.delete(buff.rule.type);
+    for (; buff.stacks; buff.stacks--) this.story.buff(unit.pos, BuffEvent.removed, buff, by);
+  }
+
+  /** The end of the unit's turn. */
+  private countDown(unit: Combatant): void {
+    for (const buff of [...unit.buffs.values()]) {
+      if (buff.fresh) buff.fresh = false;
+      else if (buff.left && !--buff.left) this.takeOff(unit, buff);
+    }
+    const { callee } = unit;
+    const summons = this.skills(unit, ['summon']).map(({ rule }) => rule.buff?.type);
+    if (!callee || summons.some((type) => !type || unit.buffs.has(type))) return;
+    unit.callee = undefined;
+    if (!callee.stands) return;
+    callee.hp = 0;
+    this.story.dismissed(callee.pos);
+  }
+}

@@ -1,0 +1,116 @@
+import { frameOf } from '#wire/frame';
+import type { GivenOf } from '#wire/layout';
+import { BattleReportEnd, BattleReportUnit, type battleExtension, MAP_HEADER, PK_HEADER } from '#wire/MsgVD';
+import { type Combatant, ENEMY_PLACES, FULL_MP } from './Combatant';
+import { Dice } from './Dice';
+import { Fight } from './Fight';
+import type { LineUp, SkillRule } from './rules';
+
+/** What a battle is about: a map, or another player. */
+export type Occasion = { readonly mapId: number; readonly field?: number } | { readonly idTarget: number; readonly topType: number };
+
+export interface BattleOrder {
+  readonly occasion: Occasion;
+  /** One fight after the other; most battles have one. */
+  readonly fights: readonly { readonly left: LineUp; readonly right: LineUp }[];
+  readonly rules: readonly SkillRule[];
+  /** The same order with the same seed gives the same report. */
+  readonly seed: number;
+  readonly idBattle: number;
+  readonly idAward: number;
+  /** For a report that is sent again; 0 for a battle that is fought now. */
+  readonly idReport?: number;
+  readonly rounds?: number;
+}
+
+export interface BattleReport {
+  /** Every fight was won. Where the majority counts, `fights` says more. */
+  readonly won: boolean;
+  readonly fights: readonly Fight[];
+  /** The messages in which a client gets it. */
+  readonly frames: readonly Uint8Array[];
+}
+
+const ROUNDS = 20;
+
+/**
+ * Fights a battle and reports it.
+ *
+ * ```ts
+ * const report = fightBattle({ occasion: { mapId: 100001 }, fights: [{ left, right }], rules, seed: 1, idBattle: 7, idAward: 7 });
+ * for (const frame of report.frames) link.send(frame);
+ * ```
+ */
+export function fightBattle(order: BattleOrder): BattleReport {
+  const dice = new Dice(order.seed);
+  const rules = new Map(order.rules.map((rule) => [rule.type, rule]));
+  const fights = order.fights.map(({ left, right }) => new Fight(left, right, rules, dice, order.rounds ?? ROUNDS));
+  // Cards are told as they are before the fight.
+  const frames = fights.map((fight, i) => {
+    const cards = fight.units.map(cardOf);
+    return unitFrame(order, order.fights[i], fight.play(), cards);
+  });
+  return { won: fights.every((fight) => fight.won), fights, frames: [...frames, endOfReport(order.idReport ?? 0, true)] };
+}
+
+/** Closes a report; without success it says that there was no battle. */
+export function endOfReport(idReport: number, suc: boolean): Uint8Array {
+  return frameOf(BattleReportEnd, { idReport, suc }).buffer;
+}
+
+type Block = NonNullable<GivenOf<(typeof BattleReportUnit)['body']>['blocks']>[number];
+type Card = NonNullable<Extract<Block, { tag: 1 }>['cards']>[number];
+
+function unitFrame(order: BattleOrder, { left, right }: BattleOrder['fights'][number], fight: Fight, cards: Card[]): Uint8Array {
+  const { occasion, idBattle, idAward, idReport = 0 } = order;
+  const outcome = { battleId: idBattle, bWin: fight.won, roundCount: fight.rounds };
+  const header =
+    'mapId' in occasion
+      ? { headerKind: MAP_HEADER, map: { ...outcome, mapId: occasion.mapId, nFieldIndex: occasion.field ?? 0 } }
+      : { headerKind: PK_HEADER, pk: { ...outcome, ...occasion } };
+  const blocks: Block[] = [
+    { tag: 1, cards },
+    ...[left, right].flatMap((side, i) => sideBlocks(side, i === 0)),
+    { tag: 5, extensions: [...extensionsOf(left, 0), ...extensionsOf(right, ENEMY_PLACES)] },
+    { tag: 6, events: fight.story.events },
+  ];
+  return frameOf(BattleReportUnit, { ...header, idReport, idBattle, idAward, blocks }).buffer;
+}
+
+function cardOf({ fighter, pos, hp, maxHp }: Combatant): Card {
+  return {
+    mCardType: fighter.cardType,
+    pos,
+    mHp: hp,
+    mMaxHP: maxHp,
+    mMaxMP: FULL_MP,
+    isBoss: fighter.boss,
+    capName: fighter.name,
+    nMaxRagePoint: fighter.rage,
+  };
+}
+
+function sideBlocks({ name, lookFace, power, fighters, eudemons = [] }: LineUp, isLeft: boolean): Block[] {
+  const before = isLeft ? 0 : ENEMY_PLACES;
+  // Positions count from 0 here.
+  const cards = Object.entries(fighters).map(([place, { lev, star }]) => ({ pos: before + Number(place) - 1, lev, star }));
+  const five = <T>(of: (eudemon: (typeof eudemons)[number]) => T) => [0, 1, 2, 3, 4].map((i) => (eudemons[i] ? of(eudemons[i]) : {}));
+  return [
+    { tag: 2, side: isLeft, eudemons: five(({ type, lev }) => ({ nEudemonType: type, u8PowerLev: lev })) },
+    { tag: 3, side: isLeft, eudemons: five(({ type }) => ({ nEudemonType: type })) },
+    { tag: 4, side: isLeft, lookFace, battlePower: power, strName: name, cards },
+  ];
+}
+
+/** Objects are named by their place in the report, counted from 0. */
+function extensionsOf({ fighters, inspired }: LineUp, before: number): GivenOf<typeof battleExtension>[] {
+  const own = Object.entries(fighters).flatMap(([place, { clergyLev, godWeapon, skin }]) => {
+    const a = before + Number(place) - 1;
+    return [
+      clergyLev ? [{ type: 1, a, b: clergyLev }] : [],
+      godWeapon ? [{ type: 3, a, b: godWeapon.type, c: godWeapon.star }] : [],
+      skin ? [{ type: 4, a, b: skin }] : [],
+    ].flat();
+  });
+  return inspired ? [...own, { type: 2, a: before ? 2 : 1, b: inspired }] : own;
+}

@@ -1,0 +1,43 @@
+import { describe, expect, it } from 'vitest';
+import { readRecord } from '#wire/codec';
+import { readHeader } from '#wire/frame';
+import { InBuffer } from '#wire/InBuffer';
+import { BattleReportEnd, BattleReportUnit, reportEvents } from '#wire/MsgVD';
+import { fightBattle } from './battleReport';
+import { sampleBattle, sampleRules } from './samples';
+
+const seeds = Array.from({ length: 60 }, (_, i) => i + 1);
+
+describe('fights', () => {
+  it('tell the same story for the same seed', () => {
+    expect(fightBattle(sampleBattle(5)).frames).toEqual(fightBattle(sampleBattle(5)).frames);
+  });
+
+  it('use every skill and tell every event', () => {
+    const types = new Set<number>();
+    const skills = new Set<number>();
+    for (const seed of seeds)
+      for (const { story } of fightBattle(sampleBattle(seed)).fights)
+        for (const event of story.events) {
+          types.add(event.type);
+          if (event.type === 3) skills.add(Math.floor(Number(event.mSkillID) / 1000));
+        }
+    expect([...types].sort((a, b) => a - b)).toEqual(Object.keys(reportEvents).map(Number));
+    const used = sampleRules.filter(({ kind }) => kind !== 'protect' && kind !== 'aura').map(({ type }) => type);
+    expect(used.filter((type) => !skills.has(type))).toEqual([]);
+  });
+
+  it('are told in frames that can be read back', () => {
+    const { fights, frames } = fightBattle(sampleBattle(3));
+    const [unit, end] = [frames[0], frames[frames.length - 1]].map((frame) => new InBuffer(frame));
+    expect(readHeader(unit).type).toBe(BattleReportUnit.type);
+    unit.popUint8();
+    const { blocks } = readRecord(unit, BattleReportUnit);
+    const stream = blocks[blocks.length - 1];
+    expect(stream.tag === 6 && stream.events.length).toBe(fights[0].story.events.length);
+    expect(unit.left).toBe(0);
+    readHeader(end);
+    end.popUint8();
+    expect(readRecord(end, BattleReportEnd)).toEqual({ idReport: 0, suc: 1 });
+  });
+});
