@@ -6,8 +6,8 @@ export type Answering = (fields: URLSearchParams) => string | object;
 /** Channels where whoever names an account may use it. */
 const LOGIN_FREE = ['0', '2'];
 
-/** These may enter servers in maintenance. */
-const WHITE_LIST = ['tester', 'gm'];
+/** These may enter servers in maintenance, and are operators there. */
+export const WHITE_LIST = ['tester', 'gm'];
 
 /** The account service: logins, sign-ups, the servers that an account has played on. `checkKey` names its clients. */
 export function accountService(accounts: Accounts, checkKey: string): Record<string, Answering> {

@@ -1,66 +1,69 @@
 /** What the operator tells the players, as the data server sends it. */
 
-const gold = (text: string) => `<font color="0xB8620A">${text}</font>`;
+const head = (text: string) => `<font color="0xB8620A">${text}</font>`;
 
-const notice = `${gold('欢迎来到星辉秘域')}
+const notice = `${head('Welcome to Starveil!')}
 
-各位召唤师：
-本机的世界已经开启。这里的一切都在你的电脑上运行，不会连接外部网络。
+The last star has woken, and with it your world. It runs on this machine and nowhere else.
 
-${gold('一、新手礼遇')}
-首次进入游戏即可获得初始英雄与十次召唤机会。
+${head('Gifts for newcomers')}
+Your first hero and ten summons wait for you as soon as you enter.
 
-${gold('二、服务器维护')}
-霜语峡谷（3区）正在维护，其他服务器不受影响。
+${head('Maintenance')}
+Frostgorge (S3) is being worked on until eight tonight. All other servers are open.
 
-${gold('三、挂机收益')}
-离线期间，你的队伍会继续推进地图并积累奖励，最长八小时。`;
+${head('Idle rewards')}
+Your team fights on while you are away, for up to eight hours. Come back and collect!`;
 
-const preNotice = `${gold('下次更新预告')}
+const preNotice = `${head('In the next update')}
 
-1. 新英雄「极光歌者」登场
-2. 竞技场赛季结算与新赛季奖励
-3. 优化战斗回放的加载速度`;
+1. A new hero: the Aurora Singer
+2. The end of the arena season, with its rewards
+3. Battles load faster`;
 
-const strategy = `${gold('阵容入门')}
+const strategy = `${head('A first team')}
 
-前排选择防御型英雄，后排放置治疗与输出。
-同阵营英雄达到三名时会获得额外属性。`;
+Put heroes with a shield in front, healers and archers behind them.
+Three heroes of one camp make the whole team stronger.`;
 
 export const noticeText = [notice, preNotice, strategy].join('====');
 
-export const groupText = '玩家交流群：100200300====关注公众号====星辉秘域';
+/** The number behind the colon is what the copy button takes. */
+export const groupText = 'Players’ group：100200300====Follow us: ====Starveil';
 
-export const userAgreement = `星辉秘域用户协议
+/** The client leaves empty lines out of its agreements; a blank keeps one. */
+const spaced = (text: string) => text.replaceAll('\n\n', '\n \n');
 
-一、协议的接受
-本协议适用于本机运行的演示世界。进入游戏即表示你已阅读并同意以下内容。
+export const userAgreement = spaced(`User agreement
 
-二、账号
-账号只保存在本机内存中，程序结束后即被清除。请不要使用你在其他地方使用的密码。
+1. What this is about
+These terms hold for the world that runs on this machine. By entering the game you accept them.
 
-三、游戏行为
-请尊重其他玩家。不得利用程序漏洞获取不正当利益。
+2. Your account
+Accounts are kept in memory only and are gone when the program ends. Please do not use a password that you use elsewhere.
 
-四、虚拟物品
-游戏中的货币、英雄与道具没有现实价值，充值不会产生任何费用。
+3. Playing together
+Treat other players with respect. Do not use faults of the game to your advantage; tell us about them.
 
-五、内容更新
-我们可能随时调整游戏内容。重要变更会在公告中说明。
+4. Virtual goods
+Currencies, heroes and items have no value outside the game, and no purchase costs anything here.
 
-六、适龄提示
-本游戏适合年满12周岁的用户。请合理安排游戏时间，享受健康生活。`;
+5. Changes
+The game may change at any time. What matters is announced in the notices.
 
-export const privacyPolicy = `星辉秘域隐私政策
+6. Age
+The game is made for players of 12 and older. Take breaks, and have a good time.`);
 
-一、我们收集的信息
-演示世界只在本机内存中保存你输入的账号名与游戏进度。
+export const privacyPolicy = spaced(`Privacy policy
 
-二、信息的使用
-这些信息仅用于让你继续游戏，不会发送到任何外部服务器。
+1. What is kept
+The account name that you type and your progress in the game, in the memory of this machine.
 
-三、信息的保存
-程序结束后，全部数据都会被删除。浏览器中只保留你的设置。
+2. What it is used for
+To let you go on playing. Nothing is sent anywhere else.
 
-四、联系我们
-如有疑问，请查看随源代码提供的说明文档。`;
+3. For how long
+Until the program ends. Your browser keeps your settings.
+
+4. Questions
+The documents beside the source code say how everything works.`);

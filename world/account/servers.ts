@@ -10,12 +10,12 @@ export interface GameServer {
 }
 
 export const gameServers: readonly GameServer[] = [
-  { id: 1, region: '1区', name: '晨星原野' },
-  { id: 2, region: '2区', name: '银叶森林' },
-  { id: 3, region: '3区', name: '霜语峡谷', inMaintenance: true, tip: '霜语峡谷正在维护，预计今晚八点开放。' },
-  { id: 4, region: '4区', name: '流光海湾' },
-  { id: 5, region: '5区', name: '赤砂要塞' },
-  { id: 6, region: '6区', name: '苍穹之门', isNew: true },
+  { id: 1, region: 'S1', name: 'Dawnfield' },
+  { id: 2, region: 'S2', name: 'Silverleaf' },
+  { id: 3, region: 'S3', name: 'Frostgorge', inMaintenance: true, tip: 'Frostgorge is being worked on and opens again at eight tonight.' },
+  { id: 4, region: 'S4', name: 'Glimmer Bay' },
+  { id: 5, region: 'S5', name: 'Redsand Keep' },
+  { id: 6, region: 'S6', name: 'Skygate', isNew: true },
 ];
 
 /** The entry of one server, in the order that clients read it in. `address` is without a scheme. */

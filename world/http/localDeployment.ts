@@ -2,6 +2,13 @@ import type { HostPage } from '../../pages/channels';
 import { type Deployment, emptyDeployment } from '../../pages/Deployment';
 import { CHANNEL_LOGIN, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
 
+/** What clients and services of this machine agree on. */
+export const LOGIN_CHECK_KEY = 'local';
+export const LOGIN_FREE_SALT = 'local';
+/** The chat servers are paths of the one server, not ports of their own. */
+export const CHAT_GATE = '/chat/gate';
+export const CHAT_CONNECTOR = '/chat/connector';
+
 const record = {
   productId: LOCAL_PRODUCT,
   verCfgUrl: '',
@@ -9,10 +16,13 @@ const record = {
   cfgExt: { agreeUrl: ['', 'agreement/user.json', 'agreement/privacy.json'] },
 };
 
+/** Its texts are English: lines break between words. */
+const script = 'ZX_WORD_WRAP = true;';
+
 /** The pages of the local world: without a channel, and with the one that is played on this machine. */
 export const localPages: HostPage[] = [
-  { name: 'index', record: { ...record, sdkType: 0 } },
-  { name: 'channel', record: { ...record, sdkType: LOCAL_CHANNEL } },
+  { name: 'index', record: { ...record, sdkType: 0 }, script },
+  { name: 'channel', record: { ...record, sdkType: LOCAL_CHANNEL }, script },
 ];
 
 /** The installation on this machine: every service answers at the one address. */
@@ -34,8 +44,11 @@ export function localDeployment(origin: string, integrity: Record<string, string
       wordFilterHost: origin,
       miniGameLogHost: origin,
       contentHost: origin,
-      loginCheckKey: 'local',
-      loginFreeSalt: 'local',
+      loginCheckKey: LOGIN_CHECK_KEY,
+      loginFreeSalt: LOGIN_FREE_SALT,
+      chatHost: host + CHAT_GATE,
+      chatPort: '',
+      chatSecure: false,
     },
     adapter: {
       hosts: { sdk: origin, sdkBackup: origin, log: origin },

@@ -17,7 +17,7 @@ export interface Part {
   draw(c: Colours): string;
 }
 
-const LINE = '#2a2030';
+export const LINE = '#2a2030';
 
 /** Lighter above 1, darker below. */
 export function shade(colour: string, factor: number): string {
@@ -29,13 +29,13 @@ export function shade(colour: string, factor: number): string {
 }
 
 /** A shape with the outline that all parts share. */
-const shape = (d: string, fill: string, line = 2) =>
+export const shape = (d: string, fill: string, line = 2) =>
   `<path d="${d}" fill="${fill}" stroke="${LINE}" stroke-width="${line}" stroke-linejoin="round" stroke-linecap="round"/>`;
 /** Light or shadow on a shape. */
-const tint = (d: string, fill: string, opacity = 1) => `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;
-const stroke = (d: string, colour = LINE, width = 1.6) =>
+export const tint = (d: string, fill: string, opacity = 1) => `<path d="${d}" fill="${fill}" fill-opacity="${opacity}"/>`;
+export const stroke = (d: string, colour = LINE, width = 1.6) =>
   `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-const dot = (x: number, y: number, rx: number, ry: number, fill: string) =>
+export const dot = (x: number, y: number, rx: number, ry: number, fill: string) =>
   `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}"/>`;
 
 const upperArm = (light: number): Part => ({

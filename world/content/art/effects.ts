@@ -1,0 +1,166 @@
+import { type ClipSource, clipFiles } from '../../anim/clipFiles';
+import { shine } from '../../anim/effects';
+import { chance } from './chance';
+import { spark, star } from './theme';
+
+const n = (value: number) => Math.round(value * 10) / 10;
+/** Comes quickly, goes slowly. */
+const flash = (share: number) => Math.max(0, Math.min(1, share * 6, (1 - share) * 2));
+
+const halo = (id: string, colour: string) =>
+  `<radialGradient id="${id}"><stop offset="0" stop-color="${colour}" stop-opacity="0.95"/><stop offset="0.5" stop-color="${colour}" stop-opacity="0.35"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
+
+interface Burst {
+  colour: string;
+  /** What is thrown about. */
+  bit: string;
+  bits?: number;
+  seed?: number;
+}
+
+/** Light, and bits of something that fly apart. */
+const burst = ({ colour, bit, bits = 14, seed = 1 }: Burst): ClipSource => ({
+  frameRate: 24,
+  frames: 12,
+  draw(share) {
+    const random = chance(seed);
+    const grown = 1 - (1 - share) ** 3;
+    const thrown = Array.from({ length: bits }, () => {
+      const [angle, reach, size] = [random(0, Math.PI * 2), random(30, 92) * grown, random(0.5, 1.2) * (1 - share * 0.7)];
+      return `<g transform="translate(${n(Math.cos(angle) * reach)} ${n(Math.sin(angle) * reach + 20 * share ** 2)}) rotate(${n((angle * 180) / Math.PI)}) scale(${n(size)})">${bit}</g>`;
+    }).join('');
+    return {
+      box: [-110, -110, 110, 120],
+      svg: `<g opacity="${n(flash(share))}">${halo('h', colour)}<circle r="${n(40 + 60 * grown)}" fill="url(#h)" opacity="${n(1 - share * 0.6)}"/>${thrown}<circle r="${n(26 * (1 - grown))}" fill="#ffffff"/></g>`,
+    };
+  },
+});
+
+/** Things that rise: health that comes back, courage. */
+const rising = (colour: string, bit: string): ClipSource => ({
+  frameRate: 20,
+  frames: 18,
+  draw(share) {
+    const random = chance(7);
+    const bits = Array.from({ length: 11 }, () => {
+      const [x, start, speed] = [random(-48, 48), random(0, 0.5), random(0.8, 1.3)];
+      const own = Math.max(0, Math.min(1, (share - start) * 2 * speed));
+      const alpha = own ? 1 - own : 0;
+      return `<g transform="translate(${n(x + Math.sin(own * 6 + x) * 6)} ${n(70 - own * 150)}) scale(${n(0.6 + random(0, 0.6))})" opacity="${n(alpha)}">${bit}</g>`;
+    }).join('');
+    return {
+      box: [-80, -100, 80, 90],
+      svg: `${halo('h', colour)}<ellipse cy="62" rx="70" ry="22" fill="url(#h)" opacity="${n(flash(share))}"/>${bits}`,
+    };
+  },
+});
+
+/** A circle of signs that turns while magic gathers. */
+const circle = (colour: string): ClipSource => ({
+  frameRate: 20,
+  frames: 16,
+  draw(share) {
+    const turn = n(share * 120);
+    const signs = Array.from(
+      { length: 6 },
+      (_, i) => `<g transform="rotate(${i * 60 + turn}) translate(0 -62)"><path d="${spark(11, 0.25)}"/></g>`,
+    ).join('');
+    const alpha = n(Math.min(1, share * 5, (1 - share) * 4));
+    return {
+      box: [-90, -60, 90, 60],
+      svg: `<g opacity="${alpha}" transform="scale(1 0.62)">${halo('h', colour)}<circle r="84" fill="url(#h)" opacity="0.6"/><g fill="none" stroke="${colour}" stroke-width="4"><circle r="78"/><circle r="50"/><path d="${star(50, 0.5)}" transform="rotate(${-turn})"/></g><g fill="#ffffff">${signs}</g></g>`,
+    };
+  },
+});
+
+/** Something that flies to the right, with its tail behind it. */
+const flying = (colour: string, head: string): ClipSource => ({
+  frameRate: 20,
+  frames: 6,
+  draw(share) {
+    const wave = Math.sin(share * Math.PI * 2) * 5;
+    return {
+      box: [-90, -36, 42, 36],
+      svg: `${halo('h', colour)}<path d="M6,-13 Q-44,${n(-14 + wave)} -86,${n(wave)} Q-44,${n(14 + wave)} 6,13Z" fill="${colour}" opacity="0.45"/><path d="M6,-7 Q-30,${n(-6 - wave)} -60,${n(-wave)} Q-30,${n(6 - wave)} 6,7Z" fill="#ffffff" opacity="0.7"/><circle r="34" fill="url(#h)"/><g transform="rotate(${n(share * 120)})">${head}</g>`,
+    };
+  },
+});
+
+/** A small sign over somebody. */
+const mark = (svg: string, rise = 8): ClipSource => ({
+  frameRate: 12,
+  frames: 10,
+  draw: (share) => ({ box: [-50, -60, 50, 50], svg: `<g transform="translate(0 ${n(Math.sin(share * Math.PI * 2) * rise)})">${svg}</g>` }),
+});
+
+const still = (box: readonly [number, number, number, number], svg: string): ClipSource => ({
+  frameRate: 1,
+  frames: 1,
+  draw: () => ({ box, svg }),
+});
+
+const flame = '<path d="M12,0 Q2,9 -10,4 Q-4,0 -10,-4 Q2,-9 12,0Z" fill="#ffe45a" stroke="#ff5a1a" stroke-width="3"/>';
+const twinkle = (colour: string) => `<path d="${spark(13, 0.2)}" fill="#fffbe0" stroke="${colour}" stroke-width="1.6"/>`;
+
+const chest = (lid: number) =>
+  `<path d="M-40,-2 L40,-2 L36,34 L-36,34Z" fill="#a8622a" stroke="#4a2410" stroke-width="4"/><path d="M-8,-2 H8 V34 H-8Z" fill="#f0b843"/><g transform="rotate(${-lid} -40 -2)"><path d="M-42,-2 Q-42,-32 0,-34 Q42,-32 42,-2Z" fill="#c87a36" stroke="#4a2410" stroke-width="4"/><path d="M-9,-2 L-9,-33 L9,-33 L9,-2Z" fill="#ffd86a"/><circle cy="-3" r="6" fill="#fff0b0" stroke="#4a2410" stroke-width="2.4"/></g>`;
+
+const chestClip = (lid: number, isShining: boolean): ClipSource => ({
+  frameRate: 12,
+  frames: isShining ? 12 : 1,
+  draw: (share) => ({
+    box: [-80, -90, 80, 50],
+    svg:
+      halo('h', '#ffe070') +
+      (isShining ? `<circle cy="-6" r="${n(62 + 10 * Math.sin(share * Math.PI * 2))}" fill="url(#h)"/>` : '') +
+      `<g transform="rotate(${isShining ? n(2.5 * Math.sin(share * Math.PI * 4)) : 0})">${chest(lid)}</g>`,
+  }),
+});
+
+/** Every effect, with its clips by action; the first one plays when none is named. */
+export const effects: Readonly<Record<string, Readonly<Record<string, ClipSource>>>> = {
+  powerball: { ball: flying('#ffd23c', twinkle('#ff8a1a')) },
+
+  /** Signs on the map and in windows. */
+  shadow: { shadow: still([-50, -14, 50, 14], '<ellipse rx="46" ry="11" fill="#0a0f28" opacity="0.35"/>') },
+  ui_lingqu: { shine: shine('#ffe070') },
+  ui_wpk05: { shine: shine('#ffb43a') },
+  paiming: { show: mark(`<path d="${star(30)}" fill="#ffd23c" stroke="#8a4a08" stroke-width="4"/>`) },
+  sqbd: { show: burst({ colour: '#ffe07a', bit: twinkle('#e89a2a'), bits: 20 }) },
+  hsjn: { show: burst({ colour: '#ff5a3a', bit: flame, bits: 20 }) },
+  bbb13: { show: circle('#ffe07a') },
+  hy_q: { show: rising('#ffe07a', twinkle('#e89a2a')) },
+  hy_h: { show: circle('#ffb43a') },
+  ui_hanhualan: { show: shine('#7ac8ff') },
+  ui_jinenghanhua: { show: shine('#c88aff') },
+  baoxiang: {
+    d_show: chestClip(0, false),
+    d_show_1: chestClip(0, true),
+    d_show_2: chestClip(0, true),
+    d_show_3: chestClip(10, true),
+    d_get: chestClip(55, true),
+    d_get_1: chestClip(55, true),
+    d_get_2: chestClip(55, true),
+    d_get_3: chestClip(55, true),
+  },
+};
+
+/** The description and the drawing of an effect. The names of its fills are made its own, since one sheet holds all its pictures. */
+export function effectFiles(clips: Readonly<Record<string, ClipSource>>): { description: string; svg: string } {
+  let count = 0;
+  const own = Object.fromEntries(
+    Object.entries(clips).map(([name, clip]) => [
+      name,
+      {
+        ...clip,
+        draw: (share: number) => {
+          const drawing = clip.draw(share);
+          const prefix = `e${count++}`;
+          return { ...drawing, svg: drawing.svg.replace(/(id="|url\(#)/g, `$1${prefix}`) };
+        },
+      },
+    ]),
+  );
+  const { description, svg } = clipFiles(own);
+  return { description: JSON.stringify(description), svg };
+}

@@ -1,0 +1,128 @@
+import type { Colours } from '../../anim/body/parts';
+import type { Figure } from './Figure';
+import { backs, beasts, clothes, hair, weapons } from './wardrobe';
+
+const colours = (skin: string, h: string, eyes: string, cloth: string, trim: string, metal: string, glow: string): Colours => ({
+  skin,
+  hair: h,
+  eyes,
+  cloth,
+  trim,
+  metal,
+  glow,
+});
+
+/** Everybody who has a body, by the name of his animations. */
+export const cast = {
+  // ---- heroes
+  hero_arden: {
+    colours: colours('#f6cfa8', '#e0a030', '#2f7fc0', '#2f56b8', '#e0b048', '#b8c8de', '#52e0ff'),
+    wears: { weapon: weapons.greatsword },
+  },
+  hero_lyra: {
+    colours: colours('#fbdcc4', '#ff9ab8', '#c04a9a', '#ffffff', '#f0b84a', '#d8d0f0', '#ff7ad0'),
+    wears: { ...hair.long, ...clothes.dress, ...backs.wings, weapon: weapons.wand },
+  },
+  hero_borin: {
+    colours: colours('#e8b088', '#c8562a', '#4a7a3a', '#7a4a2a', '#e0a83a', '#9aa4b4', '#ffb43a'),
+    wears: { ...hair.beard, ...clothes.plate, ...backs.none, weapon: weapons.hammer },
+    scale: 0.94,
+  },
+  hero_sylva: {
+    colours: colours('#f4d0ac', '#8ac85a', '#3a9a4a', '#2f7a4a', '#d8c06a', '#a8b898', '#c8ff6a'),
+    wears: { ...hair.tails, ...clothes.dress, ...backs.quiver, weapon: weapons.bow },
+  },
+  hero_merrow: {
+    colours: colours('#f0d4c0', '#6a7ad0', '#5a3ac0', '#3a2a8a', '#e8c25a', '#c0b0e8', '#a07aff'),
+    wears: { ...hair.hood, ...clothes.robe, ...backs.none, weapon: weapons.staff },
+  },
+  hero_kaede: {
+    colours: colours('#fbd8b8', '#f08a3a', '#e05a1a', '#c8302a', '#ffd86a', '#d0b8a8', '#ff9a3a'),
+    wears: { ...hair.ears, ...clothes.dress, weapon: weapons.spear },
+  },
+  hero_vex: {
+    colours: colours('#d8c4d8', '#3a2a4a', '#e03a6a', '#2a2238', '#8a3ac0', '#8a8aa8', '#ff4a8a'),
+    wears: { ...hair.swept, weapon: weapons.dagger },
+  },
+  hero_isolde: {
+    colours: colours('#f4e0dc', '#c8e8ff', '#3a9ae0', '#4a8ad8', '#e8f4ff', '#a8d0f0', '#8af0ff'),
+    wears: { ...hair.long, ...hair.crown, ...clothes.robe, ...backs.none, weapon: weapons.staff },
+  },
+  hero_gorm: {
+    colours: colours('#d89a70', '#5a2a1a', '#8a4a1a', '#6a2a1a', '#c89a4a', '#a8a4a0', '#ff6a2a'),
+    wears: { ...hair.helmet, ...clothes.plate, weapon: weapons.axe },
+    scale: 1.06,
+  },
+  hero_nyx: {
+    colours: colours('#c8b8e0', '#5a3a9a', '#ffd24a', '#1f1a3a', '#7a2aa8', '#7a7aa0', '#d04aff'),
+    wears: { ...hair.long, ...clothes.robe, ...backs.darkWings, weapon: weapons.scythe },
+  },
+  hero_solenne: {
+    colours: colours('#fce0c4', '#ffe07a', '#e0a02a', '#fff4e0', '#f0b83a', '#ffe8b0', '#fff07a'),
+    wears: { ...hair.crown, ...clothes.plate, ...backs.wings, weapon: weapons.spear },
+  },
+  hero_rook: {
+    colours: colours('#e8c098', '#4a5a6a', '#3a6a8a', '#4a6a8a', '#c0c8d8', '#7a8aa0', '#5ad0ff'),
+    wears: { ...hair.swept, ...clothes.plate, weapon: weapons.axe },
+  },
+  hero_finn: {
+    colours: colours('#f0c8a0', '#c89a4a', '#5a9a3a', '#5a8a3a', '#e8d8a0', '#b8a878', '#b8ff7a'),
+    wears: { ...hair.hood, ...clothes.robe, ...backs.none, weapon: weapons.staff },
+  },
+
+  // ---- monsters
+  mob_goblin: {
+    colours: colours('#8ac850', '#5a7a2a', '#ffd23c', '#8a5a34', '#a8462a', '#9a8a70', '#ffb43a'),
+    wears: { ...beasts.goblin, ...backs.none, weapon: weapons.club },
+    scale: 0.86,
+  },
+  mob_bones: {
+    colours: colours('#f0ead8', '#d8d0b8', '#ff4a3a', '#5a4a5a', '#8a2a2a', '#b8b0a0', '#ff4a3a'),
+    wears: { ...beasts.skull },
+  },
+  mob_imp: {
+    colours: colours('#e8503a', '#3a2028', '#fff07a', '#5a1a2a', '#8a2030', '#8a6a6a', '#ffb43a'),
+    wears: { ...beasts.imp, ...backs.darkWings, weapon: weapons.none },
+    scale: 0.84,
+  },
+  mob_treant: {
+    colours: colours('#9a6a42', '#6ab83a', '#d8ff5a', '#7a5232', '#5a9a3a', '#8a623c', '#d8ff5a'),
+    wears: { ...beasts.treant, ...backs.none, weapon: weapons.club },
+    scale: 1.16,
+  },
+  mob_golem: {
+    colours: colours('#9aa0b4', '#9aa0b4', '#7affff', '#7a8096', '#5a6078', '#a8aec4', '#7affff'),
+    wears: { ...beasts.golem, ...clothes.plate, ...backs.none, weapon: weapons.none },
+    scale: 1.22,
+  },
+  mob_wolf: {
+    colours: colours('#9aa4b8', '#5a6478', '#ffe45a', '#5a4a6a', '#a84a3a', '#8a8a9a', '#ffe45a'),
+    wears: { ...beasts.wolf, ...backs.none, weapon: weapons.axe },
+    scale: 1.05,
+  },
+  mob_spore: {
+    colours: colours('#ffe8c8', '#e8463a', '#3a2030', '#f0d0a0', '#c87a4a', '#d8b088', '#ffd23c'),
+    wears: { ...beasts.mushroom, ...backs.none, weapon: weapons.none },
+    scale: 0.82,
+  },
+  mob_wraith: {
+    colours: colours('#2a3050', '#c0d8ff', '#8affff', '#b8c8f0', '#7a8ad0', '#a0b0e0', '#8affff'),
+    wears: { ...beasts.ghost, ...backs.none, weapon: weapons.scythe },
+  },
+
+  // ---- eudemons
+  eud_ember: {
+    colours: colours('#f0603a', '#ffb43a', '#ffe45a', '#d8482a', '#ffb43a', '#ffe8b0', '#fff07a'),
+    wears: { ...beasts.dragon, ...backs.darkWings, weapon: weapons.none },
+  },
+  eud_frost: {
+    colours: colours('#e8f4ff', '#8ac8ff', '#3a9ae0', '#a8d8ff', '#5a9ae8', '#d8f0ff', '#8af0ff'),
+    wears: { ...beasts.wolf, ...backs.wings, weapon: weapons.none },
+  },
+  eud_verdant: {
+    colours: colours('#8ad89a', '#ffd25a', '#2a7a5a', '#4ab87a', '#ffe08a', '#c8f0b0', '#d8ff7a'),
+    wears: { ...beasts.dragon, ...clothes.robe, ...backs.wings, weapon: weapons.staff },
+  },
+} satisfies Record<string, Figure>;
+
+export type CastName = keyof typeof cast;

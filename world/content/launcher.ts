@@ -1,0 +1,29 @@
+import { firstBar, loginScene, logo } from './art/splash';
+import { theme } from './art/theme';
+import type { Content } from './build/Content';
+import { readControlSkins, readSkins } from './skins/skins';
+import { launcherTexts } from './tables/texts';
+
+/** The very first screen has its pictures beside the client's own files, since no manifest is there yet. */
+const FIRST_SCREEN = 'innerRes/assets/ui/jpg';
+
+/** What the road from the first screen to the login needs. */
+export function launcherContent(content: Content): void {
+  const scene = loginScene().svg;
+  content.picture(`${FIRST_SCREEN}/4s_jpg016.jpg`, scene);
+  content.picture(`${FIRST_SCREEN}/loading_003_1.png`, firstBar.frame().svg);
+  content.picture(`${FIRST_SCREEN}/loading_003_2.png`, firstBar.filling().svg);
+  content.picture(`${FIRST_SCREEN}/loading_003_3.png`, firstBar.end().svg);
+
+  const loader = content.release('loader');
+  // In an archive, so that the game's archive can bring a document of the same name.
+  loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
+  loader.sheet('theme', theme, 'preload');
+  loader.picture('login_bg_jpg', scene, 'preload');
+  loader.picture('logo_game_png', logo().svg, 'preload');
+  loader.manifest('resource/loader.res.json');
+
+  const skins = { ...readControlSkins(), ...readSkins('launcher') };
+  const exmls = Object.values(skins).map((layout) => ({ content: layout }));
+  content.file('resource/default.thm.json', JSON.stringify({ exmls }));
+}

@@ -1,0 +1,35 @@
+import type { ZXActionInfo } from '#game/battle/role/ZXActionInfoMgr';
+
+type Info = Partial<ZXActionInfo>;
+
+/** What flies: the room that it takes up, and what happens where it hits. */
+const objects: Readonly<Record<string, Info>> = {
+  sk_arrow: {
+    hitEffect: 'sk_impact_green',
+    hitEffectScale: 0.7,
+    hitEffectRand: 1,
+    hitBack: 10,
+    hitBackT: 60,
+    hitBackHT: 60,
+    hitBackRT: 120,
+  },
+  sk_bullet_fire: { hitEffect: 'sk_blast', hitEffectScale: 0.75, hitBack: 16, hitBackT: 70, hitBackHT: 80, hitBackRT: 160 },
+  sk_bullet_ice: { hitEffect: 'sk_impact_blue', hitEffectScale: 1 },
+  sk_bullet_dark: { hitEffect: 'sk_blast_dark', hitEffectScale: 0.7 },
+  sk_bullet_gold: { hitEffect: 'sk_impact', hitEffectScale: 1.1, hitShake: 1, hitShakeP: [2, 5, 90, 220] },
+  sk_disk: { hitEffect: 'sk_impact_blue', hitEffectScale: 0.9, hitEffectRand: 1, arrowNoRotaion: 1 },
+  sk_thunder: {
+    hitEffect: 'sk_impact_blue',
+    hitEffectScale: 1.1,
+    hitEffectPF: 0.2,
+    event: [{ t: 'roleshake', v: { x: 5, y: 0, ct: 60, lt: 240 } }],
+  },
+  sk_beam: { hitEffect: 'sk_impact', hitEffectScale: 1.2, hitEffectRand: 1 },
+  sk_meteor: {},
+};
+
+/** How much room fighters take up, and what belongs to the things that skills throw. */
+export const actionInfo = {
+  default: { stand: { boxRole: { w: 90, h: 165 } } },
+  object: objects,
+};

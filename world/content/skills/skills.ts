@@ -1,0 +1,241 @@
+import { after, type Course, step, together } from './Show';
+
+/** When the blow of each action lands, and the whole action is over. */
+const ATTACK = { action: 'attack', lands: 310, ends: 720 };
+const LEAP = { action: 'attack1', lands: 645, ends: 1050 };
+const CAST = { action: 'attack8', lands: 740, ends: 1100 };
+
+const push = step.hitBack({ distance: 22, time: 70, hold: 90, back: 170 });
+const shake = (y: number, time = 260) => step.shake({ x: y / 3, y, period: 80, time });
+
+/** Runs up to the targets; everything else follows when he is there. */
+const runUp: Course = { 0: step.atkPos({ distance: 92, run: true }) };
+/** The same in one leap. */
+const leapUp = (time = 260): Course => ({ 0: step.atkPosB({ distance: -100, bend: 0.5, rise: -150, time }) });
+
+const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): Course => ({
+  10: step.action({ action }),
+  [lands - 70]: step.effect({ tag: slash, front: true, follow: true, x: -46, x2: 46, mirror: true, height, scale: 0.95 }),
+});
+
+/** Stands still and calls on something: a seal on the ground, and light that gathers. */
+const call = (seal: string, light: string): Course => ({
+  0: [step.action({ action: CAST.action }), step.effect({ tag: seal, back: true })],
+  120: step.effect({ tag: light, front: true, height: 0.85 }),
+});
+
+/** The ground grows dark, and the name of the skill comes up. */
+const solemn = (stay: number, colour = 0x060a24): Course => ({
+  0: [step.castWnd(), step.mapBlack({ fade: 260, stay, colour, from: 0.62 })],
+});
+
+const bless = (seal: string, effect: string, height = 0): Course =>
+  together(call(seal, 'sk_gather'), {
+    [CAST.lands]: [step.hit(), step.effect({ tag: effect, at: 1, front: true, height })],
+    [CAST.lands + 420]: step.wait({ time: 60 }),
+  });
+
+/** The show of each skill, by the type of the skill. Rates of hits add up to 100. */
+export const skillShows: Readonly<Record<number, Course>> = {
+  /** What fighters bring along, such as their auras, is there before the first round. */
+  27: { 0: step.wait({ time: 350 }) },
+
+  // ---- a single enemy
+
+  /** The ordinary blow. */
+  1001: together(runUp, swing('sk_slash', ATTACK), {
+    [ATTACK.lands]: [step.hit({ effect: 'sk_impact', scale: 0.8, anyAngle: true }), push],
+    [ATTACK.ends - 160]: step.wait({ time: 10 }),
+  }),
+
+  /** Life that flows back to the caster. */
+  1002: together(leapUp(), swing('sk_slash_dark', ATTACK), {
+    [ATTACK.lands]: [step.hit({ effect: 'sk_impact_dark', anyAngle: true }), push],
+    [ATTACK.lands + 60]: step.effect({ tag: 'sk_blast_dark', at: 1, height: 0.5, front: true, scale: 0.5 }),
+    [ATTACK.lands + 160]: step.effect({ tag: 'sk_heal', follow: true, front: true }),
+    [ATTACK.ends]: step.wait({ time: 60 }),
+  }),
+
+  /** A shard of frost from afar. */
+  1003: together(call('sk_seal', 'sk_gather'), {
+    [CAST.lands]: step.arrow({ rate: 100, tag: 'sk_bullet_ice', height: 0.6, speed: 1.7, x: 40 }),
+    [CAST.lands + 240]: step.effect({ tag: 'sk_crystals', at: 1, front: true, scale: 0.8 }),
+    [CAST.ends]: step.wait({ time: 120 }),
+  }),
+
+  /** Three cuts, one after another. */
+  1006: together(runUp, swing('sk_slash', ATTACK), after(430, swing('sk_slash_dark', ATTACK)), after(860, swing('sk_slash_gold', LEAP)), {
+    [ATTACK.lands]: [step.hit({ rate: 30, effect: 'sk_impact_blue', scale: 0.7, anyAngle: true }), push],
+    [ATTACK.lands + 430]: [step.hit({ rate: 30, effect: 'sk_impact_dark', scale: 0.7, anyAngle: true }), push],
+    [LEAP.lands + 860]: [
+      step.hit({ rate: 40, effect: 'sk_impact', scale: 1.2 }),
+      step.effect({ tag: 'sk_cuts', at: 1, height: 0.5, front: true, mirror: true }),
+      shake(9),
+      step.hitBack({ distance: 44, time: 90, hold: 160, back: 220 }),
+    ],
+    [LEAP.ends + 860]: step.wait({ time: 20 }),
+  }),
+
+  // ---- several enemies
+
+  /** A leap into their midst. */
+  1004: together(leapUp(320), swing('sk_slash_gold', LEAP, 0.35), {
+    [LEAP.lands]: [
+      step.effect({ tag: 'sk_dust', scale: 1.9, front: true }),
+      step.effect({ tag: 'sk_blast', scale: 1.1, front: true, x: 50, x2: 50 }),
+      step.hit({ effect: 'sk_impact', anyAngle: true }),
+      step.hitBack({ distance: 36, time: 90, hold: 120, back: 200 }),
+      shake(12, 340),
+    ],
+    [LEAP.ends]: step.wait({ time: 40 }),
+  }),
+
+  /** Burning stones fall on everybody. */
+  1005: together(solemn(2100), call('sk_seal_red', 'sk_gather_fire'), {
+    [CAST.lands]: step.skyItem({ rate: 100, tag: 'sk_meteor', time: 430, delay: 90, height: 0.3, effect: 'sk_blast', effectScale: 0.9 }),
+    [CAST.lands + 420]: step.shake({ x: 5, y: 10, period: 90, time: 900 }),
+  }),
+
+  /** Ice breaks out of the ground beneath two of them, twice. */
+  1007: together(solemn(1500), call('sk_seal', 'sk_gather'), {
+    [CAST.lands]: [step.effect2({ tag: 'sk_crystals', interval: 120, front: true }), shake(6)],
+    [CAST.lands + 60]: step.hit2({ rate: 100, effect: 'sk_impact_blue', interval: 120 }),
+    [CAST.ends + 200]: step.wait({ time: 120 }),
+  }),
+
+  /** Arrows rain on a whole column, and on the places beside them. */
+  1008: together(
+    { 0: step.action({ action: 'attack' }) },
+    {
+      [ATTACK.lands - 60]: step.arrow({ rate: 100, tag: 'sk_arrow', height: 0.6, speed: 2.1, delay: 80, x: 40 }),
+      [ATTACK.ends]: step.wait({ time: 60 }),
+    },
+  ),
+
+  /** Lightning out of a clear sky. */
+  1009: together(solemn(1500, 0x0a0a30), call('sk_seal', 'sk_gather'), {
+    [CAST.lands]: step.arrow({ rate: 100, tag: 'sk_thunder', kind: 1, delay: 110, hitDelay: 90 }),
+    [CAST.lands + 80]: step.shake({ x: 4, y: 7, period: 70, time: 420 }),
+  }),
+
+  /** A blade that springs from one to the next. */
+  1010: {
+    0: step.action({ action: 'attack' }),
+    [ATTACK.lands]: step.arrowPingpong({ rate: 100, tag: 'sk_disk', height: 0.5, speed: 2.2, scale: 0.9, x: 40 }),
+  },
+
+  /** Pulled into the dark, and flung out again. */
+  1017: together(solemn(2400, 0x12042a), call('sk_seal_red', 'sk_gather'), {
+    [CAST.lands - 160]: step.mapEffect({ tag: 'sk_vortex', camp: 1, x: 20, y: [300, 310], scale: 1.15, back: true }),
+    [CAST.lands]: step.blackHole({ moveIn: 420, hold: 420, x: 520, y: 780, radius: 6, back: 240, actions: [3, 3, 1] }),
+    [CAST.lands + 620]: [step.hit({ effect: 'sk_blast_dark' }), shake(11, 380)],
+    [CAST.lands + 1150]: step.wait({ time: 40 }),
+  }),
+
+  /** Shadows of the caster, one for each enemy. */
+  1018: together(solemn(1900, 0x0c0820), {
+    0: step.effect({ tag: 'sk_seal', back: true }),
+    200: step.fss({ speed: 1.6, alpha: 0.45, show: 1901, delay: 170 }),
+  }),
+  /** What each shadow does. */
+  1901: together(runUp, swing('sk_slash_dark', ATTACK), {
+    [ATTACK.lands]: [step.hit({ effect: 'sk_impact_dark', scale: 0.8, anyAngle: true }), push],
+    [ATTACK.lands + 90]: step.fading({ from: 0.45, to: 0, time: 160 }),
+  }),
+
+  /** A ray that goes right through them. */
+  1019: together(solemn(1300, 0x1a1404), call('sk_seal_gold', 'sk_gather_fire'), {
+    [CAST.lands]: [step.arrow({ rate: 100, tag: 'sk_beam', kind: 2, height: 0.55, x: 42, hitDelay: 130 }), shake(5, 420)],
+    [CAST.ends]: step.wait({ time: 100 }),
+  }),
+
+  // ---- friends
+
+  1011: bless('sk_seal_gold', 'sk_heal'),
+  1012: bless('sk_seal', 'sk_shell', 0.5),
+  1013: bless('sk_seal', 'sk_shell_green', 0.5),
+  1014: together(solemn(1100, 0x062010), bless('sk_seal_gold', 'sk_pillar_green')),
+
+  /** A mark on whom everybody shall strike. */
+  1015: {
+    0: step.action({ action: 'attack8' }),
+    [CAST.lands - 200]: step.effect({ tag: 'sk_mark', at: 1, height: 0.5, front: true, follow: true }),
+    [CAST.lands]: step.hit({ effect: 'sk_impact_dark', scale: 0.6 }),
+    [CAST.ends]: step.wait({ time: 60 }),
+  },
+
+  /** A gate opens for whoever is called. */
+  1016: together(solemn(1100, 0x12042a), call('sk_seal_red', 'sk_gather'), {
+    [CAST.lands - 100]: step.effect({ tag: 'sk_pillar_dark', front: true }),
+    [CAST.lands]: step.hit(),
+    [CAST.ends + 100]: step.wait({ time: 60 }),
+  }),
+
+  // ---- in answer to others
+
+  1021: together(swing('sk_slash', ATTACK), {
+    0: step.atkPosB({ distance: -92, bend: 0.5, rise: -50, time: 160 }),
+    [ATTACK.lands]: [step.hit({ effect: 'sk_impact', scale: 0.8, anyAngle: true }), push],
+    [ATTACK.lands + 200]: step.wait({ time: 20 }),
+  }),
+
+  // ---- combinations: one show for who leads, one for each partner
+
+  /** They strike from both sides, and the earth breaks. */
+  1041: together(solemn(1700, 0x1a0a04), after(260, leapUp(280)), after(260, swing('sk_slash_gold', LEAP)), {
+    [LEAP.lands + 260]: [
+      step.hit({ effect: 'sk_impact', scale: 1.1 }),
+      step.effect({ tag: 'sk_blast', at: 1, height: 0.4, front: true, scale: 1.1 }),
+      shake(14, 460),
+      step.hitBack({ distance: 50, time: 90, hold: 200, back: 240 }),
+    ],
+    [LEAP.ends + 300]: step.wait({ time: 40 }),
+  }),
+  1042: {
+    0: step.effect({ tag: 'sk_seal_gold', back: true }),
+    260: [step.action({ action: CAST.action }), step.effect({ tag: 'sk_gather_fire', front: true, height: 0.85 })],
+    [CAST.lands + 260]: step.arrow({ rate: 100, tag: 'sk_bullet_gold', height: 0.6, speed: 2.4, x: 40 }),
+  },
+
+  // ---- whoever stands behind the fighters
+
+  /** A god king: his name, the field in another light, and swords of light on everybody. */
+  400001: {
+    0: [
+      step.castWnd(),
+      step.mapColorChg({
+        colours: [0x2a1400, 0xffb030, 0x3a2000],
+        alphas: [0.75, 0.5, 0.75],
+        ratios: [0, 110, 255],
+        angle: 25,
+        fadeOut: 320,
+        time: 1500,
+        slide: 1,
+      }),
+    ],
+    300: step.effect({ tag: 'sk_seal_gold', back: true, scale: 1.4 }),
+    620: step.effect2({ tag: 'sk_pillar_gold', interval: 70, front: true }),
+    860: [step.hit2({ rate: 100, effect: 'sk_impact', scale: 1.1, interval: 70 }), step.shake({ x: 5, y: 11, period: 90, time: 620 })],
+    1500: step.wait({ time: 80 }),
+  },
+
+  /** Eudemons: fire, frost, and new life. */
+  880001: together(solemn(1700, 0x1a0604), {
+    0: [step.action({ action: CAST.action }), step.effect({ tag: 'sk_seal_red', back: true, scale: 1.2 }), step.client({ kind: 5 })],
+    [CAST.lands]: step.orb({ rate: 100, tag: 'sk_bullet_fire', height: 0.6, speed: 2.6, offset: 130, fraction: 0.4, scale: 1.2 }),
+    [CAST.lands + 300]: step.shake({ x: 5, y: 9, period: 90, time: 420 }),
+  }),
+  880002: together(solemn(1800), {
+    0: [step.action({ action: CAST.action }), step.effect({ tag: 'sk_seal', back: true, scale: 1.2 }), step.client({ kind: 5 })],
+    [CAST.lands]: [
+      step.effect2({ tag: 'sk_crystals', interval: 90, front: true, scale: 1.1 }),
+      step.shake({ x: 4, y: 8, period: 80, time: 420 }),
+    ],
+    [CAST.lands + 70]: step.hit2({ rate: 100, effect: 'sk_impact_blue', interval: 90 }),
+    [CAST.ends + 200]: step.wait({ time: 80 }),
+  }),
+  880003: together(solemn(1100, 0x062010), { 0: step.client({ kind: 5 }) }, bless('sk_seal_gold', 'sk_pillar_green')),
+};
+
+/** Skills that look like another one, such as those that work by themselves and are hardly ever seen. */
+export const sameShow: Readonly<Record<number, number>> = { 1022: 1012, 1031: 1013, 1032: 1011, 1033: 1016, 1034: 1014 };

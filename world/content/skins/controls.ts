@@ -1,0 +1,135 @@
+import { dyes } from '../art/theme';
+
+/** The skins of the controls that every window uses, by name. */
+
+const fill = 'left="0" right="0" top="0" bottom="0"';
+const skin = (attributes: string, inside: string) => `<s:Skin ${attributes}>${inside}</s:Skin>`;
+
+/** Outlines of the words on a button, by its dye. */
+const outlines: Record<keyof typeof dyes, string> = {
+  gold: '0x7A3A08',
+  blue: '0x14306E',
+  green: '0x1D4C12',
+  red: '0x5E0F10',
+  purple: '0x34125F',
+  gray: '0x474D5B',
+};
+
+function button(dye: keyof typeof dyes, small: boolean): string {
+  const [width, height, size] = small ? [116, 54, 24] : [180, 78, 30];
+  return skin(
+    `states="up,down,disabled" minWidth="${width}" minHeight="${height}"`,
+    `<s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">
+      <s:Image source="ui_btn_${dye}_png" source.disabled="ui_btn_gray_png" ${fill}/>
+      <s:Label id="labelDisplay" horizontalCenter="0" verticalCenter="-3" size="${size}" textColor="0xFFFCF0" stroke="3" strokeColor="${outlines[dye]}" strokeColor.disabled="0x474D5B"/>
+    </s:Group>`,
+  );
+}
+
+const buttons = (Object.keys(dyes) as (keyof typeof dyes)[]).flatMap((dye) => [
+  [`btn_${dye}Skin`, button(dye, false)],
+  [`btn_${dye}_smallSkin`, button(dye, true)],
+]);
+
+const nav = (size: number): string =>
+  skin(
+    'states="up,down,disabled,selected,selectedDisabled" height="116"',
+    `<s:Image source="ui_glow_png" width="${size + 44}" height="${size + 44}" horizontalCenter="0" bottom="4" includeIn="selected,selectedDisabled"/>
+    <s:Image id="iconDisplay" width="${size}" height="${size}" horizontalCenter="0" bottom="28" bottom.selected="36" alpha.down="0.7"/>
+    <s:Label id="labelDisplay" size="20" horizontalCenter="0" bottom="4" textColor="0xB9C6F0" textColor.selected="0xFFE08A" stroke="2" strokeColor="0x0D1330"/>`,
+  );
+
+export const controlSkins: Readonly<Record<string, string>> = {
+  ...Object.fromEntries(buttons),
+
+  btnCloseSkin: skin(
+    'states="up,down,disabled" width="64" height="64"',
+    '<s:Image source="ui_close_png" horizontalCenter="0" verticalCenter="0" scaleX.down="0.92" scaleY.down="0.92"/>',
+  ),
+
+  tabSkin: skin(
+    'states="up,down,disabled,selected,selectedDisabled" minWidth="120" minHeight="64"',
+    `<s:Image source="ui_tab_png" source.disabled="ui_tab_on_png" source.selected="ui_tab_on_png" source.selectedDisabled="ui_tab_on_png" ${fill}/>
+    <s:Label id="labelDisplay" horizontalCenter="0" verticalCenter="2" size="25" textColor="0xC3CEF5" textColor.disabled="0xFFFCF0"
+      textColor.selected="0xFFFCF0" textColor.selectedDisabled="0xFFFCF0" stroke="2" strokeColor="0x16204C" strokeColor.disabled="0x7A3A08"
+      strokeColor.selected="0x7A3A08" strokeColor.selectedDisabled="0x7A3A08"/>`,
+  ),
+
+  checkSkin: skin(
+    'states="up,down,disabled,selected,selectedDisabled" minHeight="48"',
+    `<s:Image source="ui_check_png" source.selected="ui_check_on_png" source.selectedDisabled="ui_check_on_png" width="42" height="42" verticalCenter="0"/>
+    <s:Label id="labelDisplay" left="52" verticalCenter="0" size="22" textColor="0xFFFFFF"/>`,
+  ),
+
+  inputSkin: skin(
+    'minWidth="240" minHeight="64"',
+    `<s:Image source="ui_input_png" ${fill}/>
+    <s:Label id="promptDisplay" left="20" right="20" top="8" bottom="8" size="24" textColor="0xA9957E"/>
+    <s:Label id="textDisplay" left="20" right="20" top="8" bottom="8" size="26" textColor="0x4A2D18"/>`,
+  ),
+
+  /** A sign to tap, on the ground of the map. */
+  entrySkin: skin(
+    'states="up,down,disabled,selected,selectedDisabled" width="84" height="84"',
+    `<s:Group ${fill} scaleX.down="0.92" scaleY.down="0.92">
+      <s:Image source="ui_round_png" ${fill}/>
+      <s:Image id="iconDisplay" horizontalCenter="0" verticalCenter="0" percentWidth="66" percentHeight="66"/>
+      <s:Label id="labelDisplay" horizontalCenter="0" bottom="-4" size="18" stroke="2" strokeColor="0x141B3C"/>
+    </s:Group>`,
+  ),
+
+  /** A place to go at the foot of the screen. */
+  navSkin: nav(76),
+  navfightSkin: nav(96),
+
+  /** Health over a fighter's head. */
+  ...Object.fromEntries(
+    ['green', 'red', 'blue'].map((dye) => [
+      `thinbar_${dye}Skin`,
+      skin('minHeight="4"', `<s:Image id="thumb" source="ui_bar_${dye}_png" ${fill}/>`),
+    ]),
+  ),
+
+  foldSkin: skin(
+    'states="up,down,disabled,selected" width="36" height="36"',
+    '<s:Image source="ui_plus_png" source.selected="ui_minus_png" width="36" height="36"/>',
+  ),
+  musicSkin: skin(
+    'states="up,down,disabled,selected" width="56" height="56"',
+    `<s:Image source="ui_round_png" ${fill}/><s:Image source="sign_musical_notes_png" left="10" right="10" top="10" bottom="10" alpha.selected="0.35"/>`,
+  ),
+
+  /** The way to the next boss. Locked, it shows why; after a lost fight it counts down. */
+  challengeSkin: `<s:Skin states="up,down,disabled" width="180" height="120">
+    <w:Declarations>
+      <s:TweenGroup id="ani_fight"><s:TweenItem target="iconDisplay" loop="true"><s:To duration="420" scaleX="1.14" scaleY="1.14"/><s:To duration="420" scaleX="1" scaleY="1"/></s:TweenItem></s:TweenGroup>
+      <s:TweenGroup id="CountDown"><s:TweenItem target="image0"><s:Set alpha="1"/><s:To duration="10000" alpha="0"/></s:TweenItem></s:TweenGroup>
+    </w:Declarations>
+    <s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">
+      <s:Image source="ui_btn_gold_png" source.disabled="ui_btn_gray_png" left="0" right="0" top="34" bottom="0"/>
+      <s:Image id="image0" source="ui_btn_gray_png" left="0" right="0" top="34" bottom="0" alpha="0"/>
+      <s:Image id="iconDisplay" source="sign_crossed_swords_png" width="84" height="84" anchorOffsetX="42" anchorOffsetY="42" x="90" y="36"/>
+      <s:Label id="labelDisplay" left="8" right="8" textAlign="center" bottom="16" size="26" textColor="0xFFFCF0" stroke="3" strokeColor="0x7A3A08"/>
+    </s:Group>
+  </s:Skin>`,
+
+  plusSkin: skin('states="up,down,disabled" width="44" height="44"', `<s:Image source="ui_plus_png" ${fill} alpha.down="0.7"/>`),
+  minusSkin: skin('states="up,down,disabled" width="44" height="44"', `<s:Image source="ui_minus_png" ${fill} alpha.down="0.7"/>`),
+  helpSkin: skin('states="up,down,disabled" width="52" height="52"', `<s:Image source="ui_help_png" ${fill} alpha.down="0.7"/>`),
+  backSkin: skin('states="up,down,disabled" width="72" height="72"', `<s:Image source="ui_back_png" ${fill} alpha.down="0.7"/>`),
+
+  ...Object.fromEntries(
+    ['green', 'blue', 'red'].map((dye) => [
+      `bar_${dye}Skin`,
+      skin(
+        'minHeight="12"',
+        `<s:Image id="bg" source="ui_bar_bg_png" ${fill}/><s:Image id="thumb" source="ui_bar_${dye}_png" left="4" right="4" top="4" bottom="4"/>`,
+      ),
+    ]),
+  ),
+
+  barSkin: skin(
+    'minHeight="28"',
+    `<s:Image id="bg" source="ui_bar_bg_png" ${fill}/><s:Image id="thumb" source="ui_bar_png" left="4" right="4" top="4" bottom="4"/>`,
+  ),
+};

@@ -1,0 +1,158 @@
+import type { SkinTemplate } from '#core/skin/templates';
+
+type Values = Readonly<Record<string, string>>;
+
+/** What a template does not use itself goes to the element that it writes. */
+export function rest(values: Values, ...used: string[]): string {
+  return Object.entries(values)
+    .filter(([name]) => !used.includes(name))
+    .map(([name, value]) => ` ${name}="${value}"`)
+    .join('');
+}
+
+const fill = 'left="0" right="0" top="0" bottom="0"';
+
+/** How words look: on paper, on the night, on gold. */
+const tones: Record<string, string> = {
+  ink: 'textColor="0x4A2D18"',
+  quiet: 'textColor="0x8A6A48"',
+  accent: 'textColor="0xB5540C"',
+  good: 'textColor="0x3A7D1C"',
+  bad: 'textColor="0xC8321E"',
+  light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C"',
+  mist: 'textColor="0xB9C6F0"',
+  gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008"',
+  title: 'textColor="0xFFF6D8" stroke="3" strokeColor="0x351663"',
+};
+
+/**
+ * What the skins share. A skin is written with these elements, and the content build turns them into plain layouts.
+ *
+ * ```xml
+ * <s:Skin>
+ *   <t:Window title="Mail" width="640" height="900">
+ *     <t:Paper left="30" right="30" top="80" bottom="120"/>
+ *     <t:List id="list" left="40" right="40" top="90" bottom="130"/>
+ *     <t:Button id="btnAll" dye="gold" label="Take all" horizontalCenter="0" bottom="32"/>
+ *   </t:Window>
+ * </s:Skin>
+ * ```
+ */
+export const templates: Readonly<Record<string, SkinTemplate>> = {
+  /** A frame in the middle of the screen, with its title and a button that closes it (`close=""` for none). */
+  Window: (values, inside) => {
+    const { title = '', titleId, close = 'btnClose' } = values;
+    const name = titleId ? ` id="${titleId}"` : '';
+    const heading = title || titleId ? `<t:Title${name} text="${title}"/>` : '';
+    const button = close ? `<s:Button id="${close}" skinName="btnCloseSkin" right="-8" top="-8"/>` : '';
+    return `
+      <s:Group horizontalCenter="0" verticalCenter="0"${rest(values, 'title', 'titleId', 'close')}>
+        <s:Image source="ui_window_png" ${fill}/>
+        ${inside}${heading}${button}
+      </s:Group>`;
+  },
+
+  /** The plate on the upper edge of a window. */
+  Title: (values) => `
+    <s:Group horizontalCenter="0" top="-30" height="84" width="380" touchEnabled="false" touchChildren="false">
+      <s:Image source="ui_title_png" ${fill}/>
+      <t:Text tone="title" size="32" horizontalCenter="0" verticalCenter="-2"${rest(values)}/>
+    </s:Group>`,
+
+  Paper: (values) => `<s:Image source="ui_panel_png"${rest(values)}/>`,
+  Dark: (values) => `<s:Image source="ui_panel_dark_png"${rest(values)}/>`,
+
+  Text: (values) => `<s:Label ${tones[values.tone ?? 'ink'] ?? ''}${rest(values, 'tone')}/>`,
+
+  /** `dye`: gold for what a player came for, blue for everything else, green, red, purple; `small` for rows. */
+  Button: (values) =>
+    `<s:Button skinName="btn_${values.dye ?? 'blue'}${values.small ? '_small' : ''}Skin"${rest(values, 'dye', 'small')}/>`,
+
+  /** Numbered tabs side by side: `id` with 0, 1, 2…; with `dot`, a numbered red dot on each. */
+  Tabs: (values) => {
+    const { id = 'tab', dot, names = '', from = '0', wide = '150' } = values;
+    const tabs = names.split(',').map((label, i) => {
+      const n = Number(from) + i;
+      const flag = dot ? `<t:Dot id="${dot}${n}" right="-2" top="-6"/>` : '';
+      return `<s:Group width="${wide}" height="64"><s:ToggleButton id="${id}${n}" skinName="tabSkin" label="${label}" ${fill}/>${flag}</s:Group>`;
+    });
+    const others = rest(values, 'id', 'dot', 'names', 'from', 'wide');
+    return `<s:Group${others}><s:layout><s:HorizontalLayout gap="4"/></s:layout>${tabs.join('')}</s:Group>`;
+  },
+
+  Dot: (values) => `<s:Image source="ui_dot_png" touchEnabled="false"${rest(values)}/>`,
+
+  /** A column that scrolls; `gap` between its rows. */
+  List: (values) => {
+    const { id = 'list', gap = '8', scroller } = values;
+    const name = scroller ? ` id="${scroller}"` : '';
+    return `
+      <s:Scroller${name} scrollPolicyH="off"${rest(values, 'id', 'gap', 'scroller')}>
+        <s:List id="${id}"><s:layout><s:VerticalLayout gap="${gap}" horizontalAlign="justify"/></s:layout></s:List>
+      </s:Scroller>`;
+  },
+
+  /** Side by side, or with `down="1"` one below the other. */
+  Row: (values, inside) => {
+    const { gap = '8', down, align = down ? 'center' : 'middle' } = values;
+    const layout = down
+      ? `<s:VerticalLayout gap="${gap}" horizontalAlign="${align}"/>`
+      : `<s:HorizontalLayout gap="${gap}" verticalAlign="${align}"/>`;
+    return `<s:Group${rest(values, 'gap', 'down', 'align')}><s:layout>${layout}</s:layout>${inside}</s:Group>`;
+  },
+
+  /** An amount of something with its picture: `id` is the amount, `iconId` the picture. */
+  Cost: (values) => {
+    const { id = 'cost', iconId, icon = '', tone = 'light' } = values;
+    const name = iconId ? ` id="${iconId}"` : '';
+    return `
+      <t:Row gap="4"${rest(values, 'id', 'iconId', 'icon', 'tone')}>
+        <s:Image${name} source="${icon}" width="36" height="36"/><t:Text id="${id}" tone="${tone}" size="24"/>
+      </t:Row>`;
+  },
+
+  /** The place of an item, a hero or a piece: whatever the game puts there. Drawn for 110, shown in `size`. */
+  Slot: (values) => {
+    const scale = Number(values.size ?? 110) / 110;
+    const scaled = scale === 1 ? '' : ` scaleX="${scale}" scaleY="${scale}"`;
+    return `<s:Component skinName="ItemSkin"${scaled}${rest(values, 'size')}/>`;
+  },
+
+  /** A sign with a word below it, as they stand around the map. `dot` names its red dot, `isNew` its mark for news. */
+  Entry: (values) => {
+    const { id = '', icon = '', label = '', size = '84', dot, isNew, labelId } = values;
+    const named = labelId ? ` id="${labelId}"` : '';
+    const marks = [
+      dot && `<t:Dot id="${dot}" right="2" top="0"/>`,
+      isNew && `<s:Image id="${isNew}" source="ui_new_png" right="-8" top="-10"/>`,
+    ];
+    return `
+      <s:Group width="${Number(size) + 16}" height="${Number(size) + 22}"${rest(values, 'id', 'icon', 'label', 'size', 'dot', 'isNew', 'labelId')}>
+        <s:Button id="${id}" skinName="entrySkin" icon="${icon}" width="${size}" height="${size}" horizontalCenter="0" top="0"/>
+        <t:Text${named} tone="light" size="19" text="${label}" horizontalCenter="0" bottom="0" touchEnabled="false"/>
+        ${marks.filter(Boolean).join('')}
+      </s:Group>`;
+  },
+
+  /** An amount of something that the player has: its picture in front, on a dark ground. */
+  Purse: (values) => {
+    const { id = '', icon = '', iconId, add, wide = '176' } = values;
+    const named = iconId ? ` id="${iconId}"` : '';
+    const plus = add ? `<s:Button id="${add}" skinName="plusSkin" right="-8" verticalCenter="0"/>` : '';
+    return `
+      <s:Group width="${wide}" height="44"${rest(values, 'id', 'icon', 'iconId', 'add', 'wide')}>
+        <s:Image source="ui_pill_png" left="14" right="0" top="2" bottom="2"/>
+        <s:Image${named} source="${icon}" left="0" verticalCenter="0" width="46" height="46"/>
+        <t:Text id="${id}" tone="light" size="23" right="${add ? '40' : '16'}" verticalCenter="0"/>${plus}
+      </s:Group>`;
+  },
+
+  /** A bar with words over it: `textId` names them. */
+  Bar: (values) => {
+    const { textId, dye, size = '20' } = values;
+    const words = textId ? `<t:Text id="${textId}" tone="light" size="${size}" horizontalCenter="0" verticalCenter="0"/>` : '';
+    const skin = dye ? `bar_${dye}Skin` : 'barSkin';
+    const { id = '', ...others } = values;
+    return `<s:Group${rest(others, 'textId', 'dye', 'size')}><s:ZXProgressBar id="${id}" skinName="${skin}" left="0" right="0" top="0" bottom="0"/>${words}</s:Group>`;
+  },
+};

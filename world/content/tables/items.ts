@@ -1,0 +1,219 @@
+import type { s_gift_item } from '#game/data/tables/s_gift';
+import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
+import type { s_item_sell_item } from '#game/data/tables/s_item_sell';
+import type { s_item_type_item } from '#game/data/tables/s_item_type';
+import { heroes } from './heroes';
+import { type Documents, table } from './table';
+
+/** Pages of the bag. */
+enum Page {
+  none = 0,
+  things = 1,
+  chips = 2,
+  equipment = 3,
+  boxes = 4,
+  eggs = 7,
+  gems = 9,
+}
+
+export interface Item {
+  name: string;
+  quality: number;
+  page: Page;
+  /** A sign of the icon set, or a drawing of our own in `art/items.ts`. */
+  icon: string;
+  desc: string;
+  /** What is inside. */
+  gift?: number;
+}
+
+const item = (name: string, quality: number, page: Page, icon: string, desc: string, gift?: number): Item => ({
+  name,
+  quality,
+  page,
+  icon,
+  desc,
+  gift,
+});
+
+const { none, things, chips, equipment, boxes, eggs, gems } = Page;
+
+const plain: Record<number, Item> = {
+  3: item('Team Experience', 3, none, 'own:exp', 'Raises the level of your team.'),
+  24: item('Information', 3, none, 'own:scroll', 'Scouts bring it home. The fusion temple wants it.'),
+  100: item('Diamonds', 5, none, 'own:diamond', 'Clear as starlight, and as rare.'),
+  101: item('Gold', 4, none, 'own:coin', 'Every blade and every bridge is paid with it.'),
+  102: item('Bound Diamonds', 4, none, 'own:gem', 'Diamonds that cannot be traded.'),
+  104: item('Breakthrough Stone', 5, things, 'own:stone', 'Carries a hero over the end of a rank.'),
+  108: item('Guild Honour', 4, none, 'rally-the-troops', 'The thanks of your guild.'),
+  300: item('Hero Experience', 4, none, 'own:book', 'Raises the level of heroes.'),
+  301: item('Recruitment Scroll', 4, things, 'tied-scroll', 'Calls one hero to your side.'),
+  302: item('Friendship Medal', 3, things, 'medal', 'Calls a hero who is fond of you.'),
+  298: item('Greater Seal', 5, things, 'aura', "Keeps a eudemon's skill from falling back."),
+  299: item('Lesser Seal', 4, things, 'rune-stone', "Keeps a eudemon's skill from falling back."),
+  230: item("Smith's Hammer", 3, things, 'thor-hammer', 'Shapes the stone heart of a eudemon.'),
+  500: item('Two Hours of Gold', 4, boxes, 'hourglass', 'All the gold that your team earns in two hours.'),
+  501: item('Six Hours of Gold', 5, boxes, 'hourglass', 'All the gold that your team earns in six hours.'),
+  502: item('A Day of Gold', 6, boxes, 'hourglass', 'All the gold that your team earns in a day.'),
+  510: item('Two Hours of Learning', 4, boxes, 'spell-book', 'All the hero experience of two hours.'),
+  511: item('Six Hours of Learning', 5, boxes, 'spell-book', 'All the hero experience of six hours.'),
+  851: item('Welcome Gift', 4, boxes, 'present', 'For those who have come far.', 6000001),
+  50001: item('Hero Chest', 5, boxes, 'locked-chest', 'A hero waits inside.', 6000002),
+  51001: item("Smith's Crate", 4, boxes, 'wooden-crate', 'Good steel, packed in straw.', 6000003),
+  90001: item('Bag of Wonders', 4, boxes, 'swap-bag', 'Put in a hand, and see.', 6000004),
+  80001: item('Ember Egg', 5, eggs, 'dragon-head', 'It is warm, and it moves.'),
+  80002: item('Frost Egg', 5, eggs, 'egg-clutch', 'Snow falls when it rolls.'),
+  600102: item('Ruby', 4, gems, 'own:ruby', 'A gem for attack.'),
+  601102: item('Sapphire', 4, gems, 'own:sapphire', 'A gem for defence.'),
+  602102: item('Emerald', 4, gems, 'own:emerald', 'A gem for health.'),
+};
+
+/** Equipment by profession and place: weapon, helmet, armour, boots. */
+const gear: readonly (readonly (readonly [name: string, icon: string])[])[] = [
+  [
+    ['Blade', 'broadsword'],
+    ['Helm', 'barbute'],
+    ['Mail', 'chain-mail'],
+    ['Boots', 'leather-boot'],
+  ],
+  [
+    ['Staff', 'wizard-staff'],
+    ['Hat', 'pointy-hat'],
+    ['Robe', 'robe'],
+    ['Slippers', 'boots'],
+  ],
+  [
+    ['Wand', 'fairy-wand'],
+    ['Circlet', 'crown'],
+    ['Vestment', 'sleeveless-jacket'],
+    ['Sandals', 'sandal'],
+  ],
+  [
+    ['Hammer', 'war-pick'],
+    ['Great Helm', 'visored-helm'],
+    ['Plate', 'breastplate'],
+    ['Greaves', 'greaves'],
+  ],
+];
+const tiers = ["Recruit's", 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
+
+const worn = Object.fromEntries(
+  tiers.flatMap((tier, quality) =>
+    gear.flatMap((places, profession) =>
+      places.map(([name, icon], place): [number, Item] => [
+        21001 + 100 * quality + 4 * profession + place,
+        item(`${tier} ${name}`, quality + 1, equipment, icon, 'Worn by heroes of one calling.'),
+      ]),
+    ),
+  ),
+);
+
+const CHIP = 2_000_000;
+const pieces = Object.fromEntries(
+  Object.entries(heroes).map(([id, { name, star }]): [number, Item] => [
+    Number(id) + CHIP,
+    item(`Piece of ${name}`, Math.min(6, Math.ceil(star / 2) + 2), chips, '', `Thirty of them call ${name} to your side.`),
+  ]),
+);
+
+/** Everything that a bag can hold, by item type. */
+export const items: Readonly<Record<number, Item>> = { ...plain, ...worn, ...pieces };
+
+type Content = readonly (readonly [itemType: number, amount: number])[];
+
+/** What is in packages: those of items, of chapters and of bosses. */
+const packages: Readonly<Record<number, Content>> = {
+  6000001: [
+    [100, 200],
+    [101, 20000],
+    [301, 5],
+  ],
+  6000002: [[102100, 1]],
+  6000003: [
+    [21201, 1],
+    [21205, 1],
+    [21209, 1],
+  ],
+  6000004: [
+    [101, 5000],
+    [300, 2000],
+    [104, 10],
+  ],
+  5100001: [
+    [100, 100],
+    [301, 2],
+  ],
+  5100002: [
+    [100, 150],
+    [104, 30],
+  ],
+  5100003: [
+    [100, 200],
+    [50001, 1],
+  ],
+  ...Object.fromEntries(
+    Array.from({ length: 30 }, (_, n): [number, Content] => [
+      5000001 + n,
+      [
+        [3, 50 + 10 * n],
+        [101, 200 + 60 * n],
+        [300, 100 + 30 * n],
+        ...(n % 3 === 2 ? [[21001 + 100 * Math.min(7, Math.floor(n / 4)) + (n % 16), 1] as const] : []),
+      ],
+    ]),
+  ),
+};
+
+const gifts = Object.entries(packages).flatMap(([id, content]) =>
+  content.map(([sk_itemtype, sk_item_data], i) => ({ sk_package_id: Number(id), sk_itemtype, sk_item_data, sk_item_group: i + 1 })),
+);
+
+const rows = Object.entries(items).map(([id, { name, quality, page, desc, gift = 0 }]) => ({
+  sk_id: Number(id),
+  sk_name: name,
+  sk_desc: desc,
+  sk_quantity: quality,
+  sk_package_type: page,
+  sk_package_id: gift,
+  sk_multi_choice_package_id: 0,
+  sk_valid_time: 0,
+  sk_expired_time: 0,
+  sk_expired_type: 0,
+}));
+
+const sales = Object.entries(worn).map(([id, { quality }]) => ({
+  sk_item_id: Number(id),
+  sk_item_type: 101,
+  sk_item_num: 100 * quality ** 2,
+  sk_item_type2: 0,
+  sk_item_num2: 0,
+  sk_item_type3: 0,
+  sk_item_num3: 0,
+}));
+
+const recipes = Object.keys(heroes).map((id) => ({ sk_id: Number(id), sk_item_type: Number(id) + CHIP, sk_item_num: 30 }));
+
+export const itemTables: Documents = {
+  ...table<s_item_type_item>('s_item_type', ['sk_id'], rows),
+  ...table<s_gift_item>('s_gift', ['sk_package_id'], gifts),
+  ...table<s_item_sell_item & { sk_item_id: number }>('s_item_sell', ['sk_item_id'], sales),
+  ...table<s_item_compose_item>('s_item_compose', ['sk_id'], recipes),
+};
+
+/** Things that look alike share a picture, by its sign. */
+export const itemSigns: Readonly<Record<string, { icon: string; isWorn: boolean }>> = Object.fromEntries(
+  Object.values(items)
+    .filter(({ icon }) => icon)
+    .map(({ icon, page }) => [pictureOf(icon), { icon, isWorn: page === equipment }]),
+);
+
+/** The pictures of items by type, for the icon list. Pieces of heroes have their heads. */
+export const itemPictures: Readonly<Record<string, string>> = Object.fromEntries(
+  Object.entries(items)
+    .filter(([, { icon }]) => icon)
+    .map(([id, { icon }]) => [`item_${id}`, pictureOf(icon)]),
+);
+
+function pictureOf(icon: string): string {
+  return `thing_${icon.replace('own:', '').replaceAll('-', '_')}_png`;
+}

@@ -1,0 +1,146 @@
+import type { s_activity_map_item } from '#game/data/tables/s_activity_map';
+import type { s_chaptermap_item } from '#game/data/tables/s_chaptermap';
+import type { s_offline_item } from '#game/data/tables/s_offline';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import type { s_sgmap_type_item } from '#game/data/tables/s_sgmap_type';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { type Documents, table } from './table';
+
+export interface Chapter {
+  name: string;
+  /** The picture of its ground: "map1_jpg" and the strips "mainmap1_1_png" and on. */
+  ground: number;
+  maps: readonly string[];
+}
+
+/** The main line. */
+export const chapters: readonly Chapter[] = [
+  {
+    name: 'Dawn Meadows',
+    ground: 1,
+    maps: [
+      'The Old Road',
+      "Miller's Ford",
+      'Windmill Hill',
+      'Goblin Camp',
+      'Stone Circle',
+      'Hedge Maze',
+      'Burnt Farm',
+      'The Palisade',
+      'Watchtower',
+      'Goblin Throne',
+    ],
+  },
+  {
+    name: 'Silverwood',
+    ground: 2,
+    maps: [
+      'Forest Edge',
+      'Moonlit Glade',
+      'Hollow Oak',
+      'Spider Path',
+      'Sunken Shrine',
+      'Whisper Grove',
+      'Rootbridge',
+      'Wolf Den',
+      'The Black Pond',
+      'Heart of the Wood',
+    ],
+  },
+  {
+    name: 'Ember Canyon',
+    ground: 3,
+    maps: [
+      'Red Gate',
+      'Dust Road',
+      'Cracked Bridge',
+      'Bone Field',
+      'The Furnace',
+      'Glass Dunes',
+      'Ash Market',
+      'Titan Ribs',
+      'Cinder Stair',
+      'Throne of Embers',
+    ],
+  },
+];
+
+export const FIRST_MAP = 100001;
+const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
+
+const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
+  names.map((sk_name, i) => {
+    const n = chapter * 10 + i;
+    return {
+      sk_id: FIRST_MAP + n,
+      sk_activity_type: MapType.mainLine,
+      sk_chapter: chapter + 1,
+      sk_name,
+      sk_nickname: `${chapter + 1}-${i + 1}`,
+      sk_need_lev: Math.max(1, Math.floor(n / 2)),
+      sk_need_pass_map: n ? FIRST_MAP + n - 1 : 0,
+      sk_lookface: 100118 + (n % 8),
+      sk_battle_bg: `map${ground}_jpg`,
+      sk_battle_field_num: 1,
+      sk_battle_power: 300 + 140 * n,
+      sk_boss_gift: 5000001 + n,
+      sk_activity_gift: 0,
+      sk_fighting_gift: 0,
+    };
+  }),
+);
+
+/** What a minute brings. */
+const income = maps.map(({ sk_id }, n) => ({
+  sk_id,
+  sk_team_exp: 10 + 2 * n,
+  sk_money: 60 + 15 * n,
+  sk_info_val: 1,
+  sk_card_exp: 20 + 5 * n,
+  sk_package: 0,
+}));
+
+const EVERY_DAY = 1111111;
+const allDay = { sk_open_date: EVERY_DAY, sk_begin_time: 0, sk_end_time: 2400, sk_amount: 2, sk_allow_eudemon: 1 };
+
+const kinds: readonly (readonly [type: number, name: string, way: number])[] = [
+  [MapType.mainLine, 'Main Line', 0],
+  [MapType.dailyDungeon1, 'Gold Mine', Func.dailyDungeons],
+  [MapType.dailyDungeon2, 'School of War', Func.dailyDungeons],
+  [MapType.dailyDungeon3, 'Crystal Cave', Func.dailyDungeons],
+  [MapType.trialTower, 'Trial Tower', Func.trialTower],
+  [MapType.arena, 'Arena', Func.arena],
+  [MapType.heroicBiography, 'Biographies', Func.heroicBiography],
+  [MapType.guildBoss, 'Guild Boss', Func.guildBoss],
+];
+
+export const mapTables: Documents = {
+  ...table<s_sgmap_item>('s_sgmap', ['sk_id'], maps),
+  ...table<s_offline_item & { sk_id: number }>('s_offline', ['sk_id'], income),
+  ...table<s_chaptermap_item & { sk_id: number }>(
+    's_chaptermap',
+    ['sk_id'],
+    chapters.map(({ name, ground }, i) => ({
+      sk_id: i + 1,
+      sk_chapter_id: i + 1,
+      sk_chapter_name: name,
+      sk_chapter_card: `cardimg_${[101000, 103100, 102100][i]}_png`,
+      sk_chapter_img: `chapter_${ground}_png`,
+      sk_map_tbl: WORLD_MAP_ROWS,
+      sk_chapter_gift: 5100001 + i,
+      sk_chapter_gift2: 0,
+      sk_chapter_gift3: 0,
+    })),
+  ),
+  ...table<s_activity_map_item & { sk_type: number }>(
+    's_activity_map',
+    ['sk_type'],
+    kinds.map(([sk_type, sk_name]) => ({ sk_type, sk_name, ...allDay })),
+  ),
+  ...table<s_sgmap_type_item & { sk_type: number }>(
+    's_sgmap_type',
+    ['sk_type'],
+    kinds.map(([sk_type, sk_name, sk_getway]) => ({ sk_type, sk_name, sk_getway, sk_toptenz: 0 })),
+  ),
+};

@@ -1,0 +1,277 @@
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import type { s_achieve_getway_item } from '#game/data/tables/s_achieve_getway';
+import type { s_achieve_op_item } from '#game/data/tables/s_achieve_op';
+import type { s_battle_power_item } from '#game/data/tables/s_battle_power';
+import type { s_config_item } from '#game/data/tables/s_config';
+import type { s_effect_item } from '#game/data/tables/s_effect';
+import type { s_fail_getway_item } from '#game/data/tables/s_fail_getway';
+import type { s_fchaptermap_item } from '#game/data/tables/s_fchaptermap';
+import type { s_function_preview_item } from '#game/data/tables/s_function_preview';
+import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
+import type { s_team_item } from '#game/data/tables/s_team';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { Func } from '#wire/Func';
+import { FIRST_MAP } from './maps';
+import { type Documents, table } from './table';
+
+const HIGHEST_LEVEL = 100;
+
+/** Places in the formation open with these levels. */
+const PLACES = [1, 1, 2, 4, 8];
+const EUDEMON_PLACES = [10, 25, 40, 55, 70];
+
+const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
+  const sk_lev = i + 1;
+  const open = (places: readonly number[]) => places.filter((level) => level <= sk_lev).length;
+  return {
+    sk_lev,
+    sk_exp: 60 + 40 * i + 6 * i ** 2,
+    sk_pos_num: open(PLACES),
+    sk_eudemon_num: open(EUDEMON_PLACES),
+    sk_info_val_max: 500 + 20 * i,
+  };
+});
+
+// ---- functions
+
+/** What a function asks for. */
+enum Asks {
+  level = 1,
+  map = 3,
+}
+
+type Way = readonly [name: string, desc: string, icon: string, level?: number, map?: number];
+
+const ways: Readonly<Record<number, Way>> = {
+  [Func.city]: ['City', 'The heart of the realm.', 'castle', 2],
+  [Func.heroList]: ['Heroes', 'Raise and equip your heroes.', 'swordman'],
+  [Func.bag]: ['Bag', 'All that you carry.', 'knapsack'],
+  [Func.dailyBattles]: ['Adventure', 'Dungeons that open every day.', 'treasure-map', 5],
+  [Func.trialBattles]: ['Trials', 'Towers and contests.', 'tower-flag', 8],
+  [Func.eudemons]: ['Eudemons', 'Spirits that fight beside you.', 'spiked-dragon-head', 10],
+  [Func.recruitment]: ['Recruitment', 'Call new heroes.', 'crystal-ball', 2],
+  [Func.recharge]: ['Shop of Diamonds', 'Buy diamonds.', 'shop'],
+  [Func.quickFight]: ['Quick Fight', 'Two hours of fighting in a moment.', 'fast-forward-button', 3],
+  [Func.heroRecovery]: ['Recovery', 'Give heroes back, and get what you spent on them.', 'recycle', 12],
+  [Func.achievements]: ['Achievements', 'What you have done, and what it brings.', 'laurel-crown', 3],
+  [Func.dailyTasks]: ['Daily Tasks', 'Small deeds, every day.', 'checklist', 3],
+  [Func.chat]: ['Chat', 'Talk with the other players.', 'talk', 2],
+  [Func.fusionTemple]: ['Fusion Temple', 'Heroes become stars.', 'greek-temple', 9],
+  [Func.voyages]: ['Voyages', 'Send heroes out for treasures.', 'galleon', 11],
+  [Func.equipCompound]: ['Forge', 'Make better things of plain ones.', 'anvil', 6],
+  [Func.campTemple]: ['Camp Temple', 'Heroes of every camp.', 'temple-gate', 14],
+  [Func.friends]: ['Friends', 'Those who think of you.', 'three-friends', 3],
+  [Func.offlineIncome]: ['Treasure Chest', 'What your team has earned.', 'open-treasure-chest'],
+  [Func.rankings]: ['Rankings', 'The best of the realm.', 'trophy', 5],
+  [Func.cityShop]: ['Market', 'Everything has its price.', 'shop', 4],
+  [Func.mail]: ['Mail', 'Letters and gifts.', 'envelope'],
+  [Func.sharedReports]: ['Battle Hall', 'Battles that others have shared.', 'film-projector', 10],
+  [Func.arena]: ['Arena', 'Fight other players.', 'crossed-swords', 9],
+  [Func.trialTower]: ['Trial Tower', 'A hundred floors, each harder.', 'evil-tower', 8],
+  [Func.dailyDungeons]: ['Daily Dungeons', 'Gold and learning for the brave.', 'dungeon-gate', 5],
+  [Func.guild]: ['Guild', 'Stronger together.', 'rally-the-troops', 12],
+  [Func.guildBoss]: ['Guild Boss', 'One enemy for all of you.', 'minotaur', 15],
+  [Func.heroicBiography]: ['Biographies', 'The old tales, once more.', 'book-cover', 16],
+  [Func.mine]: ['Mine', 'Hold a vein, and dig.', 'mining', 20],
+  [Func.heroStarUp]: ['Star Up', 'A hero earns a star.', 'star-medal', 9],
+  [Func.heroTalents]: ['Talents', 'What heroes are born for.', 'skills', 25],
+  [Func.runeSlot1]: ['Runes', 'Old signs with new power.', 'rune-sword', 30],
+  [Func.battleSpeed]: ['Battle Speed', 'See battles at double speed.', 'sprint', 1],
+  [Func.mainLineBattle]: ['Main Line', 'The road through the realm.', 'path-distance'],
+  [Func.chapterRewards]: ['Chapter Rewards', 'For each chapter that lies behind you.', 'stars-stack', 2],
+  [Func.crystalSlots]: ['Crystal', 'Lifts your heroes to one level.', 'crystal-cluster', 18],
+  [Func.league]: ['Family', 'Guilds that stand together.', 'family-tree', 30],
+};
+
+/** The sign of each function, for its picture. */
+export const wayIcons: Readonly<Record<string, string>> = Object.fromEntries(Object.entries(ways).map(([id, [, , icon]]) => [id, icon]));
+
+const wayRows = Object.entries(ways).map(([id, [sk_name, sk_desc, , level = 0, map = 0]]) => ({
+  sk_id: Number(id),
+  sk_name,
+  sk_desc,
+  sk_img: `way_${id}_png`,
+  sk_open_type1: level ? Asks.level : 0,
+  sk_open_param1: level,
+  sk_open_type2: map ? Asks.map : 0,
+  sk_open_param2: map,
+  sk_open_type3: 0,
+  sk_open_param3: 0,
+  sk_preview_type1: 0,
+  sk_preview_param1: 0,
+  sk_preview_type2: 0,
+  sk_preview_param2: 0,
+}));
+
+// ---- attributes
+
+type Effect = readonly [name: string, power: number, isRate?: true];
+
+const effects: Readonly<Record<number, Effect>> = {
+  1: ['Health', 0.1],
+  2: ['Attack', 2],
+  3: ['Defence', 1],
+  4: ['Speed', 1],
+  5: ['Critical', 0.5, true],
+  6: ['Critical Damage', 0.5, true],
+  7: ['Precision', 0.5, true],
+  8: ['Evasion', 0.5, true],
+  9: ['Damage', 0.5, true],
+  10: ['Damage Taken', 0.5, true],
+  11: ['Healing', 0.3, true],
+  12: ['Block', 0.4, true],
+  13: ['Health Rate', 0.5, true],
+  14: ['Attack Rate', 0.5, true],
+  15: ['Defence Rate', 0.5, true],
+  16: ['Speed Rate', 0.5, true],
+};
+
+// ---- goals
+
+/** Counters. */
+const MAPS_PASSED = 220100;
+const TEAM_LEVEL = 220001;
+const CHAPTERS = 220016;
+
+const goal = (sk_id: number, sk_achieveType: number, sk_goalVal: number, sk_descInfo: number, sk_achieveItem: number) => ({
+  sk_id,
+  sk_achieveType,
+  sk_typeID: AchieveGroup.achievements,
+  sk_goalVal,
+  sk_descInfo,
+  sk_rewardTitle: 0,
+  sk_achieveItem,
+  sk_showPrgBrief: 0,
+});
+
+const goals = [
+  ...[1, 3, 5, 10, 15, 20, 25, 30].map((n, i) => goal(1001 + i, MAPS_PASSED, FIRST_MAP + n - 1, 1, 5000001 + 3 * i)),
+  ...[2, 5, 10, 15, 20, 30, 40, 50].map((n, i) => goal(2001 + i, TEAM_LEVEL, n, 2, 5000002 + 3 * i)),
+  ...[1, 2, 3].map((chapter, i) => goal(3001 + i, CHAPTERS, chapter * 100 + 10, 3, 5100001 + i)),
+];
+
+const goalTexts: Readonly<Record<number, string>> = {
+  1: 'Pass {0} maps of the main line',
+  2: 'Reach team level {0}',
+  3: 'Finish the chapter',
+};
+
+// ---- settings by name
+
+const settings: Readonly<Record<string, readonly [value: number, comment?: string]>> = {
+  CARD_HUR_SHOW: [9],
+  CARD_EFF_LEFT_RIGHT: [0, '0'],
+  SG_OFFLINE_MAX_MINUTES: [720],
+  SKIN_LOTTERY_CHOICE_AWARD_MAX: [3],
+  IOS_PAY_OPEN_MAP: [0],
+  INVITE_ROLE_MAP: [FIRST_MAP + 9],
+  Pk_Defensive_Redpoint: [20],
+  MAP_FINGER_START: [FIRST_MAP],
+  MAP_FINGER_END: [FIRST_MAP + 4],
+  MAP_FINGER_TIME: [5],
+  TALK_BUTTON_OFF_X: [0],
+  NAME_VIP0_COLOR: [0xffffff],
+  NAME_VIP0_OUTLINE: [0x141b3c],
+  BATTLE_CAMP_JUMP: [FIRST_MAP - 1],
+  BATTLE_REPORT_LIKE_LIMIT: [20],
+  CHAT_MAXMAP_LIMIT: [FIRST_MAP],
+  DEL_CARD_FLAG_NUM: [95],
+  EMOJI_NUM: [24],
+  EUDEMON_DEFAULT_BACKPACK: [50],
+  EUDEMON_BUY_BACKPACK_ADD_NUM: [10],
+  EUDEMON_MAX_BUY_BACKPACK: [10],
+  FLY_LUCKROTATE_LASTTIME: [600],
+  FLY_LUCKROTATE_SPACE_TIME: [100],
+  FRIEND_MAX_NUM: [50],
+  FRIEND_MAX_GET_VIT: [20],
+  GOD_EQUIP_MAX_STAR: [5],
+  GOD_WEAPON_OPEN_CARD_STAR: [10],
+  GOD_WEAPON_HEART_UNLOCK_STAR: [10],
+  GUILD_CREATE_CHANGE_VIP_LEV: [0],
+  NORMAL_LOTTERY_REDPOINT: [10],
+  OPEN_LEV_LOTTERY_RMB: [10],
+  PK_AUTO_RECOVER_INTERVAL: [3600],
+  PK_AWARD_TIME: [2100, '21,0,0'],
+  PK_RECOVER_MAX_NUM: [5],
+  RAPID_FIGHT_FREE_NUM: [1],
+  RAPID_FIGHT_BUY_NUM: [5],
+  RAPID_FIGHT_PRIVILEGE_FREE_NUM: [1],
+  RAPID_FIGHT_PRIVILEGE_BUY_NUM: [3],
+  RAPID_FIGHT2_PRIVILEGE_FREE_NUM: [1],
+  RAPID_FIGHT_PRIVILEGE2_BUY_NUM: [3],
+  REFRESH_SHOP_RECOVER_TIME1: [7200],
+  REFRESH_SHOP_RECOVER_TIME2: [7200],
+  SEND_TIME_INTERVAL: [5],
+  TALK_CHAR_LIMIT: [60],
+  TOP_LIST_HIDE_NUM: [0],
+  TOP_LIST_LIMITE_NUM: [100],
+  USER_TIP_OFF_INTERVAL: [60],
+  USER_TIP_OFF_NUM: [10],
+  VOYAGE_PRIVILEGE_FREE_NUM: [1],
+  WXCLUB_BUTTON_OFF_X: [0],
+  WXCLUB_BUTTON_OFF_Y: [0],
+  WX_SHARE_CD: [60],
+};
+
+export const progressTables: Documents = {
+  ...table<s_team_item>('s_team', ['sk_lev'], levels),
+  ...table<s_getway_detail_item>('s_getway_detail', ['sk_id'], wayRows),
+  ...table<s_effect_item & { sk_id: number }>(
+    's_effect',
+    ['sk_id'],
+    Object.entries(effects).map(([id, [sk_name, , isRate]]) => ({
+      sk_id: Number(id),
+      sk_name,
+      sk_israte: isRate ? 1 : 0,
+      sk_icon: `effect_${id}_png`,
+      sk_leagueskill_icon: '',
+      sk_detail: '',
+    })),
+  ),
+  ...table<s_battle_power_item & { sk_id: number }>(
+    's_battle_power',
+    ['sk_id'],
+    Object.entries(effects).map(([id, [, sk_rate]]) => ({ sk_id: Number(id), sk_rate })),
+  ),
+  ...table<s_achieve_item>('s_achieve', ['sk_id'], goals),
+  ...table<{ sk_id: number; sk_desc: string }>(
+    's_comstr_ach',
+    ['sk_id'],
+    Object.entries(goalTexts).map(([id, sk_desc]) => ({ sk_id: Number(id), sk_desc })),
+  ),
+  ...table<s_achieve_getway_item & { sk_id: number }>(
+    's_achieve_getway',
+    ['sk_id'],
+    [{ sk_id: MAPS_PASSED, sk_getway: Func.mainLineBattle }],
+  ),
+  ...table<s_achieve_op_item>('s_achieve_op', ['sk_typeAch'], [{ sk_typeAch: MAPS_PASSED, sk_op: 15, sk_brief: 0, sk_guide_type: 0 }]),
+  ...table<s_fchaptermap_item & { sk_id: number }>(
+    's_fchaptermap',
+    ['sk_id'],
+    [0, 1, 2].map((sk_id) => ({
+      sk_id,
+      sk_battle_id: FIRST_MAP + 10 * sk_id + 9,
+      sk_show: ['100110', '103100', '102100'][sk_id],
+      sk_show_card: 1,
+    })),
+  ),
+  ...table<s_function_preview_item & { sk_id: number }>(
+    's_function_preview',
+    ['sk_id'],
+    [Func.dailyBattles, Func.trialBattles, Func.eudemons].map((sk_getway, i) => ({
+      sk_id: i + 1,
+      sk_main_quest_order: 5 * (i + 1),
+      sk_getway,
+    })),
+  ),
+  ...table<s_fail_getway_item & { sk_id: number }>(
+    's_fail_getway',
+    ['sk_id'],
+    [{ sk_id: 1, sk_emoney_total: 0, sk_getways: [Func.heroList, Func.equipCompound, Func.recruitment] }],
+  ),
+  ...table<s_config_item & { sk_id: string }>(
+    's_config',
+    ['sk_id'],
+    Object.entries(settings).map(([sk_id, [sk_val, sk_comment = '']]) => ({ sk_id, sk_val, sk_comment })),
+  ),
+};

@@ -1,0 +1,80 @@
+import type { s_skill_item } from '#game/data/tables/s_skill';
+import type { SkillRule } from '../../battle/rules';
+import { sampleRules } from '../../battle/samples';
+import { type Documents, table } from './table';
+
+type Skill = readonly [name: string, desc: string, icon: string];
+
+/** What skills are called, by type. What they do is the server's business, what they look like stands in `skills/`. */
+const skills: Readonly<Record<number, Skill>> = {
+  1001: ['Strike', 'Deals damage to one enemy.', 'broadsword'],
+  1002: ['Life Thief', 'Deals damage to one enemy and takes a part of it as health.', 'vampire-dracula'],
+  1003: ['Mind Frost', 'Deals damage to one enemy, drains his rage and poisons him.', 'ice-bolt'],
+  1004: ['Sweep', 'Deals damage to three enemies.', 'sword-slice'],
+  1005: ['Starfall', 'Deals damage to all enemies.', 'falling-star'],
+  1006: ['Triple Edge', 'Strikes one enemy three times.', 'triple-claws'],
+  1007: ['Shackles of Ice', 'Deals damage to two enemies and freezes them for a round.', 'frozen-block'],
+  1011: ['Healing Song', 'Heals the two weakest friends.', 'healing'],
+  1012: ['Bulwark', 'Shields three friends for three rounds.', 'checked-shield'],
+  1013: ['Living Bark', 'Shields two friends, and heals them with what is left of it.', 'shield-reflect'],
+  1014: ['Spring Rain', 'All friends regain health for three rounds.', 'raining'],
+  1015: ["Hunter's Mark", 'Marks two enemies.', 'on-target'],
+  1016: ['Call of the Night', 'Calls a shade that fights along for two rounds.', 'evil-moon'],
+  1021: ['Riposte', 'Strikes back when struck.', 'sword-clash'],
+  1022: ['Guard', 'Takes blows that were meant for weaker friends.', 'guards'],
+  1031: ['Thorns', 'Gives a part of each blow back.', 'thorned-arrow'],
+  1032: ['Vigour', 'More health at most.', 'heart-plus'],
+  1033: ['Phantom', 'Stands for three more blows without health.', 'ghost'],
+  1034: ['Rebirth', 'Comes back from death, once.', 'angel-wings'],
+  880001: ['Ember Breath', 'Burns three enemies.', 'dragon-breath'],
+  880002: ['Howling Frost', 'Freezes three enemies.', 'wolf-howl'],
+  880003: ['Green Tide', 'Heals all friends.', 'vine-leaf'],
+};
+
+/** Cast in a turn as the ordinary blow, or as the special one; the third kind works by itself. */
+enum Kind {
+  ordinary = 1,
+  special = 2,
+  passive = 3,
+}
+
+const PASSIVE: readonly SkillRule['kind'][] = ['counter', 'protect', 'aura'];
+const HELPING: readonly SkillRule['kind'][] = ['heal', 'bless', 'protect', 'aura'];
+const ORDINARY = [1001, 1002];
+
+function kindOf(type: number, rule: SkillRule | undefined): Kind {
+  if (rule && PASSIVE.includes(rule.kind)) return Kind.passive;
+  return ORDINARY.includes(type) ? Kind.ordinary : Kind.special;
+}
+
+const HIGHEST_LEVEL = 10;
+
+const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
+  const type = Number(id);
+  const rule = sampleRules.find((one) => one.type === type);
+  return Array.from({ length: HIGHEST_LEVEL }, (_, i) => ({
+    sk_id: type * 1000 + i + 1,
+    sk_type: kindOf(type, rule),
+    sk_name,
+    sk_png: id,
+    sk_desc: `${desc} Strength ${100 + 8 * i}%.`,
+    sk_common_desc: desc,
+    sk_buff_desc: 0,
+    sk_buff_desc_id1: 0,
+    sk_buff_desc_id2: 0,
+    sk_buff_desc_id3: 0,
+    sk_cd: 0,
+    sk_pre_cd: 0,
+    sk_unlock_lv: 1 + 20 * i,
+    sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
+    sk_target_type: 1,
+    sk_target_num: rule?.targets ?? 3,
+  }));
+});
+
+/** The sign of each skill, for its picture. */
+export const skillIcons: Readonly<Record<string, string>> = Object.fromEntries(
+  Object.entries(skills).map(([id, [, , icon]]) => [id, icon]),
+);
+
+export const skillTables: Documents = table<s_skill_item>('s_skill', ['sk_id'], rows);

@@ -1,0 +1,43 @@
+import type { s_card_item } from '#game/data/tables/s_card';
+import type { s_card_lev_item } from '#game/data/tables/s_card_lev';
+import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
+import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
+import type { s_card_star_item } from '#game/data/tables/s_card_star';
+import type { s_gift_item } from '#game/data/tables/s_gift';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import type { s_team_item } from '#game/data/tables/s_team';
+
+/** The tables that the server reads, with the columns of their rows. Getters of the client's rows are not there. */
+interface Rows {
+  s_card: s_card_item;
+  s_card_lev: s_card_lev_item;
+  s_card_rank: s_card_rank_item & { sk_card_type: number; sk_rank: number };
+  s_card_skill: s_card_skill_item & { sk_card_type: number };
+  s_card_star: s_card_star_item;
+  s_gift: s_gift_item;
+  s_sgmap: s_sgmap_item;
+  s_team: s_team_item;
+}
+
+/** The game's tables. Client and server read the same documents, so that they cannot disagree about a price or a level. */
+export class Tables {
+  private readonly read = new Map<string, readonly object[]>();
+
+  /** `documents` is the archive of the client: "s_card_json" holds the rows of `s_card`, and the names of their columns. */
+  constructor(private readonly documents: Readonly<Record<string, unknown>> = {}) {}
+
+  /** A table that is not there has no rows. */
+  rows<N extends keyof Rows>(table: N): readonly Rows[N][] {
+    let rows = this.read.get(table);
+    if (!rows) this.read.set(table, (rows = rowsOf(table, this.documents[`${table}_json`] as TableDocument | undefined)));
+    return rows as readonly Rows[N][];
+  }
+}
+
+type TableDocument = Readonly<Record<string, unknown>>;
+
+function rowsOf(table: string, document: TableDocument = {}): readonly object[] {
+  const fields = (document[`${table}_field`] ?? []) as readonly string[];
+  const rows = (document[table] ?? []) as readonly (readonly unknown[])[];
+  return rows.map((row) => Object.fromEntries(fields.map((field, i) => [field, row[i]])));
+}

@@ -1,0 +1,27 @@
+import type { WebSocket } from 'ws';
+import type { Peer } from './Peer';
+
+/** The server's side of a connection. */
+export interface Connection {
+  receive(frame: Uint8Array): void;
+  closed(): void;
+}
+
+/** Joins a WebSocket to the server that it was opened for. Whatever a client sends, it costs no more than its own connection. */
+export function attach(socket: WebSocket, connect: (peer: Peer) => Connection): void {
+  const connection = connect({
+    send: (frame) => socket.send(frame),
+    close: (code, reason) => socket.close(code, reason),
+  });
+  socket.on('message', (data, isBinary) => {
+    if (!isBinary || !(data instanceof Buffer)) return;
+    try {
+      connection.receive(data);
+    } catch (error) {
+      console.error(error);
+      socket.close(1011);
+    }
+  });
+  socket.on('close', () => connection.closed());
+  socket.on('error', (error) => console.error(error.message));
+}

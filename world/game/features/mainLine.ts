@@ -1,0 +1,95 @@
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import type { RecordOf } from '#wire/layout';
+import { MapType } from '#wire/MapType';
+import { SetAttrPlain } from '#wire/Msgh5new';
+import * as wire from '#wire/MsgVD';
+import { endOfReport, fightBattle } from '#world/battle/battleReport';
+import { sampleRules } from '#world/battle/samples';
+import { answer, type Feature } from '../Feature';
+import { attributeOf, type Good, give, setAttribute } from '../goods';
+import { guardsOf, lineUpOf } from '../lineUps';
+import type { Session } from '../Session';
+
+/** How an award request ends: the player saw the fight out, or left it. */
+const SEEN_OUT = 0;
+const SUCCESS = 1;
+
+/** The main maps, one after the other: the heroes run on the next one, and a boss fight opens the way. */
+export const mainLine: Feature = {
+  atLogin: (session) => {
+    session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: attributeOf(session.player, Attr.offlineStart) });
+    startRunning(session);
+  },
+  answers: [answer(wire.Create_BattleReq, fightBoss), answer(wire.CreateBattleAwardReq, award)],
+};
+
+const mainMaps = ({ server }: Session) =>
+  server.tables
+    .rows('s_sgmap')
+    .filter(({ sk_activity_type }) => sk_activity_type === MapType.mainLine)
+    .sort((a, b) => a.sk_id - b.sk_id);
+
+/** The map after the highest that was passed; after the last one there is none. */
+const nextMap = (session: Session) => mainMaps(session).find(({ sk_id }) => sk_id > attributeOf(session.player, Attr.highestMap));
+
+/** Tells on which map the heroes run, and against whom. */
+function startRunning(session: Session): void {
+  const map = nextMap(session) ?? mainMaps(session).at(-1);
+  if (!map) return;
+  const monsters = Object.values(guardsOf(session.server.tables, map).fighters);
+  session.send(wire.StartBattleNotify, {
+    u32MapID: map.sk_id,
+    u32MonsterNum: monsters.length,
+    u8Round: 1,
+    monsterTypeIDs: monsters.map(({ cardType }) => cardType),
+    monsterStars: monsters.map(({ star }) => star),
+  });
+}
+
+function fightBoss(session: Session, { mapId, field }: RecordOf<(typeof wire.Create_BattleReq)['body']>): void {
+  const { player, server } = session;
+  const map = nextMap(session);
+  if (map?.sk_id !== mapId || attributeOf(session.player, Attr.teamLevel) < map.sk_need_lev) {
+    session.sendFrame(endOfReport(0, false));
+    return;
+  }
+  const idAward = ++player.lastObject;
+  const report = fightBattle({
+    occasion: { mapId, field },
+    fights: [{ left: lineUpOf(server.tables, player, FormType.main), right: guardsOf(server.tables, map) }],
+    rules: sampleRules,
+    seed: idAward,
+    idBattle: idAward,
+    idAward,
+  });
+  player.awards[idAward] = { mapId, won: report.won };
+  for (const frame of report.frames) session.sendFrame(frame);
+}
+
+/** Grants what a battle brings, once. It is always answered: until then the client stays on the battleground. */
+function award(session: Session, { idAward, endType }: RecordOf<(typeof wire.CreateBattleAwardReq)['body']>): void {
+  const { player } = session;
+  const battle = player.awards[idAward];
+  delete player.awards[idAward];
+  const goods = battle?.won && endType === SEEN_OUT ? prizesOf(session, battle.mapId) : [];
+  if (battle && goods.length) {
+    setAttribute(session, Attr.highestMap, battle.mapId);
+    give(session, goods);
+    startRunning(session);
+  }
+  session.send(wire.OnAwardRetEnd, {
+    suc: battle ? SUCCESS : 0,
+    flag: goods.length ? 1 : 0,
+    items: goods.map(({ itemType, amount }) => ({ itemType, itemNum: amount })),
+  });
+}
+
+/** What the first victory on a map brings. */
+function prizesOf({ server }: Session, mapId: number): Good[] {
+  const gift = server.tables.rows('s_sgmap').find(({ sk_id }) => sk_id === mapId)?.sk_boss_gift;
+  return server.tables
+    .rows('s_gift')
+    .filter(({ sk_package_id }) => sk_package_id === gift)
+    .map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data }));
+}

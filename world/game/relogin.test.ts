@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest';
+import { livingSingletons, singleton } from '#core/host/singleton';
+import { MsgTimeSyn } from '#game/msg/MsgTimeSyn';
+import { DisplayObject } from '#platform/display/DisplayObject';
+import { EventDispatcher } from '#platform/events/EventDispatcher';
+import { testHost } from '#platform/host/testing/TestHost';
+import { random, seedRandom } from '#platform/random';
+import * as MsgNewbie from '#wire/MsgNewbie';
+import { allMessages } from '#wire/protocol';
+import { sampleFrame } from '#wire/testing/sample';
+import { resetGame } from '../../tests/setup';
+import { INTERRUPTED } from './Link';
+import { RawClient } from './testing/RawClient';
+import { TestWorld } from './testing/TestWorld';
+
+/** What may differ after another player, by where it stands, and why. */
+const KEPT: Record<string, string> = {
+  'ZXAccMgr.account.token': 'each login has another one',
+  'ZXAccMgr.relogined': 'who comes back to the login is no new player any more',
+  'WndLoading.generation': 'counts the times that the loading bar has run',
+  'WndLoading.slide.progress': 'where the loading bar was drawn last',
+  'ReconnetMgr.logTimer': 'time since the last look at the pings',
+  'ZXDecorateMgr.held': 'emptied when they are next asked for, if the account is another one',
+  'ZXDecorateMgr.owner': 'the account that they belong to',
+  'ZXLotteryMgr.mWishList': 'the server sends each camp anew; these are camps that do not exist',
+  'ZXActLotteryMgr._itemCache': 'what the last draw brought is shown once, right after it',
+  'ZXGuildMgr.mRPOverNum': 'the guild is still to be written',
+  'KuangBattleMgr.mStoneMap': 'the mine is still to be written',
+};
+
+/** These end the session, or speak of something else than the player. */
+const NOT_SENT = /^(MsgReconnect|MsgTalk|MsgUserInfo|Msgdbthread|MsgTimeSyn|Msgh5new.OnSvrClose)/;
+
+type Singleton = new () => object;
+
+/** The plain values of all singletons by where they stand, such as "ZxCardMgr.cards.7.u8Lev". What is drawn is left out. */
+function stateOfGame(): Map<string, string> {
+  const singletons = livingSingletons();
+  const state = new Map<string, string>();
+  const seen = new Set<unknown>(singletons);
+  const visit = (path: string, value: unknown): void => {
+    if (typeof value === 'function') return;
+    if (typeof value !== 'object' || !value) return void state.set(path, String(value));
+    if (seen.has(value) || value instanceof DisplayObject || value instanceof EventDispatcher) return;
+    seen.add(value);
+    visitAll(path, value);
+  };
+  const visitAll = (path: string, owner: object) => {
+    if (owner instanceof Set) state.set(path, [...owner].join());
+    else for (const [key, value] of owner instanceof Map ? owner : Object.entries(owner)) visit(`${path}.${key}`, value);
+  };
+  for (const one of singletons) if (!(one instanceof DisplayObject)) visitAll(one.constructor.name, one);
+  return state;
+}
+
+/** Bob's game, after whatever has happened before, and after a short loss of his link. */
+async function playAsBob(before: (world: TestWorld) => Promise<void>): Promise<void> {
+  resetGame();
+  seedRandom(5);
+  const world = await TestWorld.start();
+  for (const name of ['ada', 'bob']) {
+    const { uid, token } = world.launcher.accounts.enter(name);
+    new RawClient(world.game).logIn(uid, { token }).say(MsgNewbie.create, { name, lookFace: 101000 });
+  }
+  await before(world);
+  await world.enter('bob');
+  MsgTimeSyn.CreateGetTime().send();
+  await world.pass();
+  world.line.drop(1000, INTERRUPTED);
+  await world.pass();
+  expect([world.shows, world.line.connected]).toEqual(['game', true]);
+}
+
+test('nothing of a player is left when another one logs in', async () => {
+  let took = 0;
+  await playAsBob(async (world) => {
+    await world.enter('ada');
+    for (const { name, layout } of allMessages)
+      if (layout.side === 'server' && !NOT_SENT.test(name)) world.line.inject(sampleFrame(layout, random));
+    await world.pass(1000);
+    await world.logOut();
+    took = testHost.time;
+  });
+  const afterAda = stateOfGame();
+  const classes = livingSingletons().map((one) => one.constructor as Singleton);
+
+  await playAsBob((world) => world.pass(took - testHost.time));
+  // Some classes have only been asked for because of Ada.
+  for (const cls of classes) singleton(cls);
+  const alone = stateOfGame();
+
+  const isKept = (path: string) => Object.keys(KEPT).some((kept) => path === kept || path.startsWith(`${kept}.`));
+  const left = [...new Set([...alone.keys(), ...afterAda.keys()])].filter(
+    (path) => alone.get(path) !== afterAda.get(path) && !isKept(path),
+  );
+  expect(left.map((path) => `${path}: ${afterAda.get(path)} in place of ${alone.get(path)}`)).toEqual([]);
+});

@@ -1,0 +1,70 @@
+import type { SocketHandlers } from '#platform/host/Host';
+import { TestSocket } from '#platform/host/testing/TestHost';
+import { setTimeOut } from '#platform/time/Ticker';
+import type { Connection } from '../attach';
+import type { Peer } from '../Peer';
+
+export type Sender = 'client' | 'server';
+
+/**
+ * A socket with a server of the local world at its other end, on the test's clock. A test can slow it down, cut it,
+ * and change what passes.
+ */
+export class TestLine extends TestSocket {
+  /** How long a frame takes. */
+  delay = 5;
+  /** Sees each frame on its way and answers what arrives in its place; nothing loses it. */
+  onFrame: (frame: Uint8Array, from: Sender) => Uint8Array | undefined = (frame) => frame;
+  private readonly server: Connection;
+  private isCut = false;
+
+  constructor(url: string, handlers: SocketHandlers, serve: (peer: Peer) => Connection) {
+    super(url, handlers);
+    this.server = serve({
+      send: (frame) => this.pass(frame, 'server', (arrived) => this.receive(arrived)),
+      close: (code, reason) => this.drop(code, reason),
+    });
+    this.later(() => this.accept());
+  }
+
+  override send(data: Uint8Array): boolean {
+    if (!super.send(data)) return false;
+    this.pass(data, 'client', (arrived) => this.server.receive(arrived));
+    return true;
+  }
+
+  /** The client hangs up. */
+  override close(): void {
+    super.close();
+    if (!this.isCut) this.later(() => this.server.closed());
+  }
+
+  /** The connection breaks. Both sides notice, after what was on its way. */
+  override drop(code?: number, reason?: string): void {
+    if (this.isCut) return;
+    this.isCut = true;
+    this.later(() => {
+      super.drop(code, reason);
+      this.server.closed();
+    });
+  }
+
+  /** Nothing that is sent from now on arrives, and nobody notices. */
+  cut(): void {
+    this.isCut = true;
+  }
+
+  /** The server says this, whatever it would say itself. */
+  inject(frame: Uint8Array): void {
+    this.later(() => this.receive(frame));
+  }
+
+  private pass(frame: Uint8Array, from: Sender, arrive: (frame: Uint8Array) => void): void {
+    const passed = this.isCut ? undefined : this.onFrame(frame, from);
+    if (passed) this.later(() => arrive(passed));
+  }
+
+  private later(run: () => void): void {
+    setTimeOut(run, this, this.delay);
+  }
+}
