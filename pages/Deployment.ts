@@ -12,7 +12,7 @@ export interface Deployment {
    * Goes into each page's record as it is. The boot script reads `adapterCdn`, `adapterWeb`, `adapterWebSecure`, `stepHost`,
    * `stepAddress66005` and `logHost`; the launcher reads the fields of its DeploySettings.
    */
-  deploy: Named;
+  deploy: Named<string | boolean>;
   /** Resource paths: the launcher's manifest, the theme, the game's manifest. */
   resources: { loaderCFG: string; loaderThem: string; secLoaderCFG: string };
   /** Base addresses of pages whose files lie on another host. */

@@ -1,4 +1,12 @@
-import { Observer } from '#core/host/Observer';
-import { TBDataMgr } from '#game/data/reader/TBDataMgr';
+/** The game script's entry: puts up what the launcher calls once this script has run, and the windows for whoever looks from outside. */
+import { UIMgr } from '#core/window/UIMgr';
+import { g_OnMainJSLoaded } from './entry/g_OnMainJSLoaded';
+import { KeyManage } from './entry/KeyManage';
+import { OnBtn_AfterNameLogin } from './entry/OnBtn_AfterNameLogin';
+import { OnEnteredGame } from './entry/OnEnteredGame';
+import { OnLoginEnd } from './entry/OnLoginEnd';
+import { SDKAdpImpl } from './entry/SDKAdpImpl';
 
-Object.assign(globalThis, { zxgame: { g_OnMainJSLoaded: () => Observer.dispatchEvent(0, TBDataMgr) } });
+const zxgame = { g_OnMainJSLoaded, OnLoginEnd, OnEnteredGame, OnBtn_AfterNameLogin, SDKAdpImpl, KeyManage, UIMgr };
+
+Object.assign(globalThis, { zxgame });

@@ -1,22 +1,42 @@
 /** The launcher script's entry: puts up what the boot script calls once this script has run. */
+import '#platform/host/miniGame/navigator';
+import '#core/controls/elements';
 import { InitGameCfg } from '#core/host/GameCfg';
+import { type MiniGameApi, type MiniGameHostName, miniGameHost } from '#core/host/MiniGameApi';
+import { evalJS } from '#core/host/shellOperations';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
+import type { Stage } from '#platform/display/Stage';
+import { startMiniGameEngine } from '#platform/engine/MiniGameEngine';
 import { type EngineSettings, PageEngine } from '#platform/engine/PageEngine';
 import { useHost } from '#platform/host/Host';
+import { hostOfMiniGame } from '#platform/host/miniGame/hostOfMiniGame';
 import { pageHost } from '#platform/host/page/pageHost';
 import { Main } from './start/Main';
 
-async function runEngine({ screenAdapter, canvasScaleFactor }: Pick<EngineSettings, 'screenAdapter' | 'canvasScaleFactor'>): Promise<void> {
-  const { stage } = await PageEngine.start({
-    player: document.getElementById('player') ?? document.body,
-    screenAdapter,
-    canvasScaleFactor,
-    onPause: () => gGameAdp.GetLifeAdp().lifecycle_onPause(),
-    onResume: () => gGameAdp.GetLifeAdp().lifecycle_onResume(),
-  });
-  new Main(stage);
+/** Pages inside an app may have an object of the same name; only mini-games make canvases with it. */
+const miniGame: MiniGameApi | undefined = (['wx', 'qq', 'tt', 'bl', 'qg'] as MiniGameHostName[])
+  .map((name) => miniGameHost(name))
+  .find((api) => api?.createCanvas);
+
+const lifeCycle = {
+  onPause: () => gGameAdp.GetLifeAdp().lifecycle_onPause(),
+  onResume: () => gGameAdp.GetLifeAdp().lifecycle_onResume(),
+};
+
+type Options = Pick<EngineSettings, 'screenAdapter' | 'canvasScaleFactor'>;
+
+async function startEngine(options: Options): Promise<Stage> {
+  if (miniGame) return startMiniGameEngine({ api: miniGame, ...options, ...lifeCycle });
+  const player = document.getElementById('player') ?? document.body;
+  const engine = await PageEngine.start({ player, ...options, ...lifeCycle });
+  return engine.stage;
 }
 
-useHost(pageHost());
-Object.assign(globalThis, { InitGameCfg, ZXScreenAdapter, runEngine });
+useHost(miniGame ? hostOfMiniGame(miniGame) : pageHost());
+Object.assign(globalThis, {
+  InitGameCfg,
+  ZXScreenAdapter,
+  evalJS,
+  runEngine: async (options: Options) => new Main(await startEngine(options)),
+});

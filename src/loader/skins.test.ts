@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import '#core/controls/elements';
 import { expect, test } from 'vitest';
 import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';
 import { NumberedPart, namesOfPart, OptionalPart, type Parts } from '#core/ui/parts';
@@ -6,11 +6,10 @@ import { partsOfView, skinOfView } from '#core/ui/views';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { getDefinitionByName } from '#platform/registry';
 import type { SkinClass } from '#platform/ui/Component';
+import { readControlSkins, readSkins } from '#world/content/skins/skins';
 import { WndPublicBase_Tbl } from './login/WndPublicBase';
 import { SelSvrLTbl, SelSvrTbl } from './login/WndSelSvr';
 import { RegAllBaseWnd } from './start/RegAllBaseWnd';
-
-const FOLDER = 'world/content/skins/launcher';
 
 /** What a skin lacks of what its view declares. */
 function missing(parts: Parts, members: Record<string, unknown>): string[] {
@@ -22,9 +21,7 @@ function missing(parts: Parts, members: Record<string, unknown>): string[] {
 }
 
 test("the launcher's skins have the parts that their windows and rows declare", () => {
-  const parser = new ZXEXMLParser();
-  for (const folder of [`${FOLDER}/controls`, FOLDER])
-    for (const file of readdirSync(folder)) if (file.endsWith('.exml')) parser.parse(readFileSync(`${folder}/${file}`, 'utf8'));
+  for (const layout of Object.values({ ...readControlSkins(), ...readSkins('launcher') })) new ZXEXMLParser().parse(layout);
   RegAllBaseWnd();
   const windows = Object.values(WND_INFO).flatMap((info) => (typeof info === 'object' ? [[info.skin, info.cls] as const] : []));
   const rows = [SelSvrLTbl, SelSvrTbl, WndPublicBase_Tbl].map((cls) => [skinOfView(cls), cls] as const);

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { channelPages, developmentPage } from '../../pages/channels';
+import { buildContent } from '../../world/content/build/buildContent';
 import { LOCAL_CHANNEL } from '../../world/http/channel/record';
 import { localDeployment, localPages } from '../../world/http/localDeployment';
 import { bundleAlone } from './bundle';
@@ -7,11 +8,11 @@ import { buildSite, digestOf, type Site } from './site';
 
 const GALLERY = 'tools/gallery/main.ts';
 
-/** What `npm start` serves: the scripts as they are shipped, the pages of the local world, and the gallery. */
+/** What `npm start` serves: the scripts as they are shipped, the pages and the content of the local world, and the gallery. */
 export async function buildLocalSite(origin: string): Promise<Site> {
   const channel = await bundleAlone(`zxSDK${LOCAL_CHANNEL}`, `world/http/channel/zxSDK${LOCAL_CHANNEL}.ts`);
   const path = `channel/${channel.file}`;
-  const [site, gallery] = await Promise.all([
+  const [site, gallery, content] = await Promise.all([
     buildSite({
       deployment: localDeployment(origin, { [path]: digestOf(channel.code) }),
       pages: [...localPages, developmentPage, ...channelPages],
@@ -20,7 +21,9 @@ export async function buildLocalSite(origin: string): Promise<Site> {
       maps: true,
     }),
     existsSync(GALLERY) ? bundleAlone('gallery', GALLERY, { minify: false }) : undefined,
+    buildContent(),
   ]);
+  for (const [file, bytes] of content) site.set(file, bytes);
   site.set(`zxallsdk/${path}`, channel.code);
   if (gallery) {
     site.set('gallery/gallery.js', gallery.code);

@@ -40,6 +40,7 @@ export interface AllSdk {
   GetSeverListSuf(): void;
   Pay(pay: PayParams): void;
   PaySuf(data: unknown): void;
+  Share(data: unknown): void;
   Focus(data: unknown, cb: () => void): void;
   /** Asks the channel for something by name; null when it offers no such thing, and then `cb` is never called. */
   ExtendAPI(name: string, data?: unknown, cb?: (answer: never) => void): unknown;

@@ -15,6 +15,19 @@ export class DeploySettings {
   miniGameLogHost = '';
   /** Agreement documents and the like. */
   contentHost = '';
+  /** Invitations, and the sign of life that the game gives once it is entered. */
+  gatewayHost = '';
+  staticDataHost = '';
+  pictureHost = '';
+  /** A channel partner's check of what players write. */
+  partnerFilterHost = '';
+  /** The same for channel 8812, with what stands before the text in its signature. */
+  portalFilterHost = '';
+  portalFilterPrefix = '';
+  /** Names this client to the account service's word check. */
+  wordCheckKey = '';
+  /** Names this game to the partner statistics of mini-game builds. */
+  statisticsKey = '';
   /** Where the remote switches document is looked for when its own address keeps failing. */
   remoteSwitchesFallback = '';
   /** Names this client to the account service's login check. */

@@ -1,30 +1,7 @@
+import type { HostCall, MiniGameFiles, MiniGameServices, MiniGameSystemInfo } from '#platform/host/miniGame/MiniGameServices';
 import { onReset } from '#platform/reset';
 
-export interface MiniGameSystemInfo {
-  platform?: string;
-  SDKVersion?: string;
-  [key: string]: unknown;
-}
-
-/** How a host's operations answer: by one of two callbacks. */
-export interface HostCall<T = unknown> {
-  success?(result: T): void;
-  fail?(failure: { errMsg?: string }): void;
-}
-
-/** The host's file system. Paths begin with `env.USER_DATA_PATH`, or lie in the game's own package. */
-export interface MiniGameFiles {
-  access(o: { path: string } & HostCall): void;
-  readFile(o: { filePath: string; encoding?: 'utf-8' } & HostCall<{ data: string | ArrayBuffer }>): void;
-  writeFile(o: { filePath: string; data: string | ArrayBuffer; encoding: 'utf-8' | 'binary' } & HostCall): void;
-  unlink(o: { filePath: string } & HostCall): void;
-  mkdir(o: { dirPath: string; recursive?: boolean } & HostCall): void;
-  rmdir(o: { dirPath: string; recursive?: boolean } & HostCall): void;
-  /** Some hosts call the names `data`. */
-  readdir(o: { dirPath: string } & HostCall<{ files?: string[]; data?: string[] }>): void;
-  stat(o: { path: string } & HostCall<{ stats: { isDirectory(): boolean } }>): void;
-  unzip(o: { zipFilePath: string; targetPath: string } & HostCall): void;
-}
+export type { HostCall, MiniGameFiles, MiniGameSystemInfo };
 
 /** A button that the host draws over the game. */
 export interface MiniGameButton {
@@ -39,18 +16,21 @@ export interface MiniGameButtonOptions {
 }
 
 /** What a mini-game host publishes under one global name, as far as the client uses it. Hosts differ in what they offer. */
-export interface MiniGameApi {
-  getSystemInfoSync?(): MiniGameSystemInfo;
+export interface MiniGameApi extends MiniGameServices {
   setKeepScreenOn?(options: { keepScreenOn: boolean }): void;
   env?: { USER_DATA_PATH: string };
-  getFileSystemManager?(): MiniGameFiles;
   downloadFile?(o: { url: string; filePath: string } & HostCall<{ statusCode: number }>): void;
-  request?(o: { url: string; responseType: 'arraybuffer' | 'text' } & HostCall<{ statusCode: number; data: string | ArrayBuffer }>): void;
   createGameClubButton?(options: MiniGameButtonOptions): MiniGameButton;
   exitMiniProgram?(): void;
+  /** Asks the player whether he wants messages of these kinds. */
+  requestSubscribeMessage?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
+  /** The same under another host's name. */
+  subscribeAppMsg?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
+  sensitiveWordCheck?(o: { content: string } & HostCall<{ data?: { result: number; content: string } }>): void;
+  /** The player's profile, for those who allow it. */
+  getUserInfo?(o: HostCall<{ userInfo?: { avatarUrl?: string; nickName?: string } }>): void;
   /** The game's first screen is up. */
   launchSuccess?(): void;
-  setClipboardData?(options: { data: string; success?(): void; fail?(): void }): void;
 }
 
 /** The global names of the hosts, in the order in which they are looked for. */

@@ -51,4 +51,10 @@ export class ZXGameAdp {
 
 export const gGameAdp = new ZXGameAdp();
 
+/** Nobody can pay at the moment; what leads there is hidden. */
+export function IsPayClosed(): boolean {
+  const data = gGameAdp.GetData();
+  return data.IsIOSPayClose() || data.IsPFClosePay();
+}
+
 onReset(() => void Object.assign(gGameAdp, new ZXGameAdp(), { mAdpData: undefined }));

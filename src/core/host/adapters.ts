@@ -14,6 +14,10 @@ export class UIAdp {
   UI_partAdded(_name: string, _control: unknown): void {}
   UI_partRemoved(_name: string, _control: unknown): void {}
   UI_ctrlVisible(_control: unknown, _visible: boolean, _inLayout?: boolean): void {}
+  /** The game gives the launcher's windows ids of its own. */
+  ReflectLoginWnd(): void {}
+  /** From now on somebody wants to know when a window covers the screen. */
+  InitFullScrLsn(): void {}
 }
 
 export class LoginAdp {
@@ -49,6 +53,8 @@ export class LogicAdp {
   strFormat(id: number, ...values: unknown[]): string {
     return launcherTexts().Format(id, ...values);
   }
+  /** The game takes over; once a run. */
+  InitGame(): void {}
   /** The player returns to the login: forget everything that belongs to the account. */
   OnReloginClearData(): void {}
   /** Everything for the login is loaded. */
@@ -73,6 +79,11 @@ export interface SDKAnswer {
   ret: unknown;
 }
 
+export interface SubscriptionRequest {
+  tmplIds: readonly string[];
+  success?(answer: Record<string, unknown>): void;
+}
+
 export class SDKAdp {
   onShareCB(_type: unknown, _success: boolean): void {}
   /** Gets what the channel reports: whether the payment failed, and its order. */
@@ -84,5 +95,22 @@ export class SDKAdp {
   }
   TakeAction(_action: string, _param?: unknown): SDKAnswer {
     return { bDo: false, ret: false };
+  }
+
+  // What the game's own windows ask for.
+
+  /** Called once, when the player shares next. */
+  AddShareCB(_callback: () => void): void {}
+  /** Whether the game server hears of the next share. */
+  SetShareNotifySer(_tell: boolean): void {}
+  /** The player is in the game: what he has shared or followed before counts now. */
+  CheckGetShareGift(): void {}
+  /** Asks the player whether the host may send him messages; none where the host sends none. */
+  get subscribeAppMsg(): ((request: SubscriptionRequest, answered?: (answer: unknown) => void) => void) | undefined {
+    return undefined;
+  }
+  /** Whether the channel has a message of this kind, counted from 1. */
+  DoSubType(_type: number): boolean {
+    return false;
   }
 }

@@ -21,10 +21,10 @@ export function setAlertBox(box: AlertBox): void {
   alertBox = box;
 }
 
-/** Error lines also go to the page's error reporter, which drops repeats and keeps to a limit. */
+/** Where errors are reported, error lines go there too. The page's reporter drops repeats and keeps to a limit. */
 function sink(level: LogLevel, text: string): void {
   console[level](text);
-  if (level === 'error') page.ZXError({ message: text });
+  if (level === 'error' && page.ZXGGameCfg.errorLogFlag) page.ZXError({ message: text });
 }
 
 function install(): void {
@@ -54,6 +54,10 @@ export const log = {
   Debug: (...what: unknown[]): void => line('debug', what),
   warn: (...what: unknown[]): void => line('warn', what),
   error: (...what: unknown[]): void => line('error', what),
+
+  /** What is written until `GroupEnd` stands under the title, which is closed at first. */
+  GroupClp: (title: string): void => console.groupCollapsed?.(title),
+  GroupEnd: (): void => console.groupEnd?.(),
 
   /** An error that its developers must hear of. */
   SendError: (text: string): void => line('error', [text]),

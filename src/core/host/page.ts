@@ -9,6 +9,8 @@ export interface ScriptLoader {
 
 /** What the boot script has put up before the client starts. */
 export interface BootPage {
+  /** The page's own record; not empty where errors are reported. */
+  ZXGGameCfg: { errorLogFlag?: string };
   /** The address query, raw. */
   $_GET: Record<string, string | undefined>;
   /** Reports a step of the start-up; each name goes out once a run. */
@@ -26,6 +28,8 @@ export interface BootPage {
   zxAllSDKState: boolean | undefined;
   /** The channel adapter; none on channels that need none. */
   zx_allsdk: AllSdk | undefined;
+  /** Reports things that the bag holds twice. */
+  CHECK_ITEM_ID: unknown;
   /** Font families that texts name, to be drawn with the loaded font. */
   ZXFontMap: readonly string[];
   /** The font that measured texts are drawn in. */
@@ -41,6 +45,7 @@ export interface BootPage {
 }
 
 const absent: BootPage = {
+  ZXGGameCfg: {},
   $_GET: {},
   PrintPT: () => {},
   ZXError: () => {},
@@ -54,6 +59,7 @@ const absent: BootPage = {
   },
   zxAllSDKState: undefined,
   zx_allsdk: undefined,
+  CHECK_ITEM_ID: undefined,
   ZXFontMap: [],
   ZX_FONT: '',
   ZX_WORD_WARP_REG: undefined,

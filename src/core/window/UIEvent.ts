@@ -6,4 +6,6 @@ export const UIEvent = {
   ON_CLOSE_WINDOW: 'ui_close',
   /** Another window covers the screen now; 0 when none does. */
   ON_FULL_SCR_WND_UPDATE: 'ui_fullscr',
+  /** There is no window with the id that somebody wants to open. */
+  ON_MISSING_WINDOW: 'ui_missing',
 } as const;

@@ -62,6 +62,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
   /** False when there is no such window, when it is refused, and while its skin is still loading. */
   override OpenWindow(id: number): boolean {
     const info = WND_INFO[id];
+    if (!info) this.tell(UIEvent.ON_MISSING_WINDOW, id);
     if (!info || this.isPayRefused(id)) return false;
     this.delWndTimerLog.delete(id);
     let host = this.WndBuffer.get(id);

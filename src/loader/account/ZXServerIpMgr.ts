@@ -200,11 +200,14 @@ export class ZXServerIpMgr {
   }
 }
 
+/** Labels may be plain numbers. */
+const word = (value: unknown) => (typeof value === 'number' ? String(value) : text(value));
+
 function readEntry(server: s_serverIp, entry: readonly unknown[]): void {
   const [id, region, name, ws, wss, state, tip, isNew, icon, pkgroup, pkgroup2] = entry;
   server.sk_id = number(id);
-  server.sk_region = text(region);
-  server.sk_name = text(name);
+  server.sk_region = word(region);
+  server.sk_name = word(name);
   server.sk_ws_ip = text(ws);
   server.sk_wss_ip = text(wss);
   server.sk_s = number(state);

@@ -74,8 +74,12 @@ export class WndAgreenments extends UIBase<typeof parts> {
   /** Who begins to read gets the document itself in place of the summary. */
   OnScrollMove(): void {
     const index = this.current;
-    const url = gGameCfg.cfgExt.agreeUrl?.[index];
-    if (!url || agreementTexts.has(index) || this.requesting.has(index)) return;
+    if (agreementTexts.has(index) || this.requesting.has(index)) return;
+    const url = addressOf(index);
+    if (!url) {
+      this.UpdateInfo();
+      return;
+    }
     this.requesting.add(index);
     this.SetReqingInfo();
     AsyncDataProxy.Ins.SafeReq({
@@ -140,6 +144,12 @@ export class WndAgreenments extends UIBase<typeof parts> {
       this.SimpleClose();
     }
   }
+}
+
+/** Many pages name their user agreement only under the variant's number. */
+function addressOf(index: Agreement): string {
+  const { agreeUrl = [] } = gGameCfg.cfgExt;
+  return agreeUrl[index] || (index === Agreement.user && agreeUrl[Agreement.channel]) || '';
 }
 
 registerWindow('WndAgreenments', WndAgreenments, parts);

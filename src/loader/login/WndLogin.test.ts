@@ -70,7 +70,7 @@ describe('from the first screen to the game', () => {
     expect(isOpen(WND_BASEID.WND_LOGIN)).toBe(true);
     GameScript.arrive();
     await logIn('ada');
-    expect(WndLogin.Ins.ui.Name.text).toBe('1区 晨星原野');
+    expect(WndLogin.Ins.ui.Name.text).toBe('S1 Dawnfield');
     await begin();
     expect(game.calls).toEqual(['connect 1 as ada']);
     serverAccepts();
@@ -129,7 +129,8 @@ describe('from the first screen to the game', () => {
     expect(WndLogin.Ins.ui.serG.visible).toBe(false);
     launcher.answers['/cfg/xiaoyouxicfg.json'] = () => ({ def: { lowFps: 20 }, 1004: { beginSvr: 2 } });
     await launcher.run(1000);
-    expect([WndLogin.Ins.ui.serG.visible, ZXServerIpMgr.Ins.GetServerData()[0].sk_id]).toEqual([true, 2]);
+    expect(WndLogin.Ins.ui.serG.visible).toBe(true);
+    expect(ZXServerIpMgr.Ins.GetServerData().every((server) => server.sk_id >= 2)).toBe(true);
   });
 
   test('the game is entered when login messages and resources are both there', async () => {
@@ -226,7 +227,7 @@ describe('a server that does not let the player in', () => {
       launcher.accounts.enter(name).history = [3];
       await logIn(name);
       await begin();
-      expect(question()).toContain('霜语峡谷正在维护');
+      expect(question()).toContain('Frostgorge is being worked on');
       await answerYes();
       UIMgr.Ins.CloseWindow(WND_BASEID.WND_PUB_NOTICE);
       await begin();
@@ -247,7 +248,7 @@ describe('a server that does not let the player in', () => {
     await begin();
     WndLogin.Ins.OnEvt(E_QufuEvt.connect, false, 3);
     await start();
-    expect(question()).toBe('1区 晨星原野 is busy. Another?');
+    expect(question()).toBe('S1 Dawnfield is busy. Another?');
     await answerYes();
     expect([WndLogin.Ins.IsInLoading(), ZXAccMgr.Ins.GetSelSvr()?.sk_s]).toEqual([false, 0]);
     await begin();

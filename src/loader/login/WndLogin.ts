@@ -232,6 +232,7 @@ export class WndLogin extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     super.OnHideWindow();
     this.ticker.stop();
+    this.mInLoading = false;
     GameClubButton.Ins.remove();
     WndLoading.Ins.OnHideWindow();
   }

@@ -1,9 +1,12 @@
-/** Breaks a text into lines wherever they are full. `fits` measures: below 0 there is room left, at 0 the line is just full. */
+/**
+ * Breaks a text into lines wherever they are full, and leaves empty ones out. `overflow` tells how much too long a line is:
+ * below 0 there is room left, at 0 it is just full.
+ */
 export function wrapLines(text: string, overflow: (line: string) => number): string[] {
   const lines: string[] = [];
   let line = '';
   const end = () => {
-    lines.push(line);
+    if (line) lines.push(line);
     line = '';
   };
   for (const letter of text) {
@@ -16,6 +19,6 @@ export function wrapLines(text: string, overflow: (line: string) => number): str
     line += letter;
     if (over === 0) end();
   }
-  if (line) end();
+  end();
   return lines;
 }

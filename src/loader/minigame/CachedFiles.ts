@@ -17,6 +17,9 @@ const FORGETFUL_HOSTS = [22, 31];
 
 /** Where an item's content comes from on a mini-game host: its cached file, the network, or the game's own package. */
 export class CachedFiles {
+  /** Copies that nobody waits for, by address. */
+  private readonly copying = new Map<string, Promise<unknown>>();
+
   constructor(readonly fs: FSXYX) {}
 
   addressOf(item: ResourceItem, manager: ResourceManager): string {
@@ -42,8 +45,11 @@ export class CachedFiles {
       if (typeof text === 'string') return text;
     }
     const text = (await this.request(address, 'text')) as string;
-    // Nobody waits for the copy.
-    if (cached) void this.keep(address, text);
+    if (cached)
+      this.copying.set(
+        address,
+        this.keep(address, text).then(() => this.copying.delete(address)),
+      );
     return text;
   }
 
@@ -72,6 +78,7 @@ export class CachedFiles {
   async forget(item: ResourceItem, manager: ResourceManager): Promise<boolean> {
     const address = this.addressOf(item, manager);
     const dir = gGameLogic.FSDIR;
+    await this.copying.get(address);
     const isCached = this.fs.IsHttpPath(address) && IsCacheRes(item) && (await this.fs.Exsit(address, dir));
     return isCached && this.fs.UnLink(address, dir);
   }

@@ -81,6 +81,7 @@ export class FSXYX extends FSBase {
   override Path(path: string, dir: FSDIR): string {
     if (dir === FSDIR.none) return path;
     const folder = this.PathPre(dir);
+    if (!path) return folder;
     if (path.startsWith(folder)) return folder + inside(path.slice(folder.length));
     if (!this.IsHttpPath(path)) return `${folder}/${inside(path)}`;
     const from = path.indexOf('resource/');

@@ -1,3 +1,4 @@
+import '#core/controls/elements';
 import { log } from '#core/host/log';
 import { skinFiles } from '#core/skin/skinFiles';
 import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';

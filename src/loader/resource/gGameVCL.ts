@@ -1,3 +1,4 @@
+import { gGameCfg } from '#core/host/GameCfg';
 import { onReset } from '#platform/reset';
 import type { VersionController } from '#platform/resource/ResourceManager';
 
@@ -13,7 +14,12 @@ class GameVersions implements VersionController {
   }
 
   getVirtualUrl(address: string): string {
-    return this.localFiles.get(address) ?? this.versions.get(address) ?? address;
+    const local = this.localFiles.get(address);
+    if (local !== undefined) return local;
+    const versioned = this.versions.get(address) ?? address;
+    // Mini-games bring only their code along; everything else lies on the resource server.
+    const isRemote = gGameCfg.UseCache && versioned.startsWith('resource/');
+    return isRemote ? gGameCfg.resurl + versioned : versioned;
   }
 
   /** Under which path a file that is packaged with a mini-game is asked for. */

@@ -11,7 +11,7 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIMgr } from '#core/window/UIMgr';
 import { host } from '#platform/host/Host';
 import { onReset } from '#platform/reset';
-import { fields } from '#platform/resource/checked';
+import { fields, list } from '#platform/resource/checked';
 import { resources } from '#platform/resource/ResourceManager';
 import { mapFontFamily } from '#platform/text/fonts';
 import { GetTime } from '#platform/time/clock';
@@ -36,7 +36,7 @@ const FOR_EVER = 999;
 const SOME_RETRIES = 8;
 
 const LOADER_GROUP = 'preload';
-/** The launcher's texts, in that group. */
+/** The launcher's texts, in that group: pairs of id and text. */
 const TEXTS = 'guistr_json';
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -173,7 +173,7 @@ export class GameLogic {
   /** Mini-games bring the game's code along; on pages the login window loads it. */
   LoadExtCode(): void {
     if (!gGameCfg.IsMiniGame) {
-      this.LoadedExtCode = true;
+      this.codeIsThere();
       return;
     }
     const packages = page.main_subpackages;
@@ -183,9 +183,13 @@ export class GameLogic {
   }
 
   private onExtCode(): void {
-    this.LoadedExtCode = true;
     page.PrintPT('load_ext_code_suc');
     this.DoOnMainJSLoaded();
+    this.codeIsThere();
+  }
+
+  private codeIsThere(): void {
+    this.LoadedExtCode = true;
     if (this.AwaitExtCodeCNTSVR) this.ConnectSVR();
     const waiting = this.mLoadedExtCodeCBS;
     this.mLoadedExtCodeCBS = [];
@@ -236,7 +240,7 @@ export class GameLogic {
     this.LoadedPreLoadG = true;
     LoadingUI.Ins.LoadResEnd(2, true);
     page.PrintPT('on_loader_hhpot_loaded');
-    ZXComStrPre.Ins.Init(TEXTS, resources.get(TEXTS) as StringRows | undefined);
+    ZXComStrPre.Ins.Init(TEXTS, { guistr: list(resources.get(TEXTS)) as StringRows['guistr'] });
     if (ok) await this.useFontsAndTranslations();
     this.OpenLogin();
   }

@@ -16,6 +16,23 @@ export class Shape extends DisplayObject {
     this.drawing = this.shapes;
   }
 
+  /** Setting a size stretches what is drawn, about the shape's own origin. */
+  override get width(): number {
+    return super.width;
+  }
+  override set width(value: number) {
+    this.shapes.width = value;
+    super.width = value;
+  }
+
+  override get height(): number {
+    return super.height;
+  }
+  override set height(value: number) {
+    this.shapes.height = value;
+    super.height = value;
+  }
+
   draw(change: (shapes: ShapeDrawing) => void): this {
     change(this.shapes);
     this.invalidate(Dirty.DRAWING);

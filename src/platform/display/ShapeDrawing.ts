@@ -42,6 +42,9 @@ export class ShapeDrawing implements Drawing {
   readonly kind = 'shape';
   readonly pieces: Piece[] = [];
   version = 0;
+  /** What the pieces are stretched to, about the origin; NaN leaves them as they are. */
+  width = Number.NaN;
+  height = Number.NaN;
 
   clear(): this {
     this.pieces.length = 0;
@@ -77,7 +80,21 @@ export class ShapeDrawing implements Drawing {
     return this.add({ form: 'path', points, closed }, paint);
   }
 
+  /** By how much the pieces are stretched, on each axis. */
+  get stretch(): [x: number, y: number] {
+    if (Number.isNaN(this.width) && Number.isNaN(this.height)) return [1, 1];
+    const { width, height } = this.ownBounds(new Rectangle());
+    const factor = (wanted: number, own: number) => (Number.isNaN(wanted) || !own ? 1 : wanted / own);
+    return [factor(this.width, width), factor(this.height, height)];
+  }
+
   bounds(out: Rectangle): Rectangle {
+    const [x, y] = this.stretch;
+    this.ownBounds(out);
+    return out.setTo(out.x * x, out.y * y, out.width * x, out.height * y);
+  }
+
+  private ownBounds(out: Rectangle): Rectangle {
     out.setTo(0, 0, 0, 0);
     for (const { outline, paint } of this.pieces) {
       const edge = (paint.line?.width ?? 0) / 2;

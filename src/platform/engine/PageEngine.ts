@@ -3,6 +3,7 @@ import { host } from '../host/Host';
 import { pageScreen } from '../host/page/PageScreen';
 import { Renderer } from '../render/Renderer';
 import { frameLoop } from '../time/FrameLoop';
+import { setTimeOut } from '../time/Ticker';
 
 /** How large the stage is on a screen of some size, and which part of the screen shows it. */
 export interface ScreenAdapter {
@@ -27,12 +28,23 @@ export interface EngineSettings {
 
 /** Wheels count in pixels, in lines or in pages. */
 const WHEEL_UNITS = [1, 40, 800];
+const MAX_FINGERS = 2;
+/** Until a phone's keyboard has gone. */
+const KEYBOARD_MS = 500;
+
+function isWriting(): boolean {
+  const { activeElement } = document;
+  return activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement;
+}
 
 /** Shows a stage on a page: draws it frame by frame, fits it to the screen, and hands fingers and mouse to it. */
 export class PageEngine {
   readonly stage = new Stage();
   private readonly canvas = document.createElement('canvas');
-  private renderer?: Renderer;
+  renderer?: Renderer;
+  private readonly fingers = new Set<number>();
+  /** The screen has changed while somebody was writing. */
+  private unfitted = false;
 
   static async start(settings: EngineSettings): Promise<PageEngine> {
     const engine = new PageEngine(settings);
@@ -51,6 +63,9 @@ export class PageEngine {
     this.fit();
     frameLoop.on('draw', () => this.renderer?.draw());
     window.addEventListener('resize', () => this.fit());
+    document.addEventListener('focusout', () => {
+      if (this.unfitted) setTimeOut(this.fit, this, KEYBOARD_MS);
+    });
     document.addEventListener('visibilitychange', () => this.onVisibility());
     this.listenToFingers();
     const step = () => {
@@ -63,7 +78,8 @@ export class PageEngine {
   /** The stage takes its size from the screen; its picture stands in the middle. */
   private fit(): void {
     // A phone's keyboard is no reason to lay the game out anew.
-    if (document.activeElement instanceof HTMLInputElement || document.activeElement instanceof HTMLTextAreaElement) return;
+    this.unfitted = isWriting();
+    if (this.unfitted) return;
     const { player, screenAdapter, canvasScaleFactor } = this.settings;
     const { clientWidth, clientHeight } = player;
     if (!clientWidth || !clientHeight) return;
@@ -81,23 +97,37 @@ export class PageEngine {
   private onVisibility(): void {
     frameLoop.paused = document.hidden;
     if (document.hidden) {
-      this.stage.touch.cancelAll();
+      this.loseFingers();
       this.settings.onPause?.();
     } else this.settings.onResume?.();
   }
 
+  private loseFingers(): void {
+    this.fingers.clear();
+    this.stage.touch.cancelAll();
+  }
+
   private listenToFingers(): void {
-    const { canvas, stage } = this;
+    const { canvas, stage, fingers } = this;
     const at = (event: PointerEvent | WheelEvent) => pageScreen.toStage(event.clientX, event.clientY);
     canvas.addEventListener('pointerdown', (event) => {
+      if (event.button !== 0 || fingers.size >= MAX_FINGERS) return;
+      fingers.add(event.pointerId);
       // A finger that leaves the picture still belongs to it.
       canvas.setPointerCapture(event.pointerId);
       host.sounds.unlock();
       stage.touch.begin(...at(event), event.pointerId);
     });
     canvas.addEventListener('pointermove', (event) => stage.touch.move(...at(event), event.pointerId));
-    canvas.addEventListener('pointerup', (event) => stage.touch.end(...at(event), event.pointerId));
-    canvas.addEventListener('pointercancel', () => stage.touch.cancelAll());
+    canvas.addEventListener('pointerup', (event) => {
+      fingers.delete(event.pointerId);
+      // Some browsers count a touch only when it ends.
+      host.sounds.unlock();
+      stage.touch.end(...at(event), event.pointerId);
+    });
+    canvas.addEventListener('pointercancel', () => this.loseFingers());
+    // Browsers send the events of a mouse after those of a finger, and would take the focus from a field that the finger has just opened.
+    canvas.addEventListener('mousedown', (event) => isWriting() && event.preventDefault());
     canvas.addEventListener(
       'wheel',
       (event) => {

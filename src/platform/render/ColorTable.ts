@@ -17,10 +17,7 @@ interface Row {
 export class ColorTable {
   private readonly rows: (Row | undefined)[] = Array(MAX_COLORS).fill(undefined);
   private readonly values = new Float32Array(MAX_COLORS * 20);
-  readonly uniforms = new UniformGroup(
-    { uMatrices: { type: 'vec4<f32>', size: MAX_COLORS * 5, value: this.values } },
-    { isStatic: true },
-  );
+  readonly uniforms = new UniformGroup({ uMatrices: { type: 'vec4<f32>', size: MAX_COLORS * 5, value: this.values } }, { isStatic: true });
   /** Set when the device has not seen the latest numbers. */
   changed = false;
 

@@ -1,14 +1,8 @@
 import { ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { type BitmapData, bitmapDataUploaded, onBitmapDataDisposed, type Upload } from '../display/Texture';
-import type { ImageData2D } from '../host/Host';
 import { GetTime } from '../time/clock';
-import { PieceBatcher } from './PieceBatcher';
 
-/** A picture that the renderer made itself: it lives on the graphics device only. */
-export interface DrawnImage extends ImageData2D {
-  readonly source: Texture;
-}
-
+/** A picture in memory, with its upload. */
 class PictureSource extends ImageSource implements Upload {
   /** Of the picture, when it was uploaded last. */
   version: number;
@@ -36,9 +30,12 @@ class PictureSource extends ImageSource implements Upload {
 /** Textures of the pictures in memory: made on first use, uploaded when drawn, and known by when that was. */
 export class Pictures {
   private readonly textures = new WeakMap<BitmapData, Texture>();
-  /** What the latest drawing shows. */
-  private readonly shown = new Set<PictureSource>();
+  /** Pictures that the renderer drew itself, and that are not wanted any more. */
+  private readonly givenUp = new Set<Texture>();
   private readonly stopListening = onBitmapDataDisposed((picture) => this.dispose(picture));
+
+  /** `shown`: what the screen shows at present. */
+  constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
   textureOf(picture: BitmapData): Texture {
     let texture = this.textures.get(picture);
@@ -54,7 +51,7 @@ export class Pictures {
   refresh(): boolean {
     let changed = false;
     for (const source of this.shown) {
-      if (source.version === source.picture.version) continue;
+      if (!(source instanceof PictureSource) || source.version === source.picture.version) continue;
       source.version = source.picture.version;
       source.update();
       changed = true;
@@ -62,31 +59,33 @@ export class Pictures {
     return changed;
   }
 
-  /** To be called after each drawing: notes what it showed. */
-  noteDrawing(): void {
+  /** To be called after each drawing, also one that is not for the screen. */
+  noteDrawing(drawn: Iterable<TextureSource>): void {
     const now = GetTime();
-    this.shown.clear();
-    for (const { batches, batchIndex } of PieceBatcher.living)
-      for (let i = 0; i < batchIndex; i++) {
-        const { textures, count } = batches[i].textures;
-        for (let k = 0; k < count; k++) {
-          const source = textures[k];
-          if (!(source instanceof PictureSource)) continue;
-          this.shown.add(source);
-          source.drawnAt = now;
-          if (!source.picture.upload) bitmapDataUploaded(source.picture, source);
-        }
-      }
+    for (const source of drawn) {
+      if (!(source instanceof PictureSource)) continue;
+      source.drawnAt = now;
+      if (!source.picture.upload) bitmapDataUploaded(source.picture, source);
+    }
   }
 
   private dispose(picture: BitmapData): void {
     const texture = this.textures.get(picture);
     if (texture?.source instanceof PictureSource) texture.source.release();
-    else texture?.destroy(true);
+    else if (picture.image.source instanceof Texture) this.givenUp.add(picture.image.source);
+  }
+
+  /** Answers whether something must wait, because the batches still name it. */
+  freeUnused(): boolean {
+    for (const texture of this.givenUp) {
+      if (this.shown.has(texture.source)) continue;
+      texture.destroy(true);
+      this.givenUp.delete(texture);
+    }
+    return this.givenUp.size > 0;
   }
 
   destroy(): void {
     this.stopListening();
-    for (const source of this.shown) source.release();
   }
 }

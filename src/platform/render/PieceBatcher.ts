@@ -9,6 +9,7 @@ import {
   GlProgram,
   getBatchSamplersUniformGroup,
   Shader,
+  type TextureSource,
 } from 'pixi.js';
 import { colorTable, MAX_COLORS } from './ColorTable';
 import type { AnyPiece, Mesh, Quad } from './Piece';
@@ -61,7 +62,9 @@ vec4 recoloured(vec4 c) {
 void main(void) {
   vec4 c;
   ${Array.from({ length: textures }, (_, i) =>
-    i < textures - 1 ? `if (vPicture.z < ${i}.5) c = texture(uTextures[${i}], vPicture.xy);\n  else` : ` c = texture(uTextures[${i}], vPicture.xy);`,
+    i < textures - 1
+      ? `if (vPicture.z < ${i}.5) c = texture(uTextures[${i}], vPicture.xy);\n  else`
+      : ` c = texture(uTextures[${i}], vPicture.xy);`,
   ).join(' ')}
   c.rgb *= vColor.rgb;
   if (vPicture.w > 0.5) c = recoloured(c);
@@ -101,12 +104,21 @@ export function pieceShader(textures?: number): Shader | undefined {
   return shader;
 }
 
+/** Batchers of the scenes that exist now. */
+const living = new Set<PieceBatcher>();
+
+/** The textures that are drawn with these scenes; some come several times. */
+export function* texturesInBatches(): Iterable<TextureSource> {
+  for (const { batches, batchIndex } of living)
+    for (let i = 0; i < batchIndex; i++) {
+      const { textures, count } = batches[i].textures;
+      for (let k = 0; k < count; k++) yield textures[k];
+    }
+}
+
 /** Lays all pieces of a scene into one buffer, so that what differs in texture or colour matrix still goes out in one call. */
 export class PieceBatcher extends Batcher {
   static extension = { type: [ExtensionType.Batcher], name: 'pieces' } as const;
-  /** Batchers of the scenes that exist now. */
-  static readonly living = new Set<PieceBatcher>();
-
   readonly name = 'pieces';
   readonly geometry = new PieceGeometry();
   readonly shader: Shader;
@@ -116,7 +128,7 @@ export class PieceBatcher extends Batcher {
   constructor(options: BatcherOptions) {
     super(options);
     this.shader = pieceShader(options.maxTextures) as Shader;
-    PieceBatcher.living.add(this);
+    living.add(this);
   }
 
   override begin(): void {
@@ -179,7 +191,7 @@ export class PieceBatcher extends Batcher {
   }
 
   override destroy(): void {
-    PieceBatcher.living.delete(this);
+    living.delete(this);
     super.destroy();
   }
 }

@@ -1,15 +1,19 @@
+// Masks by pictures are drawn with a filter.
+import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import './PiecePipe';
-import { WebGLRenderer } from 'pixi.js';
+import { type RenderOptions, type TextureSource, Ticker, WebGLRenderer } from 'pixi.js';
 import { Dirty, type DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
+import { useSnapshots } from '../display/snapshot';
+import { report } from '../log';
 import { colorTable } from './ColorTable';
-import { pieceShader } from './PieceBatcher';
 import { Pictures } from './Pictures';
-import type { Brushes } from './painters';
+import { pieceShader, texturesInBatches } from './PieceBatcher';
 import type { RenderNode } from './RenderNode';
 import { Scene } from './Scene';
 import { SharedTextures } from './SharedTextures';
+import { SnapshotPainter } from './SnapshotPainter';
 
 /** The scene on the screen is asked for its nodes thousands of times a frame, so each object carries its own. */
 const carried = {
@@ -18,6 +22,9 @@ const carried = {
     object.rendered = node;
   },
 };
+
+/** Drawings from one tidying up to the next. */
+const TIDY_UP = 5000;
 
 /**
  * Draws a stage with PixiJS. Nothing happens in a frame in which nothing changed: no copying, no upload, no drawing.
@@ -29,10 +36,12 @@ const carried = {
  * ```
  */
 export class Renderer {
-  private readonly pictures = new Pictures();
-  private readonly shared = new SharedTextures();
-  private readonly brushes: Brushes & { scaleX: number; scaleY: number };
-  private readonly scene: Scene;
+  /** What the screen shows at present; nothing of it may be freed. */
+  private readonly shown = new Set<TextureSource>();
+  private readonly pictures = new Pictures(this.shown);
+  private readonly shared = new SharedTextures(this.shown);
+  private readonly brushes = { pictures: this.pictures, shared: this.shared, scaleX: 1, scaleY: 1 };
+  private readonly scene = new Scene(this.brushes, carried);
   private stale = true;
   /** Number of drawings so far; tests and benchmarks watch that a still screen adds none. */
   drawings = 0;
@@ -45,10 +54,15 @@ export class Renderer {
       height: canvas.height,
       // The client releases pictures by rules of its own; a second collector would make them flicker.
       gcActive: false,
-      antialias: window.devicePixelRatio < 2,
+      gcMaxUnusedTime: Number.POSITIVE_INFINITY,
+      // Edges are as fine as the pixels on denser screens.
+      antialias: !(globalThis.devicePixelRatio >= 2),
       backgroundColor: 0x000000,
       skipExtensionImports: true,
     });
+    // It would run in each frame for collectors that are off.
+    Ticker.system.autoStart = false;
+    Ticker.system.stop();
     return new Renderer(stage, pixi);
   }
 
@@ -56,10 +70,15 @@ export class Renderer {
     private readonly stage: Stage,
     private readonly pixi: WebGLRenderer,
   ) {
-    this.brushes = { pictures: this.pictures, shared: this.shared, scaleX: 1, scaleY: 1 };
-    this.scene = new Scene(this.brushes, carried);
     this.scene.root.addChild(this.scene.nodeOf(stage));
-    this.copyAll(stage);
+    this.scene.copy(stage);
+    useSnapshots(new SnapshotPainter(pixi, this.brushes, (options) => this.render(options)));
+    // A device that was lost comes back empty.
+    pixi.runners.contextChange.add({
+      contextChange: () => {
+        this.stale = colorTable.changed = true;
+      },
+    });
   }
 
   /** The size of the picture in pixels of the device; the stage is stretched to it, each axis by itself. */
@@ -71,54 +90,65 @@ export class Renderer {
     this.stale = true;
     if (this.brushes.scaleX === scaleX && this.brushes.scaleY === scaleY) return;
     Object.assign(this.brushes, { scaleX, scaleY });
-    this.copyAll(this.stage, Dirty.DRAWING);
+    // Texts are drawn at the size of the screen.
+    this.scene.copy(this.stage, Dirty.DRAWING);
   }
 
   /** Brings the screen up to date. */
   draw(): void {
-    const { changed, left } = this.stage;
-    if (left.length) {
-      for (const object of left) if (!object.stage) this.scene.drop(object);
-      left.length = 0;
-      this.stale = true;
-    }
-    if (changed.length) {
-      for (const object of changed) {
-        const bits = object.dirty;
-        if (!object.stage || !bits) continue;
-        object.dirty = 0;
-        this.scene.update(object, bits);
-      }
-      changed.length = 0;
-      this.stale = true;
-    }
+    this.copyChanges();
     if (this.pictures.refresh()) this.stale = true;
-    if (!this.stale) return;
-    this.stale = false;
-    this.scene.updateMasks();
-    this.render();
-    this.pictures.noteDrawing();
-    this.shared.freeUnused();
-    this.drawings++;
+    if (this.stale && !this.pixi.context.isLost) {
+      this.stale = false;
+      this.scene.updateMasks();
+      this.render({ container: this.scene.root });
+      this.shown.clear();
+      for (const texture of texturesInBatches()) this.shown.add(texture);
+      this.drawings++;
+      // The library keeps a record of every texture that ever was, until it is told to tidy up.
+      if (this.drawings % TIDY_UP === 0) this.pixi.gc.run();
+    }
+    this.freeUnused();
   }
 
-  private render(): void {
+  private copyChanges(): void {
+    const { changed, left } = this.stage;
+    if (!changed.length && !left.length) return;
+    this.stale = true;
+    for (const object of left) if (!object.stage) this.scene.drop(object);
+    left.length = 0;
+    for (const object of changed) {
+      const bits = object.dirty;
+      if (!object.stage || !bits) continue;
+      object.dirty = 0;
+      try {
+        this.scene.update(object, bits);
+      } catch (error) {
+        report('error', `${object.name || `object ${object.hashCode}`} cannot be drawn: ${String(error)}`);
+      }
+    }
+    changed.length = 0;
+  }
+
+  private render(options: RenderOptions): void {
     const shader = pieceShader();
     if (colorTable.changed && shader) {
       this.pixi.shader.bind(shader);
       colorTable.changed = false;
     }
-    this.pixi.render({ container: this.scene.root });
+    this.pixi.render(options);
+    this.pictures.noteDrawing(texturesInBatches());
   }
 
-  private copyAll(object: DisplayObject, bits: number = Dirty.ALL): void {
-    object.dirty &= ~bits;
-    this.scene.update(object, bits);
-    for (const child of object.children) this.copyAll(child, bits);
+  /** What the batches still name has to wait until the next drawing, which then lays them out anew. */
+  private freeUnused(): void {
+    const waiting = [this.pictures.freeUnused(), this.shared.freeUnused()];
+    const group = this.scene.root.renderGroup;
+    if (group && waiting.includes(true)) group.structureDidChange = true;
   }
 
-  destroy(): void {
-    this.pictures.destroy();
-    this.pixi.destroy();
+  /** What is alive on the device; tests count what is left behind. */
+  get load(): { textures: number; shared: number } {
+    return { textures: this.pixi.texture.managedTextures.filter(Boolean).length, shared: this.shared.size };
   }
 }

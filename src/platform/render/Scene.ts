@@ -38,6 +38,12 @@ export class Scene {
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node._onUpdate();
   }
 
+  /** An object with all that is in it. */
+  copy(object: DisplayObject, bits: number = Dirty.ALL): void {
+    this.update(object, bits);
+    for (const child of object.children) this.copy(child, bits);
+  }
+
   /** The object has left: gives back all that its counterpart holds. */
   drop(object: DisplayObject): void {
     const node = this.nodes.get(object);

@@ -13,6 +13,9 @@ export class SharedTextures {
   private readonly entries = new Map<string, Entry>();
   private readonly unused = new Set<string>();
 
+  /** `shown`: what the screen shows at present. */
+  constructor(private readonly shown: ReadonlySet<TextureSource>) {}
+
   /** To be given back with `release`, as often as it was taken. */
   use(key: string, make: () => TextureSource): Texture {
     let entry = this.entries.get(key);
@@ -27,12 +30,16 @@ export class SharedTextures {
     if (entry && --entry.users === 0) this.unused.add(key);
   }
 
-  freeUnused(): void {
+  /** Answers whether something must wait, because the batches still name it. */
+  freeUnused(): boolean {
     for (const key of this.unused) {
-      this.entries.get(key)?.texture.destroy(true);
+      const texture = this.entries.get(key)?.texture;
+      if (texture && this.shown.has(texture.source)) continue;
+      texture?.destroy(true);
       this.entries.delete(key);
+      this.unused.delete(key);
     }
-    this.unused.clear();
+    return this.unused.size > 0;
   }
 
   /** Number of textures alive; tests count what is left behind. */

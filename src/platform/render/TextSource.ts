@@ -1,5 +1,6 @@
 import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, TextureSource } from 'pixi.js';
 import type { TextDrawing } from '../display/TextDrawing';
+import { newCanvas } from './canvas';
 import { cssFont } from './cssFont';
 
 /** Room around a text for outlines, slanted letters and long tails, in the text's own units. */
@@ -9,8 +10,19 @@ export function textMargin(text: TextDrawing): number {
   return margin;
 }
 
-/** A text at the size of the screen. It is drawn whenever the device asks for it, on one canvas for all, so nothing is kept twice. */
-export class TextSource extends TextureSource<TextDrawing> {
+/** Something drawn on a canvas whenever the device asks for it; the canvas serves others in between, so nothing is kept twice. */
+export abstract class DrawnSource extends TextureSource {
+  constructor(width: number, height: number) {
+    super({ width: Math.max(1, Math.ceil(width)), height: Math.max(1, Math.ceil(height)) });
+    this.uploadMethodId = 'drawn';
+    this.autoGarbageCollect = false;
+  }
+
+  abstract draw(context: CanvasRenderingContext2D): void;
+}
+
+/** A text at the size of the screen. */
+export class TextSource extends DrawnSource {
   readonly margin: number;
 
   constructor(
@@ -19,12 +31,7 @@ export class TextSource extends TextureSource<TextDrawing> {
     readonly scaleY: number,
   ) {
     const margin = textMargin(text);
-    super({
-      width: Math.max(1, Math.ceil((text.width + 2 * margin) * scaleX)),
-      height: Math.max(1, Math.ceil((text.height + 2 * margin) * scaleY)),
-    });
-    this.uploadMethodId = 'text';
-    this.autoGarbageCollect = false;
+    super((text.width + 2 * margin) * scaleX, (text.height + 2 * margin) * scaleY);
     this.margin = margin;
   }
 
@@ -54,33 +61,32 @@ export function cssColor(color: number, alpha = 1): string {
   return `rgba(${(color >> 16) & 255},${(color >> 8) & 255},${color & 255},${alpha})`;
 }
 
-let scratch: CanvasRenderingContext2D | undefined;
+/** Canvases to draw on, one for each size rounded up to a power of two: the device reads all of a canvas, however little is on it. */
+const canvases = new Map<string, CanvasRenderingContext2D>();
 
 function cleanCanvas(width: number, height: number): CanvasRenderingContext2D {
-  if (!scratch) {
-    const canvas = document.createElement('canvas');
-    canvas.width = canvas.height = 1;
-    scratch = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+  const [w, h] = [width, height].map((size) => 2 ** Math.ceil(Math.log2(size)));
+  const key = `${w} ${h}`;
+  let context = canvases.get(key);
+  if (context) {
+    context.setTransform(1, 0, 0, 1, 0, 0);
+    context.clearRect(0, 0, w, h);
+    return context;
   }
-  const { canvas } = scratch;
-  if (canvas.width < width || canvas.height < height) {
-    canvas.width = Math.max(canvas.width, width);
-    canvas.height = Math.max(canvas.height, height);
-  } else {
-    scratch.setTransform(1, 0, 0, 1, 0, 0);
-    scratch.clearRect(0, 0, width, height);
-  }
-  return scratch;
+  context = newCanvas(w, h, true);
+  canvases.set(key, context);
+  return context;
 }
 
 const uploader = {
-  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'text' },
-  id: 'text',
-  upload(source: TextSource, { target, internalFormat, format, type }: GlTexture, gl: GlRenderingContext): void {
-    const { pixelWidth, pixelHeight } = source;
-    const context = cleanCanvas(pixelWidth, pixelHeight);
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'drawn' },
+  id: 'drawn',
+  upload(source: DrawnSource, { target, internalFormat, format, type }: GlTexture, gl: GlRenderingContext, webGlVersion: number): void {
+    const { pixelWidth: width, pixelHeight: height } = source;
+    const context = cleanCanvas(width, height);
     source.draw(context);
-    gl.texImage2D(target, 0, internalFormat, format, type, context.getImageData(0, 0, pixelWidth, pixelHeight));
+    if (webGlVersion === 2) gl.texImage2D(target, 0, internalFormat, width, height, 0, format, type, context.canvas);
+    else gl.texImage2D(target, 0, internalFormat, format, type, context.getImageData(0, 0, width, height));
   },
 };
 

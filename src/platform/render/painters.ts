@@ -5,6 +5,8 @@ import { GlyphDrawing } from '../display/GlyphDrawing';
 import { type Gradient, type Paint, ShapeDrawing } from '../display/ShapeDrawing';
 import { TextDrawing } from '../display/TextDrawing';
 import type { Texture } from '../display/Texture';
+import { newCanvas } from './canvas';
+import { DigitSource, digitKey, isNumber } from './digits';
 import { nineSlice } from './nineSlice';
 import { type Area, fillArea, lineArea } from './outlines';
 import type { Pictures } from './Pictures';
@@ -75,26 +77,40 @@ function textureId(texture: Texture): number {
 
 /** The untrimmed picture by itself: only a whole texture can be repeated by the device. */
 function tileSource({ region, offsetX, offsetY, width, height, data }: Texture): TextureSource {
-  const canvas = document.createElement('canvas');
   // Older devices repeat only sizes that are powers of two.
-  canvas.width = 2 ** Math.ceil(Math.log2(Math.max(1, width)));
-  canvas.height = 2 ** Math.ceil(Math.log2(Math.max(1, height)));
-  const context = canvas.getContext('2d');
-  context?.scale(canvas.width / width, canvas.height / height);
+  const [side, rise] = [width, height].map((size) => 2 ** Math.ceil(Math.log2(Math.max(1, size))));
+  const context = newCanvas(side, rise);
+  context.scale(side / width, rise / height);
   const { x, y, width: w, height: h } = region;
-  context?.drawImage(data.image.source as CanvasImageSource, x, y, w, h, offsetX, offsetY, w, h);
-  return new CanvasSource({ resource: canvas, addressMode: 'repeat', autoGarbageCollect: false });
+  context.drawImage(data.image.source as CanvasImageSource, x, y, w, h, offsetX, offsetY, w, h);
+  return new CanvasSource({ resource: context.canvas, addressMode: 'repeat', autoGarbageCollect: false });
 }
 
 // ---- texts
 
 function text(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY }: Brushes, share: Share): AnyPiece[] {
   if (!drawing.spans.length) return [];
+  if (isNumber(drawing, Math.max(scaleX, scaleY))) return numbers(node, drawing, scaleX, scaleY, share);
   const texture = share(`text ${scaleX} ${scaleY} ${drawing.key}`, () => new TextSource(drawing, scaleX, scaleY));
   const { margin, pixelWidth, pixelHeight } = texture.source as TextSource;
   const left = drawing.x - margin;
   const top = drawing.y - margin;
   return [new Quad(node, texture).place(left, top, left + pixelWidth / scaleX, top + pixelHeight / scaleY)];
+}
+
+/** All outlines first, so that none covers the digits beside it. */
+function numbers(node: RenderNode, { spans, x, y }: TextDrawing, scaleX: number, scaleY: number, share: Share): AnyPiece[] {
+  const outlines: AnyPiece[] = [];
+  const fillings: AnyPiece[] = [];
+  for (const span of spans) {
+    const { face, stroke, color, strokeColor } = span;
+    const make = () => new DigitSource(face, stroke, scaleX, scaleY);
+    const texture = share(`${digitKey(span)} ${scaleX} ${scaleY}`, make);
+    const digits = texture.source as DigitSource;
+    if (stroke) outlines.push(new Mesh(node, texture, digits.shape(span, true, x, y), toBgr(strokeColor)));
+    fillings.push(new Mesh(node, texture, digits.shape(span, false, x, y), toBgr(color)));
+  }
+  return [...outlines, ...fillings];
 }
 
 function glyphs(node: RenderNode, { glyphs }: GlyphDrawing, { pictures }: Brushes): AnyPiece[] {
@@ -121,11 +137,13 @@ function addRectangle({ positions, indices }: Triangles, x: number, y: number, w
 // ---- shapes
 
 function shapes(node: RenderNode, drawing: ShapeDrawing, share: Share): AnyPiece[] {
-  const pieces: AnyPiece[] = [];
+  const pieces: Mesh[] = [];
   for (const { outline, paint } of drawing.pieces) {
     if (paint.color !== undefined || paint.gradient) pieces.push(filled(node, fillArea(outline), paint, share));
     if (paint.line?.width) pieces.push(filled(node, lineArea(outline, paint.line), paint.line, share));
   }
+  const [x, y] = drawing.stretch;
+  if (x !== 1 || y !== 1) for (const { positions } of pieces) for (let i = 0; i < positions.length; i++) positions[i] *= i % 2 ? y : x;
   return pieces;
 }
 
@@ -143,19 +161,14 @@ const STRIP = 256;
 
 /** The colours in a row. */
 function stripSource({ colors, alphas, ratios }: Gradient): TextureSource {
-  const canvas = document.createElement('canvas');
-  canvas.width = STRIP;
-  canvas.height = 1;
-  const context = canvas.getContext('2d');
-  const gradient = context?.createLinearGradient(0, 0, STRIP, 0);
+  const context = newCanvas(STRIP, 1);
+  const gradient = context.createLinearGradient(0, 0, STRIP, 0);
   colors.forEach((color, i) => {
-    gradient?.addColorStop(Math.min(255, Math.max(0, ratios[i] ?? 255)) / 255, cssColor(color, alphas[i] ?? 1));
+    gradient.addColorStop(Math.min(255, Math.max(0, ratios[i] ?? 255)) / 255, cssColor(color, alphas[i] ?? 1));
   });
-  if (context && gradient) {
-    context.fillStyle = gradient;
-    context.fillRect(0, 0, STRIP, 1);
-  }
-  return new CanvasSource({ resource: canvas, autoGarbageCollect: false });
+  context.fillStyle = gradient;
+  context.fillRect(0, 0, STRIP, 1);
+  return new CanvasSource({ resource: context.canvas, autoGarbageCollect: false });
 }
 
 /** Where each point stands along the row of colours. */

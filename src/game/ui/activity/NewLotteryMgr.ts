@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
 import type { InBuffer } from '#wire/InBuffer';
 
 export class NewLotteryMgr {
@@ -9,5 +10,9 @@ export class NewLotteryMgr {
 
   parsePkgInfo(_buf: InBuffer): void {
     later('NewLotteryMgr.parsePkgInfo');
+  }
+
+  AddItem(_items: readonly ItemBase[], _clear: boolean): void {
+    later('NewLotteryMgr.AddItem');
   }
 }

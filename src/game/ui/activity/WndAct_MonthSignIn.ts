@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
 
 export class WndAct_MonthSignIn {
   static get Ins(): WndAct_MonthSignIn {
@@ -8,5 +9,9 @@ export class WndAct_MonthSignIn {
 
   Notify(): void {
     later('WndAct_MonthSignIn.Notify');
+  }
+
+  SetItemArr(_items: readonly ItemBase[]): void {
+    later('WndAct_MonthSignIn.SetItemArr');
   }
 }

@@ -35,4 +35,9 @@ export class ZxEudemonMgr {
   parseEudemonList(_buf: InBuffer): void {
     later('ZxEudemonMgr.parseEudemonList');
   }
+
+  GetEudemonByID(_id: number): { u8PassiveLev: number; u32Time: number; nType: number } | undefined {
+    later('ZxEudemonMgr.GetEudemonByID');
+    return undefined;
+  }
 }

@@ -10,4 +10,9 @@ export class ZXGodWeaponMgr {
   parseUserGodWeaponList(_buf: InBuffer): void {
     later('ZXGodWeaponMgr.parseUserGodWeaponList');
   }
+
+  QueryAllGWInfo(): ReadonlyMap<number, unknown> {
+    later('ZXGodWeaponMgr.QueryAllGWInfo');
+    return new Map();
+  }
 }

@@ -14,4 +14,8 @@ export class ZxGodWeaponHeartMgr {
   parseUserGodWeaponHeartList(_buf: InBuffer): void {
     later('ZxGodWeaponHeartMgr.parseUserGodWeaponHeartList');
   }
+
+  DeleteHeart(_id: number): void {
+    later('ZxGodWeaponHeartMgr.DeleteHeart');
+  }
 }

@@ -74,4 +74,9 @@ export class ZXGuildMgr {
   parseRedPackageLogList(_buf: InBuffer): void {
     later('ZXGuildMgr.parseRedPackageLogList');
   }
+
+  GetMyGuildInfo(): { totalDevote: number } | undefined {
+    later('ZXGuildMgr.GetMyGuildInfo');
+    return undefined;
+  }
 }

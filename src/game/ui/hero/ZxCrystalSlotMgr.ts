@@ -30,4 +30,11 @@ export class ZxCrystalSlotMgr {
   parseSpeedupCrystalSlotRet(_buf: InBuffer): void {
     later('ZxCrystalSlotMgr.parseSpeedupCrystalSlotRet');
   }
+
+  CrystalLev = 0;
+
+  GetCrystalSlotInfoByIdCard(_idCard: number): object | undefined {
+    later('ZxCrystalSlotMgr.GetCrystalSlotInfoByIdCard');
+    return undefined;
+  }
 }

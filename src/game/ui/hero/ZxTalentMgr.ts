@@ -46,4 +46,9 @@ export class ZxTalentMgr {
   parseUserTalentVowInfo(_buf: InBuffer): void {
     later('ZxTalentMgr.parseUserTalentVowInfo');
   }
+
+  GetNum(_talentType: number): number {
+    later('ZxTalentMgr.GetNum');
+    return 0;
+  }
 }

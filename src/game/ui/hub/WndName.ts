@@ -1,12 +1,58 @@
-import { later } from '#core/host/later';
+import { RandGet } from '#core/base/random';
+import { log } from '#core/host/log';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
+import { checkInput } from '#game/check/checkInput';
+import { ZxRandomNameData } from '#game/data/text/ZxRandomNameData';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { MsgNewbie } from '#game/msg/MsgNewbie';
+import { random } from '#platform/random';
+import { wallTime } from '#platform/time/clock';
+import { _MAX_NAMESIZE } from '#wire/sizes';
 
+/** So many names of the lists may be refused; then they are made from the clock. */
+const MOST_REFUSALS = 5;
+
+/** Makes the role of an account that has none. The player is not asked: he gets a name by chance, and another one until one is accepted. */
 export class WndName {
   static get Ins(): WndName {
     return singleton(this);
   }
 
-  CheckOpen(_again = false): void {
-    later('WndName.CheckOpen');
+  static readonly MaxUserNameLen = 16;
+  /** Names of this creation that were refused. */
+  private rdNameTimes = 0;
+
+  /** With `retry` the last name was refused. */
+  CheckOpen(retry = false): void {
+    this.rdNameTimes = retry ? this.rdNameTimes + 1 : 0;
+    let name = ZxRandomNameData.Ins.GetRandomName();
+    if (this.rdNameTimes >= MOST_REFUSALS) {
+      name = fallbackName(wallTime());
+      log.PrintError(`role creation: ${name} in place of a name of the lists, after ${this.rdNameTimes} refusals`);
+    }
+    const again = () => this.CheckOpen(true);
+    const asked = checkInput(name, _MAX_NAMESIZE, this, (accepted) => (accepted ? this.RelCreateName(name) : again()), false, false);
+    if (!asked) again();
   }
+
+  RelCreateName(name: string): void {
+    const heads = ZX_GLOBAL.COMMON_HEAD;
+    MsgNewbie.create(name, heads[RandGet(heads.length)], '').send();
+    log.Print(`role creation after ${this.rdNameTimes} refusals`);
+    page.PrintPT('newbie_suc');
+  }
+}
+
+/** Some digits by chance before the time, in base 36: no two are alike, and all are shorter than a name may be. */
+export function fallbackName(now: number): string {
+  let name = '';
+  for (let digits = 4; digits >= 0; digits--) {
+    const chance = random()
+      .toFixed(12)
+      .slice(3, 3 + digits);
+    name = Number(`${chance}${Math.floor(now)}`).toString(36);
+    if (name.length < WndName.MaxUserNameLen) return name;
+  }
+  return name.slice(0, WndName.MaxUserNameLen - 1);
 }

@@ -7,6 +7,8 @@ export class KuangBattleMgr {
     return singleton(this);
   }
 
+  /** The place in the middle of an area. */
+  readonly mMidPos = 5;
   /** Ore stone that waits to be collected, by player. */
   readonly mStoneMap = new Map<number, number>();
 
@@ -28,5 +30,24 @@ export class KuangBattleMgr {
 
   parseUserOreVein(_buf: InBuffer): void {
     later('KuangBattleMgr.parseUserOreVein');
+  }
+
+  GetMyKuangInfo(): { group: number; pos: number } | undefined {
+    later('KuangBattleMgr.GetMyKuangInfo');
+    return undefined;
+  }
+
+  getPersonInfo(): object | undefined {
+    later('KuangBattleMgr.getPersonInfo');
+    return undefined;
+  }
+
+  GetIsHaveHelper(_group: number, _index: number, _pos: number): boolean {
+    later('KuangBattleMgr.GetIsHaveHelper');
+    return false;
+  }
+
+  SetLastHpPercent(_group: number, _pos: number): void {
+    later('KuangBattleMgr.SetLastHpPercent');
   }
 }

@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
 import type { InBuffer } from '#wire/InBuffer';
 
 export class RoguelikeMgr {
@@ -34,5 +35,9 @@ export class RoguelikeMgr {
 
   parseUserRoguelikeInfo(_buf: InBuffer): void {
     later('RoguelikeMgr.parseUserRoguelikeInfo');
+  }
+
+  OnBtlRes(_items: readonly ItemBase[]): void {
+    later('RoguelikeMgr.OnBtlRes');
   }
 }

@@ -26,4 +26,9 @@ export class ZXActivityMapMgr {
   parseHolyLandMapInfoList(_buf: InBuffer): void {
     later('ZXActivityMapMgr.parseHolyLandMapInfoList');
   }
+
+  GetPassMapbyAType(_mapType: number): number {
+    later('ZXActivityMapMgr.GetPassMapbyAType');
+    return 0;
+  }
 }

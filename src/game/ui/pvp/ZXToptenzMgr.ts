@@ -34,4 +34,9 @@ export class ZXToptenzMgr {
   parseUserPos(_buf: InBuffer): void {
     later('ZXToptenzMgr.parseUserPos');
   }
+
+  GetTData(_topType: number): { readonly myPos: number } | undefined {
+    later('ZXToptenzMgr.GetTData');
+    return undefined;
+  }
 }

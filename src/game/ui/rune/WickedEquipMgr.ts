@@ -30,4 +30,12 @@ export class WickedEquipMgr {
   parseRecipeInfoList(_buf: InBuffer): void {
     later('WickedEquipMgr.parseRecipeInfoList');
   }
+
+  parseEquipDel(_id: number): void {
+    later('WickedEquipMgr.parseEquipDel');
+  }
+
+  parseEquipOwner(_id: number, _owner: number): void {
+    later('WickedEquipMgr.parseEquipOwner');
+  }
 }

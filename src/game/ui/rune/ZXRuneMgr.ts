@@ -38,4 +38,9 @@ export class ZXRuneMgr {
   parseUserRuneUpdate(_buf: InBuffer): void {
     later('ZXRuneMgr.parseUserRuneUpdate');
   }
+
+  GetRuneNum(_itemType: number): number {
+    later('ZXRuneMgr.GetRuneNum');
+    return 0;
+  }
 }

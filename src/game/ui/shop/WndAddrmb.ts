@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
 import type { Long } from '#wire/Long';
 
 export class WndAddrmb {
@@ -13,5 +14,9 @@ export class WndAddrmb {
 
   OrderSuc(): void {
     later('WndAddrmb.OrderSuc');
+  }
+
+  SetFirstRechargeItems(_items: readonly ItemBase[]): void {
+    later('WndAddrmb.SetFirstRechargeItems');
   }
 }

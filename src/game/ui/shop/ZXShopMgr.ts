@@ -66,4 +66,12 @@ export class ZXShopMgr {
   parseSvrGoodsList(_buf: InBuffer): void {
     later('ZXShopMgr.parseSvrGoodsList');
   }
+
+  NotifyPrice(_itemType: number): void {
+    later('ZXShopMgr.NotifyPrice');
+  }
+
+  SetNotShowPayShops(_shopTypes: readonly number[]): void {
+    later('ZXShopMgr.SetNotShowPayShops');
+  }
 }

@@ -7,7 +7,7 @@ export class WxSubMgr {
     return singleton(this);
   }
 
-  UpdSubscribe(_type: number, _flag: number): void {
+  UpdSubscribe(_buf: InBuffer): void {
     later('WxSubMgr.UpdSubscribe');
   }
 

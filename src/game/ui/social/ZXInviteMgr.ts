@@ -1,18 +1,25 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import type { ValueOf } from '#wire/layout';
-import type { SetInviteTaskInfo, SetInviteUserInfo } from '#wire/Msgh5new';
+import type { InBuffer } from '#wire/InBuffer';
 
 export class ZXInviteMgr {
   static get Ins(): ZXInviteMgr {
     return singleton(this);
   }
 
-  SetInviteTaskInfo(_task: ValueOf<typeof SetInviteTaskInfo.body>): void {
+  SetInviteTaskList(_buf: InBuffer): void {
+    later('ZXInviteMgr.SetInviteTaskList');
+  }
+
+  SetInviteTaskInfo(_buf: InBuffer): void {
     later('ZXInviteMgr.SetInviteTaskInfo');
   }
 
-  SetInviteUserInfo(_user: ValueOf<typeof SetInviteUserInfo.body>): void {
+  SetInviteUserList(_buf: InBuffer): void {
+    later('ZXInviteMgr.SetInviteUserList');
+  }
+
+  SetInviteUserInfo(_buf: InBuffer): void {
     later('ZXInviteMgr.SetInviteUserInfo');
   }
 }

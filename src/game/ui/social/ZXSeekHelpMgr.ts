@@ -7,7 +7,7 @@ export class ZXSeekHelpMgr {
     return singleton(this);
   }
 
-  DiyRet(_key: number): void {
+  DiyRet(): void {
     later('ZXSeekHelpMgr.DiyRet');
   }
 

@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
 
 export class ZXShareMgr {
   static get Ins(): ZXShareMgr {
@@ -8,5 +9,28 @@ export class ZXShareMgr {
 
   OnLoginEnd(): void {
     later('ZXShareMgr.OnLoginEnd');
+  }
+
+  ReqInviterInfo2(_then: (answer: unknown) => void): void {
+    later('ZXShareMgr.ReqInviterInfo2');
+  }
+
+  IsShareAch(_achieveType: number): boolean {
+    later('ZXShareMgr.IsShareAch');
+    return false;
+  }
+
+  OnShareAchNew(_achieveType: number, _row: s_achieve_item): void {
+    later('ZXShareMgr.OnShareAchNew');
+  }
+
+  /** The player's own, which brings him rewards for those who follow it. */
+  get InviteCode(): string {
+    later('ZXShareMgr.InviteCode');
+    return '';
+  }
+
+  HasInviteCode(): boolean {
+    return !!this.InviteCode;
   }
 }

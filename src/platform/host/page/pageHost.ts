@@ -1,8 +1,8 @@
 import { cssFont } from '../../render/cssFont';
 import type { Host, HostImages, HostScripts, HostStorage, ImageData2D, TextMeasurer } from '../Host';
+import { webSounds } from '../webSounds';
 import { pageHttp } from './pageHttp';
 import { pageSockets } from './pageSockets';
-import { pageSounds } from './pageSounds';
 import { pageSystem } from './pageSystem';
 import { pageTextInput } from './pageTextInput';
 
@@ -14,10 +14,12 @@ const storage: HostStorage = {
 
 function textMeasurer(): TextMeasurer {
   const context = document.createElement('canvas').getContext('2d');
+  let font = '';
   return {
     width(text, face) {
       if (!context) return text.length * face.size;
-      context.font = cssFont(face);
+      const wanted = cssFont(face);
+      if (font !== wanted) context.font = font = wanted;
       return context.measureText(text).width;
     },
   };
@@ -59,11 +61,11 @@ export function pageHost(): Host {
     storage,
     http: pageHttp,
     sockets: pageSockets,
-    sounds: pageSounds,
+    sounds: webSounds(() => new AudioContext()),
     text: textMeasurer(),
     images,
     scripts,
     textInput: pageTextInput,
-    system: pageSystem,
+    system: pageSystem(),
   };
 }

@@ -1,8 +1,5 @@
 import type { HostHttp, HttpAnswer } from '../Host';
 
-const decoder = new TextDecoder();
-const encoder = new TextEncoder();
-
 function answerOf(request: XMLHttpRequest): HttpAnswer {
   const { response, status, responseURL: url } = request;
   if (typeof response === 'string')
@@ -11,7 +8,7 @@ function answerOf(request: XMLHttpRequest): HttpAnswer {
       url,
       text: response,
       get bytes() {
-        return encoder.encode(response);
+        return new TextEncoder().encode(response);
       },
     };
   const bytes = response ? new Uint8Array(response as ArrayBuffer) : new Uint8Array();
@@ -20,7 +17,7 @@ function answerOf(request: XMLHttpRequest): HttpAnswer {
     url,
     bytes,
     get text() {
-      return decoder.decode(bytes);
+      return new TextDecoder().decode(bytes);
     },
   };
 }

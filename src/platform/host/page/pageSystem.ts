@@ -23,32 +23,34 @@ function copyBySelection(text: string): boolean {
   }
 }
 
-export const pageSystem: HostSystem = {
-  os: SYSTEMS.find(([pattern]) => pattern.test(navigator.userAgent))?.[1] ?? '',
-  userAgent: navigator.userAgent,
-  native: false,
+export function pageSystem(): HostSystem {
+  return {
+    os: SYSTEMS.find(([pattern]) => pattern.test(navigator.userAgent))?.[1] ?? '',
+    userAgent: navigator.userAgent,
+    native: false,
 
-  async copyText(text) {
-    try {
-      await navigator.clipboard.writeText(text);
-      return true;
-    } catch {
-      return copyBySelection(text);
-    }
-  },
+    async copyText(text) {
+      try {
+        await navigator.clipboard.writeText(text);
+        return true;
+      } catch {
+        return copyBySelection(text);
+      }
+    },
 
-  saveFile(name, bytes, type) {
-    const link = document.createElement('a');
-    link.href = URL.createObjectURL(new Blob([bytes as Uint8Array<ArrayBuffer>], { type }));
-    link.download = name;
-    link.click();
-    setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
-  },
+    saveFile(name, bytes, type) {
+      const link = document.createElement('a');
+      link.href = URL.createObjectURL(new Blob([bytes as Uint8Array<ArrayBuffer>], { type }));
+      link.download = name;
+      link.click();
+      setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+    },
 
-  /** Only to pages of the web: any other address could run code here. */
-  navigate(url) {
-    if (/^https?:$/.test(new URL(url, location.href).protocol)) location.href = url;
-  },
+    /** Only to pages of the web: any other address could run code here. */
+    navigate(url) {
+      if (/^https?:$/.test(new URL(url, location.href).protocol)) location.href = url;
+    },
 
-  callShell: () => {},
-};
+    callShell: () => {},
+  };
+}

@@ -1,0 +1,111 @@
+import '../map/link';
+import { errorTip_strGet } from '#core/base/tips';
+import { gGameCfg } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
+import { UIEvent } from '#core/window/UIEvent';
+import { UIMgr } from '#core/window/UIMgr';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { Group } from '#platform/ui/Group';
+import { BattleFunc } from '../battle/role/BattleFunc';
+import { s_achieve } from '../data/tables/s_achieve';
+import { ZXGoFuncMgr } from '../flag/ZXGoFuncMgr';
+import { MapLayers } from '../map/MapLayers';
+import { MapMgr } from '../map/MapMgr';
+import { WorldEvent, WorldInfoMgr } from '../map/WorldInfoMgr';
+import { ActInfoMgr } from '../model/ActInfoMgr';
+import { InitNet } from '../msg/InitNet';
+import { gamePF } from '../net/gamePF';
+import { MapBgSoundMgr } from '../sound/MapBgSoundMgr';
+import { RegAllWnd } from '../ui/RegAllWnd';
+import { ZXShopMgr } from '../ui/shop/ZXShopMgr';
+import { QQColorSignMgr } from '../ui/social/QQColorSignMgr';
+import { TtLogicMgr } from '../ui/social/TtLogicMgr';
+import { WxLogicMgr } from '../ui/social/WxLogicMgr';
+import { backupKeepWnds, foreverSkinWnds, fullScrKeepWnds, keepWnds } from '../ui/windows';
+import { KeyManage } from './KeyManage';
+import { SDK_ACTION } from './SDK_ACTION';
+
+/** Where the player chooses a server, there is no music. */
+const SERVER_CHOICE = 1;
+const TIP_FONT_SIZE = 30;
+const FUNCTION_CLOSED = 510000386;
+/** A phone shell, which has no keyboard. */
+const NATIVE_PLATFORM = 3;
+/** A channel that decides whether the game may show payment and sharing. */
+const ASKED_CHANNEL = 157;
+
+/** Readies what lives as long as the page. The launcher's windows stay open meanwhile. */
+export function InitGame(): void {
+  InitSound();
+  InitUI();
+  InitGameLayer();
+  BattleFunc.Init();
+  InitNet();
+  InitDebugInfo();
+  InitNoShows();
+  InitOthers();
+}
+
+function InitSound(): void {
+  MapBgSoundMgr.Ins.Init();
+  MapBgSoundMgr.Ins.PlaySound(SERVER_CHOICE);
+}
+
+function InitUI(): void {
+  UIFlyWndMgr.Ins.SetTipFontSize(TIP_FONT_SIZE);
+  RegAllWnd();
+  const windows = UIMgr.Ins;
+  windows.SetKeepWnds(keepWnds);
+  windows.SetBackupKeepWnds(backupKeepWnds);
+  windows.SetFullScrKeepWnds(fullScrKeepWnds);
+  windows.SetForverSkinWnds(foreverSkinWnds);
+  gGameAdp.GetUIAdp().ReflectLoginWnd();
+  gGameAdp.GetUIAdp().InitFullScrLsn();
+  windows.AddListener(UIEvent.ON_MISSING_WINDOW, tellThatItIsClosed);
+}
+
+/** A function that this release does not have yet is closed to all players. The main screens open by themselves, so nobody is told. */
+function tellThatItIsClosed({ data: id }: { data?: unknown }): void {
+  if (!keepWnds.some((main) => main === id)) errorTip_strGet(FUNCTION_CLOSED);
+}
+
+function InitGameLayer(): void {
+  const { Stage } = SceneMgr.Ins;
+  if (!Stage) return;
+  SceneMgr.Ins.SetLayer(new Group(), SceneLayerName.MapSCR, 0);
+  WorldInfoMgr.Ins.addEventListener(WorldEvent.ON_CAMERA_UPDATE, MapMgr.Ins.OnCameraUpdate, MapMgr.Ins);
+  WorldInfoMgr.Ins.Init(Stage);
+  MapMgr.Ins.Init();
+  MapLayers.Ins.InitLayers();
+}
+
+function InitDebugInfo(): void {
+  const { document } = globalThis as Partial<typeof globalThis>;
+  if (gamePF === NATIVE_PLATFORM || !document) return;
+  document.onkeydown = KeyManage.OnKeyDown;
+  document.onkeyup = KeyManage.OnKeyUp;
+}
+
+/** What the operator wants hidden while nobody can pay. */
+function InitNoShows(): void {
+  const { shops, acts, getWays, achs } = gRemoteGameCfg;
+  ZXShopMgr.Ins.SetNotShowPayShops(shops);
+  ActInfoMgr.Ins.SetNotShowPayActs(acts);
+  ZXGoFuncMgr.Ins.SetNotShowPayWays(getWays);
+  s_achieve.Ins.SetNotShowPayAchs(achs);
+}
+
+function InitOthers(): void {
+  QQColorSignMgr.Ins.init();
+  WxLogicMgr.Ins.Init();
+  TtLogicMgr.Ins.Init();
+  if (gGameCfg.sdkType !== ASKED_CHANNEL) return;
+  log.Print('can I show pay', SDKProxy.Ins.TakeAction(SDK_ACTION.CAN_I_SHOW, 'pay'));
+  const share = SDKProxy.Ins.TakeAction(SDK_ACTION.CAN_I_SHOW, 'share');
+  log.Print('can I show share', share);
+  if (share.bDo) gRemoteGameCfg.share = share.ret ? 1 : 0;
+}

@@ -1,0 +1,38 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { Events } from '#platform/events/GameEvent';
+import { Evt } from '#wire/Evt';
+import { ZXComAttrMgr } from '../model/ZXComAttrMgr';
+
+const MINUTE = 60_000;
+
+/** Some things last for a time only. When one has run out, whoever shows the bag hears of it as of any other change. */
+export class ItemsCheckMgr {
+  static get Ins(): ItemsCheckMgr {
+    return singleton(this);
+  }
+
+  private readonly timer = new ZXTimer(MINUTE);
+  private expired: ReadonlySet<number> = new Set();
+
+  constructor() {
+    this.timer.addEventListener(Events.TIMER, this.check, this);
+    Observer.addEventListener(Evt.relogin, () => this.timer.stop());
+  }
+
+  Begin(): void {
+    this.expired = this.findExpired();
+    this.timer.start();
+  }
+
+  private findExpired(): Set<number> {
+    return new Set(ZXComAttrMgr.Ins.GetIInfoList((item) => item.IsExpired()).map(({ TypeID }) => TypeID));
+  }
+
+  private check(): void {
+    const before = this.expired;
+    this.expired = this.findExpired();
+    for (const itemType of this.expired) if (!before.has(itemType)) Observer.dispatchEvent(Evt.bagRecordChanged, itemType);
+  }
+}

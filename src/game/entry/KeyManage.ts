@@ -1,0 +1,36 @@
+import { Observer } from '#core/host/Observer';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { Evt } from '#wire/Evt';
+import { WndPM } from '../ui/hub/WndPM';
+
+/** As browsers number them. */
+enum Key {
+  enter = 13,
+  left = 37,
+  up = 38,
+  down = 40,
+}
+
+/** What the page tells of a key; old web views fill only one of the three. */
+export type PressedKey = Partial<Pick<KeyboardEvent, 'keyCode' | 'which' | 'charCode'>>;
+
+/** The keyboard: Enter sends what is written, the arrows are for the operator's console. */
+export class KeyManage {
+  static OnKeyDown(): void {}
+
+  static OnKeyUp(event: PressedKey): void {
+    switch (event.keyCode || event.which || event.charCode) {
+      case Key.enter:
+        Observer.dispatchEvent(Evt.enterKeyReleased);
+        break;
+      case Key.left:
+        WndPM.Ins.TogglePMWnd();
+        break;
+      case Key.up:
+        if (!SDKProxy.Ins.UseSDKLogin) WndPM.Ins.PreviousCmd();
+        break;
+      case Key.down:
+        if (!SDKProxy.Ins.UseSDKLogin) WndPM.Ins.NextCmd();
+    }
+  }
+}

@@ -1,0 +1,21 @@
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { DpEnd } from '../net/gDpEnd';
+import { ZxRussianGoodInfoMgr } from '../ui/shop/ZxRussianGoodInfoMgr';
+import { LifeAdpImpl } from './LifeAdpImpl';
+import { LogicAdpImpl } from './LogicAdpImpl';
+import { LoginAdpImpl } from './LoginAdpImpl';
+import { OnLoginEnd } from './OnLoginEnd';
+import { SDKAdpImpl } from './SDKAdpImpl';
+import { UIAdpImpl } from './UIAdpImpl';
+
+/** The launcher calls this once the game's script is there: from now on it reaches the game wherever it reached nothing before. */
+export function g_OnMainJSLoaded(): void {
+  gGameAdp.SetLifeAdp(new LifeAdpImpl());
+  gGameAdp.SetUIAdp(new UIAdpImpl());
+  gGameAdp.SetLoginAdp(new LoginAdpImpl());
+  gGameAdp.SetLogicAdp(new LogicAdpImpl());
+  gGameAdp.SetSDKAdp(new SDKAdpImpl());
+  DpEnd.Ins.OnLoginEnd = OnLoginEnd;
+  gGameAdp.GetLogicAdp().InitGame();
+  ZxRussianGoodInfoMgr.Ins.ReqRussianGoodsInfo();
+}

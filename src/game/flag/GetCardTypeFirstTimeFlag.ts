@@ -1,0 +1,24 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class GetCardTypeFirstTimeFlag {
+  static get Ins(): GetCardTypeFirstTimeFlag {
+    return singleton(this);
+  }
+
+  CheckCardType(_cardType: number): void {
+    later('GetCardTypeFirstTimeFlag.CheckCardType');
+  }
+
+  Notify(_cardType: number): void {
+    later('GetCardTypeFirstTimeFlag.Notify');
+  }
+
+  SetBePickingCard(_cardType: number, _on: boolean): void {
+    later('GetCardTypeFirstTimeFlag.SetBePickingCard');
+  }
+
+  SetLoginEnd(_done: boolean): void {
+    later('GetCardTypeFirstTimeFlag.SetLoginEnd');
+  }
+}

@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class Guide2Manager {
+  static get Ins(): Guide2Manager {
+    return singleton(this);
+  }
+
+  SkipGuide(): void {
+    later('Guide2Manager.SkipGuide');
+  }
+
+  Init(): void {
+    later('Guide2Manager.Init');
+  }
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class ActWndInfo {
+  static get Ins(): ActWndInfo {
+    return singleton(this);
+  }
+
+  GetMultiActGroup(_activity: number): readonly number[] {
+    later('ActWndInfo.GetMultiActGroup');
+    return [];
+  }
+}

@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndAct_CunningGod {
+  static get Ins(): WndAct_CunningGod {
+    return singleton(this);
+  }
+
+  OnUpdateUI(): void {
+    later('WndAct_CunningGod.OnUpdateUI');
+  }
+}

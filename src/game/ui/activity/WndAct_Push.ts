@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndAct_Push {
+  static get Ins(): WndAct_Push {
+    return singleton(this);
+  }
+
+  IsPushPage(): void {
+    later('WndAct_Push.IsPushPage');
+  }
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
+
+export class WndAct_WeekEndPokerCardsGet {
+  static get Ins(): WndAct_WeekEndPokerCardsGet {
+    return singleton(this);
+  }
+
+  SetItem(_items: readonly ItemBase[]): void {
+    later('WndAct_WeekEndPokerCardsGet.SetItem');
+  }
+}

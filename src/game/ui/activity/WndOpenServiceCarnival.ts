@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
+
+export class WndOpenServiceCarnival {
+  static get Ins(): WndOpenServiceCarnival {
+    return singleton(this);
+  }
+
+  GetPlayAni(_items: readonly ItemBase[]): void {
+    later('WndOpenServiceCarnival.GetPlayAni');
+  }
+}

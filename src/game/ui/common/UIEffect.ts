@@ -1,0 +1,167 @@
+import { AniType, type ZXAnimation } from '#core/anim/ZXAnimation';
+import { CacheMgr } from '#core/base/CacheMgr';
+import type { Point } from '#core/base/geometry';
+import type { RectEffects } from '#core/controls/bar/ZXEftRect';
+import { gGameCfg } from '#core/host/GameCfg';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
+import { ActionTag } from '#game/battle/role/roleConst';
+import type { UIRole } from '#game/battle/role/UIRole';
+import { s_effect_mode } from '#game/data/tables/s_effect_mode';
+import { aniKind, newAnimation } from '#game/map/animations';
+import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Events } from '#platform/events/GameEvent';
+import { callLater } from '#platform/time/Ticker';
+import { Tween } from '#platform/tween/Tween';
+import type { ModelParams } from './ModelParams';
+import { EftPos, tmpEft, type UIEftParam } from './UIEftParam';
+import { UIMapRole } from './UIMapRole';
+
+/** The platform that shows no effects in review mode. */
+const REVIEW_PLATFORM = 9;
+
+/**
+ * Effects on controls of windows, and the figures of heroes.
+ *
+ * ```ts
+ * UIEffect.AddEffectFront(this.ui.btnGift, tmpEft.get().SetEft('ui_lingqu'));
+ * UIEffect.SetModel(this.ui.role, tmpMdParams.get().SetCardMP(card));
+ * ```
+ */
+export const UIEffect = {
+  /** An effect of the name that the control has already is played again, unless `isNew`. With `clean` it leaves with the control. */
+  AddEffectFront(control: DisplayObject | undefined, param: UIEftParam, isNew = false, clean = true): ZXAnimation | undefined {
+    if (!control?.parent) return undefined;
+    if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) {
+      const { CBFunc: callback, CBObj: owner } = param;
+      if (callback) callLater(callback, owner);
+      return undefined;
+    }
+    const known = isNew ? undefined : UIEffect.GetEffect(control, param.Eft);
+    const effect = known ?? UIEffect.NewEffSeq(control, param);
+    if (known) {
+      place(known, control, param);
+      if (param.Action) known.SetAction(param.Eft, param.Action);
+      play(known, param, param.PlayCount === -1 ? Math.max(known.CurFrame, 1) : 1);
+    } else {
+      effect.scaleX = effect.scaleY = param.Scale;
+      effect.blendMode = s_effect_mode.Ins.GetEffectMode(param.Eft);
+      control.addChildAt(effect, param.Back ? 0 : control.numChildren);
+      control.removeEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, control);
+      if (clean) control.addEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, control);
+    }
+    UISoundEftMgr.Ins.PlayEffectSound(param.Eft);
+    return effect;
+  },
+
+  NewEffSeq(control: DisplayObject, param: UIEftParam): ZXAnimation {
+    const kind = param.ForceDB ? AniType.bones : aniKind(param.Eft);
+    const effect = newAnimation(kind);
+    Tween.removeTweens(effect);
+    effect.Tag = param.Eft;
+    effect.touchEnabled = effect.touchChildren = false;
+    if (effect.SetAction(param.Eft, param.Action || (kind === AniType.bones ? param.Eft : ''))) {
+      place(effect, control, param);
+      play(effect, param, 1);
+    }
+    return effect;
+  },
+
+  /** Other children carry no tag. */
+  IsEffect(object: DisplayObject): object is ZXAnimation {
+    return 'Tag' in object;
+  },
+
+  GetEffect(control: DisplayObject, name: string): ZXAnimation | undefined {
+    return effectsOf(control).find((effect) => effect.Tag === name);
+  },
+
+  QueryEffect(control: DisplayObject, name: string): ZXAnimation | undefined {
+    return UIEffect.GetEffect(control, name);
+  },
+
+  /** Removes the effect of this name, or all; a figure goes with them. Answers the frame at which the last of them stood. */
+  DelSeqAni(control: DisplayObject | undefined, name?: string): number {
+    if (!control) return 1;
+    if (control instanceof UIMapRole) control.ResetRole();
+    const found = effectsOf(control).filter((effect) => name === undefined || effect.Tag === name);
+    let frame = 1;
+    for (const effect of name === undefined ? found.reverse() : found.slice(0, 1)) {
+      frame = effect.CurFrame;
+      drop(effect);
+    }
+    return frame;
+  },
+
+  RemoveSeqEvents(effect: ZXAnimation): void {
+    effect.removeAllEventListeners();
+  },
+
+  /** Shows a hero in a place for figures. */
+  SetModel(holder: DisplayObject | undefined, param: ModelParams): UIRole | undefined {
+    if (!(holder instanceof UIMapRole) || !holder.parent) return undefined;
+    const [look, action, count] = [param.GetLook(), param.GetAct(), param.GetCount()];
+    UIEffect.DelSeqAni(holder);
+    holder.CreateRole(look, action, param.GetSubImg());
+    holder.SetScale(param.GetScale(), action);
+    // Who has a model for showing off has several ways to do it.
+    if (action === ActionTag.show && RoleInfoMgr.Ins.Query(look)?.showActType) holder.SetAction(`${action}_${(look % 10) + 1}`, count);
+    else if (action !== ActionTag.stand || count !== -1) holder.SetAction(action, count, param.CBFunc, param.CBObj);
+    const [offX, offY] = [param.GetStarEffectOX(), param.GetStarEffectOY()];
+    const [scaleX, scaleY] = [param.GetStarEffectExtraScaleX(), param.GetStarEffectExtraScaleY()];
+    holder.SetStarEft(param.GetCardType(), param.GetStar(), offX, offY, scaleX, scaleY);
+    holder.SetEnd();
+    holder.validateNow();
+    return holder.roleObj;
+  },
+
+  DelModel(holder: DisplayObject | undefined): void {
+    if (holder instanceof UIMapRole) holder.ResetRole();
+  },
+
+  CalcEffPos(control: DisplayObject, pos: EftPos): Point {
+    const { width, height } = control;
+    if (pos === EftPos.topLeft) return { x: 0, y: 0 };
+    return { x: width / 2, y: pos === EftPos.bottom ? height : height / 2 };
+  },
+};
+
+const effectsOf = (control: DisplayObject): ZXAnimation[] => control.children.filter(UIEffect.IsEffect);
+
+function place(effect: ZXAnimation, control: DisplayObject, { EftPos: pos, OffX, OffY }: UIEftParam): void {
+  const anchor = UIEffect.CalcEffPos(control, pos);
+  effect.x = anchor.x + OffX;
+  effect.y = anchor.y + OffY;
+}
+
+function play(effect: ZXAnimation, { PlayCount: times, CBFunc: callback, CBObj: owner }: UIEftParam, frame: number): void {
+  effect.removeAllEventListeners();
+  effect.GotoAndPlay(frame, times);
+  if (times !== 1) return;
+  effect.OnceCompleteCB(() => {
+    effect.Stop();
+    effect.parent?.removeChild(effect);
+    callback?.call(owner);
+  });
+}
+
+function drop(effect: ZXAnimation): void {
+  effect.parent?.removeChild(effect);
+  effect.Stop();
+  effect.removeAllEventListeners();
+  CacheMgr.Ins.Delete(effect);
+}
+
+/** What plays in the effect rectangles of skins. */
+export const rectEffects: RectEffects = {
+  add: (rect, { name, action, playCount, bones }, done) =>
+    UIEffect.AddEffectFront(rect, tmpEft.get().SetEft(name).SetAction(action).SetPlayCount(playCount).SetForceDB(bones).SetCB(done)),
+  removeAll: (rect) => void UIEffect.DelSeqAni(rect),
+};
+
+/** The control has left the screen, and its effects with it. */
+function OnCtrlRemoved(this: DisplayObject): void {
+  this.removeEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, this);
+  for (const effect of effectsOf(this).reverse()) drop(effect);
+}

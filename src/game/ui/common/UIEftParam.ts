@@ -1,0 +1,89 @@
+/** Where an effect stands in what it decorates. */
+export enum EftPos {
+  topLeft = 0,
+  middle = 1,
+  bottom = 2,
+}
+
+/** An effect on a control. Its setters answer the record itself. */
+export class UIEftParam {
+  /** Names the animation, and the effect among others. */
+  Eft = '';
+  /** An action of a skeleton; empty for the usual one. */
+  Action = '';
+  EftPos = EftPos.middle;
+  OffX = 0;
+  OffY = 0;
+  /** -1 plays without end. After a single play it removes itself. */
+  PlayCount = -1;
+  /** Behind everything else in the control. */
+  Back = false;
+  /** Runs when a single play is over. */
+  CBFunc?: () => void;
+  CBObj?: unknown;
+  Scale = 1;
+  /** It is a skeleton, whatever the tables say. */
+  ForceDB = false;
+
+  Reset(): this {
+    return Object.assign(this, new UIEftParam(), { CBFunc: undefined, CBObj: undefined });
+  }
+
+  get(): this {
+    return this.Reset();
+  }
+
+  SetEft(name: string): this {
+    this.Eft = name;
+    return this;
+  }
+
+  SetAction(action: string): this {
+    this.Action = action;
+    return this;
+  }
+
+  SetEftPos(pos: EftPos): this {
+    this.EftPos = pos;
+    return this;
+  }
+
+  SetOffX(x: number): this {
+    this.OffX = x;
+    return this;
+  }
+
+  SetOffY(y: number): this {
+    this.OffY = y;
+    return this;
+  }
+
+  SetPlayCount(count: number): this {
+    this.PlayCount = count;
+    return this;
+  }
+
+  SetBack(on: boolean): this {
+    this.Back = on;
+    return this;
+  }
+
+  SetCB(callback: (() => void) | undefined, owner?: unknown): this {
+    this.CBFunc = callback;
+    this.CBObj = owner;
+    return this;
+  }
+
+  SetScale(scale: number): this {
+    this.Scale = scale;
+    return this;
+  }
+
+  SetForceDB(on: boolean): this {
+    this.ForceDB = on;
+    return this;
+  }
+}
+
+/** Used for every effect; nobody keeps it. */
+export const tmpEft = new UIEftParam();

@@ -1,0 +1,51 @@
+import { NumFixed } from '#core/base/numbers';
+import { strGet } from '#core/base/strings';
+
+/** Texts of large numbers. Tables need them as well, so this file knows nothing of the game. */
+
+/** Upper bound, size and text of each unit. */
+const UNITS: readonly [below: number, size: number, unit: number][] = [
+  [1e6, 1e3, 35000000002],
+  [1e9, 1e6, 35000000003],
+  [1e10, 1e9, 35000000004],
+  [Number.POSITIVE_INFINITY, 1e10, 35000000005],
+];
+
+/** Below `from` the number stands as it is. */
+function short(value: number, from: number, decimals: number): string {
+  const unit = value >= from && UNITS.find(([below]) => value < below);
+  return unit ? numFixed(value / unit[1], decimals) + strGet(unit[2]) : String(value);
+}
+
+/** Cut down to so many decimals, without zeros at the end. */
+export function numFixed(value: number, decimals = 0): string {
+  return NumFixed(value, decimals);
+}
+
+/** The same, with what binary fractions leave behind. */
+export function numNoFixed(value: number, decimals = 0): string {
+  const places = 10 ** Math.max(0, decimals);
+  return String(Math.floor(value * places) / places);
+}
+
+export const MoneyFormate = (value: number, decimals = 1): string => short(value, 1000, decimals);
+export const MoneyFormateForHero = (value: number, decimals = 0): string => short(value, 10_000, decimals);
+export const NumValFormate = (value: number, decimals = 0): string => short(value, 100_000, decimals);
+export const NumValFormate_5NumChg = (value: number, decimals = 1): string => short(value, 100_000, decimals);
+
+/** A bound below 10000 means: never short. */
+export function NumValFormateEx(value: number, decimals = 1, from = 10_000): string {
+  return from < 10_000 ? String(value) : short(value, from, decimals);
+}
+
+/** Battle power, in windows and on the main screen. */
+export const PowerFormate = (value: number): string => NumValFormate(value, 1);
+export const BattleFormate = (value: number): string => NumValFormate(value, 1);
+/** An attribute of a hero. */
+export const AttrFormate = (value: number): string => NumValFormate(value, 1);
+export const ExpFormate = (value: number): string => NumValFormateEx(value);
+
+/** Two digits of a packed number: those that count `unit`, which is 1, 100, 10000 and so on. */
+export function TenBit2(value: number, unit: number): number {
+  return Math.floor(value / unit) % 100;
+}

@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndCompEquip {
+  static get Ins(): WndCompEquip {
+    return singleton(this);
+  }
+
+  SetCritical(_on: boolean): void {
+    later('WndCompEquip.SetCritical');
+  }
+}

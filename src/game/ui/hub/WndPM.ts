@@ -1,0 +1,20 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndPM {
+  static get Ins(): WndPM {
+    return singleton(this);
+  }
+
+  TogglePMWnd(_mode?: number): void {
+    later('WndPM.TogglePMWnd');
+  }
+
+  PreviousCmd(): void {
+    later('WndPM.PreviousCmd');
+  }
+
+  NextCmd(): void {
+    later('WndPM.NextCmd');
+  }
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
+
+export class WndRandomGift {
+  static get Ins(): WndRandomGift {
+    return singleton(this);
+  }
+
+  PlayAni(_items: readonly ItemBase[]): void {
+    later('WndRandomGift.PlayAni');
+  }
+}

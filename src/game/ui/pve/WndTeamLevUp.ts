@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndTeamLevUp {
+  static get Ins(): WndTeamLevUp {
+    return singleton(this);
+  }
+
+  SetLev(_before: number, _level: number): void {
+    later('WndTeamLevUp.SetLev');
+  }
+}

@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndServerBattleGo {
+  static get Ins(): WndServerBattleGo {
+    return singleton(this);
+  }
+
+  CheckPush(_start = false, _skip = false): void {
+    later('WndServerBattleGo.CheckPush');
+  }
+}

@@ -1,0 +1,9 @@
+import { onReset } from '#platform/reset';
+
+/** Set from outside by single channels. */
+export const channelFlags = {
+  /** The player is taking the platform's own gift, and what it brings is not announced. */
+  to_get_ruvelGift: false,
+};
+
+onReset(() => Object.assign(channelFlags, { to_get_ruvelGift: false }));

@@ -1,0 +1,99 @@
+import { strToU8, zipSync } from 'fflate';
+import { beforeEach, expect, test } from 'vitest';
+import { InitGameCfg } from '#core/host/GameCfg';
+import { useMiniGameHost } from '#core/host/MiniGameApi';
+import { Texture } from '#platform/display/Texture';
+import { setLogSink } from '#platform/log';
+import { resources } from '#platform/resource/ResourceManager';
+import { settle } from '#platform/resource/testing/serveFiles';
+import { gGameLogic } from '../start/GameLogic';
+import { IsCacheRes } from './IsCacheRes';
+import { TestMiniGame } from './testing/TestMiniGame';
+
+const ROOT = 'https://cdn/resource/';
+let host: TestMiniGame;
+
+beforeEach(async () => {
+  setLogSink(() => {});
+  host = new TestMiniGame();
+  useMiniGameHost({ wx: host });
+  InitGameCfg({ platform: 1, cacheGroups: ['kept'], extCacheGroups: [] });
+  resources.loader.maxRetryTimes = 0;
+  resources.addManifest(
+    {
+      items: [
+        { name: 'a_json', url: 'a.json' },
+        { name: 'b_json', url: 'b.json' },
+        { name: 's_json', url: 's.json', type: 'sheet' },
+        { name: 'cfgjson_zip', url: 'cfgjson_12ab.zip', type: 'mergeJsonZip' },
+      ],
+      groups: { kept: ['a_json', 's_json', 'cfgjson_zip'] },
+    },
+    ROOT,
+  );
+  await gGameLogic.Init();
+  gGameLogic.DoLoadSecOnce = true;
+});
+
+async function load(key: string): Promise<unknown> {
+  let answer: unknown;
+  resources.load(key, (resource) => {
+    answer = resource;
+  });
+  for (let i = 0; i < 20; i++) await settle();
+  return answer;
+}
+
+test('a cached file is downloaded once; others each time', async () => {
+  host.network.set(`${ROOT}a.json`, '{"a":1}').set(`${ROOT}b.json`, '{"b":1}');
+  for (const key of ['a_json', 'b_json', 'a_json', 'b_json']) {
+    expect(await load(key)).toBeTruthy();
+    resources.destroy(key);
+  }
+  expect(host.asked.map((url) => url.slice(ROOT.length))).toEqual(['a.json', 'b.json', 'b.json']);
+  expect(host.list).toEqual(['res/resource/a.json']);
+});
+
+test('a spoilt copy is dropped and fetched anew; three spoilt ones more are an error', async () => {
+  host.put('res/resource/a.json', '{"a":');
+  host.network.set(`${ROOT}a.json`, '{"a":2}');
+  expect(await load('a_json')).toEqual({ a: 2 });
+  resources.destroy('a_json');
+  host.put('res/resource/a.json', '{');
+  host.network.set(`${ROOT}a.json`, '{');
+  host.asked.length = 0;
+  expect([await load('a_json'), host.asked.length, host.list]).toEqual([undefined, 3, []]);
+});
+
+test("a sheet's picture is cached with the sheet", async () => {
+  host.network.set(`${ROOT}s.json`, JSON.stringify({ file: 's.png', frames: { f_png: { x: 0, y: 0, w: 100, h: 50 } } }));
+  host.network.set(`${ROOT}s.png`, 'picture');
+  await load('s_json');
+  expect([resources.get('f_png', Texture)?.height, host.list]).toEqual([50, ['res/resource/s.json', 'res/resource/s.png']]);
+});
+
+test('the tables come out of their archive, which is unpacked by the host', async () => {
+  const zip = zipSync({ cfgjson: strToU8('{}') }).slice().buffer as ArrayBuffer;
+  host.network.set(`${ROOT}cfgjson_12ab.zip`, zip);
+  host.archives.set('usr://data/res/resource/cfgjson_12ab.zip', { cfgjson: '{"s_item":[1]}' });
+  await load('cfgjson_zip');
+  expect([resources.get('s_item'), host.list]).toEqual([[1], ['res/resource/cfgjson_12ab.zip']]);
+});
+
+test('an archive whose member leads out of its folder is refused', async () => {
+  host.network.set(`${ROOT}cfgjson_12ab.zip`, zipSync({ '../cfgjson': strToU8('{}') }).slice().buffer as ArrayBuffer);
+  host.archives.set('usr://data/res/resource/cfgjson_12ab.zip', { cfgjson: '{}' });
+  expect(await load('cfgjson_zip')).toBeUndefined();
+});
+
+test.each([
+  ['before the player begins', { url: 'x.png' }, false, true],
+  ['a skin', { url: 'x.exml' }, true, true],
+  ['a picture from outside', { url: 'http://p/x.png', extra: 1 }, true, false],
+  ['named so', { url: 'cache/x.png' }, true, true],
+  ['any other', { url: 'x.png' }, true, false],
+  ['the picture of a cached sheet', { url: 'x.png', ZXSheetFile: 's_json' }, true, true],
+])('kept in the cache, %s', (_what, item, begun, kept) => {
+  gGameLogic.DoLoadSecOnce = begun;
+  expect(IsCacheRes({ name: 'x', root: '', type: 'image', ...item })).toBe(kept);
+});

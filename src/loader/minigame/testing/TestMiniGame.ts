@@ -1,0 +1,147 @@
+import type { HostCall, MiniGameApi, MiniGameFiles, MiniGameSystemInfo } from '#core/host/MiniGameApi';
+
+type Content = string | ArrayBuffer;
+
+const sizeOf = (content: Content) => (typeof content === 'string' ? content.length : content.byteLength);
+const parentOf = (path: string) => path.slice(0, path.lastIndexOf('/'));
+
+/** A mini-game host in memory: files with a limit, and a network whose answers the test lays out. */
+export class TestMiniGame implements MiniGameApi {
+  readonly env = { USER_DATA_PATH: 'usr://data' };
+  readonly files = new Map<string, Content>();
+  readonly folders = new Set<string>([this.env.USER_DATA_PATH]);
+  /** What lies on the network, by address; anything else does not answer. */
+  readonly network = new Map<string, Content>();
+  /** Every address that was asked for, in order. */
+  readonly asked: string[] = [];
+  /** Bytes that the files may take up. */
+  limit = Number.POSITIVE_INFINITY;
+  /** What an archive unpacks to, by its path. */
+  readonly archives = new Map<string, Record<string, string>>();
+
+  constructor(private readonly system: MiniGameSystemInfo = { SDKVersion: '2.10.0' }) {}
+
+  /** What the game has put up to hear of the player. */
+  private readonly listeners: Record<string, ((event: never) => void) | undefined> = {};
+  private readonly heard = (name: string) => (listener: (event: never) => void) => {
+    this.listeners[name] = listener;
+  };
+  onTouchStart = this.heard('start');
+  onTouchEnd = this.heard('end');
+  onKeyboardInput = this.heard('input');
+
+  /** A tap, in pixels of the screen. */
+  tap(clientX: number, clientY: number): void {
+    for (const name of ['start', 'end']) this.listeners[name]?.({ changedTouches: [{ identifier: 0, clientX, clientY }] } as never);
+  }
+
+  type(value: string): void {
+    this.listeners.input?.({ value } as never);
+  }
+
+  /** A canvas that nothing can be drawn on. */
+  createCanvas = () => ({ getContext: () => null }) as unknown as HTMLCanvasElement;
+
+  getSystemInfoSync = (): MiniGameSystemInfo => this.system;
+  getFileSystemManager = (): MiniGameFiles => this.fs;
+
+  /** Paths of all files, below the user's folder. */
+  get list(): string[] {
+    return [...this.files.keys()].map((path) => path.slice(this.env.USER_DATA_PATH.length + 1)).sort();
+  }
+
+  put(path: string, content: Content): void {
+    const full = `${this.env.USER_DATA_PATH}/${path}`;
+    for (let folder = parentOf(full); folder.length > this.env.USER_DATA_PATH.length; folder = parentOf(folder)) this.folders.add(folder);
+    this.files.set(full, content);
+  }
+
+  downloadFile: MiniGameApi['downloadFile'] = ({ url, filePath, ...calls }) => {
+    this.fetch(url, calls, (data) => this.write(filePath, data));
+  };
+
+  request: MiniGameApi['request'] = ({ url, responseType, ...calls }) => {
+    this.fetch(url, calls, () => {}, responseType === 'arraybuffer');
+  };
+
+  private fetch(
+    url: string,
+    { success, fail }: HostCall<{ statusCode: number; data: Content }>,
+    take: (data: Content) => void,
+    binary = false,
+  ): void {
+    this.asked.push(url);
+    const data = this.network.get(url);
+    if (data === undefined) fail?.({ errMsg: 'no answer' });
+    else {
+      take(data);
+      success?.({
+        statusCode: 200,
+        data: binary && typeof data === 'string' ? (new TextEncoder().encode(data).buffer as ArrayBuffer) : data,
+      });
+    }
+  }
+
+  private write(path: string, content: Content): void {
+    if (!this.folders.has(parentOf(path))) throw new Error(`no folder for ${path}`);
+    let size = sizeOf(content);
+    for (const [other, held] of this.files) if (other !== path) size += sizeOf(held);
+    if (size > this.limit) throw new Error('the maximum size of the file storage limit is exceeded');
+    this.files.set(path, content);
+  }
+
+  private readonly fs: MiniGameFiles = {
+    access: ({ path, ...calls }) => answer(calls, () => need(this.files.has(path) || this.folders.has(path))),
+    readFile: ({ filePath, encoding, ...calls }) =>
+      answer(calls, () => {
+        const data = this.files.get(filePath);
+        need(data !== undefined);
+        return { data: encoding || typeof data !== 'string' ? (data as Content) : (new TextEncoder().encode(data).buffer as ArrayBuffer) };
+      }),
+    writeFile: ({ filePath, data, ...calls }) => answer(calls, () => this.write(filePath, data)),
+    unlink: ({ filePath, ...calls }) => answer(calls, () => need(this.files.delete(filePath))),
+    mkdir: ({ dirPath, recursive, ...calls }) =>
+      answer(calls, () => {
+        need(recursive || this.folders.has(parentOf(dirPath)));
+        for (let folder = dirPath; folder.length > this.env.USER_DATA_PATH.length; folder = parentOf(folder)) this.folders.add(folder);
+      }),
+    rmdir: ({ dirPath, recursive, ...calls }) =>
+      answer(calls, () => {
+        const below = (path: string) => path.startsWith(`${dirPath}/`);
+        const [files, folders] = [[...this.files.keys()].filter(below), [...this.folders].filter(below)];
+        need(this.folders.has(dirPath) && (recursive || !(files.length + folders.length)));
+        for (const file of files) this.files.delete(file);
+        for (const folder of [...folders, dirPath]) this.folders.delete(folder);
+      }),
+    readdir: ({ dirPath, ...calls }) =>
+      answer(calls, () => {
+        need(this.folders.has(dirPath));
+        const all = [...this.files.keys(), ...this.folders].filter((path) => parentOf(path) === dirPath);
+        return { files: all.map((path) => path.slice(dirPath.length + 1)) };
+      }),
+    stat: ({ path, ...calls }) => answer(calls, () => ({ stats: { isDirectory: () => this.folders.has(path) } })),
+    unzip: ({ zipFilePath, targetPath, ...calls }) =>
+      answer(calls, () => {
+        for (const [name, text] of Object.entries(this.archives.get(zipFilePath) ?? {}))
+          this.write(`${targetPath.replace(/\/$/, '')}/${name}`, text);
+      }),
+  };
+}
+
+function need(condition: boolean): void {
+  if (!condition) throw new Error('no such file or directory');
+}
+
+/** Like the hosts: later, and by callback. */
+function answer<T>({ success, fail }: HostCall<T>, run: () => T): void {
+  queueMicrotask(() => {
+    let result: T;
+    try {
+      result = run();
+    } catch (error) {
+      fail?.({ errMsg: String(error) });
+      return;
+    }
+    success?.(result);
+  });
+}

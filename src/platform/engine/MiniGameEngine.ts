@@ -1,0 +1,62 @@
+import { Stage } from '../display/Stage';
+import type { MiniGameServices } from '../host/miniGame/MiniGameServices';
+import { report } from '../log';
+import { useCanvases } from '../render/canvas';
+import { Renderer } from '../render/Renderer';
+import { frameLoop } from '../time/FrameLoop';
+import type { ScreenAdapter } from './PageEngine';
+
+export interface MiniGameEngineSettings {
+  api: MiniGameServices;
+  screenAdapter: ScreenAdapter;
+  onPause?(): void;
+  onResume?(): void;
+}
+
+const FRAME_MS = 1000 / 60;
+
+/** Shows a stage on the screen of a mini-game host, which is all the game's, and hands the host's touches to it. */
+export async function startMiniGameEngine({ api, screenAdapter, onPause, onResume }: MiniGameEngineSettings): Promise<Stage> {
+  const { screenWidth = 720, screenHeight = 1280, pixelRatio = 1 } = api.getSystemInfoSync?.() ?? {};
+  const { stageWidth, stageHeight } = screenAdapter.calculateStageSize('showAll', screenWidth, screenHeight, 720, 1280);
+  const stage = new Stage(stageWidth, stageHeight);
+
+  // The first canvas that is made is the screen.
+  const canvas = api.createCanvas?.();
+  try {
+    if (!canvas) throw new Error('the host has no canvas');
+    useCanvases(() => api.createCanvas?.() as HTMLCanvasElement);
+    const renderer = await Renderer.create(stage, canvas);
+    renderer.resize(screenWidth * pixelRatio, screenHeight * pixelRatio);
+    frameLoop.on('draw', () => renderer.draw());
+  } catch (error) {
+    report('error', `nothing can be drawn: ${String(error)}`);
+  }
+
+  const onTouch =
+    (tell: (x: number, y: number, id: number) => void) =>
+    (event: { changedTouches: readonly { identifier: number; clientX: number; clientY: number }[] }) => {
+      for (const { identifier, clientX, clientY } of event.changedTouches)
+        tell((clientX * stageWidth) / screenWidth, (clientY * stageHeight) / screenHeight, identifier);
+    };
+  api.onTouchStart?.(onTouch((x, y, id) => stage.touch.begin(x, y, id)));
+  api.onTouchMove?.(onTouch((x, y, id) => stage.touch.move(x, y, id)));
+  api.onTouchEnd?.(onTouch((x, y, id) => stage.touch.end(x, y, id)));
+  api.onTouchCancel?.(() => stage.touch.cancelAll());
+  api.onHide?.(() => {
+    frameLoop.paused = true;
+    onPause?.();
+  });
+  api.onShow?.(() => {
+    frameLoop.paused = false;
+    onResume?.();
+  });
+
+  const { requestAnimationFrame: nextFrame = (step: () => void) => setTimeout(step, FRAME_MS) } = globalThis as Partial<typeof globalThis>;
+  const step = () => {
+    frameLoop.step();
+    nextFrame(step);
+  };
+  nextFrame(step);
+  return stage;
+}

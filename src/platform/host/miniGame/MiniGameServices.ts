@@ -1,0 +1,94 @@
+/** How a mini-game host's operations answer: by one of two callbacks. */
+export interface HostCall<T = unknown> {
+  success?(result: T): void;
+  fail?(failure: { errMsg?: string }): void;
+}
+
+export interface MiniGameSystemInfo {
+  platform?: string;
+  SDKVersion?: string;
+  /** In pixels of the page; the device has `pixelRatio` for each. */
+  screenWidth?: number;
+  screenHeight?: number;
+  pixelRatio?: number;
+  [key: string]: unknown;
+}
+
+export interface MiniGameTouch {
+  identifier: number;
+  clientX: number;
+  clientY: number;
+}
+
+type TouchListener = (event: { changedTouches: readonly MiniGameTouch[] }) => void;
+
+export interface MiniGameSocket {
+  onOpen(listener: () => void): void;
+  onMessage(listener: (message: { data: string | ArrayBuffer }) => void): void;
+  onClose(listener: (end: { code?: number; reason?: string }) => void): void;
+  onError(listener: (failure: { errMsg?: string }) => void): void;
+  send(o: { data: string | ArrayBuffer }): void;
+  close(o?: object): void;
+}
+
+export interface MiniGamePicture {
+  src: string;
+  width: number;
+  height: number;
+  onload: (() => void) | null;
+  onerror: (() => void) | null;
+}
+
+export interface MiniGameRequest {
+  url: string;
+  method?: string;
+  header?: Record<string, string>;
+  data?: string | ArrayBuffer;
+  responseType: 'arraybuffer' | 'text';
+  /** As it comes, not parsed. */
+  dataType?: 'text';
+  timeout?: number;
+}
+
+/** The host's file system. Paths begin with `env.USER_DATA_PATH`, or lie in the game's own package. */
+export interface MiniGameFiles {
+  access(o: { path: string } & HostCall): void;
+  readFile(o: { filePath: string; encoding?: 'utf-8' } & HostCall<{ data: string | ArrayBuffer }>): void;
+  writeFile(o: { filePath: string; data: string | ArrayBuffer; encoding: 'utf-8' | 'binary' } & HostCall): void;
+  unlink(o: { filePath: string } & HostCall): void;
+  mkdir(o: { dirPath: string; recursive?: boolean } & HostCall): void;
+  rmdir(o: { dirPath: string; recursive?: boolean } & HostCall): void;
+  /** Some hosts call the names `data`. */
+  readdir(o: { dirPath: string } & HostCall<{ files?: string[]; data?: string[] }>): void;
+  stat(o: { path: string } & HostCall<{ stats: { isDirectory(): boolean } }>): void;
+  unzip(o: { zipFilePath: string; targetPath: string } & HostCall): void;
+}
+
+/** What the platform uses of a mini-game host. Hosts differ in what they offer. */
+export interface MiniGameServices {
+  getSystemInfoSync?(): MiniGameSystemInfo;
+  getFileSystemManager?(): MiniGameFiles;
+  getStorageSync?(key: string): unknown;
+  setStorageSync?(key: string, value: string): void;
+  removeStorageSync?(key: string): void;
+  request?(o: MiniGameRequest & HostCall<{ statusCode: number; data: string | ArrayBuffer }>): { abort(): void } | void;
+  connectSocket?(o: { url: string }): MiniGameSocket;
+  createImage?(): MiniGamePicture;
+  createCanvas?(): HTMLCanvasElement;
+  createWebAudioContext?(): AudioContext;
+  setClipboardData?(o: { data: string } & HostCall): void;
+  showKeyboard?(o: { defaultValue: string; maxLength: number; multiple: boolean; confirmHold: boolean; confirmType: string }): void;
+  hideKeyboard?(o: object): void;
+  onKeyboardInput?(listener: (input: { value: string }) => void): void;
+  onKeyboardConfirm?(listener: () => void): void;
+  onKeyboardComplete?(listener: () => void): void;
+  offKeyboardInput?(): void;
+  offKeyboardConfirm?(): void;
+  offKeyboardComplete?(): void;
+  onTouchStart?(listener: TouchListener): void;
+  onTouchMove?(listener: TouchListener): void;
+  onTouchEnd?(listener: TouchListener): void;
+  onTouchCancel?(listener: TouchListener): void;
+  onShow?(listener: () => void): void;
+  onHide?(listener: () => void): void;
+}

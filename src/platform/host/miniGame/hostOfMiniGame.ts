@@ -1,0 +1,207 @@
+import { cssFont } from '../../render/cssFont';
+import type { Host, HostHttp, HostImages, HostSocket, HostSockets, HostStorage, HostSystem, HostTextInput, TextMeasurer } from '../Host';
+import { webSounds } from '../webSounds';
+import type { MiniGameServices, MiniGameSocket } from './MiniGameServices';
+
+const SYSTEMS: Record<string, string> = { ios: 'iOS', android: 'Android', windows: 'Windows', mac: 'Mac OS' };
+
+/** What a mini-game host gives the client. What the host lacks fails as it would without a network. */
+export function hostOfMiniGame(api: MiniGameServices): Host {
+  const start = Date.now();
+  let latest = 0;
+  // The device's clock may be set back; the engine's never goes back.
+  const now = () => (latest = Math.max(latest, Date.now() - start));
+  return {
+    clock: { now, wall: () => Date.now() },
+    storage: storageOf(api),
+    http: httpOf(api),
+    sockets: socketsOf(api),
+    sounds: webSounds(() => api.createWebAudioContext?.() as AudioContext),
+    text: textOf(api),
+    images: imagesOf(api),
+    // Code comes packaged with the mini-game; none is loaded.
+    scripts: { run: (_url, _digest, done) => done(false) },
+    textInput: keyboardOf(api),
+    system: systemOf(api),
+  };
+}
+
+const storageOf = (api: MiniGameServices): HostStorage => ({
+  get: (key) => (api.getStorageSync?.(key) as string) || undefined,
+  set: (key, value) => api.setStorageSync?.(key, value),
+  remove: (key) => api.removeStorageSync?.(key),
+});
+
+const toBuffer = (data: string | Uint8Array): string | ArrayBuffer =>
+  typeof data === 'string' ? data : (data.slice().buffer as ArrayBuffer);
+const toBytes = (data: string | ArrayBuffer): Uint8Array | string => (typeof data === 'string' ? data : new Uint8Array(data));
+
+/** Addresses without a server are files of the game's own package. */
+function httpOf(api: MiniGameServices): HostHttp {
+  const files = api.getFileSystemManager?.();
+  return {
+    send({ url, method = 'GET', headers, body, as = 'text', timeoutMs }, done) {
+      let open = true;
+      const end = (status: number, data: string | ArrayBuffer = '') => {
+        if (!open) return;
+        open = false;
+        const text = typeof data === 'string' ? data : '';
+        done({ status, url, text, bytes: typeof data === 'string' ? new Uint8Array() : new Uint8Array(data) });
+      };
+      if (!/^https?:/.test(url)) {
+        const encoding = as === 'bytes' ? {} : ({ encoding: 'utf-8' } as const);
+        files?.readFile({ filePath: url, ...encoding, success: ({ data }) => end(200, data), fail: () => end(404) });
+        return () => {
+          open = false;
+        };
+      }
+      const task = api.request?.({
+        url,
+        method,
+        header: headers,
+        data: body && toBuffer(body),
+        responseType: as === 'bytes' ? 'arraybuffer' : 'text',
+        dataType: 'text',
+        timeout: timeoutMs,
+        success: ({ statusCode, data }) => end(statusCode, data),
+        fail: () => end(0),
+      });
+      if (!api.request) end(0);
+      return () => {
+        open = false;
+        task?.abort();
+      };
+    },
+  };
+}
+
+function socketsOf(api: MiniGameServices): HostSockets {
+  return {
+    available: !!api.connectSocket,
+    open(url, handlers) {
+      const socket = api.connectSocket?.({ url }) as MiniGameSocket;
+      let connected = false;
+      let closed = false;
+      const heard = (run: () => void) => () => closed || run();
+      socket.onOpen(
+        heard(() => {
+          connected = true;
+          handlers.onOpen();
+        }),
+      );
+      socket.onMessage(({ data }) => closed || handlers.onMessage(toBytes(data)));
+      socket.onClose(({ code, reason }) => {
+        connected = false;
+        if (!closed) handlers.onClose(code, reason);
+      });
+      socket.onError(({ errMsg }) => closed || handlers.onError(errMsg));
+      const hostSocket: HostSocket = {
+        get connected() {
+          return connected;
+        },
+        send(data) {
+          if (connected) socket.send({ data: toBuffer(data) });
+          return connected;
+        },
+        close() {
+          closed = true;
+          connected = false;
+          socket.close({});
+        },
+      };
+      return hostSocket;
+    },
+  };
+}
+
+function textOf(api: MiniGameServices): TextMeasurer {
+  const context = api.createCanvas?.().getContext('2d');
+  return {
+    width(text, face) {
+      if (!context) return text.length * face.size;
+      context.font = cssFont(face);
+      return context.measureText(text).width;
+    },
+  };
+}
+
+function imagesOf(api: MiniGameServices): HostImages {
+  const load: HostImages['load'] = (url) =>
+    new Promise((resolve, reject) => {
+      const picture = api.createImage?.();
+      if (!picture) {
+        reject(new Error('the host makes no pictures'));
+        return;
+      }
+      picture.onload = () => resolve({ width: picture.width, height: picture.height, source: picture });
+      picture.onerror = () => reject(new Error(`${url} is no picture`));
+      picture.src = url;
+    });
+  const decode: HostImages['decode'] = (bytes) => load(`data:image/png;base64,${base64(bytes)}`);
+  return { load, decode };
+}
+
+const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
+
+/** Hosts have no common way to do this. */
+function base64(bytes: Uint8Array): string {
+  let text = '';
+  for (let i = 0; i < bytes.length; i += 3) {
+    const three = (bytes[i] << 16) | ((bytes[i + 1] ?? 0) << 8) | (bytes[i + 2] ?? 0);
+    for (let k = 0; k < 4; k++) text += i + k > bytes.length ? '=' : LETTERS[(three >> (18 - 6 * k)) & 63];
+  }
+  return text;
+}
+
+/** The host's keyboard brings an input line of its own; the control behind it shows what is typed. */
+function keyboardOf(api: MiniGameServices): HostTextInput {
+  return {
+    open(request) {
+      let text = request.text;
+      api.onKeyboardInput?.(({ value }) => {
+        text = value;
+        request.onInput(value);
+      });
+      api.onKeyboardConfirm?.(() => request.onEnter());
+      api.onKeyboardComplete?.(() => request.onBlur());
+      api.showKeyboard?.({
+        defaultValue: text,
+        maxLength: request.maxChars || 1000,
+        multiple: request.multiline,
+        confirmHold: false,
+        confirmType: 'done',
+      });
+      return {
+        get text() {
+          return text;
+        },
+        set text(value) {
+          text = value;
+        },
+        place: () => {},
+        close() {
+          api.offKeyboardInput?.();
+          api.offKeyboardConfirm?.();
+          api.offKeyboardComplete?.();
+          api.hideKeyboard?.({});
+        },
+      };
+    },
+  };
+}
+
+function systemOf(api: MiniGameServices): HostSystem {
+  return {
+    os: SYSTEMS[api.getSystemInfoSync?.().platform ?? ''] ?? '',
+    userAgent: '',
+    native: false,
+    copyText: (data) =>
+      new Promise((resolve) => {
+        if (api.setClipboardData) api.setClipboardData({ data, success: () => resolve(true), fail: () => resolve(false) });
+        else resolve(false);
+      }),
+    saveFile: () => {},
+    navigate: () => {},
+    callShell: () => {},
+  };
+}

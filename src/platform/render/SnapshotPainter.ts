@@ -1,0 +1,60 @@
+import { Matrix as PixiMatrix, Texture as PixiTexture, type RenderOptions, RenderTexture, type WebGLRenderer } from 'pixi.js';
+import type { DisplayObject } from '../display/DisplayObject';
+import type { Rectangle } from '../display/geometry';
+import type { Snapshots } from '../display/snapshot';
+import { BitmapData, Texture } from '../display/Texture';
+import { newCanvas } from './canvas';
+import type { Brushes } from './painters';
+import type { RenderNode } from './RenderNode';
+import { Scene } from './Scene';
+
+/** Draws objects into pictures of their own. They are copied into a scene that lasts as long as the drawing. */
+export class SnapshotPainter implements Snapshots {
+  constructor(
+    private readonly pixi: WebGLRenderer,
+    private readonly brushes: Brushes,
+    private readonly render: (options: RenderOptions) => void,
+  ) {}
+
+  draw(object: DisplayObject, { x, y, width, height }: Rectangle): Texture {
+    const nodes = new Map<DisplayObject, RenderNode>();
+    const scene = new Scene(
+      { ...this.brushes, scaleX: 1, scaleY: 1 },
+      { get: (o) => nodes.get(o), set: (o, node) => (node ? nodes.set(o, node) : nodes.delete(o)) },
+    );
+    scene.root.addChild(scene.nodeOf(object));
+    scene.copy(object);
+    scene.updateMasks();
+
+    const target = RenderTexture.create({ width, height, antialias: true });
+    const { a, b, c, d, tx, ty } = object.matrix;
+    // Its place in its parent is undone, and the area's corner put at that of the picture.
+    const transform = new PixiMatrix(a, b, c, d, tx, ty).invert().translate(-x, -y);
+    this.render({ container: scene.root, target, transform, clearColor: [0, 0, 0, 0] });
+
+    for (const copied of [...nodes.keys()]) scene.drop(copied);
+    scene.root.destroy();
+    return new Texture(new BitmapData({ width, height, source: target }));
+  }
+
+  async toPng({ data }: Texture): Promise<Uint8Array> {
+    const target = data.image.source;
+    if (!(target instanceof PixiTexture)) throw new Error('only pictures that were drawn here can be saved');
+    const { pixels, width, height } = this.pixi.extract.pixels(target);
+    const context = newCanvas(width, height);
+    context.putImageData(new ImageData(withoutPremultiplying(pixels), width, height), 0, 0);
+    const blob = await new Promise<Blob | null>((done) => context.canvas.toBlob(done, 'image/png'));
+    return new Uint8Array((await blob?.arrayBuffer()) ?? []);
+  }
+}
+
+/** The device keeps colours multiplied by their transparency, files don't. */
+function withoutPremultiplying(pixels: Uint8ClampedArray): Uint8ClampedArray<ArrayBuffer> {
+  const plain = new Uint8ClampedArray(pixels);
+  for (let i = 0; i < plain.length; i += 4) {
+    const alpha = plain[i + 3];
+    if (alpha === 0 || alpha === 255) continue;
+    for (let k = 0; k < 3; k++) plain[i + k] = (plain[i + k] * 255) / alpha;
+  }
+  return plain;
+}

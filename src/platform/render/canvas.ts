@@ -1,0 +1,13 @@
+import { DOMAdapter } from 'pixi.js';
+
+/** Has canvases made in another way than by a page, for this folder and for the drawing library. To be called before there is a renderer. */
+export function useCanvases(create: () => HTMLCanvasElement): void {
+  const createCanvas = (width = 1, height = 1) => Object.assign(create(), { width, height });
+  DOMAdapter.set({ ...DOMAdapter.get(), createCanvas });
+}
+
+/** A new canvas to draw on by hand. `isRead` says that its content will be read back often. */
+export function newCanvas(width: number, height: number, isRead = false): CanvasRenderingContext2D {
+  const canvas = DOMAdapter.get().createCanvas(width, height);
+  return canvas.getContext('2d', { willReadFrequently: isRead }) as CanvasRenderingContext2D;
+}

@@ -1,0 +1,98 @@
+import type { TextDrawing, TextSpan } from '../display/TextDrawing';
+import type { TextFace } from '../host/Host';
+import { textWidth } from '../text/fonts';
+import { cssFont } from './cssFont';
+import type { Triangles } from './Piece';
+import { DrawnSource } from './TextSource';
+
+/** What amounts, times and levels are written with. */
+const CHARACTERS = '0123456789:.,/+-%x ';
+const ONLY_DIGITS = /^[\d:.,/+\-%x ]+$/;
+/** What any device takes for the side of a texture. */
+const MAX_SIDE = 4096;
+
+/**
+ * Whether a text can be put together from the pictures of single digits: a countdown then draws nothing new each second,
+ * and the amounts on a shelf full of items share one texture.
+ */
+export function isNumber({ spans }: TextDrawing, scale: number): boolean {
+  return spans.every(
+    ({ text, face, underline }) => !underline && face.size * scale * CHARACTERS.length < MAX_SIDE && ONLY_DIGITS.test(text),
+  );
+}
+
+export const digitKey = ({ face, stroke }: TextSpan): string => `digits ${cssFont(face)} ${stroke}`;
+
+/** All digits of one face in a row, in white: first as outlines, below them filled. */
+export class DigitSource extends DrawnSource {
+  private readonly cellWidth: number;
+  private readonly cellHeight: number;
+  private readonly margin: number;
+  private readonly advances: number[];
+
+  constructor(
+    private readonly face: TextFace,
+    private readonly stroke: number,
+    private readonly scaleX: number,
+    private readonly scaleY: number,
+  ) {
+    const advances = [...CHARACTERS].map((character) => textWidth(character, face));
+    const margin = Math.ceil(stroke + face.size * 0.1);
+    // Whole pixels, so that no cell shows anything of its neighbours.
+    const cellWidth = Math.ceil((Math.max(...advances) + 2 * margin) * scaleX);
+    const cellHeight = Math.ceil((face.size * 1.3 + 2 * margin) * scaleY);
+    super(cellWidth * CHARACTERS.length, cellHeight * 2);
+    this.cellWidth = cellWidth;
+    this.cellHeight = cellHeight;
+    this.margin = margin;
+    this.advances = advances;
+  }
+
+  /** From the top of a cell to the line that digits stand on. */
+  private get ascent(): number {
+    return this.margin + this.face.size;
+  }
+
+  draw(context: CanvasRenderingContext2D): void {
+    const { cellWidth, cellHeight, margin, ascent, scaleX, scaleY, stroke } = this;
+    const at = (cell: number, row: number) =>
+      context.setTransform(scaleX, 0, 0, scaleY, cell * cellWidth + margin * scaleX, row * cellHeight);
+    context.font = cssFont(this.face);
+    context.textBaseline = 'alphabetic';
+    context.lineJoin = 'round';
+    context.lineWidth = stroke * 2;
+    context.strokeStyle = context.fillStyle = '#fff';
+    [...CHARACTERS].forEach((character, i) => {
+      if (stroke) {
+        at(i, 0);
+        context.strokeText(character, 0, ascent);
+      }
+      at(i, 1);
+      context.fillText(character, 0, ascent);
+    });
+  }
+
+  /** The digits of a span, as outlines or filled, with the text's corner at `left` and `top`. */
+  shape(span: TextSpan, outlined: boolean, left: number, top: number): Triangles {
+    const { cellWidth, cellHeight, margin, scaleX, scaleY, pixelWidth, pixelHeight, advances } = this;
+    const shape: Triangles = { positions: [], uvs: [], indices: [] };
+    const cells = [...span.text].map((character) => CHARACTERS.indexOf(character));
+    const total = cells.reduce((sum, cell) => sum + advances[cell], 0);
+    // The layout has measured the text as a whole.
+    const fit = total > 0 ? span.width / total : 1;
+    const y = top + span.y - this.ascent;
+    let pen = left + span.x;
+    for (const cell of cells) {
+      const x = Math.round((pen - margin) * scaleX) / scaleX;
+      const corner = shape.positions.length / 2;
+      const [right, bottom] = [x + cellWidth / scaleX, y + cellHeight / scaleY];
+      const [u0, u1] = [(cell * cellWidth) / pixelWidth, ((cell + 1) * cellWidth) / pixelWidth];
+      const [v0, v1] = [((outlined ? 0 : 1) * cellHeight) / pixelHeight, ((outlined ? 1 : 2) * cellHeight) / pixelHeight];
+      shape.positions.push(x, y, right, y, right, bottom, x, bottom);
+      shape.uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
+      shape.indices.push(corner, corner + 1, corner + 2, corner, corner + 2, corner + 3);
+      pen += advances[cell] * fit;
+    }
+    return shape;
+  }
+}

@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, it } from 'vitest';
+import { bundleAlone } from '#tools/build/bundle';
+import { openScript } from './pages';
+import type { Scenes } from './scenes';
+
+let page: Page;
+
+beforeAll(async () => {
+  const { code } = await bundleAlone('scenes', 'tests/browser/scenes.ts', { minify: false });
+  page = await openScript(code);
+  await page.waitForFunction('window.scenes');
+});
+
+function run<K extends keyof Scenes>(scene: K): Promise<Awaited<ReturnType<Scenes[K]>>> {
+  return page.evaluate(`window.scenes.${scene}()`) as never;
+}
+
+/** Eighths of red, green and blue. */
+const [RED, GREEN, BLUE, WHITE, BLACK] = ['800', '080', '008', '888', '000'];
+
+it('masks by rectangles, pictures and shapes', async () => {
+  expect(await run('masks')).toEqual({
+    rectangle: [BLACK, RED, BLACK],
+    picture: ['400', RED, BLACK],
+    shape: [BLACK, BLACK, RED],
+    'moved shape': [BLACK, RED, BLACK],
+    none: [RED, RED, RED],
+    scrolled: [BLUE, RED, BLACK],
+    'mask within it': [BLACK, RED, BLACK],
+  });
+});
+
+it('keeps the corners of pictures, and what was trimmed off them empty', async () => {
+  expect(await run('slices')).toEqual({
+    nine: [RED, GREEN, GREEN, RED, WHITE, BLUE, RED, GREEN],
+    trimmedNine: [BLACK, GREEN, GREEN, BLACK, WHITE, BLACK],
+    repeated: [BLACK, GREEN, BLACK, GREEN, WHITE, BLACK, GREEN],
+  });
+});
+
+it('erases within a picture only, and saves it', async () => {
+  expect(await run('erasing')).toEqual({
+    seen: ['404', RED, '404'],
+    png: [1, 64, 32, 0, 32],
+    freed: [1, 2],
+  });
+});
+
+it('recolours by matrices without further calls', async () => {
+  expect(await run('colorMatrices')).toEqual({
+    own: ['222', '444', '222', '444'],
+    both: ['422', '644', '422', '444'],
+    inherited: ['400', '140', '104', '222'],
+    none: [RED, GREEN, BLUE, '444'],
+    calls: 1,
+    slots: [RED, '222', RED],
+  });
+});
+
+it('is not confused by what changes while it is hidden', async () => {
+  expect(await run('hiddenChanges')).toEqual({
+    meanwhile: [RED, GREEN, BLACK, BLACK],
+    after: [RED, GREEN, '880', BLACK],
+  });
+});
+
+it('draws in the order of the display list', async () => {
+  expect(await run('order')).toEqual(['0122', '0002', '0001', '0111', '0122']);
+});
+
+it('stretches a shape about its origin', async () => {
+  expect(await run('stretchedShape')).toEqual([40, 0, RED, RED, RED, RED, BLACK]);
+});
+
+it('stretches each axis by itself', async () => {
+  expect(await run('stretched')).toEqual([BLACK, RED, BLACK, RED]);
+});
+
+it('shares the pictures of equal texts and frees them', async () => {
+  expect(await run('texts')).toEqual({ shared: 2, inked: [true, true, false], left: 0 });
+});
+
+it('does nothing on a still screen, and uploads again what was released', async () => {
+  expect(await run('stillness')).toEqual({
+    still: 0,
+    shownSince: 5000,
+    changed: [BLUE],
+    leftAt: 5000,
+    released: true,
+    again: [BLUE],
+    uploads: 2,
+  });
+});
+
+it('draws everything again after the device was lost', async () => {
+  expect(await run('lostDevice')).toEqual([RED, GREEN]);
+});

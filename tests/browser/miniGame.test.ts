@@ -1,0 +1,89 @@
+import vm from 'node:vm';
+import { expect, test } from 'vitest';
+import { partsOfView } from '#core/ui/views';
+import { draftSkin } from '#core/window/testing/testWindows';
+import { WND_INFO } from '#core/window/WND_INFO';
+import { TestMiniGame } from '#loader/minigame/testing/TestMiniGame';
+import { RegAllBaseWnd } from '#loader/start/RegAllBaseWnd';
+import { bundleAlone, bundleClient } from '#tools/build/bundle';
+
+const CDN = 'https://cdn/wx/rc_1/';
+const LOGIN = 'https://as/lunarok/kd/sdk/login_req.php';
+
+/** Where the test finds what it taps; the other windows have their parts, wherever they are. */
+const loginSkin = `<s:Skin class="Information11Skin" xmlns:s="urn:skin">
+  <s:Group id="GroupConfirmLogin" width="300" height="300">
+    <s:TextInput id="idtext" width="300" height="100"/>
+    <s:Button id="Btn_Yes2" y="100" width="300" height="100"/>
+  </s:Group>
+  <s:Group id="BtnShowLogin"/>
+</s:Skin>`;
+
+function theme(): string {
+  RegAllBaseWnd();
+  const drafts = Object.values(WND_INFO).flatMap((info) =>
+    typeof info === 'object' && info.skin !== 'Information11Skin'
+      ? [draftSkin(partsOfView(info.cls)).replace('<s:Skin', `<s:Skin class="${info.skin}"`)]
+      : [],
+  );
+  return JSON.stringify({ exmls: [loginSkin, ...drafts].map((content) => ({ content })) });
+}
+
+test('the built scripts run on a mini-game host, without a page and without code from text, up to the login', async () => {
+  const host = new TestMiniGame({ SDKVersion: '2.10.0', screenWidth: 360, screenHeight: 640 });
+  host.files.set('resource/loader.res.json', JSON.stringify({ items: [], groups: { preload: [] } }));
+  host.network.set(`${CDN}resource/default.thm.json`, theme());
+
+  const scripts = new Map([...(await bundleClient()), await bundleAlone('boot', 'src/boot/main.ts')].map(({ file, code }) => [file, code]));
+  let time = 0;
+  let steps: (() => void)[] = [];
+  const lines: string[] = [];
+  const note = (line: unknown) => lines.push(String(line));
+  const scope: Record<string, unknown> = vm.createContext(
+    {
+      wx: host,
+      console: { debug: note, info: note, warn: note, error: note },
+      setTimeout: (step: () => void) => steps.push(step),
+      setInterval: () => 0,
+      clearInterval: () => {},
+      main_subpackages: ['game.js'],
+      zxRunScript(file: string, done: (ok: boolean) => void) {
+        run(file);
+        done(true);
+      },
+      ZXGGameCfg: {
+        sdkType: 0,
+        platform: 1,
+        productId: 39,
+        preloadjs: ['launcher.js'],
+        main_jss: [],
+        loaderCFG: 'resource/loader.res.json',
+        loaderThem: 'resource/default.thm.json',
+        resurl: CDN,
+        deploy: { testAccountHost: 'https://as' },
+      },
+    },
+    { codeGeneration: { strings: false, wasm: false } },
+  );
+  const run = (file: string) => vm.runInContext(scripts.get(file) ?? '', scope as vm.Context, { filename: file });
+  const pass = async (ms: number) => {
+    for (const end = time + ms; time < end; time += 16) {
+      const due = steps;
+      steps = [];
+      for (const step of due) step();
+      await new Promise(setImmediate);
+    }
+  };
+  vm.runInContext('(now) => { Date.now = now }', scope as vm.Context)(() => time);
+
+  run('boot.js');
+  (scope.zxindex as { ready(): void }).ready();
+  await pass(2000);
+  host.tap(50, 20);
+  await pass(100);
+  host.type('ada');
+  host.tap(50, 75);
+  await pass(100);
+  expect(lines.filter((line) => line.includes('rror')).filter((line) => !line.includes('nothing can be drawn'))).toEqual([]);
+  expect(host.asked.find((url) => url.startsWith(LOGIN))).toContain('uname=ada');
+});

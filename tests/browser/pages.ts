@@ -1,0 +1,83 @@
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeEach, expect } from 'vitest';
+import { findBrowser } from './findBrowser';
+
+let browser: Promise<Browser> | undefined;
+const open: { page: Page; errors: string[] }[] = [];
+/** Pages that were opened before the tests of a file stay open for all of them. */
+let kept = 0;
+let expected: RegExp[] = [];
+
+/** The running test makes its page complain of this. */
+export function expectError(...messages: RegExp[]): void {
+  expected.push(...messages);
+}
+
+/** Machines that test have no graphics card, as a rule: the browser computes the pictures itself, so they are the same everywhere. */
+const args = ['--no-sandbox', '--disable-dev-shm-usage', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'];
+
+/** Complaints of the graphics driver about reading pixels, which is what tests do. */
+const isHarmless = (text: string) => text.includes('GPU stall due to ReadPixels');
+
+const BLANK = '<!DOCTYPE html><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1"><body></body>';
+
+async function launch(): Promise<Browser> {
+  return chromium.launch({ ...(await findBrowser()), args });
+}
+
+/**
+ * A fresh page. Whatever it reports as an error, and every exception that nobody catches, fails the test that opened it.
+ *
+ * ```ts
+ * const page = await openPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+ * await page.goto(`${origin}/gallery`);
+ * ```
+ */
+export async function openPage(options: BrowserContextOptions = {}): Promise<Page> {
+  browser ??= launch();
+  const context = await (await browser).newContext(options);
+  const page = await context.newPage();
+  page.setDefaultTimeout(15_000);
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error' && !isHarmless(message.text())) errors.push(message.text());
+  });
+  open.push({ page, errors });
+  return page;
+}
+
+/** Runs a script in a fresh page that needs no server: whatever the page asks for, `files` answers by path. */
+export async function openScript(
+  code: string,
+  options: BrowserContextOptions = {},
+  files: Record<string, Buffer | string> = {},
+): Promise<Page> {
+  const page = await openPage(options);
+  await page.route('**/*', (route) => {
+    const { hostname, pathname: path } = new URL(route.request().url());
+    if (hostname !== 'localhost') return route.abort();
+    if (path === '/') return route.fulfill({ contentType: 'text/html', body: BLANK });
+    return Object.hasOwn(files, path) ? route.fulfill({ body: files[path] }) : route.fulfill({ status: 404 });
+  });
+  await page.goto('http://localhost/');
+  await page.addScriptTag({ content: code });
+  return page;
+}
+
+beforeEach(() => {
+  kept = open.length;
+});
+
+afterEach(async () => {
+  const errors = open.flatMap((entry) => entry.errors.splice(0)).filter((error) => !expected.some((message) => message.test(error)));
+  expected = [];
+  for (const { page } of open.splice(kept)) await page.context().close();
+  expect(errors).toEqual([]);
+});
+
+afterAll(async () => {
+  open.length = 0;
+  await (await browser)?.close();
+  browser = undefined;
+});

@@ -1,0 +1,372 @@
+/**
+ * What the drawing tests draw, in a page: each scene answers with colours that it found on the screen. They are told in eighths
+ * of red, green and blue, so that roundings don't matter: "800" is red. Time stands still unless a scene moves it.
+ */
+import { Bitmap } from '#platform/display/Bitmap';
+import { type ColorMatrix, DisplayObject } from '#platform/display/DisplayObject';
+import { Rectangle } from '#platform/display/geometry';
+import { Shape } from '#platform/display/Shape';
+import { Stage } from '#platform/display/Stage';
+import { snapshotToPng, takeSnapshot } from '#platform/display/snapshot';
+import { TextDrawing } from '#platform/display/TextDrawing';
+import { BitmapData, onBitmapDataUploaded, Texture } from '#platform/display/Texture';
+import { useHost } from '#platform/host/Host';
+import { pageHost } from '#platform/host/page/pageHost';
+import { Renderer } from '#platform/render/Renderer';
+import { Image } from '#platform/ui/Image';
+import { validator } from '#platform/ui/Validator';
+
+const SIDE = 100;
+const canvas = document.createElement('canvas');
+const stage = new Stage(SIDE, SIDE);
+let renderer: Renderer;
+let time = 0;
+
+// ---- helpers
+
+/** A picture of coloured squares, row by row. */
+function squares(side: number, ...rows: string[][]): Texture {
+  const picture = document.createElement('canvas');
+  picture.width = rows[0].length * side;
+  picture.height = rows.length * side;
+  const context = picture.getContext('2d') as CanvasRenderingContext2D;
+  rows.forEach((row, y) => {
+    row.forEach((color, x) => {
+      context.fillStyle = color;
+      context.fillRect(x * side, y * side, side, side);
+    });
+  });
+  return new Texture(new BitmapData({ width: picture.width, height: picture.height, source: picture }));
+}
+
+const RED = '#ff0000';
+const GREEN = '#00ff00';
+const BLUE = '#0000ff';
+const red = squares(SIDE, [RED]);
+const box = (color: number, x: number, y: number, width: number, height: number) =>
+  new Shape().draw((g) => g.rect(x, y, width, height, { color }));
+
+class Writing extends DisplayObject {
+  constructor(text: TextDrawing) {
+    super();
+    this.drawing = text;
+  }
+}
+
+function draw(): void {
+  validator.validateAll();
+  renderer.draw();
+}
+
+/** Colours at points, of what has just been drawn. */
+function colorsAt(...points: [x: number, y: number][]): string[] {
+  const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
+  const pixel = new Uint8Array(4);
+  return points.map(([x, y]) => {
+    gl.readPixels(x, canvas.height - 1 - y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+    return [...pixel.subarray(0, 3)].map((value) => Math.round(value / 32)).join('');
+  });
+}
+
+function show(...objects: DisplayObject[]): void {
+  stage.removeChildren();
+  for (const object of objects) stage.addChild(object);
+}
+
+/** Draws, and counts what the device was told to draw. */
+function countCalls(): number {
+  const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
+  const original = gl.drawElements;
+  let calls = 0;
+  gl.drawElements = (...args) => {
+    calls++;
+    original.apply(gl, args);
+  };
+  draw();
+  gl.drawElements = original;
+  return calls;
+}
+
+// ---- scenes
+
+const scenes = {
+  masks() {
+    const found: Record<string, string[]> = {};
+    const look = (name: string) => {
+      draw();
+      found[name] = colorsAt([10, 20], [50, 20], [90, 20]);
+    };
+    const masked = new Bitmap(red);
+    show(masked);
+    masked.mask = new Rectangle(30, 0, 40, SIDE);
+    look('rectangle');
+
+    // The left third lets half through, the middle all, the right nothing.
+    const soft = new Bitmap(squares(40, ['rgba(0,0,0,0.5)', '#000', 'rgba(0,0,0,0)']));
+    stage.addChild(soft);
+    masked.mask = soft;
+    look('picture');
+
+    const disc = stage.addChild(new Shape().draw((g) => g.circle(90, 20, 8, { color: 0 })));
+    masked.mask = disc;
+    stage.removeChild(soft);
+    look('shape');
+    disc.x = -40;
+    look('moved shape');
+    masked.mask = undefined;
+    stage.removeChild(disc);
+    look('none');
+
+    const outer = new DisplayObject();
+    const inner = outer.addChild(new Bitmap(squares(50, [GREEN, BLUE, RED])));
+    show(outer);
+    outer.scrollRect = new Rectangle(50, 0, 60, SIDE);
+    look('scrolled');
+    inner.mask = new Rectangle(100, 0, 5, SIDE);
+    look('mask within it');
+    return found;
+  },
+
+  slices() {
+    const grid = new Rectangle(10, 10, 10, 10);
+    const picture = squares(10, [RED, GREEN, RED], [BLUE, '#ffffff', BLUE], [RED, GREEN, RED]);
+    picture.scale9Grid = grid;
+    const image = Object.assign(new Image(picture), { width: 90, height: 60 });
+    show(image);
+    draw();
+    const nine = colorsAt([5, 5], [15, 5], [75, 5], [85, 5], [45, 30], [5, 45], [85, 55], [45, 55]);
+
+    // Only the green and white middle column was kept of it.
+    const trimmed = new Texture(picture.data, new Rectangle(10, 0, 10, 20), 10, 0, 30, 30);
+    trimmed.scale9Grid = grid;
+    image.source = trimmed;
+    draw();
+    const trimmedNine = colorsAt([5, 5], [15, 5], [75, 5], [85, 5], [45, 30], [45, 55]);
+
+    trimmed.scale9Grid = undefined;
+    image.fillMode = 'repeat';
+    draw();
+    const repeated = colorsAt([5, 5], [15, 5], [25, 5], [45, 5], [45, 15], [45, 25], [45, 35]);
+    return { nine, trimmedNine, repeated };
+  },
+
+  async erasing() {
+    const dark = new DisplayObject();
+    dark.addChild(box(0x0000ff, 0, 0, SIDE, SIDE));
+    dark.addChild(Object.assign(box(0, 40, 0, 20, SIDE), { blendMode: 'erase' }));
+    const cover = takeSnapshot(dark, new Rectangle(20, 0, 80, SIDE));
+    const shown = Object.assign(new Bitmap(cover), { alpha: 0.5 });
+    show(new Bitmap(red), shown);
+    draw();
+    const seen = colorsAt([10, 50], [30, 50], [70, 50]);
+
+    const half = takeSnapshot(Object.assign(box(0xff8000, 0, 0, 4, 4), { alpha: 0.5, x: 70, rotation: 45 }));
+    const file = await createImageBitmap(new Blob([(await snapshotToPng(half)) as Uint8Array<ArrayBuffer>], { type: 'image/png' }));
+    const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+    context.drawImage(file, 0, 0);
+    const [r, g, b, a] = context.getImageData(1, 1, 1, 1).data;
+
+    const before = renderer.load.textures;
+    cover.data.dispose();
+    half.data.dispose();
+    draw();
+    const whileShown = renderer.load.textures;
+    stage.removeChild(shown);
+    draw();
+    draw();
+    return {
+      seen,
+      png: [file.width, r, g, b, a].map((n) => Math.round(n / 4)),
+      freed: [before - whileShown, before - renderer.load.textures],
+    };
+  },
+
+  colorMatrices() {
+    const grey: ColorMatrix = [0.25, 0.5, 0.25, 0, 0, 0.25, 0.5, 0.25, 0, 0, 0.25, 0.5, 0.25, 0, 0, 0, 0, 0, 1, 0];
+    const brighter: ColorMatrix = [1, 0, 0, 0, 51, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0];
+    const bitmap = new Bitmap(squares(50, [RED, GREEN], [BLUE, 'rgba(255,255,255,0.5)']));
+    const group = new DisplayObject();
+    group.addChild(bitmap);
+    show(group);
+    const look = () => {
+      draw();
+      return colorsAt([25, 25], [75, 25], [25, 75], [75, 75]);
+    };
+    bitmap.colorMatrix = grey;
+    const own = look();
+    group.colorMatrix = brighter;
+    const both = look();
+    bitmap.colorMatrix = undefined;
+    group.alpha = 0.5;
+    const inherited = look();
+    group.colorMatrix = undefined;
+    group.alpha = 1;
+    const none = look();
+
+    const slots = Array.from({ length: 60 }, (_, i) => {
+      const slot = Object.assign(new Bitmap(red), { x: (i % 10) * 10, y: Math.floor(i / 10) * 10, width: 8, height: 8 });
+      if (i % 2) slot.colorMatrix = [...grey];
+      return slot;
+    });
+    show(...slots);
+    return { own, both, inherited, none, calls: countCalls(), slots: colorsAt([4, 4], [14, 4], [24, 4]) };
+  },
+
+  /** Objects that were hidden while the rest was laid out anew must not write over others when they change. */
+  hiddenChanges() {
+    const hidden = new DisplayObject();
+    const inside = hidden.addChild(Object.assign(new Bitmap(squares(10, [BLUE])), { x: 80 }));
+    const other = Object.assign(new Bitmap(squares(10, [GREEN])), { x: 40 });
+    show(hidden, other);
+    draw();
+    hidden.visible = false;
+    draw();
+    stage.addChildAt(Object.assign(new Bitmap(squares(10, [RED])), { x: 10 }), 0);
+    draw();
+    inside.x = 70;
+    inside.texture = squares(10, ['#ffff00']);
+    draw();
+    const meanwhile = colorsAt([15, 5], [45, 5], [75, 5], [85, 5]);
+    hidden.visible = true;
+    draw();
+    return { meanwhile, after: colorsAt([15, 5], [45, 5], [75, 5], [85, 5]) };
+  },
+
+  order() {
+    const parts = [RED, GREEN, BLUE].map((color, i) => Object.assign(new Bitmap(squares(60, [color])), { x: i * 10 }));
+    const [a, b, c] = parts;
+    show(...parts);
+    const look = () => {
+      draw();
+      return colorsAt([5, 5], [15, 5], [25, 5], [65, 5])
+        .map((color) => ['800', '080', '008'].indexOf(color))
+        .join('');
+    };
+    const found = [look()];
+    stage.setChildIndex(a, 2);
+    found.push(look());
+    stage.swapChildren(b, c);
+    found.push(look());
+    const group = stage.addChildAt(new DisplayObject(), 0);
+    group.addChild(a);
+    found.push(look());
+    stage.removeChild(c);
+    stage.addChild(c);
+    found.push(look());
+    return found;
+  },
+
+  /** An ellipse from a circle: a hole that fits over a control. */
+  stretchedShape() {
+    const hole = new Shape().draw((g) => g.circle(20, 10, 10, { color: 0xff0000 }));
+    Object.assign(hole, { width: 40, height: 40 });
+    show(hole);
+    draw();
+    return [hole.width, hole.contentBounds().y, ...colorsAt([40, 20], [22, 20], [58, 20], [40, 38], [18, 20])];
+  },
+
+  stretched() {
+    show(box(0xff0000, 50, 50, 50, 50));
+    canvas.width = 200;
+    renderer.resize(200, SIDE);
+    draw();
+    const seen = colorsAt([90, 60], [110, 60], [110, 40], [199, 99]);
+    renderer.resize(SIDE, SIDE);
+    return seen;
+  },
+
+  texts() {
+    const face = { family: 'sans-serif', size: 40, bold: true, italic: false };
+    const write = (text: string, x: number) => {
+      const span = { text, x: 0, y: 36, width: 40, face, color: 0x00ff00, stroke: 3, strokeColor: 0xff0000, underline: false };
+      return new Writing(new TextDrawing([span], 40, 48, x, 0));
+    };
+    const before = renderer.load.shared;
+    const labels = [write('I', 10), write('I', 60), write('-', 0)];
+    show(...labels);
+    draw();
+    const shared = renderer.load.shared - before;
+    const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
+    const pixels = new Uint8Array(SIDE * SIDE * 4);
+    gl.readPixels(0, 0, SIDE, SIDE, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
+    const count = (channel: number) => pixels.filter((value, i) => i % 4 === channel && value > 200).length > 100;
+    const inked = [count(0), count(1), count(2)];
+    show();
+    draw();
+    draw();
+    return { shared, inked, left: renderer.load.shared - before };
+  },
+
+  stillness() {
+    const picture = squares(SIDE, [GREEN]);
+    const uploads: BitmapData[] = [];
+    const stop = onBitmapDataUploaded((data) => uploads.push(data));
+    const bitmap = new Bitmap(picture);
+    show(bitmap);
+    draw();
+    const drawings = renderer.drawings;
+    time = 5000;
+    draw();
+    draw();
+    const still = renderer.drawings - drawings;
+    const shownSince = picture.data.upload?.lastDrawn;
+
+    const context = (picture.data.image.source as HTMLCanvasElement).getContext('2d') as CanvasRenderingContext2D;
+    context.fillStyle = BLUE;
+    context.fillRect(0, 0, SIDE, SIDE);
+    picture.data.version++;
+    draw();
+    const changed = colorsAt([50, 50]);
+
+    show(box(0xff0000, 0, 0, 10, 10));
+    time = 6000;
+    draw();
+    time = 9000;
+    const leftAt = picture.data.upload?.lastDrawn;
+    picture.data.upload?.release();
+    const released = picture.data.upload === undefined;
+    show(bitmap);
+    draw();
+    stop();
+    return {
+      still,
+      shownSince,
+      changed,
+      leftAt,
+      released,
+      again: colorsAt([50, 50]),
+      uploads: uploads.filter((data) => data === picture.data).length,
+    };
+  },
+
+  async lostDevice() {
+    show(new Bitmap(squares(SIDE, [GREEN])));
+    draw();
+    const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
+    const loss = gl.getExtension('WEBGL_lose_context');
+    const heard = (event: string) => new Promise((done) => canvas.addEventListener(event, done, { once: true }));
+    const lost = heard('webglcontextlost');
+    loss?.loseContext();
+    await lost;
+    stage.addChild(box(0xff0000, 0, 0, 50, SIDE));
+    draw();
+    const restored = heard('webglcontextrestored');
+    setTimeout(() => loss?.restoreContext());
+    await restored;
+    draw();
+    return colorsAt([25, 50], [75, 50]);
+  },
+};
+
+export type Scenes = typeof scenes;
+
+async function start(): Promise<void> {
+  useHost({ ...pageHost(), clock: { now: () => time, wall: () => time } });
+  canvas.width = canvas.height = SIDE;
+  document.body.append(canvas);
+  renderer = await Renderer.create(stage, canvas);
+  renderer.resize(SIDE, SIDE);
+  Object.assign(window, { scenes });
+}
+
+start();

@@ -1,0 +1,133 @@
+/** Runs in a page: the same scenes with this client's display list, and written directly in PixiJS. */
+import { Container, Texture as PixiTexture, Sprite, Text, Ticker, WebGLRenderer } from 'pixi.js';
+import { Bitmap } from '#platform/display/Bitmap';
+import { Stage } from '#platform/display/Stage';
+import { BitmapData, Texture } from '#platform/display/Texture';
+import { useHost } from '#platform/host/Host';
+import { pageHost } from '#platform/host/page/pageHost';
+import { Renderer } from '#platform/render/Renderer';
+import { Label } from '#platform/ui/Label';
+import { validator } from '#platform/ui/Validator';
+
+const BITMAPS = 2000;
+const LABELS = 200;
+const CHANGING = 10;
+const WARM_UP = 40;
+const FRAMES = 160;
+
+/** One frame's work; gets the frame's number. */
+type Frame = (frame: number) => void;
+
+const canvas = document.createElement('canvas');
+// Small, since the pictures are computed by the processor and only the script is measured.
+canvas.width = 72;
+canvas.height = 128;
+const SCALE = 0.1;
+
+const pictures = ['#e0605e', '#58c27d', '#4d8df0', '#f2b544'].map((color) => {
+  const picture = document.createElement('canvas');
+  picture.width = picture.height = 32;
+  const context = picture.getContext('2d') as CanvasRenderingContext2D;
+  context.fillStyle = color;
+  context.fillRect(0, 0, 32, 32);
+  return picture;
+});
+
+const x = (i: number, frame: number) => 360 + 300 * Math.sin(i * 0.37 + frame * 0.01);
+const y = (i: number, frame: number) => 640 + 500 * Math.cos(i * 0.73 + frame * 0.013);
+const textOf = (i: number, frame: number) => `Power ${i * 1000 + frame}`;
+
+async function ownStage(): Promise<[Stage, () => void]> {
+  const stage = new Stage();
+  const renderer = await Renderer.create(stage, canvas);
+  renderer.resize(canvas.width, canvas.height);
+  const draw = () => {
+    validator.validateAll();
+    renderer.draw();
+  };
+  return [stage, draw];
+}
+
+async function pixiStage(): Promise<[Container, () => void]> {
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas, width: canvas.width, height: canvas.height, gcActive: false });
+  Ticker.system.autoStart = false;
+  Ticker.system.stop();
+  const stage = new Container();
+  stage.scale.set(SCALE);
+  return [stage, () => renderer.render(stage)];
+}
+
+const scenes: Record<string, () => Promise<Frame>> = {
+  async 'bitmaps own'() {
+    const [stage, draw] = await ownStage();
+    const textures = pictures.map((source) => new Texture(new BitmapData({ width: 32, height: 32, source })));
+    const bitmaps = Array.from({ length: BITMAPS }, (_, i) => stage.addChild(new Bitmap(textures[i % 4])));
+    return (frame) => {
+      for (let i = 0; i < BITMAPS; i++) {
+        bitmaps[i].x = x(i, frame);
+        bitmaps[i].y = y(i, frame);
+      }
+      draw();
+    };
+  },
+
+  async 'bitmaps pixi'() {
+    const [stage, draw] = await pixiStage();
+    const textures = pictures.map((picture) => PixiTexture.from(picture));
+    const sprites = Array.from({ length: BITMAPS }, (_, i) => stage.addChild(new Sprite(textures[i % 4])));
+    return (frame) => {
+      for (let i = 0; i < BITMAPS; i++) {
+        sprites[i].x = x(i, frame);
+        sprites[i].y = y(i, frame);
+      }
+      draw();
+    };
+  },
+
+  async 'labels own'() {
+    const [stage, draw] = await ownStage();
+    const labels = Array.from({ length: LABELS }, (_, i) =>
+      stage.addChild(Object.assign(new Label(), { text: textOf(i, 0), size: 24, x: (i % 4) * 180, y: Math.floor(i / 4) * 25 })),
+    );
+    return (frame) => {
+      for (let k = 0; k < CHANGING; k++) {
+        const i = (frame * CHANGING + k) % LABELS;
+        labels[i].text = textOf(i, frame);
+      }
+      draw();
+    };
+  },
+
+  async 'labels pixi'() {
+    const [stage, draw] = await pixiStage();
+    const style = { fontSize: 24, fontFamily: 'sans-serif', fill: 0xffffff };
+    const labels = Array.from({ length: LABELS }, (_, i) => {
+      const label = new Text({ text: textOf(i, 0), style, x: (i % 4) * 180, y: Math.floor(i / 4) * 25, resolution: SCALE });
+      return stage.addChild(label);
+    });
+    return (frame) => {
+      for (let k = 0; k < CHANGING; k++) {
+        const i = (frame * CHANGING + k) % LABELS;
+        labels[i].text = textOf(i, frame);
+      }
+      draw();
+    };
+  },
+};
+
+/** Milliseconds of script in a usual frame. */
+async function measure(scene: string): Promise<number> {
+  const run = await scenes[scene]();
+  const times: number[] = [];
+  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
+    await new Promise(requestAnimationFrame);
+    const start = performance.now();
+    run(frame);
+    if (frame >= WARM_UP) times.push(performance.now() - start);
+  }
+  return times.sort((a, b) => a - b)[FRAMES / 2];
+}
+
+useHost(pageHost());
+Object.assign(window, { measure });

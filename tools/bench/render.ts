@@ -1,0 +1,42 @@
+import { chromium } from 'playwright-core';
+import { findBrowser } from '../../tests/browser/findBrowser';
+import { bundleAlone } from '../build/bundle';
+
+/** Each scene is measured this often, turn by turn, and its best figure counts: what else the machine does only adds time. */
+const ROUNDS = 4;
+
+/** Browsers tell time precisely only to pages that are shut off from others. */
+const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
+
+/** Script time of a frame, beside the same scene written directly in PixiJS; each on a fresh page. */
+export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+  const { code } = await bundleAlone('frames', 'tools/bench/pages/frames.ts');
+  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  const measure = async (scene: string): Promise<number> => {
+    const page = await browser.newPage();
+    await page.route('**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>', headers }));
+    await page.goto('http://localhost/');
+    await page.addScriptTag({ content: code });
+    const ms = await page.evaluate<number>(`measure('${scene}')`);
+    await page.close();
+    return ms;
+  };
+  try {
+    const figures = [];
+    for (const [scene, name] of [
+      ['bitmaps', '2,000 moving bitmaps, a frame'],
+      ['labels', '200 labels of which 10 change, a frame'],
+    ]) {
+      let own = Number.POSITIVE_INFINITY;
+      let pixi = Number.POSITIVE_INFINITY;
+      for (let i = 0; i < ROUNDS; i++) {
+        own = Math.min(own, await measure(`${scene} own`));
+        pixi = Math.min(pixi, await measure(`${scene} pixi`));
+      }
+      figures.push({ name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi });
+    }
+    return figures;
+  } finally {
+    await browser.close();
+  }
+}

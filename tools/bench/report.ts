@@ -1,0 +1,63 @@
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { useTestHost } from '#platform/host/testing/TestHost';
+import { resetAll } from '#platform/reset';
+import { writeRecord } from '#wire/codec';
+import { InBuffer } from '#wire/InBuffer';
+import { reportBlocks } from '#wire/MsgVD';
+import { OutBuffer } from '#wire/OutBuffer';
+import { Dice } from '#world/battle/Dice';
+import { Fight } from '#world/battle/Fight';
+import { sampleBattle, sampleRules } from '#world/battle/samples';
+
+const RECORDS = 19_000;
+
+/** The events of a fight that never seems to end, as a report has them. */
+function longStream(): Uint8Array {
+  const events = [];
+  for (let seed = 1; events.length < RECORDS; seed++) {
+    const [{ left, right }] = sampleBattle(seed).fights;
+    const rules = new Map(sampleRules.map((rule) => [rule.type, rule]));
+    events.push(...new Fight(left, right, rules, new Dice(seed), 99).play().story.events);
+  }
+  const out = new OutBuffer(1 << 20);
+  writeRecord(out, reportBlocks[6], { events: events.slice(0, RECORDS) });
+  return out.buffer;
+}
+
+/** The least of many runs: what the work costs when nothing else disturbs it. */
+function least(run: () => void): number {
+  let best = Number.POSITIVE_INFINITY;
+  for (let i = 0; i < 200; i++) {
+    const start = performance.now();
+    run();
+    best = Math.min(best, performance.now() - start);
+  }
+  return best;
+}
+
+/** Reading the largest report against looking at each of its bytes once. */
+export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+  useTestHost();
+  resetAll();
+  const bytes = longStream();
+  const header = { battleId: 1, roundCount: 20, bWin: 1 };
+  const reading = least(() => {
+    const info = BtlTypeBase.GetBtl(BtlKind.normal)?.Data.Info;
+    info?.OnOneUnitBeg(header);
+    info?.ParseReportData(new InBuffer(bytes));
+  });
+  let sum = 0;
+  const looking = least(() => {
+    for (let i = 0; i < bytes.length; i++) sum += bytes[i];
+  });
+  const figure = (ms: number) => `${ms.toFixed(2)} ms`;
+  return [
+    {
+      name: `reading a battle report of ${RECORDS.toLocaleString('en')} records`,
+      value: figure(reading),
+      against: `${bytes.length >> 10} KB byte by byte ${figure(looking)}${sum ? '' : '?'}`,
+      ratio: reading / looking,
+    },
+  ];
+}

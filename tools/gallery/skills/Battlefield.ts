@@ -1,0 +1,135 @@
+import '#core/controls/elements';
+import '#game/map/link';
+import { RhythmMgr } from '#core/base/RhythmMgr';
+import { gGameCfg } from '#core/host/GameCfg';
+import { SceneMgr } from '#core/scene/SceneMgr';
+import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
+import { BattleFunc } from '#game/battle/role/BattleFunc';
+import { RoleAttr } from '#game/battle/role/RoleAttr';
+import { RoleMgr } from '#game/battle/role/RoleMgr';
+import type { SC_Data } from '#game/battle/skill/SC_Data';
+import { Arena, type Side } from '#game/battle/skill/testing/Arena';
+import { MapLayers } from '#game/map/MapLayers';
+import { MapMgr } from '#game/map/MapMgr';
+import { WorldEvent, WorldInfoMgr } from '#game/map/WorldInfoMgr';
+import { Stage } from '#platform/display/Stage';
+import { Group } from '#platform/ui/Group';
+import { eudemons, heroes, monsters } from '#world/content/tables/heroes';
+
+export const FIELD = { width: 720, height: 1280 };
+const EUDEMON_PLACE = 22;
+/** Skills that do good. */
+const HELP = [1011, 1012, 1013, 1014, 1016, 1022, 1031, 1032, 1033, 1034, 880003];
+
+export interface Order {
+  skillType: number;
+  /** Fighters a side, 1 to 9. */
+  left: number;
+  right: number;
+  hasEudemons: boolean;
+  /** Who casts, and how many are struck. */
+  camp: 1 | 2;
+  pos: number;
+  targets: number;
+  /** How hard: HP that each of them loses, or gains. */
+  change: number;
+  /** The battle speed that a player chooses, 1 to 4. */
+  speed: number;
+  /** Picture of the ground. */
+  ground: number;
+}
+
+export const usualOrder: Order = {
+  skillType: 1001,
+  left: 6,
+  right: 6,
+  hasEudemons: true,
+  camp: 1,
+  pos: 2,
+  targets: 3,
+  change: 280,
+  speed: 1,
+  ground: 1,
+};
+
+/** Whom a side is made of: those with a weapon in front. */
+const lineUp = (ids: readonly string[], count: number, eudemon: number | undefined): Side => ({
+  fighters: Object.fromEntries(Array.from({ length: count }, (_, i) => [PLACES[i], Number(ids[i % ids.length])])),
+  eudemon,
+});
+const PLACES = [2, 5, 1, 3, 4, 6, 8, 7, 9];
+
+/** The battlefield of the game, as large as a phone's screen, with line-ups that cast what they are told. */
+export class Battlefield extends Group {
+  private arena?: Arena;
+  private isStarted = false;
+
+  constructor() {
+    super();
+    this.width = FIELD.width;
+    this.height = FIELD.height;
+  }
+
+  /** The game's own singletons, on a stage that nobody draws: only the map is shown here. */
+  start(): void {
+    if (this.isStarted) return;
+    this.isStarted = true;
+    gGameCfg.stdWidth = FIELD.width;
+    gGameCfg.useMaxSize = true;
+    const stage = new Stage(FIELD.width, FIELD.height);
+    ZXScreenAdapter.Ins.calculateStageSize('', FIELD.width, FIELD.height);
+    SceneMgr.Ins.Init(stage);
+    RhythmMgr.Ins.Init();
+    WorldInfoMgr.Ins.addEventListener(WorldEvent.ON_CAMERA_UPDATE, MapMgr.Ins.OnCameraUpdate, MapMgr.Ins);
+    WorldInfoMgr.Ins.Init(stage);
+    MapMgr.Ins.Init();
+    MapLayers.Ins.InitLayers();
+    BattleFunc.Init();
+    this.addChild(MapMgr.Ins);
+    WorldInfoMgr.Ins.SetCameraPos(0, 0, true);
+  }
+
+  /** Sets both sides up anew and has one of them cast. */
+  play(order: Order): void {
+    const { skillType, left, right, hasEudemons, camp, pos, targets, change, speed, ground } = order;
+    BattleFunc.setBtlFR_STD_Index(speed);
+    MapMgr.Ins.CreateBattleMap(`map${ground}_jpg`);
+    const isEudemon = skillType >= 880000 && skillType < 890000;
+    const [own, other] = Object.keys(eudemons).map(Number);
+    const eudemon = isEudemon ? Math.min(skillType - 80000, 800003) : own;
+    this.arena = new Arena(
+      lineUp(Object.keys(heroes), left, hasEudemons || (isEudemon && camp === 1) ? (camp === 1 ? eudemon : own) : undefined),
+      lineUp(
+        [...Object.keys(monsters), ...Object.keys(heroes).reverse()],
+        right,
+        hasEudemons || (isEudemon && camp === 2) ? other : undefined,
+      ),
+    );
+    const helps = HELP.includes(skillType);
+    const side = helps ? camp : BattleFunc.GetTargetCamp(camp);
+    if (helps) for (const role of this.arena.fighters) role.SetHP(role.AttrMgr.GetAttr(RoleAttr.hp) / 2);
+    const struck = this.arena.fighters.filter((role) => role.Camp === side).slice(0, targets);
+    this.arena.cast({
+      skillType,
+      camp,
+      pos: isEudemon ? EUDEMON_PLACE : pos,
+      targets: struck.map((role) => ({ camp: side, pos: role.CampPos, change: helps ? change : -change })),
+    });
+  }
+
+  get isBusy(): boolean {
+    return !!this.arena?.isBusy;
+  }
+
+  /** The show that plays now, and how far it is. */
+  show(skillType: number): SC_Data | undefined {
+    for (const role of this.arena?.roles ?? [])
+      for (const show of role.SkillMgr.GetDeqCastInfo()) if (show.RawSkillType === skillType) return show;
+    return undefined;
+  }
+
+  clear(): void {
+    if (this.isStarted) RoleMgr.Ins.DestroyBattle();
+    this.arena = undefined;
+  }
+}

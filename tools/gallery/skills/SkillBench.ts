@@ -1,0 +1,80 @@
+import { pageScreen } from '#platform/host/page/PageScreen';
+import { ticker } from '#platform/time/Ticker';
+import { Group } from '#platform/ui/Group';
+import { colors, label } from '../look';
+import { Battlefield, FIELD } from './Battlefield';
+import { loadBattleContent } from './battleContent';
+import { Panel } from './Panel';
+
+/** How large the battlefield is shown. */
+const SCALE = 0.74;
+/** Who only passes by does not have everything drawn. */
+const PATIENCE_MS = 400;
+
+let field: Battlefield | undefined;
+let loading: Promise<void> | undefined;
+
+/** The battlefield with its controls. */
+export class SkillBench extends Group {
+  private readonly note = label('', { size: 26, textColor: colors.quiet, horizontalCenter: 0, verticalCenter: 0 });
+  private panel?: Panel;
+  private openedAt = 0;
+
+  constructor() {
+    super();
+    this.width = FIELD.width * SCALE;
+    this.height = FIELD.height * SCALE;
+    this.addChild(this.note);
+  }
+
+  protected override addedToStage(): void {
+    super.addedToStage();
+    this.openedAt = 0;
+    ticker.add(this.tick, this);
+  }
+
+  protected override removedFromStage(): void {
+    super.removedFromStage();
+    ticker.remove(this.tick, this);
+    this.panel?.close();
+    field?.clear();
+    this.panel = undefined;
+  }
+
+  private tick(now: number): undefined {
+    this.openedAt ||= now;
+    if (this.panel) this.follow(this.panel);
+    else if (now - this.openedAt > PATIENCE_MS) {
+      loading ??= loadBattleContent((share) => {
+        this.note.text = `Drawing… ${Math.round(share * 100)} %`;
+      });
+      this.openedAt = Number.POSITIVE_INFINITY;
+      loading.then(() => this.begin());
+    }
+  }
+
+  private begin(): void {
+    if (!this.stage) return;
+    this.note.text = '';
+    field ??= new Battlefield();
+    field.start();
+    field.scaleX = field.scaleY = SCALE;
+    this.addChild(field);
+    const panel = new Panel(() => this.panel && field?.play(this.panel.order));
+    this.panel = panel;
+    panel.open();
+    this.follow(panel);
+    field.play(panel.order);
+    Object.assign(window, { skillBench: { panel, field } });
+  }
+
+  /** The panel stands beside the battlefield, or under it on a phone. */
+  private follow(panel: Panel): void {
+    panel.update(field?.show(panel.order.skillType)?.passtime);
+    const corner = this.localToGlobal(this.width, 0);
+    const [left, top] = pageScreen.toPage(corner.x + 40, corner.y);
+    const room = innerWidth - left - 20;
+    if (room > 320) panel.place(left, Math.max(top, 90), room, innerHeight - Math.max(top, 90) - 20);
+    else panel.place(12, innerHeight * 0.66, innerWidth - 24, innerHeight * 0.33);
+  }
+}
