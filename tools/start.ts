@@ -1,8 +1,8 @@
 /**
  * `npm start`: builds the client, starts the local world and serves both; the address is the last line.
- * `PORT` chooses the port, 0 takes any free one. A change in the sources is built again.
+ * `PORT` chooses the port, 0 takes any free one. A page that is opened after a change in the sources is built anew.
  */
-import { type FSWatcher, watch } from 'node:fs';
+import { watch } from 'node:fs';
 import { LocalServer } from '../world/http/LocalServer';
 import { startServices } from '../world/services';
 import { buildLocalSite } from './build/localSite';
@@ -12,9 +12,13 @@ const server = new LocalServer();
 const origin = await listen();
 let site = await buildLocalSite(origin);
 console.log(scriptSizes(site).join('\n'));
-server.serve((path) => site.get(path));
+server.serve(async (path) => {
+  if (isPage(path)) await rebuild();
+  return site.get(path);
+});
 await startServices(server, origin);
-watchSources();
+let changed = false;
+for (const folder of ['src', 'pages', 'tools', 'world']) watch(folder, { recursive: true }, () => (changed = true));
 console.log(`${origin}/`);
 
 async function listen(): Promise<string> {
@@ -23,22 +27,17 @@ async function listen(): Promise<string> {
   return server.listen(8080).catch(() => server.listen(0));
 }
 
-/** Builds again a moment after the last change; a build that fails leaves the last good one in place. */
-function watchSources(): FSWatcher[] {
-  let pending: NodeJS.Timeout | undefined;
-  let building = Promise.resolve();
-  const rebuild = async () => {
-    try {
-      site = await buildLocalSite(origin);
-    } catch (error) {
-      console.error(error instanceof Error ? error.message : error);
-    }
-  };
-  const changed = () => {
-    clearTimeout(pending);
-    pending = setTimeout(() => {
-      building = building.then(rebuild);
-    }, 100);
-  };
-  return ['src', 'pages', 'tools', 'world'].map((folder) => watch(folder, { recursive: true }, changed));
+function isPage(path: string): boolean {
+  return path === 'gallery' || path.endsWith('.html');
+}
+
+/** Whoever opens a page gets the sources as they are then; a build that fails leaves the last good one in place. */
+async function rebuild(): Promise<void> {
+  if (!changed) return;
+  changed = false;
+  try {
+    site = await buildLocalSite(origin);
+  } catch (error) {
+    console.error(error instanceof Error ? error.message : error);
+  }
 }

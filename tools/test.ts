@@ -1,4 +1,5 @@
-/** `npm test`: types, lint with the import rules, base classes in import circles, unit tests, browser tests. Stops at the first that fails. */
+/** `npm test`: types, lint with the import rules, base classes in import circles, the local world's content, unit tests, browser
+ * tests. Stops at the first that fails. */
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { findBrokenBases, readSources } from './build/brokenBases';
@@ -17,5 +18,6 @@ if (broken.length) {
   process.exit(1);
 }
 
+run('tsx', 'world/content/check/checkContent.ts');
 run('vitest', 'run', '--project=unit');
 if (existsSync('tests/browser')) run('vitest', 'run', '--project=browser', '--passWithNoTests');

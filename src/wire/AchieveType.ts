@@ -9,6 +9,7 @@ export const AchieveType = {
   arenaWins: 120073, // Arena wins (overlay skip right, arena chest)
   inviteeGift: 120079,
   levelPackages: 120080,
+  mineFights: 120254, // Fights for mines (overlay skip right)
   shareFirst: 120500, // 120500 to 120508: share achievements
   shareKey2First: 121000, // Share achievement of share key 2
   shareKey2Second: 121001, // Share achievement of share key 2
@@ -22,6 +23,7 @@ export const AchieveType = {
   mainQuestRewards: 220227, // Main-quest reward page
   godKingUnlock: 220305, // God-king temple unlock (`GODKING_UNLOCK_ACHIEVE`)
   ancientTempleRewards: 220306,
+  voidTowerRewards: 220307, // Void tower clearance rewards
   shareSecond: 220500, // 220500 to 220518: share achievements
   autoSignGifts: 220520, // Automatic sign-in gifts
   fusionTempleReward: 220521,

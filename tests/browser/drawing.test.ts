@@ -25,9 +25,12 @@ it('masks by rectangles, pictures and shapes', async () => {
     picture: ['400', RED, BLACK],
     shape: [BLACK, BLACK, RED],
     'moved shape': [BLACK, RED, BLACK],
+    'given up by another': [BLUE, RED, BLUE],
     none: [RED, RED, RED],
     scrolled: [BLUE, RED, BLACK],
     'mask within it': [BLACK, RED, BLACK],
+    bar: [BLACK, GREEN, BLACK],
+    'bar with a sign': [BLACK, BLUE, BLACK],
   });
 });
 
@@ -61,7 +64,7 @@ it('recolours by matrices without further calls', async () => {
 it('is not confused by what changes while it is hidden', async () => {
   expect(await run('hiddenChanges')).toEqual({
     meanwhile: [RED, GREEN, BLACK, BLACK],
-    after: [RED, GREEN, '880', BLACK],
+    after: [RED, GREEN, '088', '880'],
   });
 });
 
@@ -78,7 +81,7 @@ it('stretches each axis by itself', async () => {
 });
 
 it('shares the pictures of equal texts and frees them', async () => {
-  expect(await run('texts')).toEqual({ shared: 2, inked: [true, true, false], left: 0 });
+  expect(await run('texts')).toEqual({ shared: 2, inked: [true, true, false], taken: 1, left: 0 });
 });
 
 it('does nothing on a still screen, and uploads again what was released', async () => {

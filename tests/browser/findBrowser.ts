@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
 import type { LaunchOptions } from 'playwright-core';
 
@@ -21,22 +21,14 @@ export async function findBrowser(): Promise<LaunchOptions> {
 
 /** The packed browser brings the libraries that a bare machine lacks. It is unpacked once, into a folder of this project. */
 export async function packedBrowser(): Promise<LaunchOptions> {
-  const { inflate } = (await import('@sparticuz/chromium')) as unknown as { inflate(file: string): Promise<string> };
-  const home = resolve('node_modules/@sparticuz/chromium');
-  const { version } = JSON.parse(readFileSync(join(home, 'package.json'), 'utf8')) as { version: string };
+  const { version } = JSON.parse(readFileSync('node_modules/@sparticuz/chromium/package.json', 'utf8')) as { version: string };
   const folder = resolve(`node_modules/.cache/browser-${version}`);
   if (!existsSync(folder)) {
     mkdirSync(resolve('node_modules/.cache'), { recursive: true });
     // Whole or not at all: a test run may be stopped, and several may unpack at once.
     const unfinished = mkdtempSync(`${folder}-`);
-    const { TMPDIR } = process.env;
-    process.env.TMPDIR = unfinished;
-    try {
-      for (const part of ['chromium.br', 'fonts.tar.br', 'swiftshader.tar.br', 'al2023.tar.br']) await inflate(join(home, 'bin', part));
-    } finally {
-      if (TMPDIR === undefined) delete process.env.TMPDIR;
-      else process.env.TMPDIR = TMPDIR;
-    }
+    await unpack(unfinished);
+    writeFileSync(join(unfinished, 'fonts/fonts.conf'), fontSettings(folder));
     if (existsSync(folder)) rmSync(unfinished, { recursive: true });
     else renameSync(unfinished, folder);
   }
@@ -44,4 +36,22 @@ export async function packedBrowser(): Promise<LaunchOptions> {
     executablePath: join(folder, 'chromium'),
     env: { ...process.env, LD_LIBRARY_PATH: join(folder, 'al2023/lib'), FONTCONFIG_PATH: join(folder, 'fonts') } as Record<string, string>,
   };
+}
+
+/** Its own letters, and those of the machine if there are any. */
+const fontSettings = (folder: string) =>
+  `<fontconfig><dir>${folder}/fonts</dir><dir>/usr/share/fonts</dir><cachedir>${folder}/fonts-cache</cachedir></fontconfig>`;
+
+async function unpack(folder: string): Promise<void> {
+  const { default: packed } = await import('@sparticuz/chromium');
+  const { TMPDIR, AWS_EXECUTION_ENV } = process.env;
+  // The package unpacks its libraries only where it takes them to be missing.
+  Object.assign(process.env, { TMPDIR: folder, AWS_EXECUTION_ENV: 'nodejs22.x' });
+  try {
+    await packed.executablePath();
+  } finally {
+    for (const [name, value] of Object.entries({ TMPDIR, AWS_EXECUTION_ENV }))
+      if (value === undefined) delete process.env[name];
+      else process.env[name] = value;
+  }
 }

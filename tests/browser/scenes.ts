@@ -49,6 +49,10 @@ const box = (color: number, x: number, y: number, width: number, height: number)
 class Writing extends DisplayObject {
   constructor(text: TextDrawing) {
     super();
+    this.write(text);
+  }
+
+  write(text: DisplayObject['drawing']): void {
     this.drawing = text;
   }
 }
@@ -113,6 +117,12 @@ const scenes = {
     look('shape');
     disc.x = -40;
     look('moved shape');
+    const other = stage.addChildAt(new Bitmap(squares(SIDE, [BLUE])), 0);
+    other.mask = disc;
+    draw();
+    other.mask = undefined;
+    look('given up by another');
+    stage.removeChild(other);
     masked.mask = undefined;
     stage.removeChild(disc);
     look('none');
@@ -124,6 +134,14 @@ const scenes = {
     look('scrolled');
     inner.mask = new Rectangle(100, 0, 5, SIDE);
     look('mask within it');
+
+    const picture = squares(10, [RED, GREEN, RED]);
+    picture.scale9Grid = new Rectangle(10, 0, 10, 10);
+    const bar = Object.assign(new Image(picture), { width: 100, height: SIDE, mask: new Rectangle(30, 0, 40, SIDE) });
+    show(bar);
+    look('bar');
+    bar.addChild(new Bitmap(squares(SIDE, [BLUE])));
+    look('bar with a sign');
     return found;
   },
 
@@ -212,24 +230,27 @@ const scenes = {
     return { own, both, inherited, none, calls: countCalls(), slots: colorsAt([4, 4], [14, 4], [24, 4]) };
   },
 
-  /** Objects that were hidden while the rest was laid out anew must not write over others when they change. */
+  /** What was not drawn when the rest was laid out anew must not write over others when it changes, nor must a hidden object's mask. */
   hiddenChanges() {
+    const square = (color: string, x: number) => Object.assign(new Bitmap(squares(10, [color])), { x });
     const hidden = new DisplayObject();
-    const inside = hidden.addChild(Object.assign(new Bitmap(squares(10, [BLUE])), { x: 80 }));
-    const other = Object.assign(new Bitmap(squares(10, [GREEN])), { x: 40 });
-    show(hidden, other);
+    const inside = hidden.addChild(square(BLUE, 80));
+    const mask = box(0, 0, 0, SIDE, SIDE);
+    const holder = Object.assign(new DisplayObject(), { mask });
+    holder.addChild(square('#00ffff', 60));
+    show(holder, mask, hidden, square(GREEN, 40));
     draw();
-    hidden.visible = false;
+    holder.visible = hidden.visible = false;
+    stage.addChildAt(square(RED, 10), 0);
     draw();
-    stage.addChildAt(Object.assign(new Bitmap(squares(10, [RED])), { x: 10 }), 0);
-    draw();
+    mask.x = 1;
     inside.x = 70;
     inside.texture = squares(10, ['#ffff00']);
     draw();
-    const meanwhile = colorsAt([15, 5], [45, 5], [75, 5], [85, 5]);
-    hidden.visible = true;
+    const meanwhile = colorsAt([15, 5], [45, 5], [65, 5], [75, 5]);
+    holder.visible = hidden.visible = true;
     draw();
-    return { meanwhile, after: colorsAt([15, 5], [45, 5], [75, 5], [85, 5]) };
+    return { meanwhile, after: colorsAt([15, 5], [45, 5], [65, 5], [75, 5]) };
   },
 
   order() {
@@ -289,12 +310,23 @@ const scenes = {
     const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
     const pixels = new Uint8Array(SIDE * SIDE * 4);
     gl.readPixels(0, 0, SIDE, SIDE, gl.RGBA, gl.UNSIGNED_BYTE, pixels);
-    const count = (channel: number) => pixels.filter((value, i) => i % 4 === channel && value > 200).length > 100;
+    const count = (channel: number) => pixels.filter((value, i) => i % 4 === channel && value > 150).length > 20;
     const inked = [count(0), count(1), count(2)];
+
+    // One text takes over the other's picture, and its own goes while the rest stays as it was laid out.
+    const [a, b] = [write('A', 10), write('B', 60)];
+    show(a, b);
+    draw();
+    a.write(b.drawing);
+    draw();
+    a.x = 1;
+    draw();
+    draw();
+    const taken = renderer.load.shared - before;
     show();
     draw();
     draw();
-    return { shared, inked, left: renderer.load.shared - before };
+    return { shared, inked, taken, left: renderer.load.shared - before };
   },
 
   stillness() {

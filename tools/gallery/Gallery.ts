@@ -1,8 +1,10 @@
+import { Observer } from '#core/host/Observer';
 import type { PageEngine } from '#platform/engine/PageEngine';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { frameLoop } from '#platform/time/FrameLoop';
 import { ticker } from '#platform/time/Ticker';
+import { Tween } from '#platform/tween/Tween';
 import { Group } from '#platform/ui/Group';
 import { HorizontalLayout } from '#platform/ui/layout/HorizontalLayout';
 import { VerticalLayout } from '#platform/ui/layout/VerticalLayout';
@@ -137,7 +139,13 @@ export class Gallery extends Group {
 
   /** What is alive; tests compare it before and after. */
   get load(): Record<string, number> {
-    return { ...ticker.load, ...this.engine.renderer?.load, listeners: this.engine.stage.listenerCount() };
+    return {
+      ...ticker.load,
+      ...this.engine.renderer?.load,
+      tweens: Tween.count,
+      listeners: this.engine.stage.listenerCount() + Observer.listenerCount(),
+      fields: document.querySelectorAll('input, textarea').length,
+    };
   }
 }
 

@@ -48,9 +48,13 @@ function read(frame: Uint8Array): void {
   if (buf.reads > buf.allowed) throw new Error(`${buf.reads} reads in ${buf.size} bytes`);
 }
 
-/** Some frames rightly end a session. But the player must always find his way back, and then be answered. */
+/**
+ * Some frames rightly end a session, or take it from the client, which then cannot resume it.
+ * But the player must always find his way back, at the latest over the login, and then be answered.
+ */
 async function talk(world: TestWorld): Promise<void> {
   for (let tries = 0; tries < 5; tries++) {
+    if (tries > 2) await world.logOut();
     await world.comeBack('ada');
     const { logTime } = TimeSeviceGet.Ins;
     MsgTimeSyn.CreateGetTime().send();

@@ -1,68 +1,107 @@
 import { heroFiles } from '../anim/body/heroFiles';
 import { badges } from './art/badges';
+import { city, houses } from './art/city';
 import { effectFiles, effects } from './art/effects';
+import { banners, features } from './art/features';
 import { fonts } from './art/fonts';
 import { battlefield, grounds, hills, road, sky } from './art/grounds';
 import { itemPicture, unknownItem } from './art/items';
+import type { Sketch } from './art/Sketch';
 import { signPicture } from './art/signs';
-import type { Content, Piece } from './build/Content';
+import type { Content, Piece, ReleaseContent } from './build/Content';
 import { toPng } from './build/pixels';
 import { cast } from './figures/cast';
 import { portraitsOf } from './figures/portraits';
-import { skillEffects } from './skills';
-import { readControlSkins, readSkins } from './skins/skins';
+import { skillEffects, skillPictures } from './skills';
+import { COMMON, LAUNCHER, readControlSkins, readSkins, type Skins, skinFolders } from './skins/skins';
+import { addSounds } from './sounds/sounds';
+import { buffIcons } from './tables/buffs';
 import { documents } from './tables/documents';
 import { Camp, eudemons, heroes, monsters } from './tables/heroes';
 import { itemPictures, itemSigns } from './tables/items';
 import { wayIcons } from './tables/progress';
 import { skillIcons } from './tables/skills';
 
+/** Loaded before the game is entered; everything else comes when it is first shown. */
 const BASE = 'rc_base';
 /** Where the client looks for the skin of a window. */
 const SKIN_ROOT = 'resource/eui_skins/ui_skins';
 
-/** Skins may show any sign of the icon set: "sign_crossed_swords_png". */
-const signOf = (key: string) => key.slice('sign_'.length, -'_png'.length).replaceAll('_', '-');
-
-const pieces = <T>(entries: Readonly<Record<string, T>>, key: (name: string) => string, draw: (value: T) => Piece['sketch']) =>
-  Object.fromEntries(Object.entries(entries).map(([name, value]) => [key(name), { sketch: draw(value) }]));
-
-/** What the game itself needs: loaded when the player has chosen a server, or when something is first shown. */
+/** What the game itself needs. */
 export function gameContent(content: Content): void {
   const game = content.release('game');
-  game.archive('cfgjson', { ...documents(), icon_json: itemPictures }, 'cfgjson');
+  addTables(game);
+  addSigns(game);
+  addSkins(content, game);
+  addFighters(game);
+  addEffects(game);
+  addFonts(content, game);
+  addPlaces(game);
+  addSounds(game);
+  game.manifest('resource/default.res.json');
+}
+
+function addTables(game: ReleaseContent): void {
+  const heads = Object.keys({ ...heroes, ...monsters }).map((id) => [`skillhead_${id}`, `card_${id}_png`]);
+  game.archive('cfgjson', { ...documents(), icon_json: { ...itemPictures, ...Object.fromEntries(heads) } }, 'cfgjson');
+}
+
+function addSigns(game: ReleaseContent): void {
+  const pieces = <T>(entries: Readonly<Record<string, T>>, key: (name: string) => string, draw: (value: T) => Sketch) =>
+    Object.fromEntries(Object.entries(entries).map(([name, value]): [string, Piece] => [key(name), { sketch: draw(value) }]));
+  const signs = (size: number) => (icon: string) => signPicture(icon, size);
 
   game.sheet('badges', badges, BASE);
+  game.sheet('features', features);
+  for (const [key, { svg }] of Object.entries(banners)) game.picture(key, svg);
   game.sheet('items', { ...pieces(itemSigns, (key) => key, itemPicture), item_0_png: { sketch: unknownItem() } }, BASE);
   game.sheet(
     'skills',
+    pieces(skillIcons, (type) => `skillimg_${type}_png`, signs(96)),
+    BASE,
+  );
+  game.sheet(
+    'casts',
     pieces(
-      skillIcons,
-      (type) => `skillimg_${type}_png`,
-      (icon) => signPicture(icon, 96),
+      skillPictures,
+      (key) => key,
+      (sketch) => sketch,
     ),
+    BASE,
+  );
+  game.sheet(
+    'buffs',
+    pieces(buffIcons, (type) => `buff_${type}_png`, signs(48)),
     BASE,
   );
   game.sheet(
     'ways',
-    pieces(
-      wayIcons,
-      (way) => `way_${way}_png`,
-      (icon) => signPicture(icon, 84),
-    ),
+    pieces(wayIcons, (way) => `way_${way}_png`, signs(84)),
     BASE,
   );
+}
 
-  // Slots and what floats over fighters are wanted at once, in numbers; a window's skin comes when it opens.
-  const skins = { ...readSkins('items'), ...readSkins('battle'), ...readSkins('main') };
-  const wantedAtOnce = Object.values({ ...readSkins('items'), ...readSkins('battle') }).map((layout) => ({ content: layout }));
-  game.json('common_skins_json', { exmls: wantedAtOnce }, { group: 'thms', type: 'tjson' });
-  for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, layout);
-  const signs = new Set(
-    [...Object.values(skins), ...Object.values(readControlSkins())].flatMap((layout) => layout.match(/sign_\w+?_png/g) ?? []),
+/** Skins may show any sign of the icon set: "sign_crossed_swords_png". */
+const SIGN = /sign_\w+?_png/g;
+const signOf = (key: string) => key.slice('sign_'.length, -'_png'.length).replaceAll('_', '-');
+
+function addSkins(content: Content, game: ReleaseContent): void {
+  const common: Skins = Object.assign({}, ...COMMON.map(readSkins));
+  const skins: Skins = Object.assign(
+    {},
+    ...skinFolders()
+      .filter((folder) => folder !== LAUNCHER)
+      .map(readSkins),
   );
-  game.sheet('signs', Object.fromEntries([...signs].sort().map((key) => [key, { sketch: signPicture(signOf(key), 96) }])), BASE);
+  game.json('common_skins_json', { exmls: Object.values(common).map((layout) => ({ content: layout })) }, { group: 'thms', type: 'tjson' });
+  for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, layout);
 
+  const layouts = [...Object.values(skins), ...Object.values(readControlSkins())];
+  const keys = [...new Set(layouts.flatMap((layout) => layout.match(SIGN) ?? []))].sort();
+  game.sheet('signs', Object.fromEntries(keys.map((key) => [key, { sketch: signPicture(signOf(key), 96) }])), BASE);
+}
+
+function addFighters(game: ReleaseContent): void {
   const everybody = [
     ...Object.entries({ ...heroes, ...monsters }).map(([id, { look, camp }]) => ({ id, ...portraitsOf(id, look, camp) })),
     ...Object.entries(eudemons).map(([id, { look }]) => ({ id, ...portraitsOf(id, look, Camp.wild) })),
@@ -77,16 +116,25 @@ export function gameContent(content: Content): void {
     game.bytes(`${name}_tex_json`, `figures/${name}.json`, JSON.stringify(sheet), 'json');
     game.make(`${name}_tex_png`, `figures/${name}.png`, 'image', ['png', svg], () => toPng(svg));
   }
-  const skillClips = Object.entries(skillEffects).map(([name, clip]) => [name, { [name]: clip }] as const);
-  for (const [name, clips] of [...Object.entries(effects), ...skillClips]) {
+}
+
+function addEffects(game: ReleaseContent): void {
+  const ofSkills = Object.entries(skillEffects).map(([name, clip]) => [name, { [name]: clip }] as const);
+  for (const [name, clips] of [...Object.entries(effects), ...ofSkills]) {
     const { description, svg } = effectFiles(clips);
     game.bytes(`${name}_json`, `effects/${name}.json`, description, 'json');
     game.make(`${name}_png`, `effects/${name}.png`, 'image', ['png', svg], () => toPng(svg));
   }
+}
+
+function addFonts(content: Content, game: ReleaseContent): void {
   for (const [name, { description, svg }] of Object.entries(fonts)) {
     game.bytes(name, `fonts/${name}.json`, description(`${name}.png`), 'font', BASE);
     content.picture(`resource/fonts/${name}.png`, svg);
   }
+}
+
+function addPlaces(game: ReleaseContent): void {
   for (const [n, ground] of Object.entries(grounds)) {
     game.picture(`mainmap${n}_1_png`, road(ground).svg);
     game.picture(`mainmap${n}_2_png`, hills(ground).svg);
@@ -94,5 +142,6 @@ export function gameContent(content: Content): void {
     game.picture(`map${n}_jpg`, battlefield(ground).svg);
   }
   game.picture('mainmap0_jpg', battlefield(grounds[1]).svg);
-  game.manifest('resource/default.res.json');
+  game.sheet('houses', houses);
+  game.picture('city_jpg', city().svg);
 }

@@ -10,6 +10,7 @@ import * as talk from '#wire/MsgTalk';
 import * as time from '#wire/MsgTimeSyn';
 import * as battles from '#wire/MsgVD';
 import type { MessageLayout } from '#wire/message';
+import { documents as realDocuments } from '../content/tables/documents';
 import { GameServer, type GameServerSettings } from './GameServer';
 import { Tables } from './Tables';
 import { RawClient } from './testing/RawClient';
@@ -173,6 +174,12 @@ describe('a battle on the main line', () => {
     expect(fight(ada, 100002)).toEqual({ id: undefined, suc: 0 });
     award(ada, fight(ada, 100001).id);
     expect(fight(ada, 100002).suc).toBe(0);
+  });
+
+  test('can be won by a new player', () => {
+    start({ tables: new Tables(realDocuments()) });
+    const ada = connect().enter(1001);
+    for (const map of [100001, 100002, 100003]) expect(award(ada, fight(ada, map).id)).toMatchObject([{ suc: 1, flag: 1 }]);
   });
 
   test('brings nothing to who leaves it', () => {

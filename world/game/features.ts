@@ -10,6 +10,7 @@ import { loginRecord } from './features/loginRecord';
 import { mainLine } from './features/mainLine';
 import { mutes } from './features/mutes';
 import { roles } from './features/roles';
+import { runningMap } from './features/runningMap';
 import { talk } from './features/talk';
 import { userData } from './features/userData';
 
@@ -30,5 +31,6 @@ export const features: readonly Feature[] = [
   activities,
   clock,
   roles,
+  runningMap,
   talk,
 ];

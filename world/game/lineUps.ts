@@ -6,7 +6,8 @@ import type { Tables } from './Tables';
 
 /** The camp of those who stand in the way. */
 const WILD = 7;
-const MOST_MONSTERS = 5;
+/** Where they stand, the map's own monster in front. */
+const PLACES = [2, 5, 4, 6, 8];
 const HIGHEST_LEVEL = 80;
 
 function fighterOf(tables: Tables, { idCardType, u8Lev = 1, u32Star = 1, nHp = 1, nAtk = 1 }: Hero): Fighter {
@@ -36,7 +37,7 @@ export function guardsOf(tables: Tables, { sk_id, sk_lookface, sk_name, sk_battl
   const stage = sk_id % 1000;
   const types = [sk_lookface, ...others.slice(stage % 4).map((card) => card.sk_id)].slice(
     0,
-    Math.min(MOST_MONSTERS, 1 + Math.ceil(stage / 3)),
+    Math.min(PLACES.length, 1 + Math.ceil(stage / 3)),
   );
   const at = (u8Lev: number) => types.map((idCardType) => heroOf(tables, { idCard: 0, idCardType, u8Lev }));
   const strength = (level: number) => at(level).reduce((sum, { nBattlePower = 0 }) => sum + nBattlePower, 0);
@@ -46,7 +47,7 @@ export function guardsOf(tables: Tables, { sk_id, sk_lookface, sk_name, sk_battl
   const part = Math.min(1, power / strength(level));
   const fighters = at(level).map((monster, i) => {
     const { maxHp, attack, ...fighter } = fighterOf(tables, monster);
-    return [i + 1, { ...fighter, maxHp: Math.ceil(maxHp * part), attack: Math.ceil(attack * part), boss: i === 0 }];
+    return [PLACES[i], { ...fighter, maxHp: Math.ceil(maxHp * part), attack: Math.ceil(attack * part), boss: i === 0 }];
   });
   return { name: sk_name, lookFace: sk_lookface, power, fighters: Object.fromEntries(fighters) };
 }

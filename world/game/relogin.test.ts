@@ -24,6 +24,8 @@ const KEPT: Record<string, string> = {
   'ZXDecorateMgr.owner': 'the account that they belong to',
   'ZXLotteryMgr.mWishList': 'the server sends each camp anew; these are camps that do not exist',
   'ZXActLotteryMgr._itemCache': 'what the last draw brought is shown once, right after it',
+  'ZXMapMonsterMgr.maps': 'the guards of a map are the same for everybody',
+  'WndBattle.openedAt': 'when the main screen was first shown',
   'ZXGuildMgr.mRPOverNum': 'the guild is still to be written',
   'KuangBattleMgr.mStoneMap': 'the mine is still to be written',
 };

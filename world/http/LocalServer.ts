@@ -26,8 +26,9 @@ export class Answer {
 }
 
 type Handler = (request: LocalRequest) => Content | Answer | Promise<Content | Answer>;
+type File = string | Uint8Array | undefined;
 /** What lies at a path ("js/boot.js"), if anything does. */
-type Files = (path: string) => string | Uint8Array | undefined;
+type Files = (path: string) => File | Promise<File>;
 
 const TYPES: Record<string, string> = {
   html: 'text/html; charset=utf-8',
@@ -119,7 +120,7 @@ export class LocalServer {
     }
     const name = decodeURIComponent(path.slice(1)) || 'index.html';
     for (const files of this.files) {
-      const content = files(name);
+      const content = await files(name);
       if (content !== undefined) return new Answer(200, content);
     }
     return new Answer(404, `There is nothing at ${path}.`);

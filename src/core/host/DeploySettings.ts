@@ -30,6 +30,9 @@ export class DeploySettings {
   statisticsKey = '';
   /** Where the remote switches document is looked for when its own address keeps failing. */
   remoteSwitchesFallback = '';
+  /** This mini-game, and the one of the customer service. */
+  ownAppId = '';
+  serviceAppId = '';
   /** Names this client to the account service's login check. */
   loginCheckKey = '';
   /** Makes the token of accounts that log in without a channel; the account service knows it too. */
@@ -39,4 +42,6 @@ export class DeploySettings {
   chatPort = '7401';
   /** Off only where the chat servers have no certificate, as on a developer's machine. */
   chatSecure = true;
+  /** The address query's key that brings up the operator's console. */
+  consoleKey = 'PM';
 }

@@ -29,6 +29,7 @@ export interface MiniGameApi extends MiniGameServices {
   sensitiveWordCheck?(o: { content: string } & HostCall<{ data?: { result: number; content: string } }>): void;
   /** The player's profile, for those who allow it. */
   getUserInfo?(o: HostCall<{ userInfo?: { avatarUrl?: string; nickName?: string } }>): void;
+  navigateToMiniProgram?(o: { appId: string; path: string }): void;
   /** The game's first screen is up. */
   launchSuccess?(): void;
 }

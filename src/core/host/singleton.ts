@@ -18,7 +18,7 @@ export function singleton<T extends object>(cls: new () => T): T {
   return instance;
 }
 
-/** Gives a class that is not written here its accessor `Ins`. */
+/** Gives a class that only declares it the accessor `Ins`. */
 export function DclIns(cls: new () => object): void {
   Object.defineProperty(cls, 'Ins', { get: () => singleton(cls), configurable: true });
 }

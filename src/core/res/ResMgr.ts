@@ -1,3 +1,4 @@
+import './uploadRelease';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
 import type { MovieClipData } from '#platform/anim/MovieClipData';

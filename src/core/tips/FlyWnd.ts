@@ -8,7 +8,7 @@ const RISE_MS = 200;
 const STAY_MS = 1000;
 const FADE_MS = 200;
 /** A long frame moves a window on by no more than this. */
-const MAX_STEP_MS = 100;
+export const MAX_STEP_MS = 100;
 /** Who would rise above this ends instead. */
 const HIGHEST_Y = -50;
 
@@ -83,14 +83,19 @@ export abstract class FlyWnd<P extends Parts = NoParts> extends ComponentEx<P> i
       this.y -= (this.upY * step) / RISE_MS;
       return;
     }
+    this.stayAndFade(step);
+  }
+
+  /** A step of its time on the screen, once it has risen. */
+  protected stayAndFade(step: number, stayMs = STAY_MS, fadeMs = FADE_MS): void {
     const before = this.escapeTime;
     this.escapeTime += step;
     // The step that ends the stay still shows the window as it was.
-    if (before < STAY_MS && this.escapeTime >= STAY_MS) this.escapeTime = STAY_MS;
-    if (this.escapeTime <= STAY_MS) return;
-    this.escapeTime = Math.min(this.escapeTime, STAY_MS + FADE_MS + 1);
-    this.isEnd = this.escapeTime > STAY_MS + FADE_MS;
-    this.alpha = this.isEnd ? 0 : 1 - (this.escapeTime - STAY_MS) / FADE_MS;
+    if (before < stayMs && this.escapeTime >= stayMs) this.escapeTime = stayMs;
+    if (this.escapeTime <= stayMs) return;
+    this.escapeTime = Math.min(this.escapeTime, stayMs + fadeMs + 1);
+    this.isEnd = this.escapeTime > stayMs + fadeMs;
+    this.alpha = this.isEnd ? 0 : 1 - (this.escapeTime - stayMs) / fadeMs;
   }
 
   protected override updateDisplayList(width: number, height: number): void {

@@ -10,6 +10,23 @@ import { ReqPha } from './flow/phases';
 
 const NO_REPORT = 310403003;
 
+/** Who has passed a map with the least power. */
+export interface MapRecord {
+  readonly mapId: number;
+  readonly idUser: number;
+  readonly szName: string;
+  readonly lookFace: number;
+  readonly lev: number;
+  readonly vipLevel: number;
+  readonly growthVip: number;
+  readonly battlePower: number;
+  /** In seconds. */
+  readonly time: number;
+  readonly battleReport: number;
+  readonly headFrame: number;
+  readonly nNameFrame: number;
+}
+
 export class ReportMgr {
   static get Ins(): ReportMgr {
     return singleton(this);
@@ -56,5 +73,26 @@ export class ReportMgr {
 
   parseUserBattleReportLikeList(_buf: InBuffer): void {
     later('ReportMgr.parseUserBattleReportLikeList');
+  }
+
+  /** Shows the details of a report. */
+  QueryWarInfo(_idReport: number, _type?: number, _extra?: number): void {
+    later('ReportMgr.QueryWarInfo');
+  }
+
+  /** Plays a report again. */
+  QueryReport(_idReport: number, _type: number, _getway: number): void {
+    later('ReportMgr.QueryReport');
+  }
+
+  /** Plays how a map was passed. */
+  QueryMapReport(_idReport: number, _map: number, _getway: number): void {
+    later('ReportMgr.QueryMapReport');
+  }
+
+  /** Who has passed a map with the least power. */
+  GetReportMapInfo(_map: number): MapRecord | undefined {
+    later('ReportMgr.GetReportMapInfo');
+    return undefined;
   }
 }

@@ -1,3 +1,5 @@
+import { numberedPairs } from './reader/columns';
+
 /** An item and how many of it: one entry of any reward, cost or gift. */
 export class ItemBase {
   constructor(
@@ -8,4 +10,9 @@ export class ItemBase {
     /** The owned thing that is meant, 0 for none. */
     public ID = 0,
   ) {}
+}
+
+/** The items that a row names in numbered pairs of columns. */
+export function itemsOf(row: object, type: string, num: string): ItemBase[] {
+  return numberedPairs(row, type, num).map(([itemType, itemNum]) => new ItemBase(itemType, itemNum));
 }

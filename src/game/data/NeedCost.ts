@@ -1,4 +1,4 @@
-import { column } from './reader/columns';
+import { numberIn } from './reader/columns';
 
 export interface NeedCost {
   /** A hero's type (1 any of the same camp, 2 any at all), or an item's. */
@@ -11,8 +11,15 @@ export interface NeedCost {
 /** The heroes that a row asks for in one of its three places; an empty one has the number 0. */
 export function needCard(row: object, place: number): NeedCost {
   return {
-    type: (column(row, `sk_need_card_type${place}`) as number) || 0,
-    num: (column(row, `sk_need_card_num${place}`) as number) || 0,
-    star: (column(row, `sk_need_card_star${place}`) as number) || 0,
+    type: numberIn(row, `sk_need_card_type${place}`),
+    num: numberIn(row, `sk_need_card_num${place}`),
+    star: numberIn(row, `sk_need_card_star${place}`),
   };
+}
+
+/** The same by slot: 1 to 3 are heroes, 4 and 5 the row's two items. There are no others. */
+export function needCost(row: object, slot: number): NeedCost | undefined {
+  if (slot >= 1 && slot <= 3) return needCard(row, slot);
+  if (slot !== 4 && slot !== 5) return undefined;
+  return { type: numberIn(row, `sk_cost_item${slot - 3}`), num: numberIn(row, `sk_cost_num${slot - 3}`), star: 0 };
 }

@@ -1,7 +1,11 @@
+import { AnimationFactory } from '#core/anim/AnimationFactory';
+import { BonesFactory } from '#core/anim/BonesFactory';
 import { LoginAdp } from '#core/host/adapters';
 import { log } from '#core/host/log';
 import { page } from '#core/host/page';
 import { CfgJsonResMgr } from '../data/reader/CfgJsonResMgr';
+import { s_ani_key } from '../data/tables/s_ani_key';
+import { s_effect_mode } from '../data/tables/s_effect_mode';
 import { ConnectSvrMgr } from '../net/ConnectSvrMgr';
 import { EntryStep, gDpEnd } from '../net/gDpEnd';
 
@@ -21,6 +25,7 @@ export class LoginAdpImpl extends LoginAdp {
   override OnLoadingEnd(): void {
     log.Print('OnLoadingEnd');
     CfgJsonResMgr.Ins.InitAllCfg(TABLES);
+    for (const animations of [AnimationFactory.Ins, BonesFactory.Ins]) animations.InitCfg(s_ani_key.Ins.files, s_effect_mode.Ins.modes);
     gDpEnd.OnUpd(EntryStep.tables);
   }
 }

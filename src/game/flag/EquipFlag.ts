@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class EquipFlag {
+export class EquipFlag extends ZXFlagBase {
   static get Ins(): EquipFlag {
     return singleton(this);
   }
@@ -12,5 +13,15 @@ export class EquipFlag {
 
   NotifyMain(): void {
     later('EquipFlag.NotifyMain');
+  }
+
+  OpenFlag(): boolean {
+    later('EquipFlag.OpenFlag');
+    return false;
+  }
+
+  GetComposeFlag(): boolean {
+    later('EquipFlag.GetComposeFlag');
+    return false;
   }
 }

@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class FriendFlag {
+export class FriendFlag extends ZXFlagBase {
   static get Ins(): FriendFlag {
     return singleton(this);
   }

@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class ShopFlag {
+export class ShopFlag extends ZXFlagBase {
   static get Ins(): ShopFlag {
     return singleton(this);
   }
@@ -16,5 +17,15 @@ export class ShopFlag {
 
   NotifyAll(): void {
     later('ShopFlag.NotifyAll');
+  }
+
+  GetFlag(_shopType: number): boolean {
+    later('ShopFlag.GetFlag');
+    return false;
+  }
+
+  GetArrFlag(_shopTypes: readonly number[]): boolean {
+    later('ShopFlag.GetArrFlag');
+    return false;
   }
 }

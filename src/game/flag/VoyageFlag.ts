@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class VoyageFlag {
+export class VoyageFlag extends ZXFlagBase {
   static get Ins(): VoyageFlag {
     return singleton(this);
   }
@@ -12,5 +13,10 @@ export class VoyageFlag {
 
   OnInitTen(): void {
     later('VoyageFlag.OnInitTen');
+  }
+
+  GetFlag(): boolean {
+    later('VoyageFlag.GetFlag');
+    return false;
   }
 }

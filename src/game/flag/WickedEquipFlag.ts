@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class WickedEquipFlag {
+export class WickedEquipFlag extends ZXFlagBase {
   static get Ins(): WickedEquipFlag {
     return singleton(this);
   }
@@ -12,5 +13,10 @@ export class WickedEquipFlag {
 
   NotifyMain(): void {
     later('WickedEquipFlag.NotifyMain');
+  }
+
+  GetAnyMakeFlag(): boolean {
+    later('WickedEquipFlag.GetAnyMakeFlag');
+    return false;
   }
 }

@@ -13,4 +13,10 @@ export class Guide2Manager {
   Init(): void {
     later('Guide2Manager.Init');
   }
+
+  /** A guide is running. */
+  get IsGuide(): boolean {
+    later('Guide2Manager.IsGuide');
+    return false;
+  }
 }

@@ -1,7 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ItemBase } from '#game/data/ItemBase';
-import { UIFlyWndMgr2 } from '#game/ui/hub/UIFlyWndMgr2';
+import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { Evt } from '#wire/Evt';
 import { GainGroup } from '#wire/GainGroup';
 import { showGains } from './gainDisplays';

@@ -1,6 +1,5 @@
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_star } from '#game/data/tables/s_card_star';
-import { ZxCrystalSlotMgr } from '#game/ui/hero/ZxCrystalSlotMgr';
 import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
@@ -52,14 +51,15 @@ export const CardAttr = {
 
 /** Numbered attributes, with a property for each that has a name. */
 abstract class Attributes {
-  readonly attrObj = new Map<number, number>();
+  /** By number. The numbers are small, and a list takes a third of the memory of a map. */
+  readonly attrObj: number[] = [];
 
   GetAttrNum(attribute: number): number {
-    return this.attrObj.get(attribute) ?? 0;
+    return this.attrObj[attribute] ?? 0;
   }
 
   SetAttrNum(attribute: number, value: number): void {
-    this.attrObj.set(attribute, value);
+    this.attrObj[attribute] = value;
   }
 }
 for (const [name, attribute] of Object.entries(CardAttr)) {
@@ -69,6 +69,14 @@ for (const [name, attribute] of Object.entries(CardAttr)) {
   Object.defineProperty(Attributes.prototype, name, { get });
 }
 const NamedAttributes = Attributes as abstract new () => Attributes & { readonly [name in keyof typeof CardAttr]: number };
+
+/** Tells the level of the crystal for a hero that stands in it, else 0. */
+let crystalLevOf = (_idCard: number): number => 0;
+
+/** For the manager of the crystal. It knows the windows, and heroes are loaded before them. */
+export function useCrystal(levOf: typeof crystalLevOf): void {
+  crystalLevOf = levOf;
+}
 
 /** The card id stands before the record and is read by whoever looks for the card. */
 const { idCard: _idCard, ...body } = wire.card;
@@ -101,8 +109,7 @@ export class CardInfo extends NamedAttributes implements ICardMP {
 
   /** The level that counts: a hero in a crystal slot has the crystal's. */
   get CrystalLev(): number {
-    const crystal = ZxCrystalSlotMgr.Ins;
-    return (crystal.GetCrystalSlotInfoByIdCard(this.idCard) && crystal.CrystalLev) || this.u8Lev;
+    return crystalLevOf(this.idCard) || this.u8Lev;
   }
 
   get canStartUp(): boolean {

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import * as check from '#game/flag/check';
-import { UIFlyWndMgr2 } from '#game/ui/hub/UIFlyWndMgr2';
+import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { Events } from '#platform/events/GameEvent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';

@@ -7,7 +7,7 @@ import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgKVRE';
-import { MainCommon } from './MainCommon';
+import { ZXComAttrMgr } from './ZXComAttrMgr';
 
 /** A decoration that the player owns; `idEquipRole` is the role that wears it, 0 for none. */
 export type UserDecorateInfo = RecordOf<typeof wire.decoration>;
@@ -54,7 +54,7 @@ export class ZXDecorateMgr {
   GetUDInfoState(id: number): DecorateState {
     const info = this.GetUDInfo(id);
     if (info) return info.idEquipRole ? DecorateState.worn : DecorateState.owned;
-    return MainCommon.CheckItemNum(id, 1) ? DecorateState.unlockable : DecorateState.none;
+    return ZXComAttrMgr.Ins.QueryAmount(id) >= 1 ? DecorateState.unlockable : DecorateState.none;
   }
 
   /** One of `DecorateKind`. */

@@ -138,7 +138,7 @@ export class ZxCardMgr {
 
   private OnClear(): void {
     // Whoever still holds a card must not show the old role's values.
-    for (const card of this.mCInfoAll.values()) card.attrObj.clear();
+    for (const card of this.mCInfoAll.values()) card.attrObj.length = 0;
     this.mCInfoAll.clear();
     this.mSkinList.clear();
   }

@@ -6,7 +6,8 @@ import { ZXComstrAch } from '#game/data/text/ZXComstrAch';
 import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { receive } from '#game/msg/testing/TestLink';
-import { UIFlyWndMgr2 } from '#game/ui/hub/UIFlyWndMgr2';
+import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
+import { WndAchieveAccomplish } from '#game/ui/common/notices/WndAchieveAccomplish';
 import { ZXShareMgr } from '#game/ui/social/ZXShareMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Evt } from '#wire/Evt';
@@ -111,7 +112,7 @@ describe('notices', () => {
     flown = [];
     vi.spyOn(UIFlyWndMgr2.Ins, 'openAchieveAccomplish').mockImplementation((row) => {
       flown.push(row.sk_goalVal);
-      return row;
+      return new WndAchieveAccomplish();
     });
   });
   const enter = () => Observer.dispatchEvent(Evt.gameEntered);

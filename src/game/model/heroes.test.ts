@@ -145,7 +145,7 @@ describe('equipment', () => {
   const ids = (worn: ReadonlyMap<number, { ID: number }>) => [...worn].map(([pos, item]) => [pos, item.ID]);
 
   beforeEach(() => {
-    vi.spyOn(s_equip.Ins, 'Query').mockImplementation((type) => rows[type] as s_equip_item);
+    vi.spyOn(s_equip.Ins, 'Query').mockImplementation((type) => rows[Number(type)] as s_equip_item);
     fillTable(s_card.Ins, [{ sk_id: KNIGHT, sk_profession: 2, sk_camp: 4 }]);
     fillTable(s_equip_camp_attr.Ins, [{ sk_star: 5, sk_percent: 0.1 }]);
     receive(MsgCard2.parseCardInfoAdd, card(ADA));

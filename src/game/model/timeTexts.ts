@@ -1,8 +1,8 @@
 /** Durations and dates as the player reads them. Durations are in milliseconds unless a function says seconds. */
 import { strFormat, strGet } from '#core/base/strings';
+import { TenBit2 } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { MainCommon } from './MainCommon';
 import { weekday } from './packedTimes';
 
 const SECOND = 1000;
@@ -88,7 +88,6 @@ export function FrmTimeToStr3(t: number, inSeconds = false): string {
 /** From now until a time of today (HHMMSS) on the device's clock; 240000 is its next midnight. */
 export function getTimeHHMMSS2Str_Cur2End(hhmmss: number, wordForm = false, showDays = false, compact = false): string {
   const { now } = TimeSeviceGet.Ins;
-  const { TenBit2 } = MainCommon;
   const end = new Date(now).setHours(TenBit2(hhmmss, 10_000), TenBit2(hhmmss, 100), TenBit2(hhmmss, 1));
   return getTimeLeft2Str(end - now, wordForm, showDays, compact);
 }
@@ -135,7 +134,7 @@ export function getTimeStamp2NStr(ms: number): string {
 
 /** From when to when an activity runs, from its packed times (YYMMDDHHMM). */
 export function ActOpenTime(start: number, end: number): string {
-  const groups = [start, end].flatMap((time) => [1e6, 1e4, 1e2, 1].map((unit) => checkTime(MainCommon.TenBit2(time, unit))));
+  const groups = [start, end].flatMap((time) => [1e6, 1e4, 1e2, 1].map((unit) => checkTime(TenBit2(time, unit))));
   return strFormat(10400004, ...groups);
 }
 

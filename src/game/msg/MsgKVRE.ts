@@ -1,5 +1,5 @@
 import { Observer } from '#core/host/Observer';
-import { RunMapOtherDataMgr } from '#game/map/RunMapOtherDataMgr';
+import { RunMapOtherDataMgr } from '#game/map/run/RunMapOtherDataMgr';
 import { TaskMgr } from '#game/model/TaskMgr';
 import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
 import { AuctionMgr } from '#game/ui/family/AuctionMgr';

@@ -1,11 +1,11 @@
 import { Observer } from '#core/host/Observer';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { MainCommon } from '#game/model/MainCommon';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { MainCommon } from '#game/ui/common/MainCommon';
 import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
 import { FamilyOfferRewardMgr } from '#game/ui/family/FamilyOfferRewardMgr';
 import { ZXLeagueMgr } from '#game/ui/family/ZXLeagueMgr';

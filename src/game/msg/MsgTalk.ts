@@ -1,7 +1,7 @@
 import { Observer } from '#core/host/Observer';
-import { MainCommon } from '#game/model/MainCommon';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MainCommon } from '#game/ui/common/MainCommon';
 import { BarrageItem } from '#game/ui/social/BarrageItem';
 import { BarrageLog } from '#game/ui/social/BarrageLog';
 import { WndRadio } from '#game/ui/social/WndRadio';

@@ -5,7 +5,7 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ShopFlag } from '#game/flag/ShopFlag';
 import { ZXFlagMgr } from '#game/flag/ZXFlagMgr';
-import { RunMapOtherDataMgr } from '#game/map/RunMapOtherDataMgr';
+import { RunMapOtherDataMgr } from '#game/map/run/RunMapOtherDataMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { gPlatUserInfo } from '#game/model/PlatformUserInfo';
 import { ClearSvrData } from '#game/model/time';

@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
-import { RunMapDataMgr } from '#game/map/RunMapDataMgr';
+import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
+import { StartBattleNotify } from '#game/map/run/StartBattleNotify';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { LuckyRouletteMgr } from '#game/ui/activity/LuckyRouletteMgr';
 import { MonthCardMgr } from '#game/ui/activity/MonthCardMgr';
@@ -165,7 +166,7 @@ const answers = routes(
   pass(wire.BattleReportUnit, readBattleReportUnit),
   pass(wire.BattleReportEnd, readBattleReportEnd),
   pass(wire.OnAwardRetEnd, (buf) => BtlTypeResMgr.Ins.OnAwardRetEnd(buf)),
-  on(wire.StartBattleNotify, (start) => RunMapDataMgr.Ins.SetData(start)),
+  on(wire.StartBattleNotify, (start) => RunMapDataMgr.Ins.SetData(StartBattleNotify.From(start))),
   // Record logs
   pass(wire.parseEMoneyBoxLogList, (buf) => ZXEMoneyBox.Ins.parseLogList(buf)),
   pass(wire.parseEMoneyBoxLogListEnd, (buf) => ZXEMoneyBox.Ins.parseLogListEnd(buf)),

@@ -1,6 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { ReportMgr } from '#game/battle/ReportMgr';
-import { ZXMapMonsterMgr } from '#game/map/ZXMapMonsterMgr';
+import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';

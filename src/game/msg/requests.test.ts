@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { MainCommon } from '#game/model/MainCommon';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MainCommon } from '#game/ui/common/MainCommon';
 import { Attr } from '#wire/Attr';
 import { hex } from '#wire/testing/hex';
 import { NetMgr } from '../net/NetMgr';

@@ -46,6 +46,11 @@ export class ObjectClip {
     node.addEffect(this.effect);
   }
 
+  /** A mask is not drawn in its own place. */
+  hideMask(): void {
+    this.mask.includeInBuild = false;
+  }
+
   remove(): void {
     this.node.removeEffect(this.effect);
     this.mask.includeInBuild = this.mask.measurable = true;

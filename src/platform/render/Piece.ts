@@ -12,6 +12,8 @@ abstract class Piece {
   declare _batch: Batch;
   /** The build of its batcher that it was last part of; its place in the buffers is good for that build only. */
   build = -1;
+  /** Device pixels for each unit of the stage, for what is blurred unless it lies on whole pixels: texts. */
+  grid?: { readonly scaleX: number; readonly scaleY: number };
 
   constructor(
     readonly node: RenderNode,
@@ -22,7 +24,9 @@ abstract class Piece {
     return this.node.groupBlendMode;
   }
 
-  /** Steps into the place that another piece has in the buffers, so that nothing around it need be laid out anew. */
+  /** Steps into the place that another piece has in the buffers, if it fits there: then nothing around it need be laid out anew. */
+  abstract replace(old: AnyPiece): boolean;
+
   protected takePlaceOf(old: AnyPiece): true {
     this._textureId = old._textureId;
     this._attributeStart = old._attributeStart;
@@ -96,7 +100,6 @@ export class Mesh extends Piece {
     this.indices = indices;
   }
 
-  /** Answers whether it fits into the other one's place. */
   replace(old: AnyPiece): boolean {
     const fits =
       !old.packAsQuad &&

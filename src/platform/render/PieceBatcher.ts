@@ -116,6 +116,9 @@ export function* texturesInBatches(): Iterable<TextureSource> {
     }
 }
 
+/** How far a place is from the nearest whole pixel. */
+const offGrid = (place: number, scale: number): number => Math.round(place * scale) / scale - place;
+
 /** Lays all pieces of a scene into one buffer, so that what differs in texture or colour matrix still goes out in one call. */
 export class PieceBatcher extends Batcher {
   static extension = { type: [ExtensionType.Batcher], name: 'pieces' } as const;
@@ -142,9 +145,14 @@ export class PieceBatcher extends Batcher {
   }
 
   packQuadAttributes(quad: Quad, f32: Float32Array, u32: Uint32Array, at: number, textureId: number): void {
-    const { node, bounds, u0, v0, u1, v1 } = quad;
+    const { node, bounds, u0, v0, u1, v1, grid } = quad;
     const { minX: left, minY: top, maxX: right, maxY: bottom } = bounds;
-    const { a, b, c, d, tx, ty } = node.groupTransform;
+    const { a, b, c, d } = node.groupTransform;
+    let { tx, ty } = node.groupTransform;
+    if (grid && a === 1 && d === 1 && b === 0 && c === 0) {
+      tx += offGrid(tx + left, grid.scaleX);
+      ty += offGrid(ty + top, grid.scaleY);
+    }
     const color = node.groupColorAlpha;
     const picture = (node.colors << 16) | textureId;
     f32[at] = a * left + c * top + tx;
@@ -174,8 +182,13 @@ export class PieceBatcher extends Batcher {
   }
 
   packAttributes(mesh: Mesh, f32: Float32Array, u32: Uint32Array, start: number, textureId: number): void {
-    const { node, positions, uvs } = mesh;
-    const { a, b, c, d, tx, ty } = node.groupTransform;
+    const { node, positions, uvs, grid } = mesh;
+    const { a, b, c, d } = node.groupTransform;
+    let { tx, ty } = node.groupTransform;
+    if (grid && a === 1 && d === 1 && b === 0 && c === 0) {
+      tx += offGrid(tx, grid.scaleX);
+      ty += offGrid(ty, grid.scaleY);
+    }
     const color = mesh.bgr | ((node.groupAlpha * mesh.alpha * 255) << 24);
     const picture = (node.colors << 16) | textureId;
     for (let i = 0, at = start; i < positions.length; i += 2, at += WORDS) {

@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import { BitmapDrawing } from '../display/BitmapDrawing';
 import { Dirty, type DisplayObject } from '../display/DisplayObject';
 import { Rectangle } from '../display/geometry';
 import { ObjectClip, RectangleClip } from './Clip';
@@ -32,8 +33,10 @@ export class Scene {
     if (bits & ~Dirty.PLACE) {
       if (bits & Dirty.CHILDREN) this.arrange(node, object);
       if (bits & Dirty.LOOK) this.look(node, object);
-      if (bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes);
-      if (bits & Dirty.CLIP) this.clip(node, object);
+      const isFramed = object.mask instanceof Rectangle && (bits & (Dirty.CHILDREN | Dirty.DRAWING)) > 0;
+      const isClipped = isFramed || (bits & Dirty.CLIP) > 0;
+      if (isClipped || bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes, frameOfPicture(object));
+      if (isClipped) this.clip(node, object);
     }
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node._onUpdate();
   }
@@ -65,6 +68,8 @@ export class Scene {
       clip?.remove();
       this.masks.set(node, wanted && new ObjectClip(node, wanted));
     }
+    // What one object has given up may still be the mask of another.
+    for (const clip of this.masks.values()) clip?.hideMask();
   }
 
   /** Brings the children into the object's order. What clips the node stays behind them. */
@@ -94,13 +99,15 @@ export class Scene {
     node.colorMatrix = matrix;
     node.colors = matrix ? colorTable.use(matrix) : 0;
     colorTable.release(old);
+    if (node.colors === old) return;
     if (node.pieces.length) node.repaint();
     for (const child of object.children) if (this.nodes.get(child)) this.recolor(this.nodeOf(child), child);
   }
 
-  private clip(node: RenderNode, { scrollRect, mask }: DisplayObject): void {
+  private clip(node: RenderNode, object: DisplayObject): void {
+    const { scrollRect, mask } = object;
     this.clipTo(this.scrolls, node, scrollRect);
-    this.clipTo(this.frames, node, mask instanceof Rectangle ? mask : undefined);
+    this.clipTo(this.frames, node, mask instanceof Rectangle && !frameOfPicture(object) ? mask : undefined);
     if (mask && !(mask instanceof Rectangle)) this.masks.set(node, this.masks.get(node));
     else {
       this.masks.get(node)?.remove();
@@ -118,4 +125,9 @@ export class Scene {
       clips.delete(node);
     }
   }
+}
+
+/** The rectangle that clips nothing but the object's own picture, if it has such a one. */
+function frameOfPicture({ mask, drawing, children }: DisplayObject): Rectangle | undefined {
+  return mask instanceof Rectangle && !children.length && drawing instanceof BitmapDrawing ? mask : undefined;
 }

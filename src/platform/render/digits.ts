@@ -80,7 +80,7 @@ export class DigitSource extends DrawnSource {
     const total = cells.reduce((sum, cell) => sum + advances[cell], 0);
     // The layout has measured the text as a whole.
     const fit = total > 0 ? span.width / total : 1;
-    const y = top + span.y - this.ascent;
+    const y = Math.round((top + span.y - this.ascent) * scaleY) / scaleY;
     let pen = left + span.x;
     for (const cell of cells) {
       const x = Math.round((pen - margin) * scaleX) / scaleX;

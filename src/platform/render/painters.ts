@@ -2,10 +2,12 @@ import { CanvasSource, Texture as PixiTexture, type TextureSource } from 'pixi.j
 import { BitmapDrawing } from '../display/BitmapDrawing';
 import type { Drawing } from '../display/Drawing';
 import { GlyphDrawing } from '../display/GlyphDrawing';
+import type { Rectangle } from '../display/geometry';
 import { type Gradient, type Paint, ShapeDrawing } from '../display/ShapeDrawing';
 import { TextDrawing } from '../display/TextDrawing';
 import type { Texture } from '../display/Texture';
 import { newCanvas } from './canvas';
+import { cutOut } from './cutOut';
 import { DigitSource, digitKey, isNumber } from './digits';
 import { nineSlice } from './nineSlice';
 import { type Area, fillArea, lineArea } from './outlines';
@@ -24,16 +26,19 @@ export interface Brushes {
   readonly scaleY: number;
 }
 
-/** Turns the drawing of a node's object into pieces: one painter a kind. */
-export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes): void {
+/** Turns the drawing of a node's object into pieces: one painter a kind. Of a picture, `frame` leaves only what lies in it. */
+export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes, frame?: Rectangle): void {
   const old = node.shared;
   const keys: string[] = [];
   const shared = (key: string, make: () => TextureSource) => {
     keys.push(key);
     return brushes.shared.use(key, make);
   };
-  if (drawing instanceof BitmapDrawing) node.show(bitmap(node, drawing, brushes, shared));
-  else if (drawing instanceof TextDrawing) node.show(text(node, drawing, brushes, shared));
+  if (drawing instanceof BitmapDrawing) {
+    const pieces = bitmap(node, drawing, brushes, shared);
+    if (frame) for (const piece of pieces) cutOut(piece, frame);
+    node.show(pieces);
+  } else if (drawing instanceof TextDrawing) node.show(text(node, drawing, brushes, shared));
   else if (drawing instanceof GlyphDrawing) node.show(glyphs(node, drawing, brushes));
   else if (drawing instanceof ShapeDrawing) node.show(shapes(node, drawing, shared));
   else node.show([]);
@@ -88,20 +93,28 @@ function tileSource({ region, offsetX, offsetY, width, height, data }: Texture):
 
 // ---- texts
 
-function text(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY }: Brushes, share: Share): AnyPiece[] {
+function text(node: RenderNode, drawing: TextDrawing, brushes: Brushes, share: Share): AnyPiece[] {
+  const { scaleX, scaleY } = brushes;
   if (!drawing.spans.length) return [];
-  if (isNumber(drawing, Math.max(scaleX, scaleY))) return numbers(node, drawing, scaleX, scaleY, share);
+  const pieces = isNumber(drawing, Math.max(scaleX, scaleY))
+    ? numbers(node, drawing, scaleX, scaleY, share)
+    : [writing(node, drawing, scaleX, scaleY, share)];
+  for (const piece of pieces) piece.grid = brushes;
+  return pieces;
+}
+
+function writing(node: RenderNode, drawing: TextDrawing, scaleX: number, scaleY: number, share: Share): Quad {
   const texture = share(`text ${scaleX} ${scaleY} ${drawing.key}`, () => new TextSource(drawing, scaleX, scaleY));
   const { margin, pixelWidth, pixelHeight } = texture.source as TextSource;
   const left = drawing.x - margin;
   const top = drawing.y - margin;
-  return [new Quad(node, texture).place(left, top, left + pixelWidth / scaleX, top + pixelHeight / scaleY)];
+  return new Quad(node, texture).place(left, top, left + pixelWidth / scaleX, top + pixelHeight / scaleY);
 }
 
 /** All outlines first, so that none covers the digits beside it. */
-function numbers(node: RenderNode, { spans, x, y }: TextDrawing, scaleX: number, scaleY: number, share: Share): AnyPiece[] {
-  const outlines: AnyPiece[] = [];
-  const fillings: AnyPiece[] = [];
+function numbers(node: RenderNode, { spans, x, y }: TextDrawing, scaleX: number, scaleY: number, share: Share): Mesh[] {
+  const outlines: Mesh[] = [];
+  const fillings: Mesh[] = [];
   for (const span of spans) {
     const { face, stroke, color, strokeColor } = span;
     const make = () => new DigitSource(face, stroke, scaleX, scaleY);

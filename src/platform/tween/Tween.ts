@@ -63,6 +63,11 @@ export class Tween {
     return false;
   }
 
+  /** How many there are in all; tests count what is left behind. */
+  static get count(): number {
+    return running.size;
+  }
+
   /** Brings properties to these values. What is not a number changes at the end. */
   to(values: Properties, ms = 0, ease: EaseFunction = Ease.linear): this {
     return this.add({ ms, to: values, ease });

@@ -1,21 +1,33 @@
 import type { Page } from 'playwright-core';
+import { baseWindows } from '#core/window/WND_BASEID';
 
-/** The part of the game's window manager that a test needs, as it is in the page. */
-interface GameWindow {
-  readonly visible: boolean;
-  readonly stage: { readonly stageWidth: number; readonly stageHeight: number };
-  readonly mControl: { GetTouchCtrl(...steps: (string | number)[]): GameControl | undefined };
-}
+const LOGIN = baseWindows.WND_NONE_LOGIN.gameId;
+const SERVER = baseWindows.WND_LOGIN.gameId;
+
+type Steps = readonly (string | number)[];
+
+/** What a test needs of the game's window manager and of the controls in a window, as they are in the page. */
 interface GameControl {
   readonly width: number;
   readonly height: number;
+  readonly text?: string;
+  readonly parent?: GameControl;
+  readonly stage?: GameControl & { readonly stageWidth: number; readonly stageHeight: number };
   localToGlobal(x: number, y: number): { x: number; y: number };
+  hitTest(x: number, y: number): GameControl | undefined;
 }
 interface GamePage {
-  zxgame?: { UIMgr: { Ins: { IsWndVisible(id: number): boolean; QuerySkin(id: number): GameWindow } } };
+  zxgame?: {
+    UIMgr: {
+      Ins: {
+        IsWndVisible(id: number): boolean;
+        QuerySkin(id: number): { mControl: { GetTouchCtrl(...steps: Steps): GameControl | undefined } } | undefined;
+      };
+    };
+  };
 }
 
-/** Somebody who sits before the page: sees windows by their ids, and taps what is in them. */
+/** Somebody who sits before the page: sees windows by their ids, and reads and taps what is in them. */
 export class Player {
   constructor(readonly page: Page) {}
 
@@ -23,24 +35,49 @@ export class Player {
     await this.page.waitForFunction((id) => (globalThis as GamePage).zxgame?.UIMgr.Ins.IsWndVisible(id), window);
   }
 
-  /** Taps a part of a window; further steps lead to rows of lists and their parts. */
-  async tap(window: number, ...part: (string | number)[]): Promise<void> {
-    await this.sees(window);
-    const { x, y } = await this.page.evaluate(
+  /**
+   * Taps a part of a window, as soon as it is there and nothing covers it.
+   * Further steps lead to rows of lists and their parts: `tap(WND.WndMail, 'list', 2, 'btnTake')`.
+   */
+  async tap(window: number, ...part: Steps): Promise<void> {
+    const found = await this.page.waitForFunction(
       ([id, steps]) => {
-        const skin = (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id);
-        const control = skin?.mControl.GetTouchCtrl(...steps);
+        const { zxgame } = globalThis as GamePage;
+        const control = zxgame?.UIMgr.Ins.IsWndVisible(id) && zxgame.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
         const canvas = document.querySelector('canvas')?.getBoundingClientRect();
-        if (!skin || !control || !canvas) throw new Error(`window ${id} has no ${steps.join(' ')}`);
-        const middle = control.localToGlobal(control.width / 2, control.height / 2);
-        const { stageWidth, stageHeight } = skin.stage;
-        return {
-          x: canvas.left + (middle.x / stageWidth) * canvas.width,
-          y: canvas.top + (middle.y / stageHeight) * canvas.height,
-        };
+        if (!control?.stage || !canvas) return undefined;
+        const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
+        let hit = control.stage.hitTest(x, y);
+        while (hit && hit !== control) hit = hit.parent;
+        const { stageWidth, stageHeight } = control.stage;
+        return hit && { x: canvas.left + (x / stageWidth) * canvas.width, y: canvas.top + (y / stageHeight) * canvas.height };
       },
       [window, part] as const,
     );
-    await this.page.mouse.click(x, y);
+    const place = await found.jsonValue();
+    if (place) await this.page.mouse.click(place.x, place.y);
+  }
+
+  /** Waits until a part of a window has a text, and answers it. */
+  async reads(window: number, ...part: Steps): Promise<string> {
+    const text = await this.page.waitForFunction(
+      ([id, steps]) => (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps)?.text,
+      [window, part] as const,
+    );
+    return (await text.jsonValue()) ?? '';
+  }
+
+  /** Waits for a line of the game's log. */
+  async hears(line: string): Promise<void> {
+    await this.page.waitForEvent('console', (message) => message.text().includes(line));
+  }
+
+  /** From the login window into the game. */
+  async enter(name: string): Promise<void> {
+    await this.tap(LOGIN, 'idtext');
+    await this.page.keyboard.type(name);
+    await this.tap(LOGIN, 'Btn_Yes2');
+    await this.reads(SERVER, 'Name');
+    await Promise.all([this.hears('enter game successed'), this.tap(SERVER, 'btnBegin')]);
   }
 }

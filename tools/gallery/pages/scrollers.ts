@@ -3,6 +3,7 @@ import { RingGroup } from '#core/controls/scroll/RingGroup';
 import { ScaleLayoutH } from '#core/controls/scroll/ScaleLayoutH';
 import { StepScroller } from '#core/controls/scroll/StepScroller';
 import { ZXMoveGroup } from '#core/controls/scroll/ZXMoveGroup';
+import { Rectangle } from '#platform/display/geometry';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Image } from '#platform/ui/Image';
@@ -77,5 +78,6 @@ page('Scrollers', 'Drag them; throw them; pull them beyond their ends.', (show) 
   const group = Object.assign(new ZXMoveGroup(), { itemRenderer: CentredCard, dataProvider: numbers(12), gap: -50 });
   group.selectIndex = 4;
   const holder = area(390, 170, group);
+  holder.mask = new Rectangle(0, 0, 390, 170);
   show('Overlapping, with a selection', holder);
 });

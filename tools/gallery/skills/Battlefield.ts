@@ -52,6 +52,8 @@ export const usualOrder: Order = {
   ground: 1,
 };
 
+const isEudemonSkill = (type: number) => type >= 880000 && type < 890000;
+
 /** Whom a side is made of: those with a weapon in front. */
 const lineUp = (ids: readonly string[], count: number, eudemon: number | undefined): Side => ({
   fighters: Object.fromEntries(Array.from({ length: count }, (_, i) => [PLACES[i], Number(ids[i % ids.length])])),
@@ -91,10 +93,14 @@ export class Battlefield extends Group {
 
   /** Sets both sides up anew and has one of them cast. */
   play(order: Order): void {
-    const { skillType, left, right, hasEudemons, camp, pos, targets, change, speed, ground } = order;
+    this.setUp(order);
+    this.cast(order);
+  }
+
+  setUp({ skillType, left, right, hasEudemons, camp, speed, ground }: Order): void {
     BattleFunc.setBtlFR_STD_Index(speed);
     MapMgr.Ins.CreateBattleMap(`map${ground}_jpg`);
-    const isEudemon = skillType >= 880000 && skillType < 890000;
+    const isEudemon = isEudemonSkill(skillType);
     const [own, other] = Object.keys(eudemons).map(Number);
     const eudemon = isEudemon ? Math.min(skillType - 80000, 800003) : own;
     this.arena = new Arena(
@@ -105,14 +111,19 @@ export class Battlefield extends Group {
         hasEudemons || (isEudemon && camp === 2) ? other : undefined,
       ),
     );
+    if (HELP.includes(skillType)) for (const role of this.arena.fighters) role.SetHP(role.AttrMgr.GetAttr(RoleAttr.hp) / 2);
+  }
+
+  cast({ skillType, camp, pos, targets, change }: Order): void {
+    const { arena } = this;
+    if (!arena) return;
     const helps = HELP.includes(skillType);
     const side = helps ? camp : BattleFunc.GetTargetCamp(camp);
-    if (helps) for (const role of this.arena.fighters) role.SetHP(role.AttrMgr.GetAttr(RoleAttr.hp) / 2);
-    const struck = this.arena.fighters.filter((role) => role.Camp === side).slice(0, targets);
-    this.arena.cast({
+    const struck = arena.fighters.filter((role) => role.Camp === side).slice(0, targets);
+    arena.cast({
       skillType,
       camp,
-      pos: isEudemon ? EUDEMON_PLACE : pos,
+      pos: isEudemonSkill(skillType) ? EUDEMON_PLACE : pos,
       targets: struck.map((role) => ({ camp: side, pos: role.CampPos, change: helps ? change : -change })),
     });
   }

@@ -1,4 +1,5 @@
 import { eventForms } from '#game/battle/skill/data/eventForms';
+import { s_skill } from '#game/data/tables/s_skill';
 import { skillCourses } from '#world/content/skills/index';
 import type { Step } from '#world/content/skills/Show';
 import { type Order, usualOrder } from './Battlefield';
@@ -37,6 +38,9 @@ const describe = ({ source }: Step): string =>
     .map(([name, value]) => `${name}: ${JSON.stringify(value)}`)
     .join(', ');
 
+/** System shows belong to no skill. */
+const nameOf = (type: number): string => `${type} ${s_skill.Ins.Query(s_skill.getSkillFirstId(type))?.sk_name ?? ''}`;
+
 /**
  * The controls of the battlefield, and the course of the show beside it. They are the page's own elements, because they must work
  * while the clock of the game stands still.
@@ -58,7 +62,9 @@ export class Panel {
     const skills = element(
       'select',
       {},
-      ...types.map((type) => element('option', { value: String(type), textContent: this.nameOf(type) })),
+      ...types.map((type) =>
+        element('option', { value: String(type), textContent: nameOf(type), selected: type === this.order.skillType }),
+      ),
     );
     skills.onchange = () => this.choose(Number(skills.value));
     const step = (ms: number) => element('button', { textContent: `+${ms} ms`, onclick: () => this.step(ms) });
@@ -100,8 +106,6 @@ export class Panel {
     );
     this.choose(this.order.skillType);
   }
-
-  nameOf = (type: number): string => String(type);
 
   private number(name: keyof Order, min: number, max: number): HTMLElement {
     const value = String(this.order[name]);

@@ -1,18 +1,26 @@
 import { AnimationFactory } from '#core/anim/AnimationFactory';
+import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { useThemeAdapter } from '#core/skin/skinFiles';
-import { CfgJsonResMgr } from '#game/data/reader/CfgJsonResMgr';
+import { TBDataMgr } from '#game/data/reader/TBDataMgr';
+import { Rectangle } from '#platform/display/geometry';
 import { BitmapData, Texture } from '#platform/display/Texture';
+import type { Fields } from '#platform/resource/checked';
 import { resources } from '#platform/resource/ResourceManager';
 import { heroFiles } from '#world/anim/body/heroFiles';
 import { effectFiles, effects } from '#world/content/art/effects';
 import { battlefield, grounds } from '#world/content/art/grounds';
 import { Sketch } from '#world/content/art/Sketch';
+import { theme } from '#world/content/art/theme';
 import { cast } from '#world/content/figures/cast';
 import { type Figure, pose } from '#world/content/figures/Figure';
-import { glowingEffects, skillDocuments, skillEffects, skillPictures, skillSkins } from '#world/content/skills/index';
+import { glowingEffects, skillDocuments, skillEffects, skillPictures } from '#world/content/skills/index';
 import { eudemons, heroes, heroTables, monsters } from '#world/content/tables/heroes';
 import { lookTables } from '#world/content/tables/looks';
 import { skillTables } from '#world/content/tables/skills';
+import { digits } from '../samples';
+import { battleSkins } from './battleSkins';
+
+const texts = import.meta.glob('../../../world/content/texts/game.json', { eager: true, query: '?raw', import: 'default' });
 
 const item = (name: string, type: string) => ({ name, url: name, root: '', type });
 
@@ -29,8 +37,10 @@ async function draw(svg: string): Promise<Texture> {
   return new Texture(new BitmapData({ width: source.width, height: source.height, source }));
 }
 
-async function picture(name: string, svg: string): Promise<void> {
-  resources.put(item(name, 'image'), await draw(svg));
+async function picture(name: string, svg: string, grid?: readonly number[]): Promise<void> {
+  const texture = await draw(svg);
+  if (grid) texture.scale9Grid = new Rectangle(...grid);
+  resources.put(item(name, 'image'), texture);
 }
 
 /** A face in a circle, for the banners. */
@@ -39,6 +49,10 @@ function head(figure: Figure): string {
   const face = `<g transform="translate(50 190) scale(0.98)">${pose(figure)}</g>`;
   return s.draw(`<g clip-path="${s.clip('<circle cx="55" cy="55" r="53"/>')}">${face}</g>`).svg;
 }
+
+const FONTS = ['hit', 'skill', 'critical', 'heal', 'shield'].map((kind) => `dmg_${kind}_fnt`);
+/** Pictures that are drawn side by side. */
+const LANES = 8;
 
 /** Everybody who can fight, by card type. */
 const fighters = { ...heroes, ...monsters, ...eudemons };
@@ -49,11 +63,12 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
  */
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
   const documents: Record<string, unknown> = { ...heroTables, ...lookTables, ...skillTables, ...skillDocuments() };
-  CfgJsonResMgr.Ins.fill((key) => documents[key] ?? {});
+  for (const [key, reader] of TBDataMgr.readers()) if (documents[key]) reader.Init(key, documents[key] as Fields);
+  ZXComStrPre.Ins.Init('guistr', { guistr: JSON.parse(Object.values(texts)[0]) });
   AnimationFactory.Ins.InitCfg(undefined, Object.fromEntries(glowingEffects.map((name) => [name, { sk_mode: 'add' }])));
   useThemeAdapter({
     getTheme(path, onLoaded, onError) {
-      const skin = skillSkins[path.replace(/^.*\/|\.exml$/g, '')];
+      const skin = battleSkins[path.replace(/^.*\/|\.exml$/g, '')];
       if (skin) onLoaded(skin);
       else onError();
     },
@@ -72,20 +87,29 @@ export async function loadBattleContent(progress: (share: number) => void): Prom
       resources.put(item(`${name}_tex_json`, 'json'), sheet);
       await picture(`${name}_tex_png`, svg);
     }),
+    ...Object.entries(theme).map(
+      ([name, { sketch, grid }]) =>
+        async () =>
+          picture(name, sketch.svg, grid),
+    ),
     ...Object.entries(skillPictures).map(
       ([name, { svg }]) =>
-        () =>
+        async () =>
           picture(name, svg),
     ),
-    ...Object.entries({ ...heroes, ...monsters }).map(([id, { look, camp }]) => async () => {
-      const { heads } = portraitsOf(id, look, camp);
-      for (const { sketch } of Object.values(heads))
-        for (const kind of ['card', 'skillhead']) await picture(`${kind}_${id}_png`, sketch.svg);
+    ...Object.entries(fighters).map(([id, { look }]) => async () => {
+      for (const kind of ['card', 'skillhead']) await picture(`${kind}_${id}_png`, head(cast[look]));
     }),
-    ...[1, 2, 3].map((n) => () => picture(`map${n}_jpg`, battlefield(grounds[n]).svg)),
+    ...[1, 2, 3].map((n) => async () => picture(`map${n}_jpg`, battlefield(grounds[n]).svg)),
   ];
-  for (const [i, next] of work.entries()) {
-    await next();
-    progress((i + 1) / work.length);
-  }
+  for (const name of FONTS) resources.put(item(name, 'font'), digits);
+  const queue = work.values();
+  let done = 0;
+  const lane = async () => {
+    for (const next of queue) {
+      await next();
+      progress(++done / work.length);
+    }
+  };
+  await Promise.all(Array.from({ length: LANES }, lane));
 }

@@ -1,4 +1,5 @@
 import type { Piece } from '../build/Content';
+import { marks } from './marks';
 import { gold, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';
@@ -167,6 +168,18 @@ const layers = Object.fromEntries(
   ].map(([name, quality]) => [`${name}_png`, layer(qualities[Number(quality)])]),
 );
 
+/** A map on the way through a chapter: ahead, reached, behind. */
+const mapMarks = (size: number, name: string): Record<string, Sketch> =>
+  Object.fromEntries(
+    [qualities[0], qualities[4], qualities[1]].flatMap((colours, look) => {
+      const sketch = medal(['padlock', 'crossed-swords', 'check-mark'][look], colours, size);
+      return [
+        [`${name}${look}_png`, sketch],
+        [`${name}${look}a_png`, sketch],
+      ];
+    }),
+  );
+
 /** A point of rage, or of a eudemon's life. */
 function point([light, base, dark]: readonly [string, string, string], isFull = true): Sketch {
   const s = new Sketch(28, 32);
@@ -176,7 +189,9 @@ function point([light, base, dark]: readonly [string, string, string], isFull = 
 }
 
 export const badges: Record<string, Piece> = {
+  ...marks,
   ...layers,
+  ...wrap({ ...mapMarks(54, 'ywbattlebg043_1'), ...mapMarks(84, 'ywbattlebg043_2') }),
   ...wrap({ ywbg733_1_png: point(qualities[0], false), ywbg733_2_png: point(qualities[5]) }),
   ...eachQuality((quality) => ({
     [`ywtybg017_${quality}_png`]: slotGround(quality),

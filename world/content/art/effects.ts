@@ -1,7 +1,9 @@
 import { type ClipSource, clipFiles } from '../../anim/clipFiles';
 import { shine } from '../../anim/effects';
 import { chance } from './chance';
+import { controlEffects } from './controlEffects';
 import { spark, star } from './theme';
+import { wayfarer } from './wayfarer';
 
 const n = (value: number) => Math.round(value * 10) / 10;
 /** Comes quickly, goes slowly. */
@@ -9,32 +11,6 @@ const flash = (share: number) => Math.max(0, Math.min(1, share * 6, (1 - share) 
 
 const halo = (id: string, colour: string) =>
   `<radialGradient id="${id}"><stop offset="0" stop-color="${colour}" stop-opacity="0.95"/><stop offset="0.5" stop-color="${colour}" stop-opacity="0.35"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
-
-interface Burst {
-  colour: string;
-  /** What is thrown about. */
-  bit: string;
-  bits?: number;
-  seed?: number;
-}
-
-/** Light, and bits of something that fly apart. */
-const burst = ({ colour, bit, bits = 14, seed = 1 }: Burst): ClipSource => ({
-  frameRate: 24,
-  frames: 12,
-  draw(share) {
-    const random = chance(seed);
-    const grown = 1 - (1 - share) ** 3;
-    const thrown = Array.from({ length: bits }, () => {
-      const [angle, reach, size] = [random(0, Math.PI * 2), random(30, 92) * grown, random(0.5, 1.2) * (1 - share * 0.7)];
-      return `<g transform="translate(${n(Math.cos(angle) * reach)} ${n(Math.sin(angle) * reach + 20 * share ** 2)}) rotate(${n((angle * 180) / Math.PI)}) scale(${n(size)})">${bit}</g>`;
-    }).join('');
-    return {
-      box: [-110, -110, 110, 120],
-      svg: `<g opacity="${n(flash(share))}">${halo('h', colour)}<circle r="${n(40 + 60 * grown)}" fill="url(#h)" opacity="${n(1 - share * 0.6)}"/>${thrown}<circle r="${n(26 * (1 - grown))}" fill="#ffffff"/></g>`,
-    };
-  },
-});
 
 /** Things that rise: health that comes back, courage. */
 const rising = (colour: string, bit: string): ClipSource => ({
@@ -86,20 +62,12 @@ const flying = (colour: string, head: string): ClipSource => ({
   },
 });
 
-/** A small sign over somebody. */
-const mark = (svg: string, rise = 8): ClipSource => ({
-  frameRate: 12,
-  frames: 10,
-  draw: (share) => ({ box: [-50, -60, 50, 50], svg: `<g transform="translate(0 ${n(Math.sin(share * Math.PI * 2) * rise)})">${svg}</g>` }),
-});
-
 const still = (box: readonly [number, number, number, number], svg: string): ClipSource => ({
   frameRate: 1,
   frames: 1,
   draw: () => ({ box, svg }),
 });
 
-const flame = '<path d="M12,0 Q2,9 -10,4 Q-4,0 -10,-4 Q2,-9 12,0Z" fill="#ffe45a" stroke="#ff5a1a" stroke-width="3"/>';
 const twinkle = (colour: string) => `<path d="${spark(13, 0.2)}" fill="#fffbe0" stroke="${colour}" stroke-width="1.6"/>`;
 
 const chest = (lid: number) =>
@@ -119,15 +87,13 @@ const chestClip = (lid: number, isShining: boolean): ClipSource => ({
 
 /** Every effect, with its clips by action; the first one plays when none is named. */
 export const effects: Readonly<Record<string, Readonly<Record<string, ClipSource>>>> = {
+  ...wayfarer,
+  ...controlEffects,
   powerball: { ball: flying('#ffd23c', twinkle('#ff8a1a')) },
 
   /** Signs on the map and in windows. */
   shadow: { shadow: still([-50, -14, 50, 14], '<ellipse rx="46" ry="11" fill="#0a0f28" opacity="0.35"/>') },
   ui_lingqu: { shine: shine('#ffe070') },
-  ui_wpk05: { shine: shine('#ffb43a') },
-  paiming: { show: mark(`<path d="${star(30)}" fill="#ffd23c" stroke="#8a4a08" stroke-width="4"/>`) },
-  sqbd: { show: burst({ colour: '#ffe07a', bit: twinkle('#e89a2a'), bits: 20 }) },
-  hsjn: { show: burst({ colour: '#ff5a3a', bit: flame, bits: 20 }) },
   bbb13: { show: circle('#ffe07a') },
   hy_q: { show: rising('#ffe07a', twinkle('#e89a2a')) },
   hy_h: { show: circle('#ffb43a') },

@@ -29,8 +29,7 @@ export function loginScene(): Sketch {
 export function logo(): Sketch {
   const s = new Sketch(640, 250);
   const family = 'Cinzel Decorative';
-  s.circle(320, 96, 120, { fill: s.round([0.5, 0.5, 0.5], '#ffe6a0b0', '#a070ff40', '#a070ff00') });
-  s.path(spark(104, 0.09), { fill: s.down('#ffffff', '#ffe9a8'), stroke: '#7a4ad0', line: 3, at: 'translate(320 96) scale(1.5 1)' });
+  s.oval(320, 140, 300, 110, { fill: s.round([0.5, 0.5, 0.5], '#1a1250a0', '#1a125000') });
   s.text(320, 172, 104, GAME_NAME, { family, stroke: '#0b0d2e', line: 26, opacity: 0.6, filter: s.blur(3), at: 'translate(0 5)' });
   s.text(320, 172, 104, GAME_NAME, { family, stroke: '#2a1458', line: 20 });
   s.text(320, 172, 104, GAME_NAME, { family, stroke: gold.dark, line: 9 });

@@ -2,7 +2,7 @@ import { strToU8, zipSync } from 'fflate';
 import { packSheet } from '../../anim/packSheet';
 import type { Sketch } from '../art/Sketch';
 import { toJpeg, toPng } from './pixels';
-import type { Bytes, Store } from './Store';
+import type { Bytes } from './Store';
 
 /** A picture for a sheet; `grid` is its nine-slice grid: x, y, width, height. */
 export interface Piece {
@@ -15,6 +15,11 @@ interface Item {
   url: string;
   type?: string;
   subkeys?: string[];
+}
+
+/** Keeps files by what they are made from. */
+export interface Keeper {
+  keep(ingredients: readonly Bytes[], make: () => Bytes | Promise<Bytes>): Promise<string>;
 }
 
 /** Which manifest an item stands in: that of the launcher, or that of the game. */
@@ -36,7 +41,7 @@ export class Content {
   private readonly made: Promise<[path: string, file: string]>[] = [];
   private readonly releases = new Map<Release, ReleaseContent>();
 
-  constructor(private readonly store: Store) {}
+  constructor(private readonly store: Keeper) {}
 
   release(name: Release): ReleaseContent {
     const known = this.releases.get(name) ?? new ReleaseContent(this);
@@ -59,6 +64,11 @@ export class Content {
     this.make(path, [jpeg ? 'jpg' : 'png', svg], () => (jpeg ? toJpeg(svg) : toPng(svg)));
   }
 
+  /** Every key that the client can ask for. */
+  get keys(): Set<string> {
+    return new Set([...this.releases.values()].flatMap(({ keys }) => keys));
+  }
+
   /** Files of the store by path. */
   async finish(): Promise<Record<string, string>> {
     return Object.fromEntries((await Promise.all(this.made)).sort(([a], [b]) => (a < b ? -1 : 1)));
@@ -76,6 +86,10 @@ export class ReleaseContent {
     this.items.push(item);
     if (group) this.group(group).push(item.name);
     return `resource/${item.url}`;
+  }
+
+  get keys(): string[] {
+    return this.items.flatMap(({ name, subkeys = [] }) => [name, ...subkeys]);
   }
 
   /** The keys of a group, which exists from now on. */

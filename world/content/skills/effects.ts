@@ -2,8 +2,7 @@ import type { ClipSource } from '../../anim/clipFiles';
 import { chance } from '../art/chance';
 
 /**
- * The effects of skills, frame by frame. Each is drawn around the point where it stands; what flies points upwards. They are laid
- * over the picture as light, so black is nothing and colours add up.
+ * The effects of skills, frame by frame. Each is drawn around the point where it stands; what flies points upwards.
  */
 
 type Box = readonly [left: number, top: number, right: number, bottom: number];
@@ -149,8 +148,7 @@ const thunder = (colour: string, seed = 11): ClipSource =>
       stroke(line, 8, '#ffffff', 1) +
       stroke(branch, 7, colour, 0.9) +
       stroke(branch, 3, '#ffffff', 1);
-    const floor =
-      `<ellipse cy="8" rx="${n(30 + 58 * share)}" ry="${n(12 + 20 * share)}" fill="url(#g)"/>` + disc(0, -10, 74 * width, 'url(#g)');
+    const floor = `<ellipse cy="8" rx="${n(30 + 58 * share)}" ry="${n(12 + 20 * share)}" fill="url(#g)"/>${disc(0, -10, 74 * width, 'url(#g)')}`;
     return glow('g', colour) + group(share < 0.12 ? 0.55 : pulse(share, 0.01, 0.5), bolt + floor);
   });
 
@@ -199,14 +197,14 @@ const pillar = (colour: string, seed = 2): ClipSource =>
       })
       .join('');
     const beam = (w: number, fill: string, o: number) =>
-      `<rect x="${n(-w)}" y="-330" width="${n(2 * w)}" height="344" fill="${fill}" opacity="${o}"/>`;
-    const fades = `<linearGradient id="b" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colour}" stop-opacity="0"/><stop offset="0.75" stop-color="${colour}" stop-opacity="0.75"/><stop offset="1" stop-color="#ffffff"/></linearGradient>`;
+      `<path d="M${n(-w)},-330 H${n(w)} V6 A${n(w + 0.1)} ${n(w * 0.3 + 0.1)} 0 0 1 ${n(-w)},6Z" fill="${fill}" opacity="${o}"/>`;
+    const fades = `<linearGradient id="b" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colour}" stop-opacity="0"/><stop offset="0.75" stop-color="${colour}" stop-opacity="0.75"/><stop offset="1" stop-color="${colour}" stop-opacity="0.5"/></linearGradient>`;
     return (
       glow('g', colour) +
       fades +
       group(
         1 - ramp(share, 0.8, 1),
-        `<ellipse cy="10" rx="96" ry="30" fill="url(#g)" opacity="${n(ramp(share, 0, 0.2))}"/>${beam(width, 'url(#b)', 0.45)}${beam(width * 0.45, 'url(#b)', 0.8)}${rings}${motes}`,
+        `<ellipse cy="10" rx="96" ry="30" fill="url(#g)" opacity="${n(0.7 * ramp(share, 0, 0.2))}"/>${beam(width, 'url(#b)', 0.35)}${beam(width * 0.45, 'url(#b)', 0.5)}${rings}${motes}`,
       )
     );
   });
@@ -321,6 +319,19 @@ const arrow: ClipSource = flying([-22, -64, 22, 150], (wave) => {
   return group(0.55, `<g transform="translate(0 44)">${tail('#9aff8a', 100, 11, wave * 5)}</g>`) + shaft;
 });
 
+/** What a swing sends ahead: an edge of light. */
+const wave: ClipSource = flying([-74, -40, 74, 64], (sway) => {
+  const edge = (rise: number, depth: number, fill: string, opacity: number) =>
+    `<path d="M-66,26 Q0,${n(-rise + sway * 3)} 66,26 Q0,${n(depth - rise)} -66,26Z" fill="${fill}" opacity="${opacity}"/>`;
+  return (
+    glow('g', '#7ac8ff') +
+    disc(0, 4, 60, 'url(#g)', 0.35) +
+    edge(66, 72, '#7ac8ff', 0.5) +
+    edge(62, 44, '#a8e0ff', 0.9) +
+    edge(58, 20, '#ffffff', 1)
+  );
+});
+
 /** A blade that spins. */
 const disk = (colour: string): ClipSource =>
   clip(8, [-70, -70, 70, 70], (share) => {
@@ -427,6 +438,7 @@ export const skillEffects: Readonly<Record<string, ClipSource>> = {
   sk_bullet_dark: bullet('#b04aff'),
   sk_bullet_gold: bullet('#ffc04a'),
   sk_arrow: arrow,
+  sk_wave: wave,
   sk_disk: disk('#5ae0d0'),
   sk_meteor: meteor,
   sk_beam: beam('#ffd24a'),
@@ -437,8 +449,5 @@ export const skillEffects: Readonly<Record<string, ClipSource>> = {
   sk_dust: dust,
 };
 
-/** All but dust and stone are light. */
-const SOLID = ['sk_dust', 'sk_crystals', 'sk_meteor', 'sk_arrow'];
-
-/** Those that are added to the picture beneath them. */
-export const glowingEffects: readonly string[] = Object.keys(skillEffects).filter((name) => !SOLID.includes(name));
+/** Those that are pure light: they are added to the picture beneath them. On a bright ground anything more solid would turn white. */
+export const glowingEffects: readonly string[] = Object.keys(skillEffects).filter((name) => /^sk_(gather|pillar|thunder|beam)/.test(name));

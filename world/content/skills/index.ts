@@ -1,3 +1,6 @@
+import type { s_skill_convert_rate_item } from '#game/data/tables/s_skill_convert_rate';
+import type { s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
+import { table } from '../tables/table';
 import { actionInfo } from './objects';
 import { type Course, writeShows } from './Show';
 import { sameShow, skillShows } from './skills';
@@ -7,6 +10,20 @@ export { glowingEffects, skillEffects } from './effects';
 export { skillPictures } from './pictures';
 export { skillSkins } from './skins';
 
+/** Who casts together, what each of them does, and his share of the damage. The leader comes first. */
+const combinations = {
+  ...table<s_skill_convert_show_item>(
+    's_skill_convert_show',
+    ['sk_comb_skill'],
+    [{ sk_comb_skill: 1041, sk_comb_card1: 101000, sk_comb_card_group: [101003], sk_comb_skilltype_group: [1042] }],
+  ),
+  ...table<s_skill_convert_rate_item & { sk_skill: number }>(
+    's_skill_convert_rate',
+    ['sk_skill'],
+    [{ sk_skill: 1041, sk_comb_skill_rate: [0.6, 0.4] }],
+  ),
+};
+
 /** The course of every show, as it was written. */
 export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, ...skillShows };
 
@@ -14,13 +31,14 @@ export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, 
  * What the client reads about skills, by the keys of the archive: which show a skill has, the course of each show, its steps, what
  * buffs look like when they work, and what belongs to actions. To add a skill, write its show in `skills.ts`.
  */
-export function skillDocuments(): Record<string, unknown> {
-  const { shows, events } = writeShows(skillCourses);
+export function skillDocuments(courses = skillCourses): Record<string, unknown> {
+  const { shows, events } = writeShows(courses);
   return {
     skillInfo_json: { ...Object.fromEntries(Object.keys(shows).map((id) => [id, Number(id)])), ...sameShow },
     skillShow_json: shows,
     skillEvent_json: events,
     buffShow_json: { 100001: ['sk_poison', 0.8, 0], 100013: ['sk_heal', 0.8, 0], 100021: ['sk_impact_green', 0.7, 0.5] },
     actionInfo_json: actionInfo,
+    ...combinations,
   };
 }

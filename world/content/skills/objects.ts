@@ -13,6 +13,7 @@ const objects: Readonly<Record<string, Info>> = {
     hitBackHT: 60,
     hitBackRT: 120,
   },
+  sk_wave: { hitEffect: 'sk_impact_blue', hitEffectScale: 0.7, hitEffectRand: 1, hitBack: 18, hitBackT: 60, hitBackHT: 60, hitBackRT: 140 },
   sk_bullet_fire: { hitEffect: 'sk_blast', hitEffectScale: 0.75, hitBack: 16, hitBackT: 70, hitBackHT: 80, hitBackRT: 160 },
   sk_bullet_ice: { hitEffect: 'sk_impact_blue', hitEffectScale: 1 },
   sk_bullet_dark: { hitEffect: 'sk_blast_dark', hitEffectScale: 0.7 },

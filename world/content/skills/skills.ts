@@ -9,9 +9,9 @@ const push = step.hitBack({ distance: 22, time: 70, hold: 90, back: 170 });
 const shake = (y: number, time = 260) => step.shake({ x: y / 3, y, period: 80, time });
 
 /** Runs up to the targets; everything else follows when he is there. */
-const runUp: Course = { 0: step.atkPos({ distance: 92, run: true }) };
+const runUp: Course = { 0: step.atkPos({ distance: -96, run: true }) };
 /** The same in one leap. */
-const leapUp = (time = 260): Course => ({ 0: step.atkPosB({ distance: -100, bend: 0.5, rise: -150, time }) });
+const leapUp = (time = 260): Course => ({ 0: step.atkPosB({ distance: 100, bend: 0.5, rise: -150, time }) });
 
 const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): Course => ({
   10: step.action({ action }),
@@ -145,7 +145,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
 
   /** A ray that goes right through them. */
   1019: together(solemn(1300, 0x1a1404), call('sk_seal_gold', 'sk_gather_fire'), {
-    [CAST.lands]: [step.arrow({ rate: 100, tag: 'sk_beam', kind: 2, height: 0.55, x: 42, hitDelay: 130 }), shake(5, 420)],
+    [CAST.lands]: [step.arrow({ rate: 100, tag: 'sk_beam', kind: 2, height: 0.55, x: 42, hitDelay: 50 }), shake(5, 420)],
     [CAST.ends]: step.wait({ time: 100 }),
   }),
 
@@ -174,7 +174,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   // ---- in answer to others
 
   1021: together(swing('sk_slash', ATTACK), {
-    0: step.atkPosB({ distance: -92, bend: 0.5, rise: -50, time: 160 }),
+    0: step.atkPosB({ distance: 94, bend: 0.5, rise: -50, time: 160 }),
     [ATTACK.lands]: [step.hit({ effect: 'sk_impact', scale: 0.8, anyAngle: true }), push],
     [ATTACK.lands + 200]: step.wait({ time: 20 }),
   }),

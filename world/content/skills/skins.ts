@@ -43,22 +43,24 @@ function ribbon({ from, group, dye, name, heads, nameEffect, headEffects = [] }:
   const isLeft = from === 'left';
   const across = (x: number) => (isLeft ? x : WIDTH - x);
   const ring = (id: string, i: number) => {
-    const x = across(96 + i * 104);
-    const size = i ? 112 : 140;
+    const x = across(96 + i * 88);
+    const size = i ? 104 : 140;
     const holders = headEffects
       .filter((_, n) => n % heads.length === i)
       .map((effect) => `<s:Group id="${effect}" x="${x - 50}" y="34" width="100" height="100"/>`);
-    return `${holders.join('')}<s:Image source="sk_medal_${dye}_png" x="${x - size / 2}" y="${84 - size / 2}" width="${size}" height="${size}"/><s:Image id="${id}" x="${x}" y="84" width="${size - 30}" height="${size - 30}" anchorOffsetX="${(size - 30) / 2}" anchorOffsetY="${(size - 30) / 2}"/>`;
+    const medal = `<s:Image source="sk_medal_${dye}_png" x="${x - size / 2}" y="${84 - size / 2}" width="${size}" height="${size}"/><s:Image id="${id}" x="${x}" y="84" width="${size - 30}" height="${size - 30}" anchorOffsetX="${(size - 30) / 2}" anchorOffsetY="${(size - 30) / 2}"/>`;
+    // Partners may be missing, with their ring.
+    return `${holders.join('')}${i ? `<s:Group id="${id}G">${medal}</s:Group>` : medal}`;
   };
-  const begin = 96 + (heads.length - 1) * 104 + 84;
-  const text = isLeft ? `x="${begin}" textAlign="left"` : `x="${WIDTH - begin - 380}" textAlign="right"`;
+  const begin = 96 + (heads.length - 1) * 88 + (heads.length > 1 ? 64 : 84);
+  const text = isLeft ? `x="${begin}" textAlign="left"` : `x="${WIDTH - begin - 370}" textAlign="right"`;
   const behind = nameEffect ? `<s:Group id="${nameEffect}" x="${across(begin + 120) - 60}" y="54" width="120" height="60"/>` : '';
   return `
     <s:Group id="${group}" width="${WIDTH}" height="168">
       <s:Image source="sk_banner_${dye}_png" ${isLeft ? '' : `scaleX="-1" x="${WIDTH}"`}/>
       ${behind}
       ${heads.map(ring).reverse().join('')}
-      <s:Label id="${name}" ${text} y="62" width="380" size="44" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
+      <s:Label id="${name}" ${text} y="62" width="370" size="${heads.length > 1 ? 38 : 44}" bold="true" textColor="0xFFF6D8" stroke="4" strokeColor="0x2A1408"/>
     </s:Group>`;
 }
 

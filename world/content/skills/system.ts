@@ -1,5 +1,6 @@
 import { SystemShow } from '#game/battle/role/systemShows';
 import { type Course, step } from './Show';
+import { strikes } from './strikes';
 
 const { fading, action, effect } = step;
 
@@ -13,13 +14,14 @@ const burst = (time: number): Course => ({
 
 /** What roles show beside their skills. A role waits for the end of each, so none of them is ever missing, or empty. */
 export const systemShows: Readonly<Record<SystemShow, Course>> = {
+  ...strikes,
   [SystemShow.runBack]: { 0: step.runBack({ rise: -60, bend: 0.5, speed: 0.95 }) },
   [SystemShow.preBtlRun]: { 0: step.preBtlRun() },
   [SystemShow.backUpRun]: { 0: step.backUpRun() },
 
   [SystemShow.die]: fall(),
   [SystemShow.die2]: { 0: step.fly({ speed: 4 }), 10: fading({ from: 1, to: 0, time: 60 }) },
-  [SystemShow.runMapDie]: fall(560),
+  [SystemShow.runMapDie]: fall(380),
   [SystemShow.skipDie]: fadeAway(120),
   [SystemShow.forceDie]: fadeAway(260),
   [SystemShow.dieNone]: burst(420),
@@ -34,7 +36,7 @@ export const systemShows: Readonly<Record<SystemShow, Course>> = {
 
   // In front of whoever is protected: a leap there, and a shield that goes up.
   [SystemShow.protect]: {
-    0: step.atkPosB({ distance: -46, bend: 0.5, rise: -40, time: 190 }),
+    0: step.atkPosB({ distance: 46, bend: 0.5, rise: -40, time: 190 }),
     10: effect({ tag: 'sk_shell', height: 0.5, front: true, follow: true }),
     180: step.wait({ time: 60 }),
   },

@@ -82,6 +82,16 @@ export const controlSkins: Readonly<Record<string, string>> = {
   navSkin: nav(76),
   navfightSkin: nav(96),
 
+  ...Object.fromEntries(
+    [0, 1, 2, 3, 4, 5].map((roof) => [
+      `houseSkin_${roof}`,
+      skin(
+        'states="up,down,disabled" width="210" height="200"',
+        `<s:Image source="house_${roof}_png" scaleX.down="0.97" scaleY.down="0.97"/><s:Image id="iconDisplay" x="84" y="63" width="42" height="42"/>`,
+      ),
+    ]),
+  ),
+
   /** Health over a fighter's head. */
   ...Object.fromEntries(
     ['green', 'red', 'blue'].map((dye) => [
@@ -90,6 +100,11 @@ export const controlSkins: Readonly<Record<string, string>> = {
     ]),
   ),
 
+  /** A player's face, small. */
+  faceSkin: skin(
+    'width="110" height="110"',
+    '<s:Image id="head" left="9" right="9" top="9" bottom="9"/><s:Image source="HeadFrame_0_png" left="-4" right="-4" top="-4" bottom="-4"/>',
+  ),
   foldSkin: skin(
     'states="up,down,disabled,selected" width="36" height="36"',
     '<s:Image source="ui_plus_png" source.selected="ui_minus_png" width="36" height="36"/>',

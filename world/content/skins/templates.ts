@@ -80,7 +80,8 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${others}><s:layout><s:HorizontalLayout gap="4"/></s:layout>${tabs.join('')}</s:Group>`;
   },
 
-  Dot: (values) => `<s:Image source="ui_dot_png" touchEnabled="false"${rest(values)}/>`,
+  /** Something waits; windows show it when it is so. */
+  Dot: (values) => `<s:Image source="ui_dot_png" visible="false" touchEnabled="false"${rest(values)}/>`,
 
   /** A column that scrolls; `gap` between its rows. */
   List: (values) => {
@@ -122,10 +123,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   Entry: (values) => {
     const { id = '', icon = '', label = '', size = '84', dot, isNew, labelId } = values;
     const named = labelId ? ` id="${labelId}"` : '';
-    const marks = [
-      dot && `<t:Dot id="${dot}" right="2" top="0"/>`,
-      isNew && `<s:Image id="${isNew}" source="ui_new_png" right="-8" top="-10"/>`,
-    ];
+    const marks = [dot && `<t:Dot id="${dot}" right="2" top="0"/>`, isNew && `<t:New id="${isNew}" right="-8" top="-10"/>`];
     return `
       <s:Group width="${Number(size) + 16}" height="${Number(size) + 22}"${rest(values, 'id', 'icon', 'label', 'size', 'dot', 'isNew', 'labelId')}>
         <s:Button id="${id}" skinName="entrySkin" icon="${icon}" width="${size}" height="${size}" horizontalCenter="0" top="0"/>
@@ -155,4 +153,36 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const { id = '', ...others } = values;
     return `<s:Group${rest(others, 'textId', 'dye', 'size')}><s:ZXProgressBar id="${id}" skinName="${skin}" left="0" right="0" top="0" bottom="0"/>${words}</s:Group>`;
   },
+
+  /** Something to reach, in a row: how far one is, what it brings, and a button. Its parts have the names that goals ask for. */
+  Goal: (values) => `
+    <s:Group height="134"${rest(values)}>
+      <s:Image source="ui_cell_png" ${fill}/>
+      <t:Slot id="item0" size="92" left="16" verticalCenter="0"/>
+      <t:Slot id="item1" size="92" left="114" verticalCenter="0"/>
+      <t:Text id="txt_title" size="22" left="222" right="170" top="22"/>
+      <s:Group id="g_prg" left="222" right="176" bottom="24" height="30">
+        <s:ProgressBar id="ProBar" skinName="barSkin" ${fill}/>
+        <t:Text id="txt_pro" tone="light" size="18" horizontalCenter="0" verticalCenter="0"/>
+      </s:Group>
+      <t:Button id="btn_do" dye="gold" small="1" right="14" width="148" verticalCenter="0"/>
+      <s:Image id="img_done" source="ufwd068_1_png" right="22" verticalCenter="0"/>
+      <s:Image id="resetInfo" source="time_limit_png" right="8" top="4"/>
+    </s:Group>`,
+
+  /** A house of the city: what it opens, its sign and name, and its marks. `group` names the whole. */
+  Building: (values) => {
+    const { id = '', group, icon = '', label = '', roof = '0', dot, isNew } = values;
+    const marks = [dot && `<t:Dot id="${dot}" right="34" top="34"/>`, isNew && `<t:New id="${isNew}" right="14" top="14"/>`];
+    return `
+      <s:Group${group ? ` id="${group}"` : ''} width="210" height="232"${rest(values, 'id', 'group', 'icon', 'label', 'roof', 'dot', 'isNew')}>
+        <s:Button id="${id}" skinName="houseSkin_${roof}" icon="sign_${icon}_png" width="210" height="200"/>
+        <s:Image source="ui_pill_png" horizontalCenter="0" bottom="0" width="160" height="38" touchEnabled="false"/>
+        <t:Text tone="gold" size="22" text="${label}" horizontalCenter="0" bottom="7" touchEnabled="false"/>
+        ${marks.filter(Boolean).join('')}
+      </s:Group>`;
+  },
+
+  /** Something new is here; windows show it when it is so. */
+  New: (values) => `<s:Image source="ui_new_png" scaleX="0.62" scaleY="0.62" visible="false" touchEnabled="false"${rest(values)}/>`,
 };

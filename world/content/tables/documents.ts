@@ -1,5 +1,7 @@
+import { readdirSync } from 'node:fs';
 import type { s_effect_mode_item } from '#game/data/tables/s_effect_mode';
 import { glowingEffects, skillDocuments } from '../skills';
+import { buffTables } from './buffs';
 import { heroTables } from './heroes';
 import { itemTables } from './items';
 import { lookTables } from './looks';
@@ -9,8 +11,14 @@ import { skillTables } from './skills';
 import { type Documents, table } from './table';
 import { textTables } from './texts';
 
+/** Every table that the client has a class for. Those of features that the local world does not have yet stay empty. */
+const NAMES = readdirSync('src/game/data/tables').flatMap((file) => /^(s_\w+)\.ts$/.exec(file)?.[1] ?? []);
+
 /** The whole archive of tables: client and server read the same. */
 export const documents = (): Documents => ({
+  ...Object.assign({}, ...NAMES.map((name) => table(name, [], []))),
+  icon_json: {},
+  ...buffTables,
   ...heroTables,
   ...itemTables,
   ...lookTables,

@@ -4,6 +4,7 @@ import type { s_card_lev_item } from '#game/data/tables/s_card_lev';
 import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
+import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
 import type { CastName } from '../figures/cast';
 import { type Documents, table } from './table';
 
@@ -248,7 +249,22 @@ const frames = QUALITIES.map((sk_quality, sk_star) => ({
   sk_base: `bust_base_${Math.min(5, Math.ceil((sk_star + 1) / 3))}_png`,
 }));
 
+const spirits = Object.entries(eudemons).map(([id, { quality, skill }]) => ({
+  sk_id: Number(id),
+  sk_group: Number(id),
+  sk_quality: quality,
+  sk_type: 1,
+  sk_passive_skill: 0,
+  sk_power_skill: skill,
+  sk_awake_skill: 0,
+  sk_toptenz_type: 0,
+  sk_grow_cost_type: 230,
+  sk_grow_cost_num: 5,
+  sk_skill_point: 3,
+}));
+
 export const heroTables: Documents = {
+  ...table<s_eudemon_item>('s_eudemon', ['sk_id'], spirits),
   ...table<s_card_item>('s_card', ['sk_id'], cards),
   ...table<s_card_star_item>('s_card_star', ['sk_card_type', 'sk_star'], stars),
   ...table<s_card_rank_item & { sk_card_type: number; sk_rank: number }>('s_card_rank', ['sk_card_type', 'sk_rank'], ranks),

@@ -1,8 +1,9 @@
+import type { s_equip_item } from '#game/data/tables/s_equip';
 import type { s_gift_item } from '#game/data/tables/s_gift';
 import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
 import type { s_item_sell_item } from '#game/data/tables/s_item_sell';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
-import { heroes } from './heroes';
+import { eudemons, heroes } from './heroes';
 import { type Documents, table } from './table';
 
 /** Pages of the bag. */
@@ -108,6 +109,24 @@ const worn = Object.fromEntries(
   ),
 );
 
+/** The first level of each quality. */
+const TIER_STARS = [1, 2, 4, 7, 11, 16, 22, 29];
+const equipmentRows = tiers.flatMap((_tier, quality) =>
+  gear.flatMap((places, profession) =>
+    places.map((_piece, place) => ({
+      sk_id: 21001 + 100 * quality + 4 * profession + place,
+      sk_pos: place + 1,
+      sk_star: TIER_STARS[quality],
+      sk_profession: profession + 1,
+      sk_score: 40 * TIER_STARS[quality],
+      sk_rand_type: 0,
+      // Weapons for attack, boots for speed, the rest for health and defence.
+      sk_attr_type1: [2, 1, 3, 4][place],
+      sk_attr_val1: [12, 90, 8, 3][place] * TIER_STARS[quality],
+    })),
+  ),
+);
+
 const CHIP = 2_000_000;
 const pieces = Object.fromEntries(
   Object.entries(heroes).map(([id, { name, star }]): [number, Item] => [
@@ -116,8 +135,16 @@ const pieces = Object.fromEntries(
   ]),
 );
 
+/** Eudemons and heroes are things, too, where they are given or sold. */
+const spirits = Object.fromEntries(
+  Object.entries(eudemons).map(([id, { name, quality }]): [number, Item] => [
+    Number(id),
+    item(name, quality + 1, eggs, '', 'A spirit that fights beside heroes.'),
+  ]),
+);
+
 /** Everything that a bag can hold, by item type. */
-export const items: Readonly<Record<number, Item>> = { ...plain, ...worn, ...pieces };
+export const items: Readonly<Record<number, Item>> = { ...plain, ...worn, ...pieces, ...spirits };
 
 type Content = readonly (readonly [itemType: number, amount: number])[];
 
@@ -194,6 +221,7 @@ const sales = Object.entries(worn).map(([id, { quality }]) => ({
 const recipes = Object.keys(heroes).map((id) => ({ sk_id: Number(id), sk_item_type: Number(id) + CHIP, sk_item_num: 30 }));
 
 export const itemTables: Documents = {
+  ...table<s_equip_item & { sk_attr_type1: number; sk_attr_val1: number }>('s_equip', ['sk_id'], equipmentRows),
   ...table<s_item_type_item>('s_item_type', ['sk_id'], rows),
   ...table<s_gift_item>('s_gift', ['sk_package_id'], gifts),
   ...table<s_item_sell_item & { sk_item_id: number }>('s_item_sell', ['sk_item_id'], sales),

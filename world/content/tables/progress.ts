@@ -160,7 +160,7 @@ const goalTexts: Readonly<Record<number, string>> = {
 
 const settings: Readonly<Record<string, readonly [value: number, comment?: string]>> = {
   CARD_HUR_SHOW: [9],
-  CARD_EFF_LEFT_RIGHT: [0, '0'],
+  CARD_EFF_LEFT_RIGHT: [0, '7,8,9,10'],
   SG_OFFLINE_MAX_MINUTES: [720],
   SKIN_LOTTERY_CHOICE_AWARD_MAX: [3],
   IOS_PAY_OPEN_MAP: [0],
@@ -168,7 +168,7 @@ const settings: Readonly<Record<string, readonly [value: number, comment?: strin
   Pk_Defensive_Redpoint: [20],
   MAP_FINGER_START: [FIRST_MAP],
   MAP_FINGER_END: [FIRST_MAP + 4],
-  MAP_FINGER_TIME: [5],
+  MAP_FINGER_TIME: [5000],
   TALK_BUTTON_OFF_X: [0],
   NAME_VIP0_COLOR: [0xffffff],
   NAME_VIP0_OUTLINE: [0x141b3c],
@@ -244,14 +244,14 @@ export const progressTables: Documents = {
     ['sk_id'],
     [{ sk_id: MAPS_PASSED, sk_getway: Func.mainLineBattle }],
   ),
-  ...table<s_achieve_op_item>('s_achieve_op', ['sk_typeAch'], [{ sk_typeAch: MAPS_PASSED, sk_op: 15, sk_brief: 0, sk_guide_type: 0 }]),
+  ...table<s_achieve_op_item>('s_achieve_op', ['sk_typeAch'], [{ sk_typeAch: MAPS_PASSED, sk_op: 15, sk_brief: 1, sk_guide_type: 0 }]),
   ...table<s_fchaptermap_item & { sk_id: number }>(
     's_fchaptermap',
     ['sk_id'],
     [0, 1, 2].map((sk_id) => ({
       sk_id,
       sk_battle_id: FIRST_MAP + 10 * sk_id + 9,
-      sk_show: ['100110', '103100', '102100'][sk_id],
+      sk_show: `card_${[100110, 103100, 102100][sk_id]}_png`,
       sk_show_card: 1,
     })),
   ),

@@ -1,4 +1,5 @@
 import type { ICacheAble } from '#core/base/CacheMgr';
+import { s_skill } from '#game/data/tables/s_skill';
 import type { MapRoleBase } from '../role/MapRoleBase';
 
 /** One number over a role's head. */
@@ -7,8 +8,8 @@ export class NumParam implements ICacheAble {
   CastId = 0;
   /** Positive is damage. */
   ChgNum = 0;
-  /** How the blow has landed. */
-  AtkType = 2;
+  /** How the blow has landed: one of `AtkResult`. */
+  AtkType = 0;
   /** Chooses font and sign. */
   Type = 15;
   /** The event of the report behind it; 0 for a miss. */
@@ -23,6 +24,11 @@ export class NumParam implements ICacheAble {
 
   get MainCastId(): number {
     return this.CombCastIds[0] ?? this.CastId;
+  }
+
+  /** Of the skill that only the first of a side has. */
+  get IsGodKing(): boolean {
+    return s_skill.IsGodKingSkill(s_skill.getSkillType(this.TriggerId));
   }
 
   SetCastId(id: number): this {

@@ -1,42 +1,205 @@
-import { later } from '#core/host/later';
-import { ComponentEx } from '#core/ui/ComponentEx';
+import { ImmUITween2End } from '#core/ui/animations';
+import { each, optional } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { s_eudemon } from '#game/data/tables/s_eudemon';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { SetTextWithQua } from '#game/ui/common/main/colours';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { UIComponent } from '#platform/ui/UIComponent';
 import type { MapRoleBase } from '../role/MapRoleBase';
+import { RoleAttr } from '../role/RoleAttr';
+import { RoleBar } from './RoleBar';
 
-/** What stands over a eudemon: its skill points, power and name. */
-export class ZXEudemonUIHead extends ComponentEx {
-  Create(_role: MapRoleBase): void {
-    later('ZXEudemonUIHead.Create');
+const parts = {
+  /** Its life: a slot for each skill point, with a picture, and a place for the effect when points are lost. */
+  sp: each(UIComponent, 1, 7),
+  bs: each(Image, 1, 7),
+  ab: each(optional(UIComponent), 0, 7),
+  szName: Label,
+  Eudemons_rank: UIComponent,
+  power: Label,
+  ui_nlc: UIComponent,
+  ani1: optional(TweenGroup),
+};
+
+const LAST_RANK = 6;
+/** An effect that takes longer than this has no end. */
+const LONGEST_CHANGE_MS = 1000;
+
+/** What stands over a eudemon: its skill points, which are its life, its power and its name. */
+export class ZXEudemonUIHead extends RoleBar<typeof parts> {
+  /** Skill points that are seen, and those that it has. */
+  private mSkillPoint = 0;
+  private points = 0;
+  /** Ends the effect between the two; 0 while none plays. */
+  private mTimeOut2 = 0;
+
+  private mPower = 0;
+  /** Values that wait for a ball to arrive, the oldest first. */
+  private mPowerCache: number[] = [];
+  private mPowerChg?: { beg: number; end: number };
+  private mTimeOut = 0;
+
+  Create(role: MapRoleBase): void {
+    this.Release();
+    this.mSkillPoint = this.points = role.AttrMgr.GetAttr(RoleAttr.skillPoint);
+    this.bind(role);
   }
 
-  Release(): void {
-    later('ZXEudemonUIHead.Release');
+  override OnCreate(): void {
+    ImmUITween2End(this.ui.ani1);
+    super.OnCreate();
   }
 
-  SetSkillPoint(_points: number, _immediate: boolean): void {
-    later('ZXEudemonUIHead.SetSkillPoint');
+  override Release(): void {
+    if (this.skin) UIEffect.DelSeqAni(this.ui.ui_nlc);
+    super.Release();
+    this.stopCounting();
+    if (this.mTimeOut2) clearTimeOut(this.mTimeOut2);
+    this.mSkillPoint = this.points = this.mTimeOut2 = this.mPower = 0;
+    this.mPowerCache = [];
+    this.mPowerChg = undefined;
+  }
+
+  UpdatePos(): void {
+    this.placeOverHead();
+  }
+
+  OnUpdateUI(): void {
+    const role = this.shownRole;
+    const item = role && s_item_type.Ins.Query(role.CardType);
+    if (!role || !item || !s_eudemon.Ins.Query(role.CardType)) return;
+    for (const image of this.ui.bs) image.source = `ywbattlebg067_${item.sk_quantity}_png`;
+    if (this.points !== this.mSkillPoint) this.beginSpChange();
+    else this.showSlots();
+    this.showName(role, item.sk_name, item.sk_quantity);
+    this.UpdatePos();
+    this.showPower();
+  }
+
+  // ---- skill points
+
+  SetSkillPoint(points: number, immediate: boolean): void {
+    this.points = points;
+    if (immediate) this.endSpChange();
+    this.OnUpdateUI();
   }
 
   UpdMaxSp(_maximum: number): void {
-    later('ZXEudemonUIHead.UpdMaxSp');
+    if (!this.shownRole) return;
+    if (!this.mTimeOut2) this.showSlots();
+    this.PlayTw();
   }
 
-  SetPower(_power: number, _immediate = false): void {
-    later('ZXEudemonUIHead.SetPower');
+  /** All that it could have keep their room. */
+  private showSlots(): void {
+    const maximum = this.roleOwner?.AttrMgr.GetAttr(RoleAttr.maxSkillPoint) ?? 0;
+    for (const [n, slot] of this.ui.sp.entries()) visible(slot, this.mSkillPoint >= n, maximum >= n);
   }
 
+  private beginSpChange(): void {
+    if (this.mTimeOut2) return;
+    this.mTimeOut2 = setTimeOut(this.endSpChange, this, LONGEST_CHANGE_MS);
+    const param = tmpEft.get().SetEft('hsjn').SetAction('d_show').SetPlayCount(1);
+    UIEffect.AddEffectFront(this.ui.ab[this.mSkillPoint], param.SetCB(this.endSpChange, this));
+  }
+
+  /** Shows what it has by now: more may have happened meanwhile. */
+  private endSpChange(): void {
+    if (this.mTimeOut2) clearTimeOut(this.mTimeOut2);
+    this.mTimeOut2 = 0;
+    this.mSkillPoint = this.points;
+    if (this.shownRole) this.showSlots();
+  }
+
+  // ---- name
+
+  private showName({ Camp: camp, CampPos: pos }: MapRoleBase, usual: string, quality: number): void {
+    const battle = BattleMgr.Ins.GetBtlType();
+    if (!battle) return;
+    const { ui } = this;
+    const reported = battle.Data.Info.GetEudemonExtInfo(camp, pos);
+    SetTextWithQua(ui.szName, reported?.GetName() || usual, quality);
+    const rank = reported?.u16ToptenzPos ?? 0;
+    if (rank >= 1 && rank <= LAST_RANK) UIEffect.AddEffectFront(ui.Eudemons_rank, tmpEft.get().SetEft('paiming').SetAction(`ani_${rank}`));
+    else UIEffect.DelSeqAni(ui.Eudemons_rank);
+  }
+
+  // ---- power
+
+  /** It is seen when the ball arrives that brings it, unless nobody watches. */
+  SetPower(power: number, immediate = false): void {
+    if (!immediate) {
+      this.mPowerCache.push(power);
+      return;
+    }
+    this.stopCounting();
+    this.mPowerChg = undefined;
+    this.mPowerCache = [];
+    this.mPower = power;
+    this.OnUpdateUI();
+  }
+
+  /** A ball has arrived. */
   AddPower(): void {
-    later('ZXEudemonUIHead.AddPower');
+    const power = this.mPowerCache.shift();
+    if (!power) return;
+    this.settlePower();
+    this.mPowerChg = { beg: this.mPower, end: power };
+    this.count(0);
   }
 
+  /** Its skill is over: whatever has not been counted by now is there. */
   OnShowEnd(): void {
-    later('ZXEudemonUIHead.OnShowEnd');
+    this.settlePower();
+    this.mPower = this.mPowerCache.pop() ?? this.mPower;
+    this.mPowerCache = [];
+    this.OnUpdateUI();
   }
+
+  private settlePower(): void {
+    this.stopCounting();
+    this.mPower = this.mPowerChg?.end ?? this.mPower;
+    this.mPowerChg = undefined;
+  }
+
+  private count(step: number): void {
+    const { EUDEMON_POWER_SHOW_TIME: ms, EUDEMON_POWER_SHOW_TOTAL: total } = ZX_GLOBAL;
+    const steps = ms ? Math.ceil(total / ms) : 0;
+    const { beg, end } = this.mPowerChg ?? { beg: 0, end: 0 };
+    if (step >= steps) this.settlePower();
+    else {
+      this.mPower = beg + Math.ceil((step / steps) * (end - beg));
+      this.mTimeOut = setTimeOut(() => this.count(step + 1), undefined, ms);
+    }
+    this.showPower();
+  }
+
+  private stopCounting(): void {
+    if (this.mTimeOut) clearTimeOut(this.mTimeOut);
+    this.mTimeOut = 0;
+  }
+
+  private showPower(): void {
+    if (this.shownRole) this.ui.power.text = String(this.mPower || 1);
+  }
+
+  // ---- steps of its show
 
   PlayTw(): void {
-    later('ZXEudemonUIHead.PlayTw');
+    if (this.shownRole) this.PlayUITween(this.ui.ani1, 0);
   }
 
   AddEft(): void {
-    later('ZXEudemonUIHead.AddEft');
+    if (this.shownRole) UIEffect.AddEffectFront(this.ui.ui_nlc, tmpEft.get().SetEft('ui_nlc').SetPlayCount(1));
   }
 }
+registerView('ZXEudemonUIHead', ZXEudemonUIHead, parts, 'Battle_EudemonsInfo');

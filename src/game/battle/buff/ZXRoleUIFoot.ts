@@ -1,18 +1,24 @@
-import { later } from '#core/host/later';
-import { ComponentEx } from '#core/ui/ComponentEx';
+import { registerView } from '#core/ui/views';
 import type { MapRoleBase } from '../role/MapRoleBase';
+import { RoleBar } from './RoleBar';
 
-/** The bar under a role's feet. */
-export class ZXRoleUIFoot extends ComponentEx {
-  Create(_role: MapRoleBase, _showType: number): void {
-    later('ZXRoleUIFoot.Create');
+/** What lies under a role's feet: its skin, as it is. */
+export class ZXRoleUIFoot extends RoleBar {
+  showType = 0;
+
+  Create(role: MapRoleBase, showType: number): void {
+    this.Release();
+    this.showType = showType;
+    this.bind(role);
   }
 
-  Release(): void {
-    later('ZXRoleUIFoot.Release');
-  }
+  OnRoleRelease(): void {}
 
-  OnRoleRelease(): void {
-    later('ZXRoleUIFoot.OnRoleRelease');
+  OnUpdateUI(): void {}
+
+  UpdatePos(): void {
+    this.anchorOffsetX = this.width / 2;
+    this.x = this.y = 0;
   }
 }
+registerView('ZXRoleUIFoot', ZXRoleUIFoot, {}, 'RunRoleName');

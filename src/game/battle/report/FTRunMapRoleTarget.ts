@@ -1,7 +1,7 @@
 import { CacheMgr } from '#core/base/CacheMgr';
-import { MapRunAnemy } from '#game/map/MapRunAnemy';
-import { MapRunLeader } from '#game/map/MapRunLeader';
-import { RunMapMgr } from '#game/map/RunMapMgr';
+import { MapRunAnemy } from '#game/map/run/MapRunAnemy';
+import { MapRunLeader } from '#game/map/run/MapRunLeader';
+import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { AtkResult } from './attacks';
 import type { CloneOptions } from './FTBase';

@@ -743,7 +743,7 @@ export class MapRoleBase extends RoleBody {
   }
 
   UpdateUIScale(): void {
-    for (const bar of [this.m_uiHead, this.m_uiFoot]) if (bar) bar.scaleX = bar.scaleY = this.GetUIScale();
+    for (const bar of [this.m_uiHead, this.m_uiFoot]) bar?.Fit(this.GetUIScale());
   }
 
   /** Height of the head's bar itself; 0 without one. */

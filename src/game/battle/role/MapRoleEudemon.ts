@@ -32,7 +32,7 @@ export class MapRoleEudemon extends MapRoleBase {
 
   override UpdateUIScale(): void {
     super.UpdateUIScale();
-    if (this.m_uiEudemon) this.m_uiEudemon.scaleX = this.m_uiEudemon.scaleY = this.GetUIScale();
+    this.m_uiEudemon?.Fit(this.GetUIScale());
   }
 
   override GetHeadUIH(): number {

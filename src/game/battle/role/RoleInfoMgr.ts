@@ -4,6 +4,7 @@ import { MAIN_HERO_TYPE } from '#game/data/itemKinds';
 import { type KeyMap, keyMap } from '#game/data/reader/KeyMap';
 import { TBDataMgr } from '#game/data/reader/TBDataMgr';
 import { type Fields, fields, list, number, text } from '#platform/resource/checked';
+import { SystemShow } from './systemShows';
 
 /** What a fighter looks like. Every member but the look has a default, so that most records are one line. */
 export class RoleInfo {
@@ -26,6 +27,8 @@ export class RoleInfo {
   noneDie = false;
   /** An effect where it has fallen. */
   dieEffect = '';
+  /** The show of its blows on the running map. It keeps its place there. */
+  strike: number = SystemShow.strike;
 }
 
 /** An effect on a bone. */

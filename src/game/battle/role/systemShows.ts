@@ -1,5 +1,7 @@
 /** Shows that roles play beside their skills. Each number is a skill type as well. */
 export enum SystemShow {
+  /** On the running map: at whoever comes, from where one runs. */
+  strike = 2,
   runBack = 3,
   skipDie = 4,
   die = 5,

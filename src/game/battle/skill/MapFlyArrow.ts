@@ -1,4 +1,4 @@
-import { GetDistance, type Point } from '#core/base/geometry';
+import { GetDistance } from '#core/base/geometry';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { MapLayerName } from '#game/map/MapLayerName';
 import { MapLayers } from '#game/map/MapLayers';
@@ -28,8 +28,9 @@ export class MapFlyArrow extends MapSkillObj {
   private arrivedAt?: number;
   private isHit = false;
   private isShown = false;
-  /** How it flies on, in pixels a millisecond; none before its first step. */
-  private velocity?: Point;
+  /** How it flies on, in pixels a millisecond; 0 before its first step. */
+  private mXSpd = 0;
+  private mYSpd = 0;
 
   Create(param: FlyArrowParam): boolean {
     this.SetAction(param.Tag, param.Count);
@@ -41,7 +42,8 @@ export class MapFlyArrow extends MapSkillObj {
     this.through = param.Through;
     this.passed = 0;
     this.isHit = this.isShown = false;
-    this.arrivedAt = this.velocity = undefined;
+    this.arrivedAt = undefined;
+    this.mXSpd = this.mYSpd = 0;
     const aim = this.GetTargetWorldPos(this.dstTargets);
     if (aim && this.DoRotation()) this.curAction.Rotate2(aim.x - param.PosX, aim.y - param.PosY);
     this.SetPos(param.PosX, param.PosY);
@@ -112,14 +114,13 @@ export class MapFlyArrow extends MapSkillObj {
   }
 
   private flyOn(ms: number): void {
-    const { velocity } = this;
     if (this.isDone()) this.ToRelease();
-    else if (velocity) this.SetPos(this.worldX + velocity.x * ms, this.worldY + velocity.y * ms);
+    else this.SetPos(this.worldX + this.mXSpd * ms, this.worldY + this.mYSpd * ms);
   }
 
   /** After the hit: without a first step it has no direction to fly on in. */
   protected isDone(): boolean {
-    return !this.through || !this.velocity || this.CheckOutScreen();
+    return !this.through || !(this.mXSpd || this.mYSpd) || this.CheckOutScreen();
   }
 
   /** Milliseconds since it was to be seen. */
@@ -136,7 +137,7 @@ export class MapFlyArrow extends MapSkillObj {
     }
     const dx = ((x - this.worldX) * step) / way;
     const dy = ((y - this.worldY) * step) / way;
-    this.velocity ??= { x: dx / ms, y: dy / ms };
+    if (!this.mXSpd && !this.mYSpd) [this.mXSpd, this.mYSpd] = [dx / ms, dy / ms];
     this.SetPos(this.worldX + dx, this.worldY + dy);
     if (this.DoRotation()) this.curAction.Rotate2(dx, dy);
   }

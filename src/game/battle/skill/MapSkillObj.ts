@@ -15,9 +15,9 @@ import type { MapRoleBase } from '../role/MapRoleBase';
 import { INVALID_COMB_INDEX } from '../role/RoleHpParam';
 import { ROLE_COMMON_H, ROLE_COMMON_W } from '../role/roleConst';
 import { IsMapRole, mapRoleOf, type TargetInfo } from '../role/SkillEvtColRowHelper';
-import { ZXActionInfoMgr } from '../role/ZXActionInfoMgr';
+import { type ActionEvent, ZXActionInfoMgr } from '../role/ZXActionInfoMgr';
 import { ZXActionParseBase } from '../role/ZXActionParseMgr';
-import { playActionEvents } from './actionEvents';
+import { type HitPlace, playActionEvents } from './actionEvents';
 import { battlePlace } from './battlePlace';
 import { randomAngle } from './randomAngle';
 import type { SC_Data } from './SC_Data';
@@ -144,16 +144,17 @@ export class MapSkillObj extends MapObject {
     const own = info.hitShake ? info.hitShakeP : undefined;
     const shake = own?.length === 4 ? (own.map(Math.trunc) as unknown as Shake) : STANDARD_SHAKE;
     if (isShaking || info.hitShake) MapMgr.Ins.ShakeScr(...shake);
-    if (info.event)
-      playActionEvents(
-        info.event,
-        owner,
-        this.roleTargets.map((target) => this.placeOf(target)),
-      );
+    if (info.event) this.OnEvent(info.event, owner);
     this.HitSound();
   }
 
-  private placeOf(target: ObjTarget) {
+  /** What the description adds. */
+  OnEvent(events: readonly ActionEvent[], owner: MapRoleBase): void {
+    const places = this.roleTargets.map((target) => this.placeOf(target));
+    playActionEvents(events, owner, places);
+  }
+
+  private placeOf(target: ObjTarget): HitPlace {
     const role = this.GetTargetRole(target);
     const place = !role && isPlace(target) ? battlePlace(target.camp, target.pos, this.isNormalObj) : undefined;
     const entry = isPlace(target) ? target.info : target;

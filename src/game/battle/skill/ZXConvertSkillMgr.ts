@@ -82,7 +82,12 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
   }
 
   override IsCastSkill(): boolean {
-    return this.mCastCache.length > 0 || this.CombCardIsCasting();
+    return this.mCastCache.length > 0 || !!this.current || this.CombCardIsCasting();
+  }
+
+  /** A member shows something of his own. */
+  private get isAnyoneBusy(): boolean {
+    return this.GetCastRoles().some((role) => role && role.SkillMgr !== this && role.SkillMgr.GetDeqCastInfo().length > 0);
   }
 
   override GetDeqCastInfo(): readonly SC_Data[] {
@@ -114,8 +119,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     });
     this.mSkill2Map.clear();
     const combination: Combination = { skill, parts, ended: request.EndCallBack, playing: 0, castIds: [], places: [] };
-    const isBusy = this.IsCastSkill() || this.GetCastRoles().some((role) => role?.SkillMgr !== this && role?.SkillMgr.IsCastSkill());
-    if (isBusy || !this.CheckImmCast()) {
+    if (this.IsCastSkill() || this.isAnyoneBusy || !this.CheckImmCast()) {
       this.mCastCache = [...this.mCastCache, combination];
       return parts.length > 0;
     }
@@ -172,7 +176,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
 
   private beginWaiting(): void {
     const [next, ...rest] = this.mCastCache;
-    if (!next || !this.CheckImmCast()) return;
+    if (!next || this.isAnyoneBusy || !this.CheckImmCast()) return;
     this.mCastCache = rest;
     if (this.RelCastOneSkill(next)) return;
     applyAtOnce(next.skill, this.roleOwner);
@@ -187,7 +191,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     this.current = undefined;
     combination.ended?.(show, mgr);
     const role = this.roleOwner;
-    if (role && !role.IsRunMap && s_skill.Ins.IsActSkill(combination.skill.mSkillID)) endHp(combination);
+    if (role && !role.IsRunMap && s_skill.Ins.IsActSkill(combination.skill.mSkillID)) AdjustEndHp(combination);
     for (const member of this.GetCastRoles()) member?.BuffMgr.OnCombSkillEnd();
     if (this.mCastCache.length) return;
     // The leader may have to run back first.
@@ -224,7 +228,7 @@ function partOf(request: SkillCastParam, skill: FTSkillInfo, index: number, rate
   return request.Clone().SetData(copy);
 }
 
-function endHp({ skill, castIds, places }: Combination): void {
+function AdjustEndHp({ skill, castIds, places }: Combination): void {
   for (const target of skill.mTargets)
     target.GetPostAttr().AdjustActHPAttr(target.GetMapRole(), castIds[0] ?? 0, 1, 0, 0, places, castIds, true);
 }

@@ -1,106 +1,113 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { fillTable } from '#game/data/reader/testing/fillTable';
-import { TBDataMgr } from '#game/data/reader/TBDataMgr';
-import { s_skill } from '#game/data/tables/s_skill';
+import '#core/controls/elements';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { MapLayerName } from '#game/map/MapLayerName';
+import { MapLayers } from '#game/map/MapLayers';
 import { MapMgr } from '#game/map/MapMgr';
 import { startMap } from '#game/map/testing/startMap';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
-import type { Fields } from '#platform/resource/checked';
-// biome-ignore lint/style/noRestrictedImports: tests may use the world's content
-import { skillDocuments } from '#world/content/skills/index';
 import { AtkResult } from '../report/attacks';
 import { BattleFunc } from '../role/BattleFunc';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { RoleAttr } from '../role/RoleAttr';
 import { RoleMgr } from '../role/RoleMgr';
 import { publishLooks } from '../role/testing/looks';
-import { Arena, type Cast } from './testing/Arena';
+import { Arena, type Cast, HP } from './testing/Arena';
+import { publishEffects, readSkills, skillTypes } from './testing/content';
 
 const [KNIGHT, MAGE, EUDEMON] = [100001, 100002, 800001];
-const documents = skillDocuments();
-/** Those that are cast, by the type of the skill. */
-const types = Object.keys(documents.skillInfo_json as object)
-  .map(Number)
-  .filter((type) => type > 1000 && type !== 1901);
+const EVERY_PLACE = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+const HELPS = [1011, 1012, 1013, 1014, 1016];
+/** The longest wait that a player would put up with, at the first speed. */
+const PATIENCE_MS = 5000;
 
-const all = (type: number) => Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 8, 9].map((pos) => [pos, type]));
+const errors: string[] = [];
 
-function readDocuments(): void {
-  const readers = new Map(TBDataMgr.readers());
-  for (const [key, document] of Object.entries(documents)) readers.get(key)?.Init(key, document as Fields);
-  fillTable(
-    s_skill.Ins,
-    types.map((type) => ({ sk_id: type * 1000 + 1, sk_type: 2, sk_name: `Skill ${type}` })),
-    'sk_id',
-  );
-}
-
-beforeEach(() => {
+beforeEach(async () => {
   startMap();
+  readSkills();
+  await publishLooks(KNIGHT, MAGE, EUDEMON);
   MapMgr.Ins.CreateBattleMap('');
-  readDocuments();
+  errors.length = 0;
   setLogSink((level, line) => {
-    if (level === 'error') lines.push(line);
+    if (level === 'error') errors.push(line);
   });
-  lines.length = 0;
 });
-const lines: string[] = [];
 
-/** Half of them on one side, half on the other, with a miss and a death among them. */
-const castOf = (skillType: number): Cast => {
-  const isHelp = skillType >= 1011 && skillType <= 1016 && skillType !== 1015;
-  const isEudemon = skillType > 880000;
-  const places = [1, 2, 3, 5, 9];
+/** Five are struck: one of them dodges, one dies, and one is hit badly. */
+function castOf(skillType: number, skipped: boolean): Cast {
+  const helps = HELPS.includes(skillType);
+  const outcomes = [
+    { change: -331 },
+    { result: AtkResult.miss },
+    { change: -HP },
+    { change: -7 },
+    { change: -650, result: AtkResult.critical },
+  ];
   return {
     skillType,
+    skipped,
     camp: 1,
-    pos: isEudemon ? 22 : 4,
+    pos: skillType >= 880000 ? 22 : 4,
     buff: 100011,
-    targets: places.map((pos, i) => ({
-      camp: isHelp ? 1 : 2,
-      pos,
-      change: isHelp ? 150 : i === 1 ? 0 : i === 2 ? -1000 : -331,
-      result: i === 1 ? AtkResult.miss : i === 4 ? AtkResult.critical : AtkResult.hit,
-    })),
+    targets: outcomes.map((outcome, i) => ({ camp: helps ? 1 : 2, pos: [1, 2, 3, 5, 9][i], ...(helps ? { change: 150 } : outcome) })),
   };
-};
+}
 
 /** Milliseconds until nobody has anything left to show. */
-function play(arena: Arena, longest = 12_000): number {
+function watch(arena: Arena): number {
   let ms = 0;
-  do {
-    testHost.advance(40);
-    ms += 40;
-  } while (arena.isBusy && ms < longest);
+  do testHost.advance((ms += 40) && 40);
+  while (arena.isBusy && ms < 2 * PATIENCE_MS);
   return ms;
 }
 
-const stateOf = (role: MapRoleBase) => [
-  `${role.Camp}-${role.CampPos}`,
-  role.AttrMgr.GetAttr(RoleAttr.hp),
-  Math.round(role.worldX - role.PosBorn.x),
-  Math.round(role.worldY - role.PosBorn.y),
-  role.IsDead() ? 'dead' : role.alpha,
-];
+/** How much lies in the layers that effects, objects and banners use. */
+const shown = () =>
+  [MapLayerName.Ground_BEft, MapLayerName.Ground_FEft, MapLayerName.Ground_F].map((layer) => MapLayers.Ins.GetLayer(layer).numChildren);
 
-describe.each(types)('skill %d', (type) => {
-  it.each([
-    ['at the first speed', 1, true],
-    ['at the highest', 4, true],
-    ['without any files', 1, false],
-  ])('ends by itself with everybody where the report has him, %s', async (_what, speed, hasFiles) => {
-    await publishLooks(KNIGHT, MAGE, EUDEMON);
+/** HP, distance from his place, and whether he is to be seen. */
+const stateOf = (role: MapRoleBase) => {
+  const { x, y } = role.PosBorn;
+  return [role.AttrMgr.GetAttr(RoleAttr.hp), Math.round(role.worldX - x), Math.round(role.worldY - y), role.alpha];
+};
+
+interface Circumstances {
+  readonly speed: number;
+  readonly hasFiles: boolean;
+  readonly skipped?: boolean;
+  /** Milliseconds after which somebody breaks it off. */
+  readonly interrupted?: number;
+}
+
+describe.each<[string, Circumstances]>([
+  ['at the first speed', { speed: 1, hasFiles: true }],
+  ['at the highest speed', { speed: 4, hasFiles: true }],
+  ['without its files', { speed: 1, hasFiles: false }],
+  ['that is skipped', { speed: 1, hasFiles: true, skipped: true }],
+  ['that is interrupted early', { speed: 1, hasFiles: true, interrupted: 450 }],
+  ['that is interrupted late', { speed: 1, hasFiles: true, interrupted: 1050 }],
+])('a skill %s', (_when, { speed, hasFiles, skipped = false, interrupted }) => {
+  it.each(skillTypes)('%d ends by itself, with everybody as the report says', (type) => {
+    if (hasFiles) publishEffects();
     BattleFunc.setBtlFR_STD_Index(speed);
-    const arena = new Arena({ fighters: all(KNIGHT), eudemon: EUDEMON }, { fighters: all(MAGE), eudemon: EUDEMON });
-    const hp = arena.cast(castOf(type));
-    const ms = play(arena);
-    expect(ms).toBeLessThan(8000);
+    const everybody = (card: number) => Object.fromEntries(EVERY_PLACE.map((pos) => [pos, card]));
+    const arena = new Arena({ fighters: everybody(KNIGHT), eudemon: EUDEMON }, { fighters: everybody(MAGE), eudemon: EUDEMON });
+    const before = shown();
+    const cast = castOf(type, skipped);
+    const { hp, buffs } = arena.cast(cast);
+    if (interrupted) {
+      testHost.advance(interrupted);
+      RoleMgr.Ins.GetRole(cast.camp, cast.pos)?.SkillMgr.Interrupt();
+    }
+    const ms = watch(arena);
+    expect([ms < PATIENCE_MS, hasFiles ? errors : []]).toEqual([true, []]);
+    // As the player of reports does after each turn.
     RoleMgr.Ins.AllRunBack();
-    play(arena);
-    expect(arena.fighters.map(stateOf)).toEqual(
-      arena.fighters.map((role) => [`${role.Camp}-${role.CampPos}`, hp.get(role), 0, 0, hp.get(role) ? 1 : 'dead']),
-    );
-    void hasFiles;
+    watch(arena);
+    expect(arena.fighters.map(stateOf)).toEqual(arena.fighters.map((role) => [hp.get(role), 0, 0, hp.get(role) ? 1 : 0]));
+    expect(buffs.map(({ ShowState }) => ShowState)).toEqual(buffs.map(() => true));
+    testHost.advance(3000);
+    expect(shown()).toEqual(before);
   });
 });

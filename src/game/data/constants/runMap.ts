@@ -17,7 +17,7 @@ export const runMapConstants = {
   ZX_RUNLEADER_SCALE: 0.9,
   ZX_RUNANEMY_SCALE: 0.9,
   /** Run speeds of enemies and of other players, as factors of the standard speed. */
-  runmapSPD: 2,
+  runmapSPD: 1.6,
   runmapSPDRole: 1.2,
   RUNMAP_DRAGON_TYPE: 0,
 

@@ -13,6 +13,8 @@ class s_sample extends BaseDataJsonReader<Row> {
   readonly all = this.list('sk_group');
   readonly newest = this.last((row) => row.sk_lev % 2);
   readonly oldest = this.first('sk_group', 'sk_lev');
+  readonly highestOf = this.highest('sk_lev', 'sk_group');
+  readonly inOrder = this.listOf((row) => row.sk_id);
   Query(first: Key, second?: Key): Row | undefined {
     return this.row(first, second);
   }
@@ -57,6 +59,26 @@ it('files rows first, last or as lists', () => {
   const t = table(rows, [0]);
   expect([t.newest.get(1)?.sk_lev, t.oldest.get('a', 1)?.sk_lev]).toEqual([3, 1]);
   expect(t.all.get('constructor')).toEqual([]);
+});
+
+it('files rows by a limit, and simply all of them', () => {
+  const t = table([...rows, [11, 'a', 3]], [0]);
+  expect([t.highestOf.get('a'), t.highestOf.row('a')?.sk_id, t.highestOf.get('z')]).toEqual([3, 10, 0]);
+  expect([t.inOrder.get(), table([]).inOrder.get()]).toEqual([[10, 2, 10, 11], []]);
+});
+
+it('walks through an index in key order', () => {
+  const t = table(
+    [
+      [1, 'b', 10],
+      [2, 'a', 9],
+      [3, 'b', 2],
+    ],
+    [0],
+  );
+  expect(t.oldest.values('b').map((row) => row.sk_id)).toEqual([3, 1]);
+  expect(t.oldest.values().map((row) => row.sk_id)).toEqual([3, 1, 2]);
+  expect([Object.keys(t.oldest.map('b')), t.oldest.below('z'), t.oldest.values('z')]).toEqual([['2', '10'], undefined, []]);
 });
 
 it('survives documents that are not what they should be', () => {

@@ -1,5 +1,5 @@
 import { report } from '#platform/log';
-import { branch, type Key, type KeyMap, keyMap } from './KeyMap';
+import { branch, follow, type Key, type KeyMap, keyMap } from './KeyMap';
 import { type KeyPart, LimitIndex, ListIndex, SingleIndex } from './RowIndex';
 import type { TBDataInit } from './TBDataMgr';
 
@@ -11,14 +11,17 @@ export type TableDocument = Record<string, unknown>;
 /**
  * Reads one table of the archive and answers queries on it.
  *
- * A table class is the description of its table: the row's columns, the side indexes, the queries.
+ * A table class is the description of its table: the row's columns, the side indexes, the queries. Tables that are only asked
+ * for a row by its key extend `KeyedTable` and say nothing more.
  *
  * ```ts
- * export class s_card_star_item { declare sk_card_type: number; declare sk_star: number; }
+ * export interface s_card_star_item {
+ *   sk_card_type: number;
+ *   sk_star: number;
+ * }
  *
  * export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
- *   static get Ins(): s_card_star { return singleton(this); }
- *   protected override readonly rowCls = s_card_star_item;
+ *   declare static readonly Ins: s_card_star;
  *   private readonly byType = this.list('sk_card_type');
  *
  *   Query(cardType: number, star: number): s_card_star_item | undefined { return this.row(cardType, star); }
@@ -26,6 +29,8 @@ export type TableDocument = Record<string, unknown>;
  * }
  * TBDataMgr.DclIns(s_card_star, 's_card_star');
  * ```
+ *
+ * Rows that work something out are a class, which the table names in `rowCls`.
  */
 export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>> implements TBDataInit {
   /** The class of the row records in force. */
@@ -65,7 +70,10 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
     return true;
   }
 
-  /** Reads one row; a table that derives members from its rows does so here, on the record that this answers. */
+  /** Called with each row as it is read: the place for what a table works out only once. */
+  protected onRow(_row: R): void {}
+
+  /** Reads one row. */
   init_sub(fields: readonly string[], row: readonly Cell[], keyPath?: readonly number[]): R | undefined {
     if (!fields.length || !Array.isArray(row) || !row.length) return undefined;
     let record: Record<string, unknown>;
@@ -82,6 +90,7 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
       record = (this.mapItems[row[0] as Key] ??= this.newRecord()) as Record<string, unknown>;
       for (let i = 0; i < fields.length; i++) record[fields[i]] = row[i];
     }
+    this.onRow(record as R);
     for (const index of this.indexes) index.add(record as R);
     return record as R;
   }
@@ -103,10 +112,22 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
     return at as R | undefined;
   }
 
-  /** All rows of a table with one key column, in key order. */
-  protected rows(): R[] {
-    return Object.values(this.mapItems) as R[];
+  /** The rows by their keys; of a table with several key columns, what follows these keys. */
+  protected below<M = KeyMap<R>>(...path: Key[]): M | undefined {
+    return follow(this.mapItems, path) as M | undefined;
   }
+
+  /** The same, but an empty map where there is nothing. */
+  protected map<M = KeyMap<R>>(...path: Key[]): M {
+    return this.below<M>(...path) ?? (keyMap() as M);
+  }
+
+  /** The rows in key order; of a table with several key columns, those under all keys but the last. */
+  protected rows(...path: Key[]): R[] {
+    return Object.values(this.map(...path));
+  }
+
+  // Side indexes file rows under columns or under what is worked out from them. Without any they hold the whole table.
 
   /** Side index: one row a key, the last one read. */
   protected last(...parts: KeyPart<R>[]): SingleIndex<R> {
@@ -128,14 +149,14 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
     return this.indexed(new ListIndex(parts, make));
   }
 
-  /** Side index: the least number that a column has among the rows of a key. */
+  /** Side index: the row of a key with the least number in a column. */
   protected lowest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
-    return this.indexed(new LimitIndex(parts, column, Math.min));
+    return this.indexed(new LimitIndex(parts, column, (a, b) => a < b));
   }
 
-  /** Side index: the greatest. */
+  /** Side index: the one with the greatest. */
   protected highest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
-    return this.indexed(new LimitIndex(parts, column, Math.max));
+    return this.indexed(new LimitIndex(parts, column, (a, b) => a > b));
   }
 
   private indexed<I extends { add(row: R): void }>(index: I): I {

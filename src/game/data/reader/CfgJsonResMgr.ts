@@ -22,10 +22,12 @@ export class CfgJsonResMgr {
   }
 
   fill(document: (dataKey: string) => unknown): void {
+    const missing: string[] = [];
     for (const [dataKey, reader] of TBDataMgr.readers()) {
       const content = document(dataKey);
-      if (content === undefined || content === null) report('warn', `configuration: no document ${dataKey}`);
+      if (content === undefined || content === null) missing.push(dataKey);
       else guarded(`configuration ${dataKey}`, () => reader.Init(dataKey, content as Record<string, unknown>));
     }
+    if (missing.length) report('warn', `configuration: no documents for ${missing.join(', ')}`);
   }
 }

@@ -21,3 +21,10 @@ export function branch<T>(tree: KeyTree<T>, path: readonly Key[]): KeyMap<T> {
   for (let i = 0; i < path.length - 1; i++) map = (map[path[i]] ??= keyMap()) as KeyTree<T>;
   return map as KeyMap<T>;
 }
+
+/** What stands under this path: a map, a value or nothing. */
+export function follow(tree: KeyMap<unknown>, path: readonly Key[]): unknown {
+  let at: KeyMap<unknown> | undefined = tree;
+  for (const key of path) at = at?.[key] as KeyMap<unknown> | undefined;
+  return at;
+}

@@ -1,13 +1,19 @@
-import { branch, type Key, type KeyMap, type KeyTree, keyMap } from './KeyMap';
+import { branch, follow, type Key, type KeyMap, type KeyTree, keyMap } from './KeyMap';
 
 /** What a side index files rows under: a column, or a value worked out from the row. */
 export type KeyPart<R> = (keyof R & string) | ((row: R) => Key);
 
-/** Rows of a table under keys other than its own. Filled while the table is read. */
+/** Where everything stands in an index without parts. */
+const ALL = '';
+
+/** Rows of a table under keys other than its own, or simply all of them. Filled while the table is read. */
 abstract class RowIndex<R, V> {
   protected readonly tree: KeyTree<V> = keyMap();
+  private readonly parts: readonly KeyPart<R>[];
 
-  constructor(private readonly parts: readonly KeyPart<R>[]) {}
+  constructor(parts: readonly KeyPart<R>[]) {
+    this.parts = parts.length ? parts : [() => ALL];
+  }
 
   add(row: R): void {
     const path = this.parts.map((part) => (typeof part === 'function' ? part(row) : (row[part] as Key)));
@@ -17,18 +23,29 @@ abstract class RowIndex<R, V> {
   protected abstract put(map: KeyMap<V>, key: Key, row: R): void;
 
   /** What stands under this path of keys. */
-  protected find(first: Key, second?: Key, third?: Key): V | undefined {
+  protected find(first: Key = ALL, second?: Key, third?: Key): V | undefined {
     let at = this.tree[first];
     if (second !== undefined) at = (at as KeyTree<V>)?.[second];
     if (third !== undefined) at = (at as KeyTree<V>)?.[third];
     return at as V | undefined;
   }
 
-  /** For the queries that walk: the map of what follows these keys, or the whole index without a key. */
-  below(...path: readonly Key[]): KeyTree<V> | undefined {
-    let at: KeyTree<V> | undefined = this.tree;
-    for (const key of path) at = at?.[key] as KeyTree<V> | undefined;
-    return at;
+  // For the queries that walk: what follows these keys, or the whole index without a key. Of several keys left it is a map of maps.
+
+  below<M = KeyMap<V>>(...path: readonly Key[]): M | undefined {
+    return follow(this.tree, path) as M | undefined;
+  }
+
+  /** The same, but an empty map where there is nothing. */
+  map<M = KeyMap<V>>(...path: readonly Key[]): M {
+    return this.below<M>(...path) ?? (keyMap() as M);
+  }
+
+  /** All that stands under these keys, in key order. */
+  values(...path: readonly Key[]): V[] {
+    let found: unknown[] = [this.map(...path)];
+    for (let depth = path.length; depth < this.parts.length; depth++) found = found.flatMap((map) => Object.values(map as object));
+    return found as V[];
   }
 }
 
@@ -64,28 +81,32 @@ export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
   }
 
   /** The table's own list; a key without rows gives a new empty one. */
-  get(first: Key, second?: Key, third?: Key): V[] {
+  get(first?: Key, second?: Key, third?: Key): V[] {
     return this.find(first, second, third) ?? [];
   }
 }
 
-/** One number a key: the least or the greatest that its rows have in a column. */
-export class LimitIndex<R> extends RowIndex<R, number> {
+/** The row of a key that has the least or the greatest number in a column; of several the first. */
+export class LimitIndex<R> extends RowIndex<R, R> {
   constructor(
     parts: readonly KeyPart<R>[],
     private readonly column: keyof R & string,
-    private readonly choose: (a: number, b: number) => number,
+    private readonly beats: (a: number, b: number) => boolean,
   ) {
     super(parts);
   }
 
-  protected put(map: KeyMap<number>, key: Key, row: R): void {
-    const value = row[this.column] as number;
-    map[key] = map[key] === undefined ? value : this.choose(map[key], value);
+  protected put(map: KeyMap<R>, key: Key, row: R): void {
+    const best = map[key] as R | undefined;
+    if (!best || this.beats(row[this.column] as number, best[this.column] as number)) map[key] = row;
   }
 
-  /** 0 for a key without rows. */
-  get(first: Key, second?: Key): number {
-    return this.find(first, second) ?? 0;
+  row(first?: Key, second?: Key, third?: Key): R | undefined {
+    return this.find(first, second, third);
+  }
+
+  /** The number itself; 0 for a key without rows. */
+  get(first?: Key, second?: Key, third?: Key): number {
+    return (this.find(first, second, third)?.[this.column] as number | undefined) ?? 0;
   }
 }

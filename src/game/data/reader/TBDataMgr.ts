@@ -1,4 +1,4 @@
-import { singleton } from '#core/host/singleton';
+import { DclIns, singleton } from '#core/host/singleton';
 
 /** What the loader fills from the archive. */
 export interface TBDataInit {
@@ -10,8 +10,9 @@ export interface TBDataInit {
 export class TBDataMgr {
   private static readonly classes = new Map<string, new () => TBDataInit>();
 
-  /** Registers a class for loading under its document's name, which for a table is the table's. */
+  /** Gives a class its one instance, `Ins`, and has it filled from the document of this name, which for a table is the table's. */
   static DclIns(cls: new () => TBDataInit, name: string): void {
+    DclIns(cls);
     this.classes.set(name, cls);
   }
 

@@ -1,26 +1,18 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class buff_special_type_item {
+export interface buff_special_type_item {
   /** 225 transforms the fighter, 228 calls another one. */
-  declare sk_type: number;
+  sk_type: number;
   /** Its damage is shared and counts for the attacker. */
-  declare sk_share: number;
+  sk_share: number;
   /** What it causes belongs to the skill of the same place only. */
-  declare sk_need_equal: number;
+  sk_need_equal: number;
 }
 
 /** Buffs that do more than change an attribute, by their type. */
-export class buff_special_type extends BaseDataJsonReader<buff_special_type_item> {
-  static get Ins(): buff_special_type {
-    return singleton(this);
-  }
-  protected override readonly rowCls = buff_special_type_item;
-
-  Query(type: number): buff_special_type_item | undefined {
-    return this.getItem(type);
-  }
+export class buff_special_type extends KeyedTable<buff_special_type_item> {
+  declare static readonly Ins: buff_special_type;
 
   // These two also take a buff's id: its type × 1000 + its level.
 

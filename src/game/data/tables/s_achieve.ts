@@ -1,6 +1,5 @@
 import { strGet } from '#core/base/strings';
 import { Observer } from '#core/host/Observer';
-import { singleton } from '#core/host/singleton';
 import { AchieveFlag } from '#game/flag/AchieveFlag';
 import * as check from '#game/flag/check';
 import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
@@ -14,7 +13,7 @@ import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
 import { MapType } from '#wire/MapType';
 import { achievement } from '#wire/MsgAchieve2';
-import { BaseDataJsonReader, type Cell, type TableDocument } from '../reader/BaseDataJsonReader';
+import { BaseDataJsonReader, type TableDocument } from '../reader/BaseDataJsonReader';
 import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZXComstrAch } from '../text/ZXComstrAch';
@@ -111,9 +110,7 @@ const WITH_CRYSTALS = 220037;
  * Queries take the type and, where its goals lie in several lists, the list.
  */
 export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
-  static get Ins(): s_achieve {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_achieve;
   protected override readonly rowCls = s_achieve_item;
 
   private data?: TableDocument;
@@ -152,12 +149,9 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return read;
   }
 
-  override init_sub(fields: readonly string[], cells: readonly Cell[], keyPath?: readonly number[]): s_achieve_item | undefined {
-    const row = super.init_sub(fields, cells, keyPath);
-    if (!row) return undefined;
+  protected override onRow(row: s_achieve_item): void {
     fileUnder(this.mAchiList, row.sk_achieveType, () => []).push(row);
     fileUnder(this.mAllAchiType, row.sk_typeID, () => new Set()).add(row.sk_achieveType);
-    return row;
   }
 
   QueryAllAchieveData(id: number): s_achieve_item | undefined {
@@ -165,7 +159,7 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
   }
 
   QueryAllAchieve(): KeyMap<s_achieve_item> {
-    return this.mapItems as KeyMap<s_achieve_item>;
+    return this.map();
   }
 
   /** The goals of a type in ascending order, those of one list where it is given. */

@@ -1,17 +1,13 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_achieve_getway_item {
-  declare sk_getway: number;
+export interface s_achieve_getway_item {
+  sk_getway: number;
 }
 
 /** Where the goals of the achievements are reached. */
 export class s_achieve_getway extends BaseDataJsonReader<s_achieve_getway_item> {
-  static get Ins(): s_achieve_getway {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_achieve_getway_item;
+  declare static readonly Ins: s_achieve_getway;
 
   /** The function; 0 for none. */
   Query(achieveType: number): number {

@@ -1,17 +1,44 @@
-import { later } from '#core/host/later';
-import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ReplaceIOSPayText } from '../../ui/shop/iosPay';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_activity_config_item {
   declare sk_actID: number;
+  /** The group that lists it. */
+  declare sk_actwnd: number;
+  declare sk_icon: string;
+  /** Its name on a tab. */
+  declare sk_extra: string;
+  /** The function that its goals lead to. */
+  declare sk_getway: number;
+  declare sk_shoptype: number;
+
+  /** The name, without a word of paying where nobody may pay. */
+  get sk_extra_rel(): string {
+    const host = gGameAdp.GetData();
+    return host.CFG_ASIosPay() || host.IsPFClosePay() ? ReplaceIOSPayText(this.sk_extra) : this.sk_extra;
+  }
 }
 
-export class s_activity_config {
-  static get Ins(): s_activity_config {
-    return singleton(this);
+/** The activities of the hub. */
+export class s_activity_config extends BaseDataJsonReader<s_activity_config_item> {
+  declare static readonly Ins: s_activity_config;
+  protected override readonly rowCls = s_activity_config_item;
+  private readonly byGroup = this.list('sk_actwnd');
+
+  Query(activity: number): s_activity_config_item | undefined {
+    return this.getItem(activity);
   }
 
-  QueryArr(_actWnd: number): readonly s_activity_config_item[] {
-    later('s_activity_config.QueryArr');
-    return [];
+  /** The table's own list. */
+  QueryArr(group: number): s_activity_config_item[] {
+    return this.byGroup.get(group);
+  }
+
+  QueryAll(): KeyMap<s_activity_config_item[]> {
+    return this.byGroup.map();
   }
 }
+TBDataMgr.DclIns(s_activity_config, 's_activity_config');

@@ -1,30 +1,22 @@
-import { singleton } from '#core/host/singleton';
 import { TimeSeviceGet } from '../../net/TimeSeviceGet';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_activity_map_item {
-  declare sk_name: string;
+export interface s_activity_map_item {
+  sk_name: string;
   /** A digit for each weekday: Monday is the last one. */
-  declare sk_open_date: number;
+  sk_open_date: number;
   /** From when to when it is open, as HHMM on the server's clock. */
-  declare sk_begin_time: number;
-  declare sk_end_time: number;
+  sk_begin_time: number;
+  sk_end_time: number;
   /** Free fights a day. */
-  declare sk_amount: number;
-  declare sk_allow_eudemon: number;
+  sk_amount: number;
+  sk_allow_eudemon: number;
 }
 
 /** What the maps of a type have in common. */
-export class s_activity_map extends BaseDataJsonReader<s_activity_map_item> {
-  static get Ins(): s_activity_map {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_activity_map_item;
-
-  Query(type: number): s_activity_map_item | undefined {
-    return this.getItem(type);
-  }
+export class s_activity_map extends KeyedTable<s_activity_map_item> {
+  declare static readonly Ins: s_activity_map;
 
   QueryName(type: number): string {
     return this.getItem(type)?.sk_name ?? '';

@@ -1,20 +1,21 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_ani_key_item {
-  declare img: string;
-  declare json: string;
+export interface s_ani_key_item {
+  img: string;
+  json: string;
   /** Set for actions that a skeleton draws. */
-  declare bin: string;
+  bin: string;
 }
 
 /** Where the files of an animation's action are, for those that don't follow the usual rule. */
 export class s_ani_key extends BaseDataJsonReader<s_ani_key_item> {
-  static get Ins(): s_ani_key {
-    return singleton(this);
+  declare static readonly Ins: s_ani_key;
+
+  /** By the name of the animation, then its action. */
+  get files(): Record<string, Record<string, s_ani_key_item>> {
+    return this.map();
   }
-  protected override readonly rowCls = s_ani_key_item;
 
   Query(look: string, action: string): s_ani_key_item | undefined {
     return this.row(look, action);

@@ -1,17 +1,13 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_battle_power_item {
-  declare sk_rate: number;
+export interface s_battle_power_item {
+  sk_rate: number;
 }
 
 /** What a point of an attribute counts in battle power. */
 export class s_battle_power extends BaseDataJsonReader<s_battle_power_item> {
-  static get Ins(): s_battle_power {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_battle_power_item;
+  declare static readonly Ins: s_battle_power;
 
   QueryPowerRate(effectType: number): number {
     return this.getItem(effectType)?.sk_rate ?? 0;

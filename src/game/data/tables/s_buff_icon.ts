@@ -1,17 +1,13 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_buff_icon_item {
-  declare sk_icon: string;
+export interface s_buff_icon_item {
+  sk_icon: string;
 }
 
 /** The icons of buffs, by type. */
 export class s_buff_icon extends BaseDataJsonReader<s_buff_icon_item> {
-  static get Ins(): s_buff_icon {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_buff_icon_item;
+  declare static readonly Ins: s_buff_icon;
 
   /** None for a buff that shows no icon. */
   QueryIcon(type: number): string | undefined {

@@ -1,20 +1,16 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_buff_info_item {
+export interface s_buff_info_item {
   /** The record of its effects in the buff effect document. */
-  declare sk_effect: number;
+  sk_effect: number;
   /** When its icon comes: 1 with the buff, 2 with each trigger. */
-  declare sk_con: number;
+  sk_con: number;
 }
 
 /** Buffs by their type (the id without its level). */
 export class s_buff_info extends BaseDataJsonReader<s_buff_info_item> {
-  static get Ins(): s_buff_info {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_buff_info_item;
+  declare static readonly Ins: s_buff_info;
 
   /** The key of its effects; 0 for none. */
   Query(type: number): number {

@@ -1,11 +1,9 @@
-import { singleton } from '#core/host/singleton';
 import { ctr } from '#core/ui/controls';
 import type { Component } from '#platform/ui/Component';
 import { type EffectBase, effectsOf } from '../EffectBase';
 import { HeroAttributes } from '../HeroAttributes';
 import { IsCardStar, MAIN_HERO_TYPE } from '../itemKinds';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
-import type { KeyMap } from '../reader/KeyMap';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 import { s_card_star } from './s_card_star';
@@ -86,19 +84,9 @@ export class s_card_item extends HeroAttributes {
 }
 
 /** All heroes, by their card type. */
-export class s_card extends BaseDataJsonReader<s_card_item> {
-  static get Ins(): s_card {
-    return singleton(this);
-  }
+export class s_card extends KeyedTable<s_card_item> {
+  declare static readonly Ins: s_card;
   protected override readonly rowCls = s_card_item;
-
-  Query(cardType: number): s_card_item | undefined {
-    return this.getItem(cardType);
-  }
-
-  QueryAll(): KeyMap<s_card_item> {
-    return this.mapItems as KeyMap<s_card_item>;
-  }
 
   QueryHandbook(handbook: number): s_card_item | undefined {
     return this.rows().find((row) => row.sk_handbook_id === handbook);

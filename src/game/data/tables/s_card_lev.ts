@@ -1,6 +1,4 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
-import type { KeyMap } from '../reader/KeyMap';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 const HERO_EXP = 300;
@@ -30,19 +28,9 @@ export class s_card_lev_item {
   }
 }
 
-export class s_card_lev extends BaseDataJsonReader<s_card_lev_item> {
-  static get Ins(): s_card_lev {
-    return singleton(this);
-  }
+export class s_card_lev extends KeyedTable<s_card_lev_item> {
+  declare static readonly Ins: s_card_lev;
   protected override readonly rowCls = s_card_lev_item;
-
-  Query(level: number): s_card_lev_item | undefined {
-    return this.getItem(level);
-  }
-
-  QueryAll(): KeyMap<s_card_lev_item> {
-    return this.mapItems as KeyMap<s_card_lev_item>;
-  }
 
   /** A level that there isn't has the rank of the first. */
   QueryRank(level: number): number {

@@ -1,4 +1,3 @@
-import { singleton } from '#core/host/singleton';
 import { type EffectBase, effectsOf } from '../EffectBase';
 import { HeroAttributes } from '../HeroAttributes';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
@@ -15,9 +14,7 @@ export class s_card_rank_item extends HeroAttributes {
 
 /** What heroes gain with each rank. */
 export class s_card_rank extends BaseDataJsonReader<s_card_rank_item> {
-  static get Ins(): s_card_rank {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_card_rank;
   protected override readonly rowCls = s_card_rank_item;
 
   Query(cardType: number, rank: number): s_card_rank_item | undefined {
@@ -25,7 +22,7 @@ export class s_card_rank extends BaseDataJsonReader<s_card_rank_item> {
   }
 
   QueryAll(): KeyMap<KeyMap<s_card_rank_item>> {
-    return this.mapItems as KeyMap<KeyMap<s_card_rank_item>>;
+    return this.map();
   }
 }
 TBDataMgr.DclIns(s_card_rank, 's_card_rank');

@@ -1,4 +1,3 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -26,9 +25,7 @@ export interface SlotSkill {
 
 /** The skills of heroes at each rank. */
 export class s_card_skill extends BaseDataJsonReader<s_card_skill_item> {
-  static get Ins(): s_card_skill {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_card_skill;
   protected override readonly rowCls = s_card_skill_item;
 
   Query(cardType: number, rank: number): s_card_skill_item | undefined {
@@ -37,11 +34,11 @@ export class s_card_skill extends BaseDataJsonReader<s_card_skill_item> {
 
   /** By rank. */
   QueryCardObj(cardType: number): KeyMap<s_card_skill_item> | undefined {
-    return this.mapItems[cardType] as KeyMap<s_card_skill_item> | undefined;
+    return this.below(cardType);
   }
 
   QuertAll(): KeyMap<KeyMap<s_card_skill_item>> {
-    return this.mapItems as KeyMap<KeyMap<s_card_skill_item>>;
+    return this.map();
   }
 
   /** In the order in which the hero learns them. */

@@ -1,10 +1,9 @@
-import { singleton } from '#core/host/singleton';
-import { type EffectBase, effectsOf } from '../EffectBase';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { EffectRow } from '../EffectRow';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** Its id is also the skin's item type and the look of who wears it. */
-export class s_card_skin_item {
+export class s_card_skin_item extends EffectRow {
   declare sk_id: number;
   declare sk_card_type: number;
   declare sk_name: string;
@@ -15,24 +14,13 @@ export class s_card_skin_item {
   declare sk_active_item_num: number;
   declare sk_active_replace_item_type: number;
   declare sk_active_replace_item_num: number;
-  private effects?: EffectBase[];
-
-  get arrEft(): EffectBase[] {
-    return (this.effects ??= effectsOf(this));
-  }
 }
 
 /** Skins of heroes. */
-export class s_card_skin extends BaseDataJsonReader<s_card_skin_item> {
-  static get Ins(): s_card_skin {
-    return singleton(this);
-  }
+export class s_card_skin extends KeyedTable<s_card_skin_item> {
+  declare static readonly Ins: s_card_skin;
   protected override readonly rowCls = s_card_skin_item;
   private readonly byCard = this.listOf((row) => row.sk_id, 'sk_card_type');
-
-  Query(skin: number): s_card_skin_item | undefined {
-    return this.getItem(skin);
-  }
 
   /** The hero's skins, each once. */
   QueryCard(cardType: number): number[] {

@@ -1,4 +1,3 @@
-import { singleton } from '#core/host/singleton';
 import { HeroAttributes } from '../HeroAttributes';
 import { type NeedCost, needCard } from '../NeedCost';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
@@ -46,9 +45,7 @@ export class s_card_star_item extends HeroAttributes {
 
 /** Heroes at each of their stars. */
 export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
-  static get Ins(): s_card_star {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_card_star;
   protected override readonly rowCls = s_card_star_item;
   private readonly maxStar = this.highest('sk_star', 'sk_card_type');
   /** The first row counts that has a star at all. */
@@ -72,7 +69,7 @@ export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
   }
 
   QueryAll(): KeyMap<KeyMap<s_card_star_item>> {
-    return this.mapItems as KeyMap<KeyMap<s_card_star_item>>;
+    return this.map();
   }
 }
 TBDataMgr.DclIns(s_card_star, 's_card_star');

@@ -1,32 +1,28 @@
-import { singleton } from '#core/host/singleton';
 import { MapType } from '#wire/MapType';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_chaptermap_item {
-  declare sk_chapter_id: number;
+export interface s_chaptermap_item {
+  sk_chapter_id: number;
   /** Missing for the main line. */
-  declare sk_activity_type: number | undefined;
-  declare sk_chapter_name: string;
+  sk_activity_type: number | undefined;
+  sk_chapter_name: string;
   /** The hero on its page. */
-  declare sk_chapter_card: string;
-  declare sk_chapter_img: string;
+  sk_chapter_card: string;
+  sk_chapter_img: string;
   /** The skin of its part of the world map. */
-  declare sk_map_tbl: string;
+  sk_map_tbl: string;
   /** Packages for its completion. */
-  declare sk_chapter_gift: number;
-  declare sk_chapter_gift2: number;
-  declare sk_chapter_gift3: number;
+  sk_chapter_gift: number;
+  sk_chapter_gift2: number;
+  sk_chapter_gift3: number;
 }
 
 const typeOf = (row: s_chaptermap_item) => row.sk_activity_type ?? MapType.mainLine;
 
 /** Chapters: their place on the world map and their rewards. */
 export class s_chaptermap extends BaseDataJsonReader<s_chaptermap_item> {
-  static get Ins(): s_chaptermap {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_chaptermap_item;
+  declare static readonly Ins: s_chaptermap;
   private readonly byType = this.last(typeOf, 'sk_chapter_id');
   private readonly lastChapter = this.highest('sk_chapter_id', typeOf);
 

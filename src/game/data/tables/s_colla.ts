@@ -1,35 +1,27 @@
 import { log } from '#core/host/log';
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** Lists beside `sk_skill` have an entry for each of its skills. */
-export class s_colla_item {
-  declare sk_cid1: number;
-  declare sk_cid2: number;
+export interface s_colla_item {
+  sk_cid1: number;
+  sk_cid2: number;
   /** Where the parts stand, from the place of the whole. */
-  declare sk_cid1_off: [x: number, y: number];
-  declare sk_cid2_off: [x: number, y: number];
-  declare sk_skill: number[];
+  sk_cid1_off: [x: number, y: number];
+  sk_cid2_off: [x: number, y: number];
+  sk_skill: number[];
   /** What the parts cast with it. */
-  declare sk_skill1: number[];
-  declare sk_skill2: number[];
+  sk_skill1: number[];
+  sk_skill2: number[];
   /** How they work together in it. */
-  declare sk_skill_r: number[];
+  sk_skill_r: number[];
   /** The part that strikes the targets, 0 or 1; -1 for none. */
-  declare sk_skill_actdata_role: number[];
+  sk_skill_actdata_role: number[];
 }
 
 /** Fighters that are made of two. */
-export class s_colla extends BaseDataJsonReader<s_colla_item> {
-  static get Ins(): s_colla {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_colla_item;
-
-  Query(id: number): s_colla_item | undefined {
-    return this.getItem(id);
-  }
+export class s_colla extends KeyedTable<s_colla_item> {
+  declare static readonly Ins: s_colla;
 
   GetCardCollaSk(id: number, skill: number): [number, number] {
     const { row, at } = this.find(id, skill);

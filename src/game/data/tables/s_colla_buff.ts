@@ -1,20 +1,16 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_colla_buff_item {
+export interface s_colla_buff_item {
   /** The effect keys of the whole and of its parts. */
-  declare sk_effect: number;
-  declare sk_effect1: number;
-  declare sk_effect2: number;
+  sk_effect: number;
+  sk_effect1: number;
+  sk_effect2: number;
 }
 
 /** The effects of buffs on fighters that are made of two. */
 export class s_colla_buff extends BaseDataJsonReader<s_colla_buff_item> {
-  static get Ins(): s_colla_buff {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_colla_buff_item;
+  declare static readonly Ins: s_colla_buff;
 
   /** One for each part; none when the buff shows nothing on them. */
   GetCardCollaBuff(cardType: number, buffType: number): number[] {

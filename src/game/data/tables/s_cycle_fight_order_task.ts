@@ -1,35 +1,40 @@
-import { later } from '#core/host/later';
-import { singleton } from '#core/host/singleton';
+import { PassTasks } from '../PassTasks';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_cycle_fight_order_task_item {
-  declare sk_id: number;
-  declare sk_order_type: number;
-  declare sk_stage: number;
-  declare sk_task_val: number;
+/** It goes on and on. */
+const LAST_STAGE = 7;
+
+export interface s_cycle_fight_order_task_item {
+  sk_id: number;
+  /** One of `STAGE_FIGHT_ORDER_TYPE`. */
+  sk_order_type: number;
+  sk_stage: number;
+  sk_task_id: number;
+  sk_task_val: number;
+  sk_free_gift: number;
+  sk_pay_gift: number;
 }
 
-export class s_cycle_fight_order_task {
-  static get Ins(): s_cycle_fight_order_task {
-    return singleton(this);
+/** The steps of passes that come again, in stages. */
+export class s_cycle_fight_order_task extends PassTasks<s_cycle_fight_order_task_item> {
+  declare static readonly Ins: s_cycle_fight_order_task;
+  private readonly stages = this.list('sk_order_type', 'sk_stage');
+
+  QueryObj(): KeyMap<s_cycle_fight_order_task_item> {
+    return this.map();
   }
 
-  Query(_id: number): s_cycle_fight_order_task_item | undefined {
-    later('s_cycle_fight_order_task.Query');
-    return undefined;
+  QueryList(orderType: number, stage: number): s_cycle_fight_order_task_item[] {
+    return this.stages.get(orderType, stage);
   }
 
-  GetArr(): readonly s_cycle_fight_order_task_item[] {
-    later('s_cycle_fight_order_task.GetArr');
-    return [];
-  }
-
-  GetCeilItem(_value: number): s_cycle_fight_order_task_item | undefined {
-    later('s_cycle_fight_order_task.GetCeilItem');
-    return undefined;
-  }
-
-  GetCeilItem2(_value: number, _stage: number): s_cycle_fight_order_task_item | undefined {
-    later('s_cycle_fight_order_task.GetCeilItem2');
-    return undefined;
+  /** What can be claimed next in a stage when everything up to this value was. */
+  GetCeilItem2(value: number, stage: number): s_cycle_fight_order_task_item | undefined {
+    const isTask = (task: s_cycle_fight_order_task_item, val: number) =>
+      task.sk_task_val === val && task.sk_stage === Math.min(stage, LAST_STAGE);
+    if (value) return this.after((task) => isTask(task, value));
+    return this.rows().findLast((task) => isTask(task, 1)) ?? this.rows()[0];
   }
 }
+TBDataMgr.DclIns(s_cycle_fight_order_task, 's_cycle_fight_order_task');

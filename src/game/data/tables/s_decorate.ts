@@ -1,8 +1,7 @@
 import { strGet } from '#core/base/strings';
-import { singleton } from '#core/host/singleton';
 import { gPlatUserInfo } from '../../model/PlatformUserInfo';
 import { type EffectBase, effectsOf } from '../EffectBase';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 const DEFAULT_HEAD = 'card_100110_png';
@@ -16,6 +15,8 @@ export class s_decorate_item {
   declare sk_item_desc: string;
   declare sk_decorate_img: string;
   declare sk_valid_time: number;
+  /** The channels that have it, with commas between them; 0 for all. */
+  declare sk_sdk_type: string;
 
   get ActAttr(): EffectBase[] {
     return effectsOf(this);
@@ -62,16 +63,10 @@ export class s_decorate_item {
 }
 
 /** What players decorate themselves with. */
-export class s_decorate extends BaseDataJsonReader<s_decorate_item> {
-  static get Ins(): s_decorate {
-    return singleton(this);
-  }
+export class s_decorate extends KeyedTable<s_decorate_item> {
+  declare static readonly Ins: s_decorate;
   protected override readonly rowCls = s_decorate_item;
   private readonly dicData = this.list('sk_equip_type');
-
-  Query(id: number): s_decorate_item | undefined {
-    return this.getItem(id);
-  }
 
   /** The table's own list, which callers sort. */
   QueryByType(type: number): s_decorate_item[] {

@@ -1,28 +1,20 @@
 import { NumFixed } from '#core/base/numbers';
-import { singleton } from '#core/host/singleton';
-import { MainCommon } from '../../model/MainCommon';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
+import { NumValFormate } from '../text/numberTexts';
 
-export class s_effect_item {
-  declare sk_name: string;
+export interface s_effect_item {
+  sk_name: string;
   /** Its values are hundredths of a percent. */
-  declare sk_israte: number;
-  declare sk_icon: string;
-  declare sk_leagueskill_icon: string;
-  declare sk_detail: string;
+  sk_israte: number;
+  sk_icon: string;
+  sk_leagueskill_icon: string;
+  sk_detail: string;
 }
 
 /** The attributes that heroes and their things have: 1 hit points, 2 attack, 3 defence and so on. */
-export class s_effect extends BaseDataJsonReader<s_effect_item> {
-  static get Ins(): s_effect {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_effect_item;
-
-  Query(type: number): s_effect_item | undefined {
-    return this.getItem(type);
-  }
+export class s_effect extends KeyedTable<s_effect_item> {
+  declare static readonly Ins: s_effect;
 
   /** Its name. */
   QueryDesc(type: number): string {
@@ -53,7 +45,7 @@ export function Effect2CardAttr(type: number): number {
 export function GetEffectVal(type: number, amount: number, sign = '+', decimals = -1, compact = false, showZero = false): string {
   if (!showZero && (!type || !amount)) return '';
   if (s_effect.Ins.QueryRate(type)) return `${sign}${decimals >= 0 ? NumFixed(amount / 100, decimals) : amount / 100}%`;
-  return sign + (compact ? MainCommon.NumValFormate(amount, Math.max(decimals, 0)) : amount);
+  return sign + (compact ? NumValFormate(amount, Math.max(decimals, 0)) : amount);
 }
 
 /** The same behind the attribute's name. */

@@ -1,18 +1,19 @@
-import { singleton } from '#core/host/singleton';
 import type { BlendMode } from '#platform/display/DisplayObject';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_effect_mode_item {
-  declare sk_mode: BlendMode;
+export interface s_effect_mode_item {
+  sk_mode: BlendMode;
 }
 
 /** Effects that are not simply drawn over what is there. */
 export class s_effect_mode extends BaseDataJsonReader<s_effect_mode_item> {
-  static get Ins(): s_effect_mode {
-    return singleton(this);
+  declare static readonly Ins: s_effect_mode;
+
+  /** By the name of the effect. */
+  get modes(): Record<string, s_effect_mode_item> {
+    return this.map();
   }
-  protected override readonly rowCls = s_effect_mode_item;
 
   GetEffectMode(name: string): BlendMode {
     return this.getItem(name)?.sk_mode ?? 'normal';

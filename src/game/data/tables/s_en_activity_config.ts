@@ -1,22 +1,18 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_en_activity_config_item {
-  declare sk_actID: number;
+export interface s_en_activity_config_item {
+  sk_actID: number;
   /** The group. */
-  declare sk_actwnd: number;
+  sk_actwnd: number;
   /** The function that a goal leads to. */
-  declare sk_getway: number;
+  sk_getway: number;
 }
 
 /** Activities that come in groups behind one entrance. */
 export class s_en_activity_config extends BaseDataJsonReader<s_en_activity_config_item> {
-  static get Ins(): s_en_activity_config {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_en_activity_config_item;
+  declare static readonly Ins: s_en_activity_config;
   private readonly byGroup = this.list('sk_actwnd');
 
   Query(activity: number): s_en_activity_config_item | undefined {
@@ -29,7 +25,7 @@ export class s_en_activity_config extends BaseDataJsonReader<s_en_activity_confi
   }
 
   QueryAll(): KeyMap<s_en_activity_config_item[]> {
-    return this.byGroup.below() as KeyMap<s_en_activity_config_item[]>;
+    return this.byGroup.map();
   }
 }
 TBDataMgr.DclIns(s_en_activity_config, 's_en_activity_config');

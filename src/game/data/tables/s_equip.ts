@@ -1,13 +1,15 @@
-import { singleton } from '#core/host/singleton';
-import { type EffectBase, effectsOf } from '../EffectBase';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { EffectRow } from '../EffectRow';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_equip_star_suit } from './s_equip_star_suit';
+
+/** Equipment for one camp is god equipment from this star on. */
+export const GodEquip0 = 29;
 
 /** Pieces that make the smallest suit. */
 const SMALLEST_SUIT = 2;
 
-export class s_equip_item {
+export class s_equip_item extends EffectRow {
   declare sk_id: number;
   /** 1 weapon, 2 helmet, 3 armour, 4 boots. */
   declare sk_pos: number;
@@ -15,14 +17,11 @@ export class s_equip_item {
   declare sk_star: number;
   declare sk_profession: number;
   declare sk_score: number;
+  declare sk_name: string;
+  declare sk_suit_id: number;
   /** From 2 on it suits the heroes of one camp only: 2 those of the first. */
   declare sk_rand_type: number;
-  private effects?: EffectBase[];
   private hasSuit?: boolean;
-
-  get arrEft(): EffectBase[] {
-    return (this.effects ??= effectsOf(this));
-  }
 
   get HasSuit(): boolean {
     return (this.hasSuit ??= !!s_equip_star_suit.Ins.Query(this.sk_profession, this.sk_star, SMALLEST_SUIT));
@@ -30,16 +29,10 @@ export class s_equip_item {
 }
 
 /** What heroes wear. */
-export class s_equip extends BaseDataJsonReader<s_equip_item> {
-  static get Ins(): s_equip {
-    return singleton(this);
-  }
+export class s_equip extends KeyedTable<s_equip_item> {
+  declare static readonly Ins: s_equip;
   protected override readonly rowCls = s_equip_item;
   private readonly mComp = this.list('sk_star', 'sk_pos');
-
-  Query(itemType: number): s_equip_item | undefined {
-    return this.getItem(itemType);
-  }
 
   /** The table's own list. */
   QueryComp(star: number, position: number): s_equip_item[] {

@@ -1,15 +1,13 @@
-import { singleton } from '#core/host/singleton';
 import { type EffectBase, effectsOf } from '../EffectBase';
+import { EffectRow } from '../EffectRow';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_equip_star_suit_item {
-  private effects?: EffectBase[];
+export class s_equip_star_suit_item extends EffectRow {
+  declare sk_star: number;
+  /** Pieces. */
+  declare sk_num: number;
   private godEffects?: EffectBase[];
-
-  get arrEft(): EffectBase[] {
-    return (this.effects ??= effectsOf(this));
-  }
 
   get godEft(): EffectBase[] {
     return (this.godEffects ??= effectsOf(this, 'sk_god_attr_type', 'sk_god_attr_val'));
@@ -18,9 +16,7 @@ export class s_equip_star_suit_item {
 
 /** What several pieces of equipment of one star add. */
 export class s_equip_star_suit extends BaseDataJsonReader<s_equip_star_suit_item> {
-  static get Ins(): s_equip_star_suit {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_equip_star_suit;
   protected override readonly rowCls = s_equip_star_suit_item;
 
   Query(profession: number, star: number, pieces: number): s_equip_star_suit_item | undefined {

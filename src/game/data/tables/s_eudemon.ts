@@ -1,23 +1,72 @@
-import { later } from '#core/host/later';
-import { singleton } from '#core/host/singleton';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { ZX_GLOBAL } from '../ZX_GLOBAL';
+import { s_item_type } from './s_item_type';
 
-export class s_eudemon {
-  static get Ins(): s_eudemon {
-    return singleton(this);
+const SLOTS = [1, 2, 3, 4, 5];
+
+export class s_eudemon_item {
+  declare sk_id: number;
+  /** Kinds of one group are variants of one eudemon. */
+  declare sk_group: number;
+  declare sk_quality: number;
+  declare sk_type: number;
+  // Types of skills.
+  declare sk_passive_skill: number;
+  declare sk_power_skill: number;
+  declare sk_awake_skill: number;
+  declare sk_toptenz_type: number;
+  declare sk_grow_cost_type: number;
+  declare sk_grow_cost_num: number;
+  declare sk_show_in_HB: number;
+  /** Its life in a battle. */
+  declare sk_skill_point: number;
+
+  /** 1 passive, 2 power, 4 awakening. The active skill, 3, is each eudemon's own. */
+  GetSkillId(slot: number): number {
+    return { 1: this.sk_passive_skill, 2: this.sk_power_skill, 4: this.sk_awake_skill }[slot] ?? 0;
   }
 
-  Query(_type: number): { sk_skill_point: number; sk_group: number } | undefined {
-    later('s_eudemon.Query');
-    return undefined;
+  get SkillNum(): number {
+    return SLOTS.filter((slot) => this.GetSkillId(slot)).length;
   }
 
-  QueryQua(_type: number): number {
-    later('s_eudemon.QueryQua');
-    return 0;
-  }
-
-  static IsPowerSkill(_skillId: number): boolean {
-    later('s_eudemon.IsPowerSkill');
-    return false;
+  get EudemonName(): string {
+    return s_item_type.Ins.QueryName(this.sk_id);
   }
 }
+
+/** The kinds of eudemons; each is also an item type. */
+export class s_eudemon extends KeyedTable<s_eudemon_item> {
+  declare static readonly Ins: s_eudemon;
+  protected override readonly rowCls = s_eudemon_item;
+  private readonly byPowerSkill = this.first('sk_power_skill');
+
+  QueryByGroup(group: number): s_eudemon_item | undefined {
+    return this.rows().find((row) => row.sk_group === group);
+  }
+
+  QueryGroup(group: number): number[] {
+    return this.rows()
+      .filter((row) => row.sk_group === group)
+      .map((row) => row.sk_id);
+  }
+
+  QueryByToptype(ranking: number): s_eudemon_item | undefined {
+    return this.rows().find((row) => row.sk_toptenz_type === ranking);
+  }
+
+  QueryQua(kind: number): number {
+    const row = this.getItem(kind);
+    return row ? ZX_GLOBAL.GetCardQua(row.sk_quality) : 0;
+  }
+
+  static IsFit(a: s_eudemon_item | undefined, b: s_eudemon_item | undefined): boolean {
+    return !!a && a.sk_group === b?.sk_group;
+  }
+
+  static IsPowerSkill(skillId: number): boolean {
+    return !!s_eudemon.Ins.byPowerSkill.get(Math.floor(skillId / 1000));
+  }
+}
+TBDataMgr.DclIns(s_eudemon, 's_eudemon');

@@ -1,4 +1,3 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -21,9 +20,7 @@ type BySkill = KeyMap<s_eudemon_skillshow_item>;
 
 /** The skills that eudemons can have, as their lists show them. */
 export class s_eudemon_skillshow extends BaseDataJsonReader<s_eudemon_skillshow_item> {
-  static get Ins(): s_eudemon_skillshow {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_eudemon_skillshow;
   protected override readonly rowCls = s_eudemon_skillshow_item;
   private readonly bySkill = this.last('sk_eudemon_id', 'sk_skill_id');
 
@@ -33,7 +30,7 @@ export class s_eudemon_skillshow extends BaseDataJsonReader<s_eudemon_skillshow_
 
   /** None for a eudemon without skills of its own. */
   QueryType(eudemon: number): BySkill | undefined {
-    return this.bySkill.below(eudemon) as BySkill | undefined;
+    return this.bySkill.below(eudemon);
   }
 
   QueryID(eudemon: number, skillType: number): s_eudemon_skillshow_item | undefined {
@@ -45,7 +42,7 @@ export class s_eudemon_skillshow extends BaseDataJsonReader<s_eudemon_skillshow_
   }
 
   QueryAll(): KeyMap<BySkill> {
-    return this.bySkill.below() as KeyMap<BySkill>;
+    return this.bySkill.map();
   }
 }
 TBDataMgr.DclIns(s_eudemon_skillshow, 's_eudemon_skillshow');

@@ -1,19 +1,15 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_fail_getway_item {
+export interface s_fail_getway_item {
   /** Recharged diamonds from which it is meant. */
-  declare sk_emoney_total: number;
-  declare sk_getways: number[];
+  sk_emoney_total: number;
+  sk_getways: number[];
 }
 
 /** Where a beaten player is sent to grow. */
 export class s_fail_getway extends BaseDataJsonReader<s_fail_getway_item> {
-  static get Ins(): s_fail_getway {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_fail_getway_item;
+  declare static readonly Ins: s_fail_getway;
 
   QueryByEmoneyTotal(total: number): s_fail_getway_item | undefined {
     return this.rows().findLast((row) => row.sk_emoney_total <= total);

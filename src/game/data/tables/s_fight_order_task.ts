@@ -1,25 +1,21 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_fight_order_task_item {
-  declare sk_id: number;
-  declare sk_order_type: number;
-  declare sk_stage: number;
-  declare sk_task_type: number;
+export interface s_fight_order_task_item {
+  sk_id: number;
+  sk_order_type: number;
+  sk_stage: number;
+  sk_task_type: number;
   /** The map to pass. */
-  declare sk_task_val: number;
+  sk_task_val: number;
   /** Packages for everybody, and for who has bought the pass. */
-  declare sk_normal_gift: number;
-  declare sk_gift: number;
+  sk_normal_gift: number;
+  sk_gift: number;
 }
 
-/** The steps of these passes. */
+/** The steps of the passes whose rewards come with won fights. */
 export class s_fight_order_task extends BaseDataJsonReader<s_fight_order_task_item> {
-  static get Ins(): s_fight_order_task {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_fight_order_task_item;
+  declare static readonly Ins: s_fight_order_task;
   private readonly steps = this.list('sk_order_type', 'sk_stage');
 
   QueryList(orderType: number, stage: number): s_fight_order_task_item[] {

@@ -1,17 +1,13 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_formation_limit_item {
-  declare sk_camp: number[];
+export interface s_formation_limit_item {
+  sk_camp: number[];
 }
 
 /** Formations that take the heroes of certain camps only. */
 export class s_formation_limit extends BaseDataJsonReader<s_formation_limit_item> {
-  static get Ins(): s_formation_limit {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_formation_limit_item;
+  declare static readonly Ins: s_formation_limit;
 
   /** None where everybody may go. */
   QueryLimit(formation: number): number[] | undefined {

@@ -1,4 +1,3 @@
-import { singleton } from '#core/host/singleton';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { ReplaceIOSPayText } from '../../ui/shop/iosPay';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
@@ -94,9 +93,7 @@ for (const [name, condition] of Object.entries(goals))
 
 /** Functions of the game, as entrances and as ways to get things. */
 export class s_getway_detail extends BaseDataJsonReader<s_getway_detail_item> {
-  static get Ins(): s_getway_detail {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_getway_detail;
   protected override readonly rowCls = s_getway_detail_item;
 
   Query(way: number): s_getway_detail_item | undefined {
@@ -104,7 +101,7 @@ export class s_getway_detail extends BaseDataJsonReader<s_getway_detail_item> {
   }
 
   QueryAll(): KeyMap<s_getway_detail_item> {
-    return this.mapItems as KeyMap<s_getway_detail_item>;
+    return this.map();
   }
 }
 TBDataMgr.DclIns(s_getway_detail, 's_getway_detail');

@@ -1,23 +1,19 @@
-import { singleton } from '#core/host/singleton';
 import { ItemBase } from '../ItemBase';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_gift_item {
-  declare sk_package_id: number;
-  declare sk_itemtype: number;
+export interface s_gift_item {
+  sk_package_id: number;
+  sk_itemtype: number;
   /** How many of it. */
-  declare sk_item_data: number;
+  sk_item_data: number;
   /** What can be chosen together. */
-  declare sk_item_group: number;
+  sk_item_group: number;
 }
 
 /** What is in a gift package. */
 export class s_gift extends BaseDataJsonReader<s_gift_item> {
-  static get Ins(): s_gift {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_gift_item;
+  declare static readonly Ins: s_gift;
   protected override readonly followsKeyPath = false;
   private readonly dicData = this.listOf((row) => new ItemBase(row.sk_itemtype, row.sk_item_data, row.sk_item_group), 'sk_package_id');
 

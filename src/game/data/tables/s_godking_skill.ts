@@ -1,21 +1,17 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_skill } from './s_skill';
 
-export class s_godking_skill_item {
-  declare sk_camp: number;
+export interface s_godking_skill_item {
+  sk_camp: number;
   /** How many god kings of the camp it takes. */
-  declare sk_num: number;
-  declare sk_skill1: number;
+  sk_num: number;
+  sk_skill1: number;
 }
 
 /** The skills of god kings, by their camp. */
 export class s_godking_skill extends BaseDataJsonReader<s_godking_skill_item> {
-  static get Ins(): s_godking_skill {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_godking_skill_item;
+  declare static readonly Ins: s_godking_skill;
   private readonly byCamp = this.last('sk_camp', 'sk_num');
   /** The least camp that has a skill of the type. */
   private readonly campOfType = this.lowest('sk_camp', (row) => s_skill.getSkillType(row.sk_skill1));

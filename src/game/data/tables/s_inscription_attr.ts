@@ -1,6 +1,5 @@
-import { singleton } from '#core/host/singleton';
 import { effectsOf } from '../EffectBase';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { GetEffectStr } from './s_effect';
 
@@ -22,14 +21,8 @@ export class s_inscription_attr_item {
 }
 
 /** Inscriptions for wicked equipment. */
-export class s_inscription_attr extends BaseDataJsonReader<s_inscription_attr_item> {
-  static get Ins(): s_inscription_attr {
-    return singleton(this);
-  }
+export class s_inscription_attr extends KeyedTable<s_inscription_attr_item> {
+  declare static readonly Ins: s_inscription_attr;
   protected override readonly rowCls = s_inscription_attr_item;
-
-  Query(id: number): s_inscription_attr_item | undefined {
-    return this.getItem(id);
-  }
 }
 TBDataMgr.DclIns(s_inscription_attr, 's_inscription_attr');

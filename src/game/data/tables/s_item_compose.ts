@@ -1,4 +1,3 @@
-import { singleton } from '#core/host/singleton';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
@@ -21,9 +20,7 @@ export class s_item_compose_item {
 
 /** What pieces can be put together to, by the product. */
 export class s_item_compose extends BaseDataJsonReader<s_item_compose_item> {
-  static get Ins(): s_item_compose {
-    return singleton(this);
-  }
+  declare static readonly Ins: s_item_compose;
   protected override readonly rowCls = s_item_compose_item;
   private readonly dicOrgData = this.last('sk_item_type');
 
@@ -36,7 +33,7 @@ export class s_item_compose extends BaseDataJsonReader<s_item_compose_item> {
   }
 
   QueryObj(): KeyMap<s_item_compose_item> {
-    return this.mapItems as KeyMap<s_item_compose_item>;
+    return this.map();
   }
 }
 TBDataMgr.DclIns(s_item_compose, 's_item_compose');

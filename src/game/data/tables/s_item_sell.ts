@@ -1,5 +1,4 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_item_sell_item {
@@ -22,14 +21,8 @@ export class s_item_sell_item {
 }
 
 /** What can be sold, and what for. */
-export class s_item_sell extends BaseDataJsonReader<s_item_sell_item> {
-  static get Ins(): s_item_sell {
-    return singleton(this);
-  }
+export class s_item_sell extends KeyedTable<s_item_sell_item> {
+  declare static readonly Ins: s_item_sell;
   protected override readonly rowCls = s_item_sell_item;
-
-  Query(itemType: number): s_item_sell_item | undefined {
-    return this.getItem(itemType);
-  }
 }
 TBDataMgr.DclIns(s_item_sell, 's_item_sell');

@@ -1,23 +1,21 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_item_swap_item {
-  declare sk_card_type: number;
-  declare sk_star: number;
+export interface s_item_swap_item {
+  sk_card_type: number;
+  sk_star: number;
   /** What it can be swapped for has the same group. */
-  declare sk_group: number;
-  declare sk_item_type1: number;
-  declare sk_item_num1: number;
-  declare sk_item_param1: number;
+  sk_group: number;
+  sk_item_type1: number;
+  sk_item_num1: number;
+  sk_item_param1: number;
+  sk_item_type2: number;
+  sk_item_num2: number;
 }
 
 /** What swapping a hero, or a talent, for another one costs. */
 export class s_item_swap extends BaseDataJsonReader<s_item_swap_item> {
-  static get Ins(): s_item_swap {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_item_swap_item;
+  declare static readonly Ins: s_item_swap;
   private readonly byCard = this.first('sk_card_type', 'sk_star');
   private readonly dicData = this.list('sk_group', 'sk_star');
 

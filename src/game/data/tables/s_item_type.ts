@@ -1,8 +1,6 @@
-import { singleton } from '#core/host/singleton';
 import { GetMergeDay, GetSrvOpenDay } from '../../model/time';
 import { IsGodGem, IsTalentChip } from '../itemKinds';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
-import type { KeyMap } from '../reader/KeyMap';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 
@@ -25,6 +23,9 @@ export class s_item_type_item {
   declare sk_package_id: number;
   /** The same when the player chooses. */
   declare sk_multi_choice_package_id: number;
+  // What one of it costs.
+  declare sk_cost_item_type: number;
+  declare sk_cost_item_num: number;
   /** Seconds from its gain; 0 for ever. */
   declare sk_valid_time: number;
   declare sk_expired_time: number;
@@ -53,15 +54,9 @@ export class s_item_type_item {
 }
 
 /** Everything that a bag can hold. */
-export class s_item_type extends BaseDataJsonReader<s_item_type_item> {
-  static get Ins(): s_item_type {
-    return singleton(this);
-  }
+export class s_item_type extends KeyedTable<s_item_type_item> {
+  declare static readonly Ins: s_item_type;
   protected override readonly rowCls = s_item_type_item;
-
-  Query(itemType: number): s_item_type_item | undefined {
-    return this.getItem(itemType);
-  }
 
   QueryQua(itemType: number): number {
     return this.getItem(itemType)?.sk_quantity ?? 0;
@@ -69,10 +64,6 @@ export class s_item_type extends BaseDataJsonReader<s_item_type_item> {
 
   QueryName(itemType: number): string {
     return this.getItem(itemType)?.sk_name ?? '';
-  }
-
-  QueryAll(): KeyMap<s_item_type_item> {
-    return this.mapItems as KeyMap<s_item_type_item>;
   }
 }
 TBDataMgr.DclIns(s_item_type, 's_item_type');

@@ -1,23 +1,15 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_ms_expedition_robot_item {
-  declare sk_name: string;
+export interface s_ms_expedition_robot_item {
+  sk_name: string;
   /** The hero that it shows. */
-  declare sk_facade_card: number;
-  declare sk_team_lev: number;
+  sk_facade_card: number;
+  sk_team_lev: number;
 }
 
 /** Opponents in the expedition that are no players. */
-export class s_ms_expedition_robot extends BaseDataJsonReader<s_ms_expedition_robot_item> {
-  static get Ins(): s_ms_expedition_robot {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_ms_expedition_robot_item;
-
-  Query(id: number): s_ms_expedition_robot_item | undefined {
-    return this.getItem(id);
-  }
+export class s_ms_expedition_robot extends KeyedTable<s_ms_expedition_robot_item> {
+  declare static readonly Ins: s_ms_expedition_robot;
 }
 TBDataMgr.DclIns(s_ms_expedition_robot, 's_ms_expedition_robot');

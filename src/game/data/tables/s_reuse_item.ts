@@ -1,5 +1,5 @@
-import { later } from '#core/host/later';
-import { singleton } from '#core/host/singleton';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** What opens the steps of a reusable gift. */
 export enum REUSE_UNLOCK_TYPE {
@@ -7,19 +7,22 @@ export enum REUSE_UNLOCK_TYPE {
   RECHARGE = 2,
 }
 
-export class s_reuse_item_item {
+export interface s_reuse_item_item {
+  sk_unlock_type: REUSE_UNLOCK_TYPE;
+  sk_item_type: number;
   /** The day. */
-  declare sk_value: number;
-  declare sk_package: number;
+  sk_value: number;
+  sk_param: number;
+  sk_package: number;
 }
 
-export class s_reuse_item {
-  static get Ins(): s_reuse_item {
-    return singleton(this);
-  }
+/** Gifts that are opened again and again, a step at a time. */
+export class s_reuse_item extends BaseDataJsonReader<s_reuse_item_item> {
+  declare static readonly Ins: s_reuse_item;
+  private readonly steps = this.list('sk_unlock_type', 'sk_item_type');
 
-  QueryType(_unlockType: REUSE_UNLOCK_TYPE, _itemType: number): readonly s_reuse_item_item[] {
-    later('s_reuse_item.QueryType');
-    return [];
+  QueryType(unlockType: REUSE_UNLOCK_TYPE, itemType: number): s_reuse_item_item[] {
+    return this.steps.get(unlockType, itemType);
   }
 }
+TBDataMgr.DclIns(s_reuse_item, 's_reuse_item');

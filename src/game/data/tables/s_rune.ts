@@ -1,23 +1,15 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_rune_item {
-  declare sk_id: number;
-  declare sk_quality: number;
+export interface s_rune_item {
+  sk_id: number;
+  sk_quality: number;
 }
 
 /** Runes, as items. */
-export class s_rune extends BaseDataJsonReader<s_rune_item> {
-  static get Ins(): s_rune {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_rune_item;
+export class s_rune extends KeyedTable<s_rune_item> {
+  declare static readonly Ins: s_rune;
   private readonly byQuality = this.first('sk_quality');
-
-  Query(itemType: number): s_rune_item | undefined {
-    return this.getItem(itemType);
-  }
 
   /** The rune that stands for all of a quality. */
   QueryQua(quality: number): s_rune_item | undefined {

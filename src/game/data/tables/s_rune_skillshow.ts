@@ -1,31 +1,22 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
-import type { KeyMap } from '../reader/KeyMap';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_rune_skillshow_item {
-  declare sk_id: number;
+export interface s_rune_skillshow_item {
+  sk_id: number;
   /** 1 to 4: a profession; 5: professions 1 and 2; 6: all. */
-  declare sk_Recommend_type: number;
-  declare sk_type: number;
-  declare sk_skill_id: number;
+  sk_Recommend_type: number;
+  sk_type: number;
+  sk_skill: number;
+  /** Whom it suits. */
+  sk_recommend: string;
+  /** The frame of its first level. */
+  sk_show_quality: number;
 }
 
 /** The rune skills that are recommended to each profession. */
-export class s_rune_skillshow extends BaseDataJsonReader<s_rune_skillshow_item> {
-  static get Ins(): s_rune_skillshow {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_rune_skillshow_item;
+export class s_rune_skillshow extends KeyedTable<s_rune_skillshow_item> {
+  declare static readonly Ins: s_rune_skillshow;
   private readonly byGroup = this.list('sk_Recommend_type', 'sk_type');
-
-  Query(id: number): s_rune_skillshow_item | undefined {
-    return this.getItem(id);
-  }
-
-  QueryAll(): KeyMap<s_rune_skillshow_item> {
-    return this.mapItems as KeyMap<s_rune_skillshow_item>;
-  }
 
   QueryType(group: number, kind: number): s_rune_skillshow_item[] {
     if (!this.byGroup.below(group)) return [];

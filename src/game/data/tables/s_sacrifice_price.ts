@@ -1,23 +1,19 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_sacrifice_price_item {
-  declare sk_type: number;
+export interface s_sacrifice_price_item {
+  sk_type: number;
   /** Which purchase it is, from 1. */
-  declare sk_count: number;
-  declare sk_emoney_price: number;
+  sk_count: number;
+  sk_emoney_price: number;
   /** Without the discount. */
-  declare sk_org_price: number;
+  sk_org_price: number;
 }
 
 /** What can be bought again and again at other prices, by the kind of purchase. `bought` is how many there were already. */
 export class s_sacrifice_price extends BaseDataJsonReader<s_sacrifice_price_item> {
-  static get Ins(): s_sacrifice_price {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_sacrifice_price_item;
+  declare static readonly Ins: s_sacrifice_price;
   private readonly maxCount = this.highest('sk_count', 'sk_type');
   private readonly freeCount = this.highest('sk_count', 'sk_type', (row) => (row.sk_emoney_price ? 'paid' : 'free'));
 
@@ -40,7 +36,7 @@ export class s_sacrifice_price extends BaseDataJsonReader<s_sacrifice_price_item
   }
 
   QueryAll(): KeyMap<KeyMap<s_sacrifice_price_item>> {
-    return this.mapItems as KeyMap<KeyMap<s_sacrifice_price_item>>;
+    return this.map();
   }
 }
 TBDataMgr.DclIns(s_sacrifice_price, 's_sacrifice_price');

@@ -1,5 +1,4 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_offline } from './s_offline';
@@ -16,10 +15,14 @@ export class s_sgmap_item {
   declare sk_lookface: number;
   declare sk_battle_bg: string;
   declare sk_battle_field_num: number;
+  /** Fights a day. */
+  declare sk_atk_num: number;
+  declare sk_gods_num: number;
   declare sk_battle_power: number;
   declare sk_boss_gift: number;
   declare sk_activity_gift: number;
   declare sk_fighting_gift: number;
+  declare sk_sweep_gift: number;
 
   // What a minute on it brings.
   get sk_offline_exp(): number {
@@ -42,10 +45,8 @@ export class s_sgmap_item {
 type Chapter = KeyMap<s_sgmap_item>;
 
 /** All maps on which there are fights, with their chapters. */
-export class s_sgmap extends BaseDataJsonReader<s_sgmap_item> {
-  static get Ins(): s_sgmap {
-    return singleton(this);
-  }
+export class s_sgmap extends KeyedTable<s_sgmap_item> {
+  declare static readonly Ins: s_sgmap;
   protected override readonly rowCls = s_sgmap_item;
   protected override readonly followsKeyPath = false;
   private readonly chapters = this.last('sk_activity_type', 'sk_chapter', 'sk_id');
@@ -54,21 +55,17 @@ export class s_sgmap extends BaseDataJsonReader<s_sgmap_item> {
   private readonly chapterBegin = this.lowest('sk_id', 'sk_activity_type', 'sk_chapter');
   private readonly chapterEnd = this.highest('sk_id', 'sk_activity_type', 'sk_chapter');
 
-  Query(map: number): s_sgmap_item | undefined {
-    return this.getItem(map);
-  }
-
   /** By type, chapter and map. */
   GetAllData(): KeyMap<KeyMap<Chapter>> {
-    return this.chapters.below() as KeyMap<KeyMap<Chapter>>;
+    return this.chapters.map();
   }
 
   QueryMapObj(type: number): KeyMap<Chapter> | undefined {
-    return this.chapters.below(type) as KeyMap<Chapter> | undefined;
+    return this.chapters.below(type);
   }
 
   QueryMapGroup(type: number, chapter = 0): Chapter | undefined {
-    return this.chapters.below(type, chapter) as Chapter | undefined;
+    return this.chapters.below(type, chapter);
   }
 
   // The first and last map of a type or of a chapter; 0 where there is none.

@@ -1,22 +1,18 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_sgmap } from './s_sgmap';
 
-export class s_sgmap_type_item {
-  declare sk_name: string;
+export interface s_sgmap_type_item {
+  sk_name: string;
   /** The function to go back to after a fight. */
-  declare sk_getway: number;
+  sk_getway: number;
   /** The ranking that it is about. */
-  declare sk_toptenz: number;
+  sk_toptenz: number;
 }
 
 /** The kinds of maps, and of fights for a rank. */
 export class s_sgmap_type extends BaseDataJsonReader<s_sgmap_type_item> {
-  static get Ins(): s_sgmap_type {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_sgmap_type_item;
+  declare static readonly Ins: s_sgmap_type;
   private readonly byRanking = this.last('sk_toptenz');
 
   /** The name of the map's kind. */

@@ -1,12 +1,11 @@
 import { formatText } from '#core/base/ComStrBase';
-import { singleton } from '#core/host/singleton';
 import { ctr } from '#core/ui/controls';
 import { whenSkinLoaded } from '#core/ui/skins';
 import { visible } from '#core/ui/visible';
 import type { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { column } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 import { s_skill_desc } from './s_skill_desc';
@@ -74,15 +73,9 @@ export class s_skill_item {
 }
 
 /** Skills, a row for each level. Mind which of the tests want an id and which a type. */
-export class s_skill extends BaseDataJsonReader<s_skill_item> {
-  static get Ins(): s_skill {
-    return singleton(this);
-  }
+export class s_skill extends KeyedTable<s_skill_item> {
+  declare static readonly Ins: s_skill;
   protected override readonly rowCls = s_skill_item;
-
-  Query(skillId: number): s_skill_item | undefined {
-    return this.getItem(skillId);
-  }
 
   QueryItem(skillId: number, _unused?: unknown): s_skill_item | undefined {
     return this.getItem(skillId);

@@ -1,6 +1,4 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
-import type { KeyMap } from '../reader/KeyMap';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_skill_convert_show_item {
@@ -18,20 +16,10 @@ export class s_skill_convert_show_item {
 }
 
 /** Skills that become greater ones when certain heroes fight together, by their type. */
-export class s_skill_convert_show extends BaseDataJsonReader<s_skill_convert_show_item> {
-  static get Ins(): s_skill_convert_show {
-    return singleton(this);
-  }
+export class s_skill_convert_show extends KeyedTable<s_skill_convert_show_item> {
+  declare static readonly Ins: s_skill_convert_show;
   protected override readonly rowCls = s_skill_convert_show_item;
   protected override readonly followsKeyPath = false;
-
-  Query(skillType: number): s_skill_convert_show_item | undefined {
-    return this.getItem(skillType);
-  }
-
-  QueryAll(): KeyMap<s_skill_convert_show_item> {
-    return this.mapItems as KeyMap<s_skill_convert_show_item>;
-  }
 
   /** The first that the hero takes part in. */
   QueryByCard(cardType: number): s_skill_convert_show_item | undefined {

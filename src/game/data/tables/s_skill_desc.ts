@@ -1,6 +1,5 @@
-import { singleton } from '#core/host/singleton';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { column } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { GetFullSkillLevDesc } from './s_skill';
 
@@ -21,15 +20,9 @@ export class s_skill_desc_item {
 }
 
 /** Texts of the skills that have one description for all their levels. */
-export class s_skill_desc extends BaseDataJsonReader<s_skill_desc_item> {
-  static get Ins(): s_skill_desc {
-    return singleton(this);
-  }
+export class s_skill_desc extends KeyedTable<s_skill_desc_item> {
+  declare static readonly Ins: s_skill_desc;
   protected override readonly rowCls = s_skill_desc_item;
-
-  Query(skillId: number): s_skill_desc_item | undefined {
-    return this.getItem(skillId);
-  }
 
   QueryDesc(skillId: number, name: string): string {
     return String(this.getItem(skillId)?.GetDesc(name) || '');

@@ -1,18 +1,14 @@
-import { singleton } from '#core/host/singleton';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_special_card_skin_item {
-  declare sk_skin_type: number;
-  declare sk_card_type: number;
+export interface s_special_card_skin_item {
+  sk_skin_type: number;
+  sk_card_type: number;
 }
 
 /** Skins that only certain heroes can wear. */
 export class s_special_card_skin extends BaseDataJsonReader<s_special_card_skin_item> {
-  static get Ins(): s_special_card_skin {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_special_card_skin_item;
+  declare static readonly Ins: s_special_card_skin;
   private readonly cards = this.listOf((row) => row.sk_card_type, 'sk_skin_type');
 
   /** None for a skin that everybody can wear. */

@@ -1,17 +1,24 @@
-import { later } from '#core/host/later';
-import { singleton } from '#core/host/singleton';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_special_talent_item {
-  declare sk_id: number;
+export interface s_special_talent_item {
+  sk_id: number;
+  /** The talent that it stands for, and in which quality. */
+  sk_talent_type: number;
+  sk_init_quality: number;
 }
 
-export class s_special_talent {
-  static get Ins(): s_special_talent {
-    return singleton(this);
+/** Items that stand for a talent of a certain quality. */
+export class s_special_talent extends KeyedTable<s_special_talent_item> {
+  declare static readonly Ins: s_special_talent;
+  private readonly byTalent = this.last('sk_talent_type', 'sk_init_quality');
+
+  QueryByItemType(itemType: number): s_special_talent_item | undefined {
+    return this.getItem(itemType);
   }
 
-  QueryItem(_talentType: number, _quality: number): s_special_talent_item | undefined {
-    later('s_special_talent.QueryItem');
-    return undefined;
+  QueryItem(talentType: number, itemQuality: number): s_special_talent_item | undefined {
+    return this.byTalent.get(talentType, itemQuality);
   }
 }
+TBDataMgr.DclIns(s_special_talent, 's_special_talent');

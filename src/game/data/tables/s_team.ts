@@ -1,36 +1,28 @@
-import { singleton } from '#core/host/singleton';
 import { Attr } from '#wire/Attr';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export class s_team_item {
-  declare sk_lev: number;
+export interface s_team_item {
+  sk_lev: number;
   /** To the next level. */
-  declare sk_exp: number;
+  sk_exp: number;
   /** Places open in the formation, for heroes and for eudemons. */
-  declare sk_pos_num: number;
-  declare sk_eudemon_num: number;
+  sk_pos_num: number;
+  sk_eudemon_num: number;
   /** The most information (item 24) that the player can hold. */
-  declare sk_info_val_max: number;
+  sk_info_val_max: number;
 }
 
 /** The player's own levels. */
-export class s_team extends BaseDataJsonReader<s_team_item> {
-  static get Ins(): s_team {
-    return singleton(this);
-  }
-  protected override readonly rowCls = s_team_item;
+export class s_team extends KeyedTable<s_team_item> {
+  declare static readonly Ins: s_team;
   private readonly levels = this.highest('sk_lev', () => 'all');
   private readonly byPlaces = this.first('sk_pos_num');
   private readonly byEudemons = this.first('sk_eudemon_num');
 
   get MAX_LEV(): number {
     return this.levels.get('all');
-  }
-
-  Query(level: number): s_team_item | undefined {
-    return this.getItem(level);
   }
 
   QueryExp(level: number): number {

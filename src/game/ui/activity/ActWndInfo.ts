@@ -10,4 +10,9 @@ export class ActWndInfo {
     later('ActWndInfo.GetMultiActGroup');
     return [];
   }
+
+  HasFlag(_group: number): boolean {
+    later('ActWndInfo.HasFlag');
+    return false;
+  }
 }

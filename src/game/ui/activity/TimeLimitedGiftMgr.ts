@@ -9,4 +9,15 @@ export class TimeLimitedGiftMgr {
   AddActID(_activity: number): void {
     later('TimeLimitedGiftMgr.AddActID');
   }
+
+  /** Offers the next pack, when there is one. */
+  OpenDialog(): void {
+    later('TimeLimitedGiftMgr.OpenDialog');
+  }
+
+  /** In milliseconds; 0 for no offer. */
+  GetEarliestEndTime(): number {
+    later('TimeLimitedGiftMgr.GetEarliestEndTime');
+    return 0;
+  }
 }

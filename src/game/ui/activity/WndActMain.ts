@@ -9,4 +9,8 @@ export class WndActMain {
   UpdateFlag(): void {
     later('WndActMain.UpdateFlag');
   }
+
+  OpenForAct(_activity: number, ..._params: unknown[]): void {
+    later('WndActMain.OpenForAct');
+  }
 }

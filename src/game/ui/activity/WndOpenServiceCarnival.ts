@@ -10,4 +10,14 @@ export class WndOpenServiceCarnival {
   GetPlayAni(_items: readonly ItemBase[]): void {
     later('WndOpenServiceCarnival.GetPlayAni');
   }
+
+  QueryActInfo(_activity: number): void {
+    later('WndOpenServiceCarnival.QueryActInfo');
+  }
+
+  /** The activity of a day, counted from the server's opening. */
+  GetTypeByDay(_day: number): number {
+    later('WndOpenServiceCarnival.GetTypeByDay');
+    return 0;
+  }
 }

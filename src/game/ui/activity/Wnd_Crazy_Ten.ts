@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { s_crazy_lottery_item } from '#game/data/tables/s_crazy_lottery';
 
 export class Wnd_Crazy_Ten {
   static get Ins(): Wnd_Crazy_Ten {
@@ -9,5 +10,11 @@ export class Wnd_Crazy_Ten {
   GetGiftType(): number {
     later('Wnd_Crazy_Ten.GetGiftType');
     return 0;
+  }
+
+  /** What opens the draw has been reached. */
+  AchieveGet(_row: s_crazy_lottery_item): boolean {
+    later('Wnd_Crazy_Ten.AchieveGet');
+    return false;
   }
 }

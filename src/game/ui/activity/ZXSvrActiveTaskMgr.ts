@@ -22,4 +22,9 @@ export class ZXSvrActiveTaskMgr {
   parseUserSvrActiveTaskList(_buf: InBuffer): void {
     later('ZXSvrActiveTaskMgr.parseUserSvrActiveTaskList');
   }
+
+  TaskOver(_task: number): boolean {
+    later('ZXSvrActiveTaskMgr.TaskOver');
+    return false;
+  }
 }

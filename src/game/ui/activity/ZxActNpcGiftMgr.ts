@@ -18,4 +18,20 @@ export class ZxActNpcGiftMgr {
   parseRedPackageUserInfo(_buf: InBuffer): void {
     later('ZxActNpcGiftMgr.parseRedPackageUserInfo');
   }
+
+  /** The round of packets that falls from the sky. */
+  GetRedPackagenfo(): { readonly nType: number; readonly nEndTimeStamep: number } | undefined {
+    later('ZxActNpcGiftMgr.GetRedPackagenfo');
+    return undefined;
+  }
+
+  GetRedPackageUserInfo(): object | undefined {
+    later('ZxActNpcGiftMgr.GetRedPackageUserInfo');
+    return undefined;
+  }
+
+  GetRedPackage(): boolean {
+    later('ZxActNpcGiftMgr.GetRedPackage');
+    return false;
+  }
 }

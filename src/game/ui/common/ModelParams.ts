@@ -1,5 +1,5 @@
-import { ActionTag } from '#game/battle/role/roleConst';
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
+import { ActionTag } from '#game/battle/role/roleConst';
 import { s_card_star } from '#game/data/tables/s_card_star';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ICardMP } from '#game/model/ICardMP';

@@ -48,6 +48,7 @@ export const UIEffect = {
       effect.scaleX = effect.scaleY = param.Scale;
       effect.blendMode = s_effect_mode.Ins.GetEffectMode(param.Eft);
       control.addChildAt(effect, param.Back ? 0 : control.numChildren);
+      control.addEventListener(Events.RESIZE, OnCtrlResized, control);
       control.removeEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, control);
       if (clean) control.addEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, control);
     }
@@ -129,8 +130,12 @@ export const UIEffect = {
 
 const effectsOf = (control: DisplayObject): ZXAnimation[] => control.children.filter(UIEffect.IsEffect);
 
+/** Where each effect has been put. */
+const anchors = new WeakMap<ZXAnimation, Point & { readonly pos: EftPos }>();
+
 function place(effect: ZXAnimation, control: DisplayObject, { EftPos: pos, OffX, OffY }: UIEftParam): void {
   const anchor = UIEffect.CalcEffPos(control, pos);
+  anchors.set(effect, { ...anchor, pos });
   effect.x = anchor.x + OffX;
   effect.y = anchor.y + OffY;
 }
@@ -159,6 +164,18 @@ export const rectEffects: RectEffects = {
     UIEffect.AddEffectFront(rect, tmpEft.get().SetEft(name).SetAction(action).SetPlayCount(playCount).SetForceDB(bones).SetCB(done)),
   removeAll: (rect) => void UIEffect.DelSeqAni(rect),
 };
+
+/** A control that has just been made gets its size later. */
+function OnCtrlResized(this: DisplayObject): void {
+  for (const effect of effectsOf(this)) {
+    const before = anchors.get(effect);
+    if (!before) continue;
+    const after = UIEffect.CalcEffPos(this, before.pos);
+    effect.x += after.x - before.x;
+    effect.y += after.y - before.y;
+    anchors.set(effect, { ...after, pos: before.pos });
+  }
+}
 
 /** The control has left the screen, and its effects with it. */
 function OnCtrlRemoved(this: DisplayObject): void {

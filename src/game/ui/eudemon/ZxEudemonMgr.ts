@@ -1,6 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
+import type { EudemonInfo } from './EudemonInfo';
 
 export class ZxEudemonMgr {
   static get Ins(): ZxEudemonMgr {
@@ -36,8 +37,14 @@ export class ZxEudemonMgr {
     later('ZxEudemonMgr.parseEudemonList');
   }
 
-  GetEudemonByID(_id: number): { u8PassiveLev: number; u32Time: number; nType: number } | undefined {
+  GetEudemonByID(_id: number): EudemonInfo | undefined {
     later('ZxEudemonMgr.GetEudemonByID');
+    return undefined;
+  }
+
+  /** One to show of a type that the player may not have. */
+  GetPreEudemonByTypeID(_type: number): EudemonInfo | undefined {
+    later('ZxEudemonMgr.GetPreEudemonByTypeID');
     return undefined;
   }
 }

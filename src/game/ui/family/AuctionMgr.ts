@@ -54,4 +54,12 @@ export class AuctionMgr {
   parseRecordInfoListEnd(_buf: InBuffer): void {
     later('AuctionMgr.parseRecordInfoListEnd');
   }
+
+  QueryLogin(): void {
+    later('AuctionMgr.QueryLogin');
+  }
+
+  OnTimerBroadcast(): void {
+    later('AuctionMgr.OnTimerBroadcast');
+  }
 }

@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
 import type { InBuffer } from '#wire/InBuffer';
 
 export class ZXLeagueMgr {
@@ -49,5 +50,26 @@ export class ZXLeagueMgr {
 
   parseUserActPoint(_buf: InBuffer): void {
     later('ZXLeagueMgr.parseUserActPoint');
+  }
+
+  get LeagueLev(): number {
+    later('ZXLeagueMgr.LeagueLev');
+    return 0;
+  }
+
+  GetLeagueItem(): readonly ItemBase[] {
+    later('ZXLeagueMgr.GetLeagueItem');
+    return [];
+  }
+
+  /** The boss as it was before the battle. */
+  GetLeagueBossPreBattle(): { readonly isDead: boolean } | undefined {
+    later('ZXLeagueMgr.GetLeagueBossPreBattle');
+    return undefined;
+  }
+
+  get JoinLeague(): boolean {
+    later('ZXLeagueMgr.JoinLeague');
+    return false;
   }
 }

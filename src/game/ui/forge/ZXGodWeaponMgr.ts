@@ -15,4 +15,9 @@ export class ZXGodWeaponMgr {
     later('ZXGodWeaponMgr.QueryAllGWInfo');
     return new Map();
   }
+
+  QueryGodWeapon(_type: number): { readonly WearGemArr: readonly number[] } | undefined {
+    later('ZXGodWeaponMgr.QueryGodWeapon');
+    return undefined;
+  }
 }

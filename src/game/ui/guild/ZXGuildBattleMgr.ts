@@ -2,6 +2,12 @@ import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
 
+interface GuildFort {
+  readonly nFortId: number;
+  readonly HP: number;
+  readonly HP2: number;
+}
+
 export class ZXGuildBattleMgr {
   static get Ins(): ZXGuildBattleMgr {
     return singleton(this);
@@ -49,5 +55,21 @@ export class ZXGuildBattleMgr {
 
   parseUserInfo(_buf: InBuffer): void {
     later('ZXGuildBattleMgr.parseUserInfo');
+  }
+
+  GetTimeState(): number {
+    later('ZXGuildBattleMgr.GetTimeState');
+    return 0;
+  }
+
+  /** The fort that was attacked last, as it was before. */
+  GetLastFort(): GuildFort | undefined {
+    later('ZXGuildBattleMgr.GetLastFort');
+    return undefined;
+  }
+
+  GetFortRole(_fort: number): GuildFort | undefined {
+    later('ZXGuildBattleMgr.GetFortRole');
+    return undefined;
   }
 }

@@ -75,8 +75,12 @@ export class ZXGuildMgr {
     later('ZXGuildMgr.parseRedPackageLogList');
   }
 
-  GetMyGuildInfo(): { totalDevote: number } | undefined {
+  GetMyGuildInfo(): { guildName: string; totalDevote: number; job: number; lev: number } | undefined {
     later('ZXGuildMgr.GetMyGuildInfo');
     return undefined;
+  }
+
+  CreateJoinGuildList(): void {
+    later('ZXGuildMgr.CreateJoinGuildList');
   }
 }

@@ -18,4 +18,10 @@ export class ZXNewGuildBossMgr {
   parseGetGift(_buf: InBuffer): void {
     later('ZXNewGuildBossMgr.parseGetGift');
   }
+
+  /** It is the last map of the boss's level. */
+  IsBattleMax(_map: number): boolean {
+    later('ZXNewGuildBossMgr.IsBattleMax');
+    return false;
+  }
 }

@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { useCrystal } from '#game/model/CardInfo';
 import type { InBuffer } from '#wire/InBuffer';
 
 export class ZxCrystalSlotMgr {
@@ -38,3 +39,8 @@ export class ZxCrystalSlotMgr {
     return undefined;
   }
 }
+
+useCrystal((idCard) => {
+  const crystal = ZxCrystalSlotMgr.Ins;
+  return crystal.GetCrystalSlotInfoByIdCard(idCard) ? crystal.CrystalLev : 0;
+});

@@ -14,4 +14,14 @@ export class ZxGodAreaMgr {
   parseGodAreaList(_buf: InBuffer): void {
     later('ZxGodAreaMgr.parseGodAreaList');
   }
+
+  MasterLev(_theme: number): number {
+    later('ZxGodAreaMgr.MasterLev');
+    return 0;
+  }
+
+  IsAllActMaster(_theme: number): boolean {
+    later('ZxGodAreaMgr.IsAllActMaster');
+    return false;
+  }
 }

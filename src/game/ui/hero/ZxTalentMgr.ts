@@ -1,6 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
+import type { UserTalentInfo } from './UserTalentInfo';
 
 export class ZxTalentMgr {
   static get Ins(): ZxTalentMgr {
@@ -50,5 +51,10 @@ export class ZxTalentMgr {
   GetNum(_talentType: number): number {
     later('ZxTalentMgr.GetNum');
     return 0;
+  }
+
+  GetUTInfo(_idTalent: number): UserTalentInfo | undefined {
+    later('ZxTalentMgr.GetUTInfo');
+    return undefined;
   }
 }

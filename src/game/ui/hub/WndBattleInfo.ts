@@ -1,18 +1,751 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { TO_END_VAL } from '#core/controls/bar/ZXProgressBar';
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { controllerOf, registerWindow, WND_INFO } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_config } from '#game/data/tables/s_config';
+import { s_decorate } from '#game/data/tables/s_decorate';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_team } from '#game/data/tables/s_team';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoFlag } from '#game/flag/ActInfoFlag';
+import { ChapterFlag } from '#game/flag/ChapterFlag';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
+import { ExchangeFlag } from '#game/flag/ExchangeFlag';
+import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { RunMapMgr } from '#game/map/run/RunMapMgr';
+import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import { GetSrvOpenDay } from '#game/model/time';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
+import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
+import type { Listener } from '#platform/events/EventDispatcher';
+import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { GetTime } from '#platform/time/clock';
+import { callLater, setTimeOut } from '#platform/time/Ticker';
+import { Tween } from '#platform/tween/Tween';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
+import { WndAct_DailyRuLeiChong } from '../activity/WndAct_DailyRuLeiChong';
+import { WndOpenServiceCarnival } from '../activity/WndOpenServiceCarnival';
+import { tmpHeadParam } from '../common/HeadParam';
+import { head } from '../common/head';
+import { SetNameFrame } from '../common/helpers';
+import { MainCommon } from '../common/MainCommon';
+import { UIEffect } from '../common/UIEffect';
+import { tmpEft } from '../common/UIEftParam';
+import { AuctionMgr } from '../family/AuctionMgr';
+import { ZXGuildMgr } from '../guild/ZXGuildMgr';
+import { WndClearanceReward } from '../pve/WndClearanceReward';
+import { WndVanityPreview } from '../pve/WndVanityPreview';
+import { ZXActivityMapMgr } from '../pve/ZXActivityMapMgr';
+import { ZXTowerRankMgr } from '../pve/ZXTowerRankMgr';
+import { ZxVoidMgr } from '../pve/ZxVoidMgr';
+import { ZXToptenzMgr } from '../pvp/ZXToptenzMgr';
+import { ZXBarrageMgr } from '../social/ZXBarrageMgr';
+import { ZXShareMgr } from '../social/ZXShareMgr';
+import { WND } from '../windows';
+import { activityIcons, channelIcons, hasCyclicDot, skyPacketLabel } from './hud/activityIcons';
+import { hasCustomerService, openCustomerService, openPromotions } from './hud/channel';
+import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './hud/channelReports';
+import { showChapters, tapFirstChapter } from './hud/chapterPanels';
+import { collectOffline } from './hud/collectOffline';
+import { giftIcons, hasFirstPayTip } from './hud/giftIcons';
+import { hudParts, type IconName, type IconParts, iconParts, partsOfIcons } from './hud/hudParts';
+import { expBar } from './hud/hudRules';
+import { type IconRule, showIcon } from './hud/icons';
+import { showOnlineGift, showOnlineTime } from './hud/onlineGift';
+import { showTower, showTowerTime } from './hud/towerPanel';
+import { hasVoidDot } from './hud/voidDot';
+import { Subscriptions } from './Subscriptions';
+import { WndBarrageTalkBattle } from './WndBarrageTalkBattle';
+import { WndBattleLineUp } from './WndBattleLineUp';
+import { WndPlayerInfo } from './WndPlayerInfo';
 
-/** What lies over the map: the player, his money, the chapter. */
-export class WndBattleInfo {
+/** Icons of the column, by the refresh that draws them. */
+const icons = () => ({ ...giftIcons, ...activityIcons, ...channelIcons }) satisfies Readonly<Record<IconName, IconRule>>;
+
+/** Drawn again every second, since time runs out for them. */
+const TICKING: readonly IconName[] = [
+  'surprisedGift',
+  'timeLimit',
+  'vipOrder',
+  'surpriseOrder',
+  'artifactOrder',
+  'return',
+  'welcome',
+  'four',
+  'crazy',
+  'skyPacket',
+  'limitOrder1',
+  'limitOrder2',
+  'limitOrder3',
+  'withdrawal',
+  'backGift',
+  'once',
+  'activity',
+  'diamond',
+  'cyclic',
+];
+
+/** Where flying rewards land, by their kind: the head, gold, diamonds, the voyages. */
+enum Landing {
+  head = 1,
+  gold = 2,
+  diamonds = 3,
+  voyage = 4,
+}
+const LANDING_OF: Readonly<Record<number, Landing>> = {
+  3: Landing.head,
+  101: Landing.gold,
+  59: Landing.diamonds,
+  100: Landing.diamonds,
+  24: Landing.voyage,
+};
+
+const [GOLD, DIAMONDS] = [101, 100];
+/** Privilege cards for quick fights. */
+const QUICK_FIGHT_CARDS = [
+  { expiry: Attr.quickFightCard2Expiry, icon: 'ywbattlewd019_13_1_png' },
+  { expiry: Attr.quickFightCard1Expiry, icon: 'ywbattlewd019_13_2_png' },
+];
+const PK_RECORDS = [30, 12, 119, 14];
+/** A frame that moves; all others are pictures. */
+const MOVING_FRAME = 60128;
+const SECOND = 1000;
+/** Taps on the chest that come sooner are one. */
+const TAP_GAP = 1000;
+/** Brings accounts of its own. */
+const ACCOUNT_CHANNEL = 639;
+const QQ_GAME = 451;
+
+/**
+ * What lies over the running map: who the player is, what he has, what comes next, and a column of icons. While a battle is shown
+ * it makes room, and battles of other modes also set the open windows aside.
+ */
+export class WndBattleInfo extends UIBase<typeof hudParts> {
   static get Ins(): WndBattleInfo {
     return singleton(this);
   }
 
-  BackUpAllWnds(): number[] {
-    later('WndBattleInfo.BackUpAllWnds');
-    return [];
+  /** Seconds until the next online gift. */
+  mLeftTime = 0;
+  /** The HUD shows the void realm. */
+  isInVoid = false;
+
+  private readonly subscriptions = new Subscriptions(this);
+  private lastExp = { lev: 0, exp: 0 };
+  private isExpPlaying = false;
+  private isProfitOpen = false;
+  private lastTower = { type: 0, step: 0 };
+  private lastTap = 0;
+  private isPK = false;
+  /** The battle for which windows were set aside. */
+  private mLastBackupBtlID = 0;
+  private hasOpenedBackGift = false;
+  private isRedrawComing = false;
+  private readonly landings = new Map<Landing, { control: UIComponent; isPlaying: boolean }>();
+
+  private readonly mTimer = new ZXTimer(SECOND);
+  private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND);
+  private readonly mTimerOnline = new ZXTimer(SECOND);
+
+  constructor() {
+    super();
+    // They hear of the first battle and the first lines only if they are there.
+    ZXBarrageMgr.Ins;
+    WndBattleLineUp.Ins;
+    Observer.addEventListener(Evt.relogin, this.OnRelogin, this);
   }
 
-  ShowPKMode(_on: boolean): void {
-    later('WndBattleInfo.ShowPKMode');
+  private OnRelogin(): void {
+    this.isInVoid = this.isPK = false;
+    this.lastExp = { lev: 0, exp: 0 };
+    this.lastTower = { type: 0, step: 0 };
+    this.mLastBackupBtlID = 0;
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.player_head, () => WndPlayerInfo.Ins.OpenMyInfo());
+    this.tap(ui.g_svip, () => MainCommon.OpenVipLevWnd());
+    this.tap(ui.btn_addMoney, () => MainCommon.ItemUnEnoughTips(GOLD));
+    this.tap(ui.btn_addEMoney, () => MainCommon.OpenAddRmb());
+    this.tap(ui.g_speChapter, () => WndClearanceReward.Ins.Open(AchieveType.chapterRewards));
+    this.tap(ui.g_fChapter, () => tapFirstChapter());
+    this.tap(ui.btnTowerSignIn, () => MsgT7VQ2.CreateDestinyTowerSignin().send());
+    this.tap(ui.btnTowerTip, () => UIMgr.Ins.OpenWindow(WND.WndTowerRank));
+    this.tap(ui.check, () => this.OnBtnCheck());
+    this.tap(ui.g_nextLev, () => this.OnBtnCheck());
+    this.tap(ui.btnDropTip, () => UIMgr.Ins.OpenWindow(WND.WndTipRule));
+    this.tap(ui.checkMusic, () => MapBgSoundMgr.Ins.Music_Switch(!MapBgSoundMgr.Ins.Music_IsOn()));
+    this.tap(ui.btnSwitchAccount, () => page.zx_allsdk?.ExtendAPI('SwitchAccount'));
+    this.tap(ui.btnBindAccount, () => page.zx_allsdk?.ExtendAPI('UserBind'));
+    this.tap(ui.btnvoidEnter, () => this.OnEnterVoid());
+    this.bindIcons();
+    if (gRemoteGameCfg.hideMoney) visible(ui.g_money, false);
+    this.ShowPKMode(this.isPK);
+    if (gGameCfg.sdkType === QQ_GAME) setTimeOut(openPromotions, undefined, SECOND / 2);
+  }
+
+  private bindIcons(): void {
+    const { ui } = this;
+    for (const [name, { tap }] of Object.entries<IconRule>(icons())) {
+      const { group, button = group }: IconParts = iconParts[name as IconName];
+      this.tap(this.ctr(button), tap);
+    }
+    this.tap(ui.g_firstPay_tip, icons().firstPay.tap);
+    this.tap(ui.g_onLine, () => UIMgr.Ins.OpenWindow(WND.WndOnLineGift));
+    this.tap(ui.g_CyclicActivity, icons().cyclic.tap);
+    this.tap(ui.btnActivityQuickFight, () => UIMgr.Ins.OpenWindow(WND.WndActivityQuickFight));
+    this.tap(ui.btnInvitee, () => UIMgr.Ins.OpenWindow(WND.WndAchInvitee));
+    this.tap(ui.btnKF, () => this.OnBtnKF());
+    this.tap(ui.gPemriltaSvip, () => page.zx_allsdk?.ExtendAPI('OpenSvip'));
+  }
+
+  override OnInit(): void {
+    if (!this.curSkin) return;
+    // The map below hears what falls between the controls.
+    this.curSkin.touchEnabled = false;
+    MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
+    this.listen();
+    ZXShareMgr.Ins.ReqInviteCode();
+    for (const timer of [this.mTimer, this.mTimerAttrUpdate]) timer.start();
+    UIEffect.AddEffectFront(this.ui.eft_money, tmpEft.get().SetEft('ui_jjb'));
+    UIEffect.AddEffectFront(this.ui.eft_emoney, tmpEft.get().SetEft('ui_jzs'));
+    if (this.ui.checkMusic) this.ui.checkMusic.selected = !MapBgSoundMgr.Ins.Music_IsOn();
+    WndOpenServiceCarnival.Ins.QueryActInfo(WndOpenServiceCarnival.Ins.GetTypeByDay(GetSrvOpenDay()));
+    this.InitGettingParas();
+    this.OnInitQueryMsg();
+    this.OnTimer();
+  }
+
+  private listen(): void {
+    const observed: readonly (readonly [event: number, ...handlers: Listener[]])[] = [
+      [Evt.teamLevelChanged, this.OnRet_LevChange, OnTeamLevUpdate],
+      [Evt.roleNameChanged, this.PartUI_UserInfo, OnNameChg],
+      [Evt.headPanelRedraw, this.PartUI_UserInfo],
+      [Evt.lookFaceAnswered, this.PartUI_UserInfo],
+      [Evt.wornDecorationAnswered, this.PartUI_UserInfo],
+      [Evt.mainMapChanged, this.OnRet_MapPass],
+      [Evt.battleShowStarts, this.OnBtlStart],
+      [Evt.battleResultComing, this.OnBtlEnd],
+      [Evt.backOnRunningMap, this.UpdatePKMode],
+      [Evt.activityChanged, this.DelayActUpdate],
+      [Evt.userRecordArrived, this.DelayActUpdate],
+      [Evt.shortcutStepReported, this.UpdateSDK],
+      [Evt.subscriptionGiftClaimed, this.UpdateSDK],
+      [Evt.surpriseGiftsArrived, this.PartUI_Limit],
+      [Evt.surpriseGiftChanged, this.PartUI_Limit],
+      [Evt.fightOrderChanged, this.PartUI_FightOrder],
+      [Evt.fightOrderRewardAnswered, this.PartUI_FightOrder],
+      [Evt.destinyTowerRecordArrived, this.PartUI_TowerTip],
+      [Evt.destinyTowerSignUpAnswered, this.PartUI_TowerTip],
+      [Evt.rankingArrived, this.OnRetToptenz],
+      [Evt.limitedGiftNewOffer, this.OnRetLimitGiftUpdate],
+      [Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate],
+      [Evt.activityPushClosed, this.PartUI_BackGift],
+      [Evt.withdrawalTasksArrived, this.PartUI_QQWithdrawal],
+      [Evt.marketRedraw1, this.PartUI_Void_Flag],
+      [Evt.wickedEquipChanged, this.PartUI_Void_Flag],
+      [Evt.bagRecordChanged, this.PartUI_Void_Flag],
+      [Evt.mapProgressChanged, this.PartUI_Void_Flag],
+      [Evt.inviterAnswered, this.PartUI_InviteeGift],
+      [Evt.inviteeStateChanged, this.PartUI_InviteeGift],
+      [Evt.inviteRegisterAnswered, this.PartUI_InviteeGift],
+      [Evt.redEnvelopeTakersArrived, this.PartUI_HBLIst],
+      [Evt.skyDropRoundChanged, this.onShowHby],
+      [Evt.skyDropOwnRecordChanged, this.onShowHby],
+    ];
+    for (const [event, ...handlers] of observed) for (const handler of handlers) this.AddObserver(event, handler);
+
+    const { subscriptions } = this;
+    subscriptions.onGroup(AchieveGroup.mainQuest, this.PartUI_SpeChapter);
+    subscriptions.on(AchieveObserver, AchieveType.inviteeGift, this.PartUI_InviteeGift);
+    subscriptions.on(AttrObser, Attr.offlineStart, this.PartUI_OffLine);
+    for (const attribute of [Attr.growthVipLevel, Attr.lookFace]) subscriptions.on(AttrObser, attribute, this.PartUI_UserInfo);
+    subscriptions.on(AttrObser, Attr.vipLevel, this.PartUI_UserInfo, OnVipLev);
+    for (const card of QUICK_FIGHT_CARDS) subscriptions.on(AttrObser, card.expiry, this.PartUI_ActivityQuickFight);
+    subscriptions.on(AttrObser, Attr.rechargeTotal, this.PartUI_Gifts);
+    subscriptions.on(AttrObser, Attr.onlineGiftTime, this.PartUI_OnLineGift);
+    subscriptions.on(AttrObser, Attr.highestMap, this.OnRet_MapPass);
+    // In review mode no timer does it.
+    if (gRemoteGameCfg.quenta_sh) for (const money of [DIAMONDS, GOLD]) subscriptions.on(AttrObser, money, this.PartUI_Money);
+    subscriptions.onFlag(ActInfoFlag.Ins, this.DelayActUpdate);
+    subscriptions.onFlag(ChapterFlag.Ins, this.PartUI_SpeChapter);
+    for (const flag of [ExchangeFlag.Ins, WickedEquipFlag.Ins]) subscriptions.onFlag(flag, this.PartUI_Void_Flag);
+    subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
+    subscriptions.on(this.mTimerAttrUpdate, Events.TIMER, this.PartUI_Money);
+    subscriptions.on(this.mTimerOnline, Events.TIMER, this.TimerOnLine);
+    subscriptions.on(this.ui.TeamLevelPrgBar, TO_END_VAL, this.onExpPlayed);
+  }
+
+  private OnInitQueryMsg(): void {
+    ZXGuildMgr.Ins.CreateJoinGuildList();
+    for (const kind of PK_RECORDS) MsgCard2.CreatePKEventReq(kind).send();
+    if (FuncOpen(Func.destinyTower)) ZXToptenzMgr.Ins.UpdateData(ZXTowerRankMgr.Ins.GetData().msg_toptype, 0, 1, true);
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    for (const timer of [this.mTimer, this.mTimerAttrUpdate, this.mTimerOnline]) timer.stop();
+    this.listenForTapOutside(false);
+    this.landings.clear();
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.curSkin) return;
+    this.PartUI_UserInfo();
+    this.PartUI_Money();
+    this.ParUI_Drop();
+    this.PartUI_SpeChapter();
+    this.PartUI_TowerTip();
+    this.OnTimerTower();
+    this.PartUI_Void();
+    this.PartUI_Void_Flag();
+    this.PartUI_Gifts();
+    this.UpdateSDK();
+    for (const button of [this.ui.btnSwitchAccount, this.ui.btnBindAccount]) visible(button, gGameCfg.sdkType === ACCOUNT_CHANNEL);
+  }
+
+  // ---- the player
+
+  PartUI_UserInfo(): void {
+    const { ui } = this;
+    if (!this.curSkin) return;
+    const { Ins: attr } = ZXComAttrMgr;
+    head.SetPlayer(ui.player_head, tmpHeadParam.get().SetUserHead(true));
+    const frame = s_decorate.Ins.Query(ZXDecorateMgr.Ins.GetUsingDecorate());
+    ui.headFrame.source = frame?.sk_decorate_img;
+    SetNameFrame(ui.namecard, ZXDecorateMgr.Ins.GetUsingNameDecorate());
+    MainCommon.SetUserNameWithGrowthVip(ui.Name, attr.Query(Attr.roleName, ''), attr.Query(Attr.growthVipLevel, 0));
+    visible(ui.g_svip, FuncPreShow(Func.vip));
+    ui.svip_lev.text = String(attr.Query(Attr.vipLevel, 0));
+    const isMoving = frame?.sk_id === MOVING_FRAME;
+    visible(ui.headFrame, !isMoving);
+    if (isMoving) UIEffect.AddEffectFront(ui.effect_userhead, tmpEft.get().SetEft(`HeadFrame_${MOVING_FRAME}`).SetAction('d_show'));
+    else UIEffect.DelSeqAni(ui.effect_userhead);
+  }
+
+  PartUI_Money(): void {
+    const { ui } = this;
+    if (!this.curSkin) return;
+    const { Ins: attr } = ZXComAttrMgr;
+    ui.Player_Level.text = String(attr.Query(Attr.teamLevel, 0));
+    ui.Player_Battle.text = MainCommon.BattleFormate(attr.Query(Attr.battlePower, 0));
+    UIEffect.AddEffectFront(ui.rect_Battle, tmpEft.get().SetEft('ui_zdl'));
+    ui.Player_Money.text = MainCommon.MoneyFormate(attr.QueryAmount(GOLD));
+    ui.Player_EMoney.text = MainCommon.MoneyFormate(attr.QueryAmount(DIAMONDS));
+    this.PartUI_OffLine();
+    this.PartUI_Exp();
+  }
+
+  /** The bar runs through the levels that were gained; until it has arrived it hears of nothing new. */
+  PartUI_Exp(): void {
+    const bar = this.ui.TeamLevelPrgBar;
+    const [lev, exp] = [Attr.teamLevel, Attr.teamExp].map((attribute) => ZXComAttrMgr.Ins.Query(attribute, 0));
+    const need = s_team.Ins.QueryExp(lev);
+    if (!need) {
+      bar.value = lev === s_team.Ins.MAX_LEV ? 100 : 0;
+      return;
+    }
+    const { lastExp: last } = this;
+    if (this.isExpPlaying || (last.lev === lev && last.exp === exp)) return;
+    const { value, gained } = expBar({ lev, exp }, last, need);
+    this.lastExp = { lev, exp };
+    this.isExpPlaying = gained > 0;
+    bar.value = value;
+  }
+
+  private onExpPlayed(): void {
+    this.isExpPlaying = false;
+  }
+
+  private OnRet_LevChange({ data }: GameEvent): void {
+    if (!data) return;
+    ZXShareMgr.Ins.ReqInviteCode();
+    this.PartUI_UserInfo();
+    this.PartUI_Gifts();
+  }
+
+  // ---- the map
+
+  PartUI_SpeChapter(): void {
+    if (this.curSkin) showChapters(this.ui);
+  }
+
+  private OnRet_MapPass(): void {
+    this.ParUI_Drop();
+    this.PartUI_SpeChapter();
+  }
+
+  /** What the map brings by the minute. */
+  ParUI_Drop(): void {
+    const map = ZXMapMgr.Ins.GetNormalMapID();
+    const row = s_sgmap.Ins.Query(map);
+    if (!this.curSkin || !row) return;
+    this.ui.nickName.text = strFormat(21000400, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+    const rates = [row.sk_offline_money, row.sk_offline_exp, row.sk_offline_card_exp];
+    for (const [n, label] of this.ui.offline_.entries()) {
+      label.text = strFormat(10001200, MainCommon.NumValFormate(rates[n], 1));
+      label.right = 0;
+    }
+    this.PartUI_HBLIst();
+  }
+
+  private OnBtnCheck(): void {
+    const { ui } = this;
+    this.isProfitOpen = !this.isProfitOpen;
+    ui.check.selected = this.isProfitOpen;
+    for (const group of [ui.ProfitOpen, ui.ProfitClose]) group.stop();
+    this.PlayUITween(this.isProfitOpen ? ui.ProfitOpen : ui.ProfitClose, 0);
+    // The tap that opens the panel must not close it again.
+    if (this.isProfitOpen) setTimeOut(() => this.listenForTapOutside(this.isProfitOpen), this, 50);
+    else this.listenForTapOutside(false);
+  }
+
+  private listenForTapOutside(on: boolean): void {
+    const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
+    if (on) layer?.addEventListener(TouchEvents.TAP, this.ReadyCheck, this);
+    else layer?.removeEventListener(TouchEvents.TAP, this.ReadyCheck, this);
+  }
+
+  /** A tap anywhere closes the panel; one on its own button does so by itself. */
+  private ReadyCheck({ target }: GameEvent): void {
+    const { check, g_nextLev } = this.ui;
+    if (this.isProfitOpen && target !== check && target !== g_nextLev) this.OnBtnCheck();
+  }
+
+  /** The chest is part of the lower panel. */
+  PartUI_OffLine(): void {
+    WndBarrageTalkBattle.Ins.PartUI_Box();
+  }
+
+  OnBtnOffline(): void {
+    const now = GetTime();
+    if (this.lastTap && now - this.lastTap < TAP_GAP) return;
+    this.lastTap = now;
+    collectOffline();
+  }
+
+  // ---- the destiny tower
+
+  PartUI_TowerTip(): void {
+    if (!this.curSkin) return;
+    this.lastTower = { ...this.lastTower, step: ZXTowerRankMgr.Ins.GetData().step };
+    showTower(this.ui);
+    if (this.isInVoid) visible(this.ui.g_tower, false);
+  }
+
+  private OnRetToptenz({ data: type }: GameEvent): void {
+    if (type === this.lastTower.type) this.PartUI_TowerTip();
+  }
+
+  private OnTimerTower(): void {
+    AuctionMgr.Ins.OnTimerBroadcast();
+    if (!this.curSkin || !FuncOpen(Func.destinyTower)) return;
+    const { msg_toptype: type, step } = ZXTowerRankMgr.Ins.GetData();
+    showTowerTime(this.ui);
+    if (type !== this.lastTower.type) {
+      this.lastTower = { ...this.lastTower, type };
+      ZXToptenzMgr.Ins.UpdateData(type, 0, 1);
+    }
+    if (step !== this.lastTower.step) this.PartUI_TowerTip();
+  }
+
+  // ---- the void realm
+
+  PartUI_Void(): void {
+    const { ui } = this;
+    const isInside = ZxVoidMgr.Ins.isInVoid();
+    visible(ui.gVoidEnter, FuncPreShow(Func.voidTower));
+    if (ui.btnvoidEnter) ui.btnvoidEnter.label = strGet(isInside ? 560015758 : 560015757);
+    visible(ui.g_normals, !isInside);
+    if (isInside) visible(ui.g_tower, false);
+  }
+
+  PartUI_Void_Flag(): void {
+    if (this.curSkin) visible(this.ui.voidflag, !ZxVoidMgr.Ins.isInVoid() && hasVoidDot());
+  }
+
+  private OnEnterVoid(): void {
+    if (this.isInVoid) {
+      this.showRealm(false);
+      ZXMapMgr.Ins.StartRunMap();
+      WndWorldMap.Ins.OnUpdateUI();
+    } else if (FuncPreShow(Func.voidTower)) WndVanityPreview.Ins.Open();
+    else {
+      const map = s_config.Ins.QueryVal('VOID_HOLY_LAND_OPEN_NORMAL_MAP');
+      errorTip_strFormat(440000689, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+    }
+  }
+
+  /** The heroes go on in the void realm. */
+  SetEnteVoid(): void {
+    if (this.isInVoid) return;
+    this.showRealm(true);
+    const tower = ZXActivityMapMgr.Ins.GetInfo(MapType.voidTower);
+    if (tower) RunMapMgr.Ins.Begin(tower.nCurMap || tower.nMaxMap + 1);
+    WndWorldMap.Ins.OnUpdateUI();
+    MsgCommon.OpcodCsGoodsSaleQueryGoodsRecordReq().send();
+    if (!UserDataMgr.Ins.GetData(UserData.voidRealmEntered)) UserDataMgr.Ins.SetData(UserData.voidRealmEntered, 1);
+  }
+
+  private showRealm(isVoid: boolean): void {
+    this.isInVoid = isVoid;
+    this.OnUpdateUI();
+    WndBarrageTalkBattle.Ins.OnUpdateUI();
+  }
+
+  // ---- battles
+
+  /** Makes room for a battle. Asked before the skin is there, it is so from the start. */
+  ShowPKMode(on: boolean): void {
+    this.isPK = on;
+    if (this.curSkin) this.ui.g_hud.visible = !on;
+  }
+
+  private UpdatePKMode(): void {
+    this.ShowPKMode(!!BattleMgr.Ins.GetBtlType());
+    if (!this.isPK) this.bringWindowsBack();
+  }
+
+  /** Answers the ids of the windows that were set aside. */
+  BackUpAllWnds(): number[] {
+    return UIMgr.Ins.BackUpAllCurWnds();
+  }
+
+  private bringWindowsBack(): void {
+    if (!this.mLastBackupBtlID) return;
+    this.mLastBackupBtlID = 0;
+    UIMgr.Ins.RecoverAllWnds();
+  }
+
+  private OnBtlStart({ data: battle }: GameEvent): void {
+    this.ShowPKMode(true);
+    if (BattleMgr.Ins.GetBtlMap()?.sk_activity_type === MapType.mainLine) return;
+    this.mLastBackupBtlID = (battle as BtlTypeBase).Data.GetData(Slot.serial) ?? 0;
+    for (const id of this.BackUpAllWnds()) {
+      const info = WND_INFO[id];
+      const wnd: object | undefined = info && controllerOf(info);
+      if (wnd && 'OnBtlStart' in wnd && typeof wnd.OnBtlStart === 'function') wnd.OnBtlStart(battle);
+    }
+  }
+
+  /** The result of a battle comes: what it had set aside is there again below it. */
+  private OnBtlEnd({ data: battle }: GameEvent): void {
+    if ((battle as BtlTypeBase).Data.GetData(Slot.serial) === this.mLastBackupBtlID) this.bringWindowsBack();
+  }
+
+  /** Another window has ended a battle. */
+  UpdBattleEnd(): void {
+    this.UpdatePKMode();
+    this.OnUpdateUI();
+  }
+
+  // ---- where flying rewards land
+
+  private InitGettingParas(): void {
+    const { ui } = this;
+    const controls: readonly [Landing, UIComponent | undefined][] = [
+      [Landing.head, ui.player_head],
+      [Landing.gold, ui.g101],
+      [Landing.diamonds, ui.g100],
+      [Landing.voyage, WndBattleInfo.voyageButton],
+    ];
+    for (const [landing, control] of controls) if (control) this.landings.set(landing, { control, isPlaying: false });
+  }
+
+  private static get voyageButton(): UIComponent | undefined {
+    return WndBarrageTalkBattle.Ins.GetTouchCtrl('btnVoyage');
+  }
+
+  /** An icon of this item type has landed. */
+  PartUI_GettingAni(itemType: number): void {
+    const kind = LANDING_OF[itemType];
+    const landing = this.landings.get(kind);
+    const [scale, ms] = ZX_GLOBAL.GetOfflineAniParams(kind);
+    if (!landing || landing.isPlaying || !scale || !ms) return;
+    const { control } = landing;
+    const { scaleX, scaleY } = control;
+    landing.isPlaying = true;
+    Tween.get(control)
+      .to({ scaleX: scale, scaleY: scale }, ms)
+      .to({ scaleX, scaleY }, ms)
+      .call(() => {
+        landing.isPlaying = false;
+      });
+  }
+
+  /** The last one has landed a moment ago. */
+  PartUI_GettingAniEnd(): void {
+    this.PartUI_Money();
+  }
+
+  // ---- icons
+
+  private icon(...names: IconName[]): void {
+    const rules = icons();
+    if (this.curSkin) for (const name of names) showIcon(this, iconParts[name], rules[name]);
+  }
+
+  /** Every second. */
+  private OnTimer(): void {
+    this.icon(...TICKING);
+    this.onShowHby();
+    this.PartUI_Void_Flag();
+    this.PartUI_CyclicFlag();
+    this.OnTimerTower();
+    WndAct_DailyRuLeiChong.Ins.FirstOpen();
+  }
+
+  /** Several changes make for one drawing. */
+  private DelayActUpdate(): void {
+    if (this.isRedrawComing) return;
+    this.isRedrawComing = true;
+    callLater(() => {
+      this.isRedrawComing = false;
+      this.PartUI_Gifts();
+    });
+  }
+
+  /** All icons that belong to offers and activities. */
+  private PartUI_Gifts(): void {
+    this.icon(...(Object.keys(giftIcons) as IconName[]), ...(Object.keys(activityIcons) as IconName[]));
+    this.PartUI_FirstPay();
+    this.PartUI_FightOrder();
+    this.PartUI_BackGift();
+    this.PartUI_CyclicFlag();
+    this.PartUI_OnLineGift();
+    this.PartUI_ActivityQuickFight();
+    this.PartUI_InviteeGift();
+  }
+
+  PartUI_FirstPay(): void {
+    this.icon('firstPay');
+    const look = icons().firstPay.look();
+    if (this.curSkin) visible(this.ui.g_firstPay_tip, !!look?.shines && hasFirstPayTip());
+  }
+
+  private PartUI_Limit(): void {
+    this.icon('surprisedGift', 'timeLimit');
+  }
+
+  PartUI_FightOrder(): void {
+    this.icon('fightOrder');
+    if (this.curSkin) visible(this.ui.g_FightOrderTime, (icons().fightOrder.look()?.left ?? 0) > 0);
+  }
+
+  /** → the kind of offer, or none. */
+  private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
+    this.PartUI_UserLimitGift(Number(kind) || undefined);
+  }
+
+  PartUI_UserLimitGift(kind?: number): void {
+    for (const n of [1, 2, 3] as const) if (!kind || kind === n) this.icon(`limitOrder${n}`);
+  }
+
+  /** On the first login of a day it opens by itself, once. */
+  private PartUI_BackGift(): void {
+    this.icon('backGift');
+    if (this.hasOpenedBackGift || !icons().backGift.look() || UIMgr.Ins.IsWndVisible(WND.WndAct_Push)) return;
+    if (DailyFirstLoginTimeFlag.Ins.FlagAll) UIMgr.Ins.OpenWindow(WND.WndActBackGift);
+    this.hasOpenedBackGift = true;
+  }
+
+  PartUI_QQWithdrawal(): void {
+    this.icon('withdrawal');
+  }
+
+  PartUI_HBLIst(): void {
+    this.icon('redPacketList');
+  }
+
+  onShowHby(): void {
+    this.icon('skyPacket');
+    if (this.ui.btnredpackage) this.ui.btnredpackage.label = skyPacketLabel();
+  }
+
+  private PartUI_CyclicFlag(): void {
+    if (this.curSkin) visible(this.ui.flagCyclicActivity, hasCyclicDot());
+  }
+
+  PartUI_OnLineGift(): void {
+    if (!this.curSkin) return;
+    this.mLeftTime = showOnlineGift(this.ui) ?? 0;
+    if (!this.mLeftTime) this.mTimerOnline.stop();
+    else if (!this.mTimerOnline.running) {
+      this.mTimerOnline.reset();
+      this.mTimerOnline.start();
+    }
+  }
+
+  private TimerOnLine(): void {
+    this.mLeftTime--;
+    if (this.mLeftTime > 0) showOnlineTime(this.ui, this.mLeftTime);
+    else this.PartUI_OnLineGift();
+  }
+
+  /** A way to the privilege card that the player still lacks. */
+  private PartUI_ActivityQuickFight(): void {
+    const { btnActivityQuickFight: button } = this.ui;
+    const missing = QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
+    visible(button, !!missing && FuncOpen(Func.activityQuickFight));
+    if (button && missing) button.icon = missing.icon;
+  }
+
+  /** Those who were invited get a gift. */
+  private PartUI_InviteeGift(): void {
+    const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.inviteeGift);
+    visible(this.ui.btnInvitee, !!gift && !gift.IsDone() && !!ZXComAttrMgr.Ins.Query(Attr.inviteBound, 0));
+  }
+
+  // ---- the channel
+
+  UpdateSDK(): void {
+    if (!this.curSkin) return;
+    this.icon(...(Object.keys(channelIcons) as IconName[]));
+    visible(this.ui.btnKF, hasCustomerService());
+    visible(this.ui.gPemriltaSvip, false);
+    if (icons().partnerGroup.look())
+      page.zx_allsdk?.ExtendAPI('ShowSvipFlag', undefined, (isShown: boolean) => {
+        if (this.curSkin) visible(this.ui.gPemriltaSvip, isShown === true);
+      });
+  }
+
+  OnBtnKF(): void {
+    openCustomerService();
   }
 }
+
+registerWindow('WndBattleInfo', WndBattleInfo, { ...hudParts, ...partsOfIcons() } as typeof hudParts);

@@ -1,6 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { ItemBase } from '#game/data/ItemBase';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 
 export class WndRandomGift {
   static get Ins(): WndRandomGift {
@@ -9,5 +10,9 @@ export class WndRandomGift {
 
   PlayAni(_items: readonly ItemBase[]): void {
     later('WndRandomGift.PlayAni');
+  }
+
+  Open(_gift: ZXItemInfo, _isPreview = false): void {
+    later('WndRandomGift.Open');
   }
 }

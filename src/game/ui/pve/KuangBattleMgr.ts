@@ -50,4 +50,61 @@ export class KuangBattleMgr {
   SetLastHpPercent(_group: number, _pos: number): void {
     later('KuangBattleMgr.SetLastHpPercent');
   }
+
+  /** The position that was attacked last. */
+  GetLastTarget(): number {
+    later('KuangBattleMgr.GetLastTarget');
+    return 0;
+  }
+
+  /** What an area brings more for a while. */
+  GetOreVeinRandAddInfo(_group: number): { readonly nEndTime: number; readonly nExtAdd: number } | undefined {
+    later('KuangBattleMgr.GetOreVeinRandAddInfo');
+    return undefined;
+  }
+
+  setMyAddition(): void {
+    later('KuangBattleMgr.setMyAddition');
+  }
+
+  /** What the player gets more, in ten-thousandths. */
+  get Addition(): number {
+    later('KuangBattleMgr.Addition');
+    return 0;
+  }
+
+  /** The guild that holds a whole area. */
+  GetAllGroupIsOneGuildName(_group: number): string {
+    later('KuangBattleMgr.GetAllGroupIsOneGuildName');
+    return '';
+  }
+
+  GetLastHpPercent(): number {
+    later('KuangBattleMgr.GetLastHpPercent');
+    return 0;
+  }
+
+  GetCurHpPercent(_position: number): number {
+    later('KuangBattleMgr.GetCurHpPercent');
+    return 0;
+  }
+
+  get mLastSkId(): number {
+    later('KuangBattleMgr.mLastSkId');
+    return 0;
+  }
+
+  get Score(): number {
+    later('KuangBattleMgr.Score');
+    return 0;
+  }
+
+  GetAtkReachNum(): number {
+    later('KuangBattleMgr.GetAtkReachNum');
+    return 0;
+  }
+
+  SetAtkReachNum(_count: number): void {
+    later('KuangBattleMgr.SetAtkReachNum');
+  }
 }

@@ -40,4 +40,9 @@ export class RoguelikeMgr {
   OnBtlRes(_items: readonly ItemBase[]): void {
     later('RoguelikeMgr.OnBtlRes');
   }
+
+  GetBtlRes(): readonly ItemBase[] {
+    later('RoguelikeMgr.GetBtlRes');
+    return [];
+  }
 }

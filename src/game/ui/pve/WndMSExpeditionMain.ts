@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { CardInfo } from '#game/model/CardInfo';
 
 export class WndMSExpeditionMain {
   static get Ins(): WndMSExpeditionMain {
@@ -8,6 +9,33 @@ export class WndMSExpeditionMain {
 
   GetBtlMapId(): number {
     later('WndMSExpeditionMain.GetBtlMapId');
+    return 0;
+  }
+
+  GetBtlRank(): number {
+    later('WndMSExpeditionMain.GetBtlRank');
+    return 0;
+  }
+
+  /** The heroes who have fought. */
+  GetBtlCardObj(): readonly number[] {
+    later('WndMSExpeditionMain.GetBtlCardObj');
+    return [];
+  }
+
+  GetFormCInfo(_idCard: number): CardInfo | undefined {
+    later('WndMSExpeditionMain.GetFormCInfo');
+    return undefined;
+  }
+
+  /** The hero is a friend's. */
+  IsFriendTag(_idCard: number): boolean {
+    later('WndMSExpeditionMain.IsFriendTag');
+    return false;
+  }
+
+  GetBtlTarget(): number {
+    later('WndMSExpeditionMain.GetBtlTarget');
     return 0;
   }
 }

@@ -9,4 +9,14 @@ export class WndTeamLevUp {
   SetLev(_before: number, _level: number): void {
     later('WndTeamLevUp.SetLev');
   }
+
+  /** A result has been seen: shows the new level, if there is one. */
+  NeedsOpen(_resultKind: number): void {
+    later('WndTeamLevUp.NeedsOpen');
+  }
+
+  NeedOpenLevUp(): boolean {
+    later('WndTeamLevUp.NeedOpenLevUp');
+    return false;
+  }
 }

@@ -22,4 +22,9 @@ export class ZXDestinyTowerUserMgr {
   parseStartTime(_buf: InBuffer): void {
     later('ZXDestinyTowerUserMgr.parseStartTime');
   }
+
+  get UserInfo(): { readonly posRate: number; readonly Rank: number } {
+    later('ZXDestinyTowerUserMgr.UserInfo');
+    return { posRate: 0, Rank: 0 };
+  }
 }

@@ -26,4 +26,16 @@ export class ZXVoidVoyageMgr {
   parseVInfoList(_buf: InBuffer): void {
     later('ZXVoidVoyageMgr.parseVInfoList');
   }
+
+  /** One has come back. */
+  Check(): boolean {
+    later('ZXVoidVoyageMgr.Check');
+    return false;
+  }
+
+  /** There are points for another one. */
+  CheckPoint(): boolean {
+    later('ZXVoidVoyageMgr.CheckPoint');
+    return false;
+  }
 }

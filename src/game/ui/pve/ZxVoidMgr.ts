@@ -6,8 +6,18 @@ export class ZxVoidMgr {
     return singleton(this);
   }
 
+  isInVoid(): boolean {
+    later('ZxVoidMgr.isInVoid');
+    return false;
+  }
+
   GetCurZxNum(): number {
     later('ZxVoidMgr.GetCurZxNum');
+    return 0;
+  }
+
+  GetCurMaxHpNum(): number {
+    later('ZxVoidMgr.GetCurMaxHpNum');
     return 0;
   }
 }

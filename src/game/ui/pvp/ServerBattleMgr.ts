@@ -50,4 +50,8 @@ export class ServerBattleMgr {
   parseUserSelfInfo(_buf: InBuffer): void {
     later('ServerBattleMgr.parseUserSelfInfo');
   }
+
+  StartProcess(): void {
+    later('ServerBattleMgr.StartProcess');
+  }
 }

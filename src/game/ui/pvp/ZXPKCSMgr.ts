@@ -14,4 +14,19 @@ export class ZXPKCSMgr {
   parseUsreInfo(_buf: InBuffer): void {
     later('ZXPKCSMgr.parseUsreInfo');
   }
+
+  CheckRankUp(): void {
+    later('ZXPKCSMgr.CheckRankUp');
+  }
+
+  GetUserInfo(): { readonly nScore: number } | undefined {
+    later('ZXPKCSMgr.GetUserInfo');
+    return undefined;
+  }
+
+  /** Points for beating somebody. */
+  GetTargetScore(_target: number): number {
+    later('ZXPKCSMgr.GetTargetScore');
+    return 0;
+  }
 }

@@ -2,6 +2,13 @@ import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
 
+interface PkEvent {
+  readonly idAtker: number;
+  readonly idDefer: number;
+  readonly i32Money: number;
+  readonly i32ChangeValue: number;
+}
+
 export class ZXPVPMgr {
   static get Ins(): ZXPVPMgr {
     return singleton(this);
@@ -33,5 +40,14 @@ export class ZXPVPMgr {
 
   parseTargetRobotAdd(_buf: InBuffer): void {
     later('ZXPVPMgr.parseTargetRobotAdd');
+  }
+
+  UpdateEvent(_kind: number, _force: boolean): void {
+    later('ZXPVPMgr.UpdateEvent');
+  }
+
+  GetEventList(_kind: number): readonly PkEvent[] {
+    later('ZXPVPMgr.GetEventList');
+    return [];
   }
 }

@@ -30,4 +30,8 @@ export class ZXServerPKMgr {
   parseServerPkQueryQualificationInfoRet(_buf: InBuffer): void {
     later('ZXServerPKMgr.parseServerPkQueryQualificationInfoRet');
   }
+
+  StartProcess(): void {
+    later('ZXServerPKMgr.StartProcess');
+  }
 }

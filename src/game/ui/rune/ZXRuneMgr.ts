@@ -1,6 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
+import type { RuneInfo } from './RuneInfo';
 
 export class ZXRuneMgr {
   static get Ins(): ZXRuneMgr {
@@ -42,5 +43,16 @@ export class ZXRuneMgr {
   GetRuneNum(_itemType: number): number {
     later('ZXRuneMgr.GetRuneNum');
     return 0;
+  }
+
+  GetRuneInfo(_idRune: number): RuneInfo | undefined {
+    later('ZXRuneMgr.GetRuneInfo');
+    return undefined;
+  }
+
+  /** Those that nobody wears. */
+  GetFreeRuneList(): RuneInfo[] {
+    later('ZXRuneMgr.GetFreeRuneList');
+    return [];
   }
 }

@@ -14,4 +14,10 @@ export class SurprisedGiftMgr {
   SetInfoList(_buf: InBuffer): void {
     later('SurprisedGiftMgr.SetInfoList');
   }
+
+  /** In seconds; 0 for no offer. */
+  GetEndTm(): number {
+    later('SurprisedGiftMgr.GetEndTm');
+    return 0;
+  }
 }

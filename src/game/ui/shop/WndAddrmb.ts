@@ -19,4 +19,14 @@ export class WndAddrmb {
   SetFirstRechargeItems(_items: readonly ItemBase[]): void {
     later('WndAddrmb.SetFirstRechargeItems');
   }
+
+  /** At the packages. */
+  OpenAddrmb(): void {
+    later('WndAddrmb.OpenAddrmb');
+  }
+
+  /** At the VIP levels. */
+  OpenIntro(_vip = -1): void {
+    later('WndAddrmb.OpenIntro');
+  }
 }

@@ -9,4 +9,10 @@ export class WndFirstPay {
   Open(): void {
     later('WndFirstPay.Open');
   }
+
+  /** The player has looked at it in this run. */
+  IsVisite(): boolean {
+    later('WndFirstPay.IsVisite');
+    return false;
+  }
 }

@@ -7,6 +7,9 @@ export class ZXLevPackageMgr {
     return singleton(this);
   }
 
+  /** The level of the last package that was taken. */
+  readonly mLevPackageInfo = { CurPackageLev: 0 };
+
   DoUpd(): void {
     later('ZXLevPackageMgr.DoUpd');
   }

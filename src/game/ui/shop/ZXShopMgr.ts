@@ -74,4 +74,9 @@ export class ZXShopMgr {
   SetNotShowPayShops(_shopTypes: readonly number[]): void {
     later('ZXShopMgr.SetNotShowPayShops');
   }
+
+  /** Asks for a shop's goods if they are not there yet. */
+  CreateShopReq(_shopType: number): void {
+    later('ZXShopMgr.CreateShopReq');
+  }
 }

@@ -44,4 +44,19 @@ export class HBdropMgr {
   parseUpdateRedPackageData(_buf: InBuffer): void {
     later('HBdropMgr.parseUpdateRedPackageData');
   }
+
+  GetRedPackageCanGet(): readonly unknown[] {
+    later('HBdropMgr.GetRedPackageCanGet');
+    return [];
+  }
+
+  GetPlayParam(): boolean {
+    later('HBdropMgr.GetPlayParam');
+    return false;
+  }
+
+  CheckHB(): boolean {
+    later('HBdropMgr.CheckHB');
+    return false;
+  }
 }

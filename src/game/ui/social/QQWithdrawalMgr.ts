@@ -26,4 +26,9 @@ export class QQWithdrawalMgr {
   parseQQTaskWithdrawalList(_buf: InBuffer): void {
     later('QQWithdrawalMgr.parseQQTaskWithdrawalList');
   }
+
+  GetTaskInfo(_task: number): { readonly nStatus: number } | undefined {
+    later('QQWithdrawalMgr.GetTaskInfo');
+    return undefined;
+  }
 }

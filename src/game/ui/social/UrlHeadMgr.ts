@@ -14,4 +14,8 @@ export class UrlHeadMgr {
   OnHeadUrlRet(_buf: InBuffer): void {
     later('UrlHeadMgr.OnHeadUrlRet');
   }
+
+  ReqUrlHeadStr(_key: string, _done: (avatarUrl: string) => void): void {
+    later('UrlHeadMgr.ReqUrlHeadStr');
+  }
 }

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 export class WndAct_InviteFriend_Share {
   static get Ins(): WndAct_InviteFriend_Share {
@@ -8,5 +10,15 @@ export class WndAct_InviteFriend_Share {
 
   CheckIsMainRole(_a: boolean, _b: boolean, _answer: unknown): void {
     later('WndAct_InviteFriend_Share.CheckIsMainRole');
+  }
+
+  CheckOpen(_tip: boolean): boolean {
+    later('WndAct_InviteFriend_Share.CheckOpen');
+    return false;
+  }
+
+  Open(): void {
+    later('WndAct_InviteFriend_Share.Open');
+    UIMgr.Ins.OpenWindow(WND.WndAct_InviteFriend_Share);
   }
 }

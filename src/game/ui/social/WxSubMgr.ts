@@ -14,4 +14,10 @@ export class WxSubMgr {
   ParseSubInfo(_buf: InBuffer): void {
     later('WxSubMgr.ParseSubInfo');
   }
+
+  /** Messages that the player gets; none while it is unknown. */
+  get WxSubscribeList(): readonly number[] | undefined {
+    later('WxSubMgr.WxSubscribeList');
+    return undefined;
+  }
 }

@@ -22,4 +22,10 @@ export class ZXSeekHelpMgr {
   parseUserHelpInfo(_buf: InBuffer): void {
     later('ZXSeekHelpMgr.parseUserHelpInfo');
   }
+
+  /** The help that has ended on a map. */
+  GetEndHelp(_map: number): { readonly u32Ext: number } | undefined {
+    later('ZXSeekHelpMgr.GetEndHelp');
+    return undefined;
+  }
 }

@@ -33,4 +33,8 @@ export class ZXShareMgr {
   HasInviteCode(): boolean {
     return !!this.InviteCode;
   }
+
+  ReqInviteCode(): void {
+    later('ZXShareMgr.ReqInviteCode');
+  }
 }

@@ -17,7 +17,7 @@ class PageTextField implements TextInputField {
     element.spellcheck = false;
     const { style } = element;
     style.cssText =
-      'position:absolute;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
+      'position:absolute;left:0;top:0;font-family:sans-serif;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
     style.color = css(request.color);
     style.fontSize = `${request.size * pageScreen.scale}px`;
     style.textAlign = request.align;
@@ -38,7 +38,8 @@ class PageTextField implements TextInputField {
     });
     element.addEventListener('blur', () => request.onBlur());
     document.body.append(element);
-    element.focus();
+    // It will be put over its control in a moment; where it is now there is nothing to see.
+    element.focus({ preventScroll: true });
   }
 
   get text(): string {
@@ -56,6 +57,8 @@ class PageTextField implements TextInputField {
 
   close(): void {
     this.element.remove();
+    // Phones move the whole page to make room for their keyboard, and some leave it there.
+    window.scrollTo(0, 0);
   }
 }
 

@@ -1,5 +1,5 @@
 import { GetDistance, type Point } from '#core/base/geometry';
-import { MapRunLeader } from '#game/map/MapRunLeader';
+import { MapRunLeader } from '#game/map/run/MapRunLeader';
 import { BattleFunc } from '../../role/BattleFunc';
 import { BattleHelper } from '../../role/BattleHelper';
 import { SkillEvtRun } from './SkillEvtRun';

@@ -1,6 +1,6 @@
 import { bezierat2, GetDistance, type Point } from '#core/base/geometry';
 import { log } from '#core/host/log';
-import { MapRunLeader } from '#game/map/MapRunLeader';
+import { MapRunLeader } from '#game/map/run/MapRunLeader';
 import { BattleFunc } from '../../role/BattleFunc';
 import { BattleHelper } from '../../role/BattleHelper';
 import type { MapRoleBase } from '../../role/MapRoleBase';

@@ -1,5 +1,5 @@
 import { log } from '#core/host/log';
-import { MapRunLeader } from '#game/map/MapRunLeader';
+import { MapRunLeader } from '#game/map/run/MapRunLeader';
 import { BattleFunc } from '../../role/BattleFunc';
 import type { MapRoleBase } from '../../role/MapRoleBase';
 import { columnOf, firstRole, fixedX, fixedY, frontDistance, rowOf } from '../battlePlace';

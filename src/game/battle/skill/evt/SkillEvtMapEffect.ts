@@ -35,11 +35,15 @@ export class SkillEvtMapEffect extends ZXSkillEvtBase<'mapEffect'> implements IM
   }
 
   /** An endless effect ends with the step; any other plays on without it. */
-  override OnRelease(): void {
+  private RemoveEfft(): void {
     const { effect } = this;
+    this.effect = undefined;
     effect?.SetCBObj(undefined);
     if (this.param.times === -1) effect?.Release();
-    this.effect = undefined;
+  }
+
+  override OnRelease(): void {
+    this.RemoveEfft();
     super.OnRelease();
   }
 }

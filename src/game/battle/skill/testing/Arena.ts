@@ -2,7 +2,9 @@ import { CacheMgr } from '#core/base/CacheMgr';
 import { BuffParam } from '#game/battle/buff/BuffParam';
 import { AtkResult } from '#game/battle/report/attacks';
 import { BattleCard } from '#game/battle/report/BattleCard';
+import { FTRunInfo } from '#game/battle/report/FTRunInfo';
 import { FTSkillInfo } from '#game/battle/report/FTSkillInfo';
+import { FTTurnInfo } from '#game/battle/report/FTTurnInfo';
 import { BattleEudemon } from '#game/battle/report/sides';
 import type { MapRoleBase } from '#game/battle/role/MapRoleBase';
 import { RoleAttr } from '#game/battle/role/RoleAttr';
@@ -24,6 +26,10 @@ export interface Cast {
   readonly targets: readonly { readonly camp: number; readonly pos: number; readonly change?: number; readonly result?: AtkResult }[];
   /** A buff that everybody gets who is struck. */
   readonly buff?: number;
+  /** Who runs to whom first, to take the blow in his place; both of the other camp. */
+  readonly guards?: readonly (readonly [pos: number, whom: number])[];
+  /** Nobody is watching. */
+  readonly skipped?: boolean;
 }
 
 export const HP = 1000;
@@ -36,7 +42,8 @@ export class Arena {
       Object.entries(fighters).map(([pos, type]) =>
         Object.assign(new BattleCard(), { mCardType: type, pos: Number(pos), mHp: HP, mMaxHP: HP, mMaxMP: 100, lev: 1 }),
       );
-    const eudemon = ({ eudemon: type }: Side) => (type ? { 1: Object.assign(new BattleEudemon(), { nEudemonType: type, nIdx: 1, skillPoint: 3 }) } : {});
+    const eudemon = ({ eudemon: type }: Side): Record<number, BattleEudemon> =>
+      type ? { 1: Object.assign(new BattleEudemon(), { nEudemonType: type, nIdx: 1, skillPoint: 3 }) } : {};
     RoleMgr.Ins.InitBattle(
       {
         Data: {
@@ -68,25 +75,38 @@ export class Arena {
     return RoleMgr.Ins.IsAnyRoleInBusy(false);
   }
 
-  /** Has a role cast a skill. Answers the HP that everybody must end with. */
-  cast({ skillType, camp, pos, targets, buff }: Cast): Map<MapRoleBase, number> {
+  /** Has a role cast a skill. Answers the HP that everybody must end with, and the buffs that he must have got. */
+  cast({ skillType, camp, pos, targets, buff, guards = [], skipped = false }: Cast): { hp: Map<MapRoleBase, number>; buffs: BuffParam[] } {
     const role = RoleMgr.Ins.GetRole(camp, pos, false);
     const skill = CacheMgr.Ins.New(FTSkillInfo);
     skill.mSkillID = skillType * 1000 + 1;
     skill.SetCaster(camp, pos);
+    const buffs: BuffParam[] = [];
     const hp = new Map(this.roles.map((one) => [one, one.AttrMgr.GetAttr(RoleAttr.hp)]));
     for (const { camp: side, pos: place, change = 0, result = AtkResult.hit } of targets) {
       skill.AddTarget(side, place, result);
       const target = RoleMgr.Ins.GetRole(side, place, false);
       if (!target) continue;
-      if (buff) skill.AddBuff(side, place, new BuffParam().SetID(buff * 1000 + 1).SetResult(1).SetRound(2));
+      if (buff)
+        skill.AddBuff(
+          side,
+          place,
+          new BuffParam()
+            .SetID(buff * 1000 + 1)
+            .SetResult(1)
+            .SetRound(2),
+        );
       if (!change) continue;
       const after = Math.max(0, Math.min(target.AttrMgr.GetAttr(RoleAttr.maxHp), (hp.get(target) ?? 0) + change));
       skill.AddAttr(side, place, RoleAttr.hp, after, change, 5, skill.mSkillID);
       hp.set(target, after);
     }
+    const other = camp === 1 ? 2 : 1;
+    for (const [sPos, tPos] of guards)
+      skill.mRunData.push(Object.assign(CacheMgr.Ins.New(FTRunInfo), { sCamp: other, sPos, tCamp: other, tPos, bProtect: true }));
     skill.OnEnding();
-    SkillRunMgr.Ins.CheckCastSkill(skill, role);
-    return hp;
+    if (skipped) skill.SetTurnInfo(Object.assign(CacheMgr.Ins.New(FTTurnInfo), { mImmTurn: true }));
+    SkillRunMgr.Ins.CheckCastSkill(skill, role, skipped);
+    return { hp, buffs };
   }
 }

@@ -81,6 +81,8 @@ export class CastArtifactWnd extends CastSideWnd {
   }
 }
 
+const MOST_PARTNERS = 4;
+
 /** A skill that has become a greater one, because certain heroes fight together. */
 export class CastConvertWnd extends CastWnd {
   protected readonly skinOfWnd = 'Skill_combinationSkin';
@@ -97,6 +99,10 @@ export class CastConvertWnd extends CastWnd {
       this.setEffect(`${own}_effect${n}`, `ui_hjjnhh0${n}`, 1);
     }
     const partners = skill ? s_skill_convert_show.Ins.QueryCombGroup(s_skill.getSkillType(skill.sk_id)) : [];
-    for (const [i, card] of partners.entries()) if (card) this.setHead(`${own}_card${i}`, card);
+    for (let i = 0; i < MOST_PARTNERS; i++) {
+      const card = partners[i] ?? 0;
+      this.show(`${own}_card${i}G`, card > 0);
+      if (card) this.setHead(`${own}_card${i}`, card);
+    }
   }
 }

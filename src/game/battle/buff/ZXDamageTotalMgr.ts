@@ -1,0 +1,28 @@
+import { singleton } from '#core/host/singleton';
+import { IsAtkMiss } from '#game/battle/report/attacks';
+import { WndBattleLineUp } from '#game/ui/hub/WndBattleLineUp';
+import { NumType } from './damageNumber';
+import type { NumParam } from './NumParam';
+
+/** The two sums that lie over a battle. */
+enum Total {
+  damage = 0,
+  healing = 1,
+}
+
+/** Hits of this kind also count when they heal. */
+const OTHER_HIT = 3;
+
+/** Has the window over the battle sum up what each cast does. */
+export class ZXDamageTotalMgr {
+  static get Ins(): ZXDamageTotalMgr {
+    return singleton(this);
+  }
+
+  AddComp(idCast: number, { AtkType, Type, ChgNum, ARate }: NumParam): void {
+    if (IsAtkMiss(AtkType) || !ChgNum) return;
+    const isHeal = ChgNum < 0;
+    if (Type !== NumType.skill && !(isHeal && Type === OTHER_HIT)) return;
+    WndBattleLineUp.Ins.UpdateDmgNum(isHeal ? Total.healing : Total.damage, idCast, Math.ceil((Math.abs(ChgNum) * ARate) / 100));
+  }
+}

@@ -1,0 +1,41 @@
+import { covers, type RankRange } from './rankRange';
+import { BaseDataJsonReader } from './reader/BaseDataJsonReader';
+import { type KeyMap, keyMap } from './reader/KeyMap';
+
+export interface RankAward extends RankRange {
+  sk_leader_award: number;
+  sk_leader2_award: number;
+  sk_official_award: number;
+  sk_elite_award: number;
+  sk_member_award: number;
+  sk_limit_num: number;
+}
+
+const AWARDS = ['sk_leader_award', 'sk_leader2_award', 'sk_official_award', 'sk_elite_award', 'sk_member_award'] as const;
+
+/** What the places of a ranking among guilds bring to each of a guild's jobs. */
+export abstract class RankAwards extends BaseDataJsonReader<RankAward> {
+  private readonly all = this.list();
+  /** How many places are rewarded. */
+  length = 0;
+
+  protected override onRow({ sk_high_pos, sk_low_pos }: RankAward): void {
+    this.length += sk_low_pos - sk_high_pos + 1;
+  }
+
+  Query(place: number): RankAward | undefined {
+    return this.all.get().find(covers(place));
+  }
+
+  /** Jobs count from 0: leader, deputy, official, elite, member. */
+  QueryGift(place: number, job: number): number {
+    return (place && AWARDS[job] && this.Query(place)?.[AWARDS[job]]) || 0;
+  }
+
+  /** For each place its rows. */
+  QueryAll(): KeyMap<RankAward[]> {
+    const places: KeyMap<RankAward[]> = keyMap();
+    for (const row of this.all.get()) for (let place = row.sk_high_pos; place <= row.sk_low_pos; place++) (places[place] ??= []).push(row);
+    return places;
+  }
+}

@@ -1,0 +1,42 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+/** Platforms that look at the game before it is let in. */
+const REVIEW_PLATFORM = 9;
+
+export interface s_activity_part_entrance_item {
+  /** A bit for each list that shows it: 0 above a battle, 1 on the map. */
+  sk_entrance_type: number;
+  // What it leads to: an activity, a group of the hub and 1, or a function; 0 for none.
+  sk_act_id: number;
+  sk_act_wnd: number;
+  sk_get_way: number;
+  sk_entrance_icon: string;
+  sk_need_show_time: number;
+  sk_need_show_tip: number;
+}
+
+/** The buttons that lead to activities. */
+export class s_activity_part_entrance extends BaseDataJsonReader<s_activity_part_entrance_item> {
+  declare static readonly Ins: s_activity_part_entrance;
+  private readonly all = this.list();
+  private readonly byActivity = this.last('sk_act_id');
+
+  /** In the order of the table. */
+  QueryAll(): s_activity_part_entrance_item[] {
+    return this.all.get();
+  }
+
+  QueryByActId(activity: number): s_activity_part_entrance_item | undefined {
+    return activity ? this.byActivity.get(activity) : undefined;
+  }
+
+  /** Whether a list shows it. */
+  TestActEntranceType(row: s_activity_part_entrance_item | undefined, list: number): boolean {
+    if (gGameCfg.platform === REVIEW_PLATFORM && gRemoteGameCfg.quenta_sh) return false;
+    return !!row && ((row.sk_entrance_type >> list) & 1) === 1;
+  }
+}
+TBDataMgr.DclIns(s_activity_part_entrance, 's_activity_part_entrance');

@@ -1,0 +1,25 @@
+import { GetSrvOpenDay } from '../../model/time';
+import { TimeSeviceGet } from '../../net/TimeSeviceGet';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_auction_package_item {
+  /** The server's day, and the time as HHMM. */
+  sk_begin_time: number;
+  sk_launch_time: number;
+  sk_package_id: number;
+}
+
+/** What comes to the auctions, and when. */
+export class s_auction_package extends BaseDataJsonReader<s_auction_package_item> {
+  declare static readonly Ins: s_auction_package;
+  private readonly all = this.list();
+
+  /** What comes next; 0 for nothing. */
+  QueryPreviewPackage(): number {
+    const clock = TimeSeviceGet.Ins.ServerDate;
+    const now = GetSrvOpenDay() * 10000 + clock.getHours() * 100 + clock.getMinutes();
+    return this.all.get().find((row) => row.sk_begin_time * 10000 + row.sk_launch_time >= now)?.sk_package_id ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_auction_package, 's_auction_package');

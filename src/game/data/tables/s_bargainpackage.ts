@@ -1,0 +1,19 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_bargainpackage_item {
+  sk_tab: number;
+  sk_act_id: number;
+}
+
+/** The activities behind each tab of the daily bargains. */
+export class s_bargainpackage extends BaseDataJsonReader<s_bargainpackage_item> {
+  declare static readonly Ins: s_bargainpackage;
+  private readonly byTab = this.listOf((row) => row.sk_act_id, 'sk_tab');
+
+  /** The first tab is 1. */
+  QueryActID(tab: number): number[] {
+    return this.byTab.get(tab);
+  }
+}
+TBDataMgr.DclIns(s_bargainpackage, 's_bargainpackage');

@@ -1,0 +1,51 @@
+import { EffectRow } from '../EffectRow';
+import { type NeedCost, needCard, needCost } from '../NeedCost';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const PLACES = [1, 2, 3];
+
+export class s_card_clergy_item extends EffectRow {
+  declare sk_card_type: number;
+  declare sk_lev: number;
+  declare sk_name: string;
+  declare sk_icon: string;
+  /** The star that the hero needs. */
+  declare sk_card_star: number;
+  /** Lies behind the bar in a battle; a title without it is not shown there. */
+  declare sk_blood_icon: string;
+  // Its colours there, as hexadecimal digits, and an effect around it.
+  declare sk_color: string;
+  declare sk_Stroke: string;
+  declare sk_light: string;
+  declare sk_cost_item1: number;
+  declare sk_cost_num1: number;
+  declare sk_cost_item2: number;
+  declare sk_cost_num2: number;
+
+  get HasCard(): boolean {
+    return PLACES.some((place) => needCard(this, place).type && needCard(this, place).num);
+  }
+
+  /** 1 to 3: heroes to give away; 4 and 5: items; anything else: the hero itself. */
+  GetNeedCost(slot: number): NeedCost {
+    return needCost(this, slot) ?? { type: this.sk_card_type, num: 1, star: this.sk_card_star };
+  }
+}
+
+/** Titles of heroes. Each level adds its own attributes to those below it. */
+export class s_card_clergy extends BaseDataJsonReader<s_card_clergy_item> {
+  declare static readonly Ins: s_card_clergy;
+  protected override readonly rowCls = s_card_clergy_item;
+  private readonly levels = this.last('sk_card_type', 'sk_lev');
+
+  QueryCard(cardType: number): KeyMap<s_card_clergy_item> | undefined {
+    return this.levels.below(cardType);
+  }
+
+  QueryLev(cardType: number, level: number): s_card_clergy_item | undefined {
+    return this.levels.get(cardType, level);
+  }
+}
+TBDataMgr.DclIns(s_card_clergy, 's_card_clergy');

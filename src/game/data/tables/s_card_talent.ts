@@ -1,0 +1,106 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { ZX_GLOBAL } from '../ZX_GLOBAL';
+
+/** The item type of a piece of a talent is that of the talent and this. */
+const CHIP = 400_000;
+
+export class s_card_talent_item {
+  declare sk_id: number;
+  declare sk_name: string;
+  /** The place that it fits. */
+  declare sk_type: number;
+  declare sk_quality: number;
+  /** The same talent in all its qualities. */
+  declare sk_talent_group: number;
+  /** From which on it can be had. */
+  declare sk_team_lev: number;
+  declare sk_master_skill: number;
+  /** Points of a vow that bring it, and how it is shown there. */
+  declare sk_vow_val: number;
+  declare sk_wish_item: number;
+  declare sk_comment: string;
+
+  get pos(): number {
+    return this.sk_type;
+  }
+
+  CheckCamp(pos: number): boolean {
+    return this.sk_type === pos;
+  }
+}
+
+type ByGroup = KeyMap<s_card_talent_item>;
+
+/** Talents, as items. */
+export class s_card_talent extends KeyedTable<s_card_talent_item> {
+  declare static readonly Ins: s_card_talent;
+  protected override readonly rowCls = s_card_talent_item;
+  private readonly groups = this.list('sk_talent_group');
+  private readonly best = this.highest('sk_quality', 'sk_talent_group');
+
+  QueryName(talentType: number): string {
+    return this.getItem(talentType)?.sk_name ?? '';
+  }
+
+  QueryPos(talentType: number): number {
+    return this.getItem(talentType)?.pos ?? 0;
+  }
+
+  /** In the order of the table, which is that of the vow's steps. It is always the same list, also for a group that has none. */
+  QueryByGroup(group: number): s_card_talent_item[] {
+    return (this.groups.map()[group] ??= []);
+  }
+
+  QueryListByGroup(group: number): number[] {
+    return this.groups.get(group).map((row) => row.sk_id);
+  }
+
+  /** Those of a group that are better. */
+  QueryUp(group: number, quality: number): s_card_talent_item[] {
+    return this.groups.get(group).filter((row) => row.sk_quality > quality);
+  }
+
+  QueryByLev(quality: number): s_card_talent_item[] {
+    return this.rows().filter((row) => row.sk_quality === quality);
+  }
+
+  // The best talent of each group.
+
+  QuertGroupMax(group: number): s_card_talent_item | undefined {
+    return this.best.row(group);
+  }
+
+  QueryAllGroupMax(): ByGroup {
+    return this.best.map();
+  }
+
+  /** Place 0 stands for all. */
+  QueryMaxByType(pos: number): ByGroup {
+    return this.bestWhere((row) => !pos || row.CheckCamp(pos));
+  }
+
+  QueryMaxByLeague(teamLevel: number): ByGroup {
+    return this.bestWhere((row) => row.sk_team_lev <= teamLevel);
+  }
+
+  private bestWhere(fits: (row: s_card_talent_item) => boolean): ByGroup {
+    const found = this.best.values().filter(fits);
+    return Object.assign(keyMap(), Object.fromEntries(found.map((row) => [row.sk_talent_group, row])));
+  }
+
+  QueryChip(chip: number): s_card_talent_item | undefined {
+    return this.getItem(chip - CHIP);
+  }
+
+  QueryChipType(talentType: number): number {
+    return talentType + CHIP;
+  }
+
+  /** It only serves to raise others. */
+  static GetIsMaterial(talentType: number): boolean {
+    return ZX_GLOBAL.Material_Talent.includes(talentType);
+  }
+}
+TBDataMgr.DclIns(s_card_talent, 's_card_talent');

@@ -1,0 +1,53 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_card_talent_lev_item {
+  sk_quality: number;
+  sk_star: number;
+  sk_lev: number;
+  /** To the next level; 0 for the last. */
+  sk_need_exp: number;
+  sk_hp: number;
+  sk_atk: number;
+  sk_def: number;
+  /** Ten-thousandths that these gain. */
+  sk_base_attr_add_rate: number;
+}
+
+/** The levels of talents, by quality and star. */
+export class s_card_talent_lev extends KeyedTable<s_card_talent_lev_item> {
+  declare static readonly Ins: s_card_talent_lev;
+  private readonly levels = this.first('sk_quality', 'sk_star', 'sk_lev');
+  private readonly top = this.highest('sk_lev', 'sk_quality', 'sk_star');
+
+  QueryByLev(quality: number, level: number, star = 0): s_card_talent_lev_item | undefined {
+    return this.levels.get(quality, star, level);
+  }
+
+  QueryMinByStar(quality: number, star = 0): s_card_talent_lev_item | undefined {
+    return this.QueryByLev(quality, 0, star);
+  }
+
+  QueryMaxByStar(quality: number, star = 0): s_card_talent_lev_item | undefined {
+    return this.top.row(quality, star);
+  }
+
+  /** For the last step of a star. */
+  QueryMaxExpByStar(quality: number, star = 0): number {
+    return this.QueryByLev(quality, this.top.get(quality, star) - 1, star)?.sk_need_exp ?? 0;
+  }
+
+  /** What is missing to the end of a star. */
+  Query2MaxExpByStar(quality: number, star: number, level: number, exp: number): number {
+    const open = this.levels.values(quality, star).filter((row) => row.sk_lev >= level);
+    return open.reduce((sum, row) => sum + row.sk_need_exp, 0) - exp;
+  }
+
+  /** All that went into a talent so far. */
+  QueryTalent2Exp(quality: number, star: number, level: number, exp: number): number {
+    let total = 0;
+    for (let each = 0; each <= star; each++) total += this.Query2MaxExpByStar(quality, each, 0, 0);
+    return total - this.Query2MaxExpByStar(quality, star, level, exp);
+  }
+}
+TBDataMgr.DclIns(s_card_talent_lev, 's_card_talent_lev');

@@ -1,0 +1,37 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { itemToTalentQuality, TalentCost, talentToItemQuality } from '../TalentCost';
+
+export class s_card_talent_quality_item extends TalentCost {
+  declare sk_type_id: number;
+  declare sk_name: string;
+  declare sk_skill_id: number;
+  // What the talent must have reached.
+  declare sk_limit_lev: number;
+  declare sk_limit_star: number;
+
+  /** It takes other talents. */
+  get IsCanUp(): boolean {
+    return !!this.GetCostType(1) || !!this.GetCostType(2);
+  }
+}
+
+/** Talents in each of their qualities, and what reaches it from the one before. */
+export class s_card_talent_quality extends KeyedTable<s_card_talent_quality_item> {
+  declare static readonly Ins: s_card_talent_quality;
+  protected override readonly rowCls = s_card_talent_quality_item;
+  private readonly byTalent = this.last('sk_type_id', 'sk_quality');
+
+  QueryItem(talentType: number, quality: number): s_card_talent_quality_item | undefined {
+    return this.byTalent.get(talentType, quality);
+  }
+
+  static Talent2Item(quality: number): number {
+    return talentToItemQuality(quality);
+  }
+
+  static TalentQuq2ItemQua(itemQuality: number): number {
+    return itemToTalentQuality(itemQuality);
+  }
+}
+TBDataMgr.DclIns(s_card_talent_quality, 's_card_talent_quality');

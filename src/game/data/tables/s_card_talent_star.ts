@@ -1,0 +1,39 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { TalentCost, talentToItemQuality } from '../TalentCost';
+
+/** Which talents a step takes; any other number is a talent of its own. */
+export enum TALENT_COST_TYPE {
+  /** Such that fit a certain place. */
+  eTCT_TALENT_TYPE = 1,
+  eTCT_TALENT_QUALITY = 2,
+  /** The same talent. */
+  eTCT_SELF_TALENT_TYPEID = 3,
+}
+
+export class s_card_talent_star_item extends TalentCost {
+  declare sk_star: number;
+  /** The level that it takes. */
+  declare sk_lev: number;
+}
+
+/** What lifts talents to a star, by quality. */
+export class s_card_talent_star extends KeyedTable<s_card_talent_star_item> {
+  declare static readonly Ins: s_card_talent_star;
+  protected override readonly rowCls = s_card_talent_star_item;
+  private readonly stars = this.last('sk_quality', 'sk_star');
+  private readonly top = this.highest('sk_star', 'sk_quality');
+
+  QueryItem(quality: number, star: number): s_card_talent_star_item | undefined {
+    return this.stars.get(quality, star);
+  }
+
+  QueryMaxStar(quality: number): number {
+    return this.top.get(quality);
+  }
+
+  static Talent2Item(quality: number): number {
+    return talentToItemQuality(quality);
+  }
+}
+TBDataMgr.DclIns(s_card_talent_star, 's_card_talent_star');

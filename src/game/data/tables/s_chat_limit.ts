@@ -1,0 +1,27 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_chat_limit_item {
+  sk_type: number;
+  /** It counts from this level on. */
+  sk_lev: number;
+  /** From this VIP level on there is no limit. */
+  sk_vip_rank: number;
+  /** Lines a day that others see. */
+  sk_chat_num: number;
+}
+
+/** How much players can say, by channel and team level. */
+export class s_chat_limit extends KeyedTable<s_chat_limit_item> {
+  declare static readonly Ins: s_chat_limit;
+  private readonly channels = this.last('sk_type', 'sk_lev');
+
+  QueryItem(channel: number, level: number): s_chat_limit_item | undefined {
+    return this.channels.get(channel, level);
+  }
+
+  QueryByLev(channel: number, level: number): s_chat_limit_item | undefined {
+    return this.channels.values(channel).findLast((row) => row.sk_lev <= level);
+  }
+}
+TBDataMgr.DclIns(s_chat_limit, 's_chat_limit');

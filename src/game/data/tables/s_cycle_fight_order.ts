@@ -1,0 +1,17 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_cycle_fight_order_item {
+  /** The recharge package. */
+  sk_goods_type: number;
+}
+
+/** Passes that come again, by kind and stage. */
+export class s_cycle_fight_order extends BaseDataJsonReader<s_cycle_fight_order_item> {
+  declare static readonly Ins: s_cycle_fight_order;
+
+  Query(orderType: number, stage: number): s_cycle_fight_order_item | undefined {
+    return this.row(orderType, stage);
+  }
+}
+TBDataMgr.DclIns(s_cycle_fight_order, 's_cycle_fight_order');

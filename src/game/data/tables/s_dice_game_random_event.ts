@@ -1,0 +1,19 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export enum DICE_GAME_RANDOM_EVENT_TYPE {
+  eDGRET_NONE = 0,
+  eDGRET_PACKAGE = 1,
+  /** The throw comes back. */
+  eDGRET_AGAIN = 2,
+}
+
+export interface s_dice_game_random_event_item {
+  sk_type: DICE_GAME_RANDOM_EVENT_TYPE;
+}
+
+/** What can happen on the fields of the dice game. */
+export class s_dice_game_random_event extends KeyedTable<s_dice_game_random_event_item> {
+  declare static readonly Ins: s_dice_game_random_event;
+}
+TBDataMgr.DclIns(s_dice_game_random_event, 's_dice_game_random_event');

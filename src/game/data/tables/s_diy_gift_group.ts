@@ -1,0 +1,31 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_diy_gift_group_item {
+  sk_group: number;
+  /** The choice. */
+  sk_item_group: number;
+  sk_item_type: number;
+  sk_item_num: number;
+  // What it takes: 1 a growth VIP level, 2 a floor of the trial tower.
+  sk_cond_type: number;
+  sk_cond_val: number;
+  sk_cond_type2: number;
+  sk_cond_val2: number;
+}
+
+/** What can be chosen in the gifts of activities. */
+export class s_diy_gift_group extends BaseDataJsonReader<s_diy_gift_group_item> {
+  declare static readonly Ins: s_diy_gift_group;
+  private readonly byGroup = this.list('sk_group');
+  private readonly choices = this.last('sk_group', 'sk_item_group');
+
+  Query(group: number): s_diy_gift_group_item[] {
+    return this.byGroup.get(group);
+  }
+
+  QueryByGroup(group: number, choice: number): s_diy_gift_group_item | undefined {
+    return this.choices.get(group, choice);
+  }
+}
+TBDataMgr.DclIns(s_diy_gift_group, 's_diy_gift_group');

@@ -1,0 +1,39 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_en_activity_part_entrance_item {
+  /** The group and 1; 0 for none. */
+  sk_act_wnd: number;
+  sk_act_id: number;
+  sk_get_way: number;
+  sk_entrance_icon: string;
+}
+
+/** The entrances to activities that come in groups. */
+export class s_en_activity_part_entrance extends BaseDataJsonReader<s_en_activity_part_entrance_item> {
+  declare static readonly Ins: s_en_activity_part_entrance;
+  private readonly all = this.list();
+  private readonly byActivity = this.last('sk_act_id');
+
+  /** In the order of the table. */
+  QueryAll(): s_en_activity_part_entrance_item[] {
+    return this.all.get();
+  }
+
+  QueryByActId(activity: number): s_en_activity_part_entrance_item | undefined {
+    return activity ? this.byActivity.get(activity) : undefined;
+  }
+
+  // Both lists take the group and 1, as the column has it.
+
+  /** It belongs to the list of combined activities. */
+  IsActs1(wnd: number): boolean {
+    return wnd > 100 && wnd <= 200;
+  }
+
+  /** It belongs to the list of activities that come again. */
+  IsActs2(wnd: number): boolean {
+    return wnd > 200 && wnd <= 300;
+  }
+}
+TBDataMgr.DclIns(s_en_activity_part_entrance, 's_en_activity_part_entrance');

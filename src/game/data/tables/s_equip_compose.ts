@@ -1,0 +1,23 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_equip_compose_item {
+  sk_star: number;
+  /** Gold. */
+  sk_cost_num: number;
+}
+
+/** What making equipment of the next star costs. */
+export class s_equip_compose extends BaseDataJsonReader<s_equip_compose_item> {
+  declare static readonly Ins: s_equip_compose;
+  private readonly top = this.highest('sk_star');
+
+  get MaxStar(): number {
+    return this.top.get();
+  }
+
+  QueryCost(star: number): number {
+    return this.getItem(star)?.sk_cost_num ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_equip_compose, 's_equip_compose');

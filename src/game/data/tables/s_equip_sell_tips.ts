@@ -1,0 +1,24 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_equip_sell_tips_item {
+  // The maps for which it counts, both included.
+  sk_map_start: number;
+  sk_map_end: number;
+  sk_star: number;
+}
+
+/** Up to which star equipment is offered for sale, by how far the player is. */
+export class s_equip_sell_tips extends KeyedTable<s_equip_sell_tips_item> {
+  declare static readonly Ins: s_equip_sell_tips;
+  private readonly mDic = this.last('sk_map_start', 'sk_map_end');
+
+  QueryByMap(map: number): s_equip_sell_tips_item | undefined {
+    return this.mDic.values().find((row) => row.sk_map_start <= map && map <= row.sk_map_end);
+  }
+
+  QueryStarNum(map: number): number {
+    return this.QueryByMap(map)?.sk_star ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_equip_sell_tips, 's_equip_sell_tips');

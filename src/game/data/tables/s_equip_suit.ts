@@ -1,0 +1,19 @@
+import { EffectRow } from '../EffectRow';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_equip_suit_item extends EffectRow {
+  declare sk_suit_id: number;
+}
+
+/** What several pieces of a suit add: the first row is for two. */
+export class s_equip_suit extends BaseDataJsonReader<s_equip_suit_item> {
+  declare static readonly Ins: s_equip_suit;
+  protected override readonly rowCls = s_equip_suit_item;
+  private readonly bySuit = this.list('sk_suit_id');
+
+  QuerySuit(suit: number): s_equip_suit_item[] {
+    return this.bySuit.get(suit);
+  }
+}
+TBDataMgr.DclIns(s_equip_suit, 's_equip_suit');

@@ -1,0 +1,16 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_eudemon_score_item {
+  sk_score: number;
+}
+
+/** What attributes (kind 0) and skills (kind 1) count in the score of a eudemon. */
+export class s_eudemon_score extends BaseDataJsonReader<s_eudemon_score_item> {
+  declare static readonly Ins: s_eudemon_score;
+
+  Query(kind: number, key: number): number {
+    return this.row(kind, key)?.sk_score ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_eudemon_score, 's_eudemon_score');

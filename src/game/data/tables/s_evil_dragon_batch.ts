@@ -1,0 +1,16 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_evil_dragon_batch_item {
+  sk_batch: number;
+}
+
+/** Which rewards the rankings of a dragon pay, by map. */
+export class s_evil_dragon_batch extends BaseDataJsonReader<s_evil_dragon_batch_item> {
+  declare static readonly Ins: s_evil_dragon_batch;
+
+  QueryBatch(map: number): number {
+    return this.getItem(map)?.sk_batch ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_evil_dragon_batch, 's_evil_dragon_batch');

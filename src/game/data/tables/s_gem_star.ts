@@ -1,0 +1,57 @@
+import { type EffectBase, effectsOf } from '../EffectBase';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { ZX_GLOBAL } from '../ZX_GLOBAL';
+
+export class s_gem_star_item {
+  declare sk_id: number;
+  declare sk_name: string;
+  /** What makes this gem of the one before it. */
+  declare sk_cost_item_type: number;
+  declare sk_cost_item_num: number;
+
+  get ActAttr(): EffectBase[] {
+    return effectsOf(this);
+  }
+}
+
+/** Places and their gems. */
+type Gems = Record<number, number>;
+
+/** Gems of god weapons. A gem's id is its type × 1000 + its place × 100 + its star. */
+export class s_gem_star extends KeyedTable<s_gem_star_item> {
+  declare static readonly Ins: s_gem_star;
+  protected override readonly rowCls = s_gem_star_item;
+  private readonly dicData = this.first(
+    (row) => s_gem_star.GetTypeID(row.sk_id),
+    (row) => s_gem_star.GetPos(row.sk_id),
+  );
+
+  Alllist(): s_gem_star_item[] {
+    return this.rows();
+  }
+
+  /** The best gems of all types. */
+  AllBook(): Record<number, Gems> {
+    const types = Object.keys(this.dicData.map()).map(Number);
+    return Object.fromEntries(types.map((type) => [type, this.QueryMaxBookByType(type)]));
+  }
+
+  QueryMaxBookByType(type: number): Gems {
+    const places = Object.keys(this.dicData.map(type)).map(Number);
+    return Object.fromEntries(places.map((place) => [place, type * 1000 + place * 100 + ZX_GLOBAL.GM_MAX_STAR]));
+  }
+
+  static GetTypeID(gem: number): number {
+    return Math.floor(gem / 1000);
+  }
+
+  static GetPos(gem: number): number {
+    return Math.floor(gem / 100) % 10;
+  }
+
+  static GetStar(gem: number): number {
+    return gem % 100;
+  }
+}
+TBDataMgr.DclIns(s_gem_star, 's_gem_star');

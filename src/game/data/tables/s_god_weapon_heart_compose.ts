@@ -1,0 +1,28 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_god_weapon_heart_compose_item {
+  sk_quality1: number;
+  sk_quality2: number;
+  sk_item_type1: number;
+  sk_item_num1: number;
+  sk_item_type2: number;
+  sk_item_num2: number;
+}
+
+/** Hearts of god weapons that can be made of two others, by the qualities of both. */
+export class s_god_weapon_heart_compose extends KeyedTable<s_god_weapon_heart_compose_item> {
+  declare static readonly Ins: s_god_weapon_heart_compose;
+  private readonly dicData = this.last('sk_quality1', 'sk_quality2');
+
+  QueryItem(quality1: number, quality2: number): s_god_weapon_heart_compose_item | undefined {
+    return this.dicData.get(quality1, quality2);
+  }
+
+  /** By the second quality. */
+  QueryByItemType(quality1: number): KeyMap<s_god_weapon_heart_compose_item> {
+    return this.dicData.map(quality1);
+  }
+}
+TBDataMgr.DclIns(s_god_weapon_heart_compose, 's_god_weapon_heart_compose');

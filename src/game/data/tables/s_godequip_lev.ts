@@ -1,0 +1,13 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_godequip_lev_item {
+  /** To the next one. */
+  sk_need_exp: number;
+}
+
+/** The levels of artifacts. */
+export class s_godequip_lev extends KeyedTable<s_godequip_lev_item> {
+  declare static readonly Ins: s_godequip_lev;
+}
+TBDataMgr.DclIns(s_godequip_lev, 's_godequip_lev');

@@ -1,0 +1,76 @@
+import { strFormat } from '#core/base/strings';
+import { MapType } from '#wire/MapType';
+import { ZXSvrActiveTaskMgr } from '../../ui/activity/ZXSvrActiveTaskMgr';
+import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_sgmap } from './s_sgmap';
+
+/** Conditions 1 to 5 ask for a map of these types. */
+const TOWERS = [MapType.trialTower, MapType.elementTower1, MapType.elementTower2, MapType.elementTower3, MapType.elementTower4];
+/** Conditions 6 and 7 ask for these tasks of the whole server. */
+const SERVER_TASKS: Record<number, number> = { 6: 1, 7: 2 };
+/** The texts of the conditions follow here. */
+const CONDITION_TEXTS = 320000510;
+
+export class s_godking_item {
+  declare sk_id: number;
+  declare sk_godking_type: number;
+  // Two conditions.
+  declare sk_unlock_type: number;
+  declare sk_unlock_val: number;
+  declare sk_unlock_type2: number;
+  declare sk_unlock_val2: number;
+
+  /** Of the first condition or the second. */
+  GetUnlockType(n: number): number {
+    return { 1: this.sk_unlock_type, 2: this.sk_unlock_type2 }[n] ?? 0;
+  }
+
+  private goalOf(n: number): number {
+    return (n === 1 ? this.sk_unlock_val : this.sk_unlock_val2) || 0;
+  }
+
+  CheckOpen(n: number): boolean {
+    if (n !== 1 && n !== 2) return false;
+    const type = this.GetUnlockType(n);
+    const tower = TOWERS[type - 1];
+    if (tower !== undefined) return (ZXActivityMapMgr.Ins.GetInfo(tower)?.nCurMap ?? 0) >= this.goalOf(n);
+    return type in SERVER_TASKS ? ZXSvrActiveTaskMgr.Ins.TaskOver(SERVER_TASKS[type]) : true;
+  }
+
+  GetOpenState(): boolean {
+    return this.CheckOpen(1) && this.CheckOpen(2);
+  }
+
+  /** What is still missing. */
+  get LockDesc(): string {
+    const missing = [1, 2].find((n) => !this.CheckOpen(n));
+    if (!missing) return '';
+    const type = this.GetUnlockType(missing);
+    const tower = TOWERS[type - 1];
+    if (tower === undefined) return strFormat(CONDITION_TEXTS + type);
+    return strFormat(CONDITION_TEXTS + type, Math.max(0, this.goalOf(missing) - s_sgmap.Ins.GetBeginMapId(tower) + 1));
+  }
+}
+
+/** The god kings and what opens them. */
+export class s_godking extends BaseDataJsonReader<s_godking_item> {
+  declare static readonly Ins: s_godking;
+  protected override readonly rowCls = s_godking_item;
+  private readonly dicData = this.last('sk_godking_type', 'sk_id');
+
+  QueryCard(cardType: number): s_godking_item | undefined {
+    return this.getItem(cardType);
+  }
+
+  Query(type: number, cardType: number): s_godking_item | undefined {
+    return this.dicData.get(type, cardType);
+  }
+
+  QueryType(type: number): KeyMap<s_godking_item> | undefined {
+    return this.dicData.below(type);
+  }
+}
+TBDataMgr.DclIns(s_godking, 's_godking');

@@ -1,0 +1,20 @@
+import { numberedColumns } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_godking_contract_group_item {
+  declare sk_id: number;
+  declare sk_name: string;
+  declare sk_task_num: number;
+
+  get arrCard(): number[] {
+    return numberedColumns(this, 'sk_card_type', 6);
+  }
+}
+
+/** Groups of god kings that can be won by tasks. */
+export class s_godking_contract_group extends KeyedTable<s_godking_contract_group_item> {
+  declare static readonly Ins: s_godking_contract_group;
+  protected override readonly rowCls = s_godking_contract_group_item;
+}
+TBDataMgr.DclIns(s_godking_contract_group, 's_godking_contract_group');

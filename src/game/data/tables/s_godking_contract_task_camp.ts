@@ -1,0 +1,17 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_godking_contract_task_camp_item {
+  sk_card_type: number;
+}
+
+/** The heroes to hand in for a god king, by task and god king. */
+export class s_godking_contract_task_camp extends BaseDataJsonReader<s_godking_contract_task_camp_item> {
+  declare static readonly Ins: s_godking_contract_task_camp;
+
+  /** 0 for none. */
+  QueryCard(key: number, godKing: number): number {
+    return this.row(key, godKing)?.sk_card_type ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_godking_contract_task_camp, 's_godking_contract_task_camp');

@@ -1,0 +1,17 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_godking_unlock_desc_item {
+  sk_unlock_desc1: string;
+  sk_unlock_desc2: string;
+}
+
+/** What a tower says of the god kings it leads to, by kind and map. */
+export class s_godking_unlock_desc extends BaseDataJsonReader<s_godking_unlock_desc_item> {
+  declare static readonly Ins: s_godking_unlock_desc;
+
+  Query(kind: number, map: number): s_godking_unlock_desc_item | undefined {
+    return this.row(kind, map);
+  }
+}
+TBDataMgr.DclIns(s_godking_unlock_desc, 's_godking_unlock_desc');

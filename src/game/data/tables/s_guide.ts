@@ -1,0 +1,46 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface GuideStepParams {
+  /** The window must allow the step. */
+  checkDoStep?: boolean;
+  /** A guide action to begin with. */
+  do_action?: string;
+  /** A function to open first. */
+  getway_id?: number;
+  /** After the tap it waits until the achievement can be claimed. */
+  checkDone?: boolean;
+  is_end_step?: boolean;
+}
+
+export interface s_guide_item {
+  sk_guide_type: number;
+  /** Its place among them. Steps with the same place are variants, of which an achievement uses one. */
+  sk_step: number;
+  /** The window, and in it the path to what is to be tapped. */
+  cls: string;
+  ctrl: string;
+  /** What the finger is put into; without it the finger lies over everything. */
+  showctrl: string | undefined;
+  /** 9999: experienced players see no finger. */
+  eType: number;
+  stepType: number;
+  params: GuideStepParams | undefined;
+}
+
+/** The steps by which a finger leads players to their achievements. */
+export class s_guide extends BaseDataJsonReader<s_guide_item> {
+  declare static readonly Ins: s_guide;
+  private readonly steps = this.list('sk_guide_type', 'sk_step');
+
+  /** For each step its variants. */
+  Query(guideType: number): s_guide_item[][] {
+    return Object.values(this.steps.map(guideType)) as s_guide_item[][];
+  }
+
+  /** Every one of these guides begins with it. */
+  GetFirstStep(): s_guide_item | undefined {
+    return this.Query(0)[0]?.[0];
+  }
+}
+TBDataMgr.DclIns(s_guide, 's_guide');

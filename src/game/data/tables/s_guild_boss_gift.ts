@@ -1,0 +1,30 @@
+import { JobGifts } from '../JobGifts';
+import { covers } from '../rankRange';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_guild_boss_gift_item extends JobGifts {
+  declare sk_boss_lev: number;
+  /** For the guild's auction. */
+  declare sk_auction_gift: number;
+
+  GetGiftByJob(job: number): number {
+    return this.giftOf(job) ?? 0;
+  }
+}
+
+/** What damage to a guild boss brings, by the boss's level. */
+export class s_guild_boss_gift extends KeyedTable<s_guild_boss_gift_item> {
+  declare static readonly Ins: s_guild_boss_gift;
+  protected override readonly rowCls = s_guild_boss_gift_item;
+  private readonly bosses = this.list('sk_boss_lev');
+
+  QueryByLev(bossLevel: number): s_guild_boss_gift_item[] {
+    return this.bosses.get(bossLevel);
+  }
+
+  QueryByPos(rows: readonly s_guild_boss_gift_item[] | undefined, place: number): s_guild_boss_gift_item | undefined {
+    return rows?.find(covers(place));
+  }
+}
+TBDataMgr.DclIns(s_guild_boss_gift, 's_guild_boss_gift');

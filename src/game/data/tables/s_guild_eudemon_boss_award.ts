@@ -1,0 +1,10 @@
+import { type RankAward, RankAwards } from '../RankAwards';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export type s_guild_eudemon_boss_award_item = RankAward;
+
+/** What damage to the guild's eudemon boss brings. */
+export class s_guild_eudemon_boss_award extends RankAwards {
+  declare static readonly Ins: s_guild_eudemon_boss_award;
+}
+TBDataMgr.DclIns(s_guild_eudemon_boss_award, 's_guild_eudemon_boss_award');

@@ -1,0 +1,17 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_guild_help_item_item {
+  sk_item_type: number;
+}
+
+/** What members of a guild can ask each other for. */
+export class s_guild_help_item extends BaseDataJsonReader<s_guild_help_item_item> {
+  declare static readonly Ins: s_guild_help_item;
+  private readonly all = this.listOf((row) => row.sk_item_type);
+
+  Query(): number[] {
+    return this.all.get();
+  }
+}
+TBDataMgr.DclIns(s_guild_help_item, 's_guild_help_item');

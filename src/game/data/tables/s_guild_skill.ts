@@ -1,0 +1,30 @@
+import { AttrSlots } from '../AttrSlots';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_guild_skill_item extends AttrSlots {
+  declare sk_lev: number;
+  /** The levels that the guild and the other skills must have. */
+  declare sk_guild_lev: number;
+  declare sk_limit_lev: number;
+  declare sk_cost_type1: number;
+  declare sk_cost_num1: number;
+  declare sk_cost_type2: number;
+  declare sk_cost_num2: number;
+}
+
+/** The skills that a guild teaches, by kind and level. */
+export class s_guild_skill extends BaseDataJsonReader<s_guild_skill_item> {
+  declare static readonly Ins: s_guild_skill;
+  protected override readonly rowCls = s_guild_skill_item;
+
+  Query(kind: number, level: number): s_guild_skill_item | undefined {
+    return this.row(kind, level);
+  }
+
+  /** What a learnt level still counts for in a guild of a lower one. */
+  QueryBest(kind: number, level: number, guildLevel: number): s_guild_skill_item | undefined {
+    return this.rows(kind).findLast((row) => row.sk_lev <= level && row.sk_guild_lev <= guildLevel);
+  }
+}
+TBDataMgr.DclIns(s_guild_skill, 's_guild_skill');

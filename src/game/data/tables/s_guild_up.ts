@@ -1,0 +1,22 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_guild_up_item {
+  sk_max_member: number;
+  /** Points that reach it. */
+  sk_up_point: number;
+  // How many members can hold a job.
+  sk_leader2_max_member: number;
+  sk_official_max_member: number;
+  sk_elite_max_member: number;
+}
+
+/** The levels of a guild. */
+export class s_guild_up extends KeyedTable<s_guild_up_item> {
+  declare static readonly Ins: s_guild_up;
+
+  GetMaxMember(level: number): number {
+    return this.getItem(level)?.sk_max_member ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_guild_up, 's_guild_up');

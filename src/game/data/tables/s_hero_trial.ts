@@ -1,0 +1,13 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_hero_trial_item {
+  /** Its figure. */
+  sk_npc: string;
+}
+
+/** Visitors in the city who want a fight. */
+export class s_hero_trial extends KeyedTable<s_hero_trial_item> {
+  declare static readonly Ins: s_hero_trial;
+}
+TBDataMgr.DclIns(s_hero_trial, 's_hero_trial');

@@ -1,0 +1,10 @@
+import { type RankAward, RankAwards } from '../RankAwards';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export type s_hero_trial_award_item = RankAward;
+
+/** What the hero trial brings to guilds. */
+export class s_hero_trial_award extends RankAwards {
+  declare static readonly Ins: s_hero_trial_award;
+}
+TBDataMgr.DclIns(s_hero_trial_award, 's_hero_trial_award');

@@ -1,0 +1,26 @@
+import { type ItemBase, itemsOf } from '../ItemBase';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_inscription_compose_item {
+  declare sk_id: number;
+  /** The map that opens it; 0 for none. */
+  declare sk_unlock_value: number;
+
+  get arrCost(): ItemBase[] {
+    return itemsOf(this, 'sk_cost_item', 'sk_cost_num');
+  }
+}
+
+/** What inscriptions are made of. */
+export class s_inscription_compose extends BaseDataJsonReader<s_inscription_compose_item> {
+  declare static readonly Ins: s_inscription_compose;
+  protected override readonly rowCls = s_inscription_compose_item;
+  private readonly all = this.list();
+
+  /** In the order of the table. */
+  QueryArr(): s_inscription_compose_item[] {
+    return this.all.get();
+  }
+}
+TBDataMgr.DclIns(s_inscription_compose, 's_inscription_compose');

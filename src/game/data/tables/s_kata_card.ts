@@ -1,0 +1,43 @@
+import { EffectRow } from '../EffectRow';
+import { numberedColumns } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_kata_card_item extends EffectRow {
+  declare sk_id: number;
+  declare sk_card_name: string;
+  declare sk_card_icon: string;
+  declare sk_card_show: string;
+  declare sk_show_point_x: number;
+  declare sk_show_point_y: number;
+  declare sk_desc: string;
+  declare sk_sell_package: number;
+
+  // The id is type × 100 + quality × 10 + star.
+
+  get sk_type(): number {
+    return Math.floor(this.sk_id / 100);
+  }
+  get sk_qua(): number {
+    return Math.floor(this.sk_id / 10) % 10;
+  }
+  get sk_star(): number {
+    return this.sk_id % 10;
+  }
+
+  /** The relations that it takes part in; 0 for an empty place. */
+  get arrTag(): number[] {
+    return numberedColumns(this, 'sk_tag', 4);
+  }
+}
+
+/** Kata cards. */
+export class s_kata_card extends KeyedTable<s_kata_card_item> {
+  declare static readonly Ins: s_kata_card;
+  protected override readonly rowCls = s_kata_card_item;
+
+  Query2(type: number, quality: number, star: number): s_kata_card_item | undefined {
+    return this.getItem(type * 100 + quality * 10 + star);
+  }
+}
+TBDataMgr.DclIns(s_kata_card, 's_kata_card');

@@ -1,0 +1,18 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_kata_card_star_item {
+  /** Set: copies of the card itself; otherwise any of the same quality and star. */
+  sk_cost_self: number;
+  sk_cost_num: number;
+}
+
+/** What lifts a kata card to a star, by its quality. */
+export class s_kata_card_star extends BaseDataJsonReader<s_kata_card_star_item> {
+  declare static readonly Ins: s_kata_card_star;
+
+  Query(quality: number, star: number): s_kata_card_star_item | undefined {
+    return this.row(quality, star);
+  }
+}
+TBDataMgr.DclIns(s_kata_card_star, 's_kata_card_star');

@@ -1,0 +1,21 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_league_authority_item {
+  sk_allow: number;
+}
+
+export enum LeagueRight {
+  rename = 1,
+  announce = 2,
+}
+
+/** Who may do what in a family, by right and job. */
+export class s_league_authority extends BaseDataJsonReader<s_league_authority_item> {
+  declare static readonly Ins: s_league_authority;
+
+  QueryAuthority(right: LeagueRight, job: number): boolean {
+    return !!this.row(right, job)?.sk_allow;
+  }
+}
+TBDataMgr.DclIns(s_league_authority, 's_league_authority');

@@ -1,0 +1,25 @@
+import { type EffectBase, effectsOf } from '../EffectBase';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_league_job_buff_item {
+  declare sk_name: string;
+  declare sk_icon: string;
+  /** What it takes. */
+  declare sk_activation: string;
+
+  get arrAttr(): EffectBase[] {
+    return effectsOf(this);
+  }
+}
+
+/** The medals of a family and what they give. */
+export class s_league_job_buff extends KeyedTable<s_league_job_buff_item> {
+  declare static readonly Ins: s_league_job_buff;
+  protected override readonly rowCls = s_league_job_buff_item;
+
+  QueryIcon(medal: number): string {
+    return this.getItem(medal)?.sk_icon ?? '';
+  }
+}
+TBDataMgr.DclIns(s_league_job_buff, 's_league_job_buff');

@@ -1,0 +1,22 @@
+import { AttrSlots } from '../AttrSlots';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_league_skill_item extends AttrSlots {
+  declare sk_lev: number;
+  declare sk_cost_type1: number;
+  declare sk_cost_num1: number;
+  declare sk_cost_type2: number;
+  declare sk_cost_num2: number;
+}
+
+/** The skills that a family teaches, by line and level. */
+export class s_league_skill extends BaseDataJsonReader<s_league_skill_item> {
+  declare static readonly Ins: s_league_skill;
+  protected override readonly rowCls = s_league_skill_item;
+
+  Query(line: number, level: number): s_league_skill_item | undefined {
+    return this.row(line, level);
+  }
+}
+TBDataMgr.DclIns(s_league_skill, 's_league_skill');

@@ -1,0 +1,52 @@
+import { Attr } from '#wire/Attr';
+import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
+import { ZXLevPackageMgr } from '../../ui/shop/ZXLevPackageMgr';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_level_package_item {
+  sk_level: number;
+  sk_vip_lev: number;
+  /** What it costs; 0 for nothing. */
+  sk_item_type: number;
+  sk_item_num: number;
+  sk_gift: number;
+}
+
+/** Packages that the player's levels unlock, one after the other. */
+export class s_level_package extends BaseDataJsonReader<s_level_package_item> {
+  declare static readonly Ins: s_level_package;
+  private readonly byLevel = this.last('sk_level');
+  private sorted?: s_level_package_item[];
+
+  Query(level: number): s_level_package_item | undefined {
+    return this.byLevel.get(level);
+  }
+
+  QueryAll(): KeyMap<s_level_package_item> {
+    return this.map();
+  }
+
+  /** In the order of their levels. */
+  SortList(): s_level_package_item[] {
+    return (this.sorted ??= this.rows().sort((a, b) => a.sk_level - b.sk_level));
+  }
+
+  /** Those that the player can have now, and the one after them. */
+  QueryNextArr(): s_level_package_item[] {
+    const taken = ZXLevPackageMgr.Ins.mLevPackageInfo.CurPackageLev;
+    const level = ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);
+    const left = this.SortList().filter((row) => row.sk_level > taken);
+    return left.slice(0, left.filter((row) => row.sk_level <= level).length + 1);
+  }
+
+  GetPre(row: s_level_package_item): s_level_package_item | undefined {
+    return this.SortList()[this.SortList().indexOf(row) - 1];
+  }
+
+  GetLastLev(): number {
+    return this.SortList().at(-1)?.sk_level ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_level_package, 's_level_package');

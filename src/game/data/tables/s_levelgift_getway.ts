@@ -1,0 +1,18 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_levelgift_getway_item {
+  sk_level: number;
+}
+
+/** The levels that open a shop with gifts. */
+export class s_levelgift_getway extends BaseDataJsonReader<s_levelgift_getway_item> {
+  declare static readonly Ins: s_levelgift_getway;
+  private readonly all = this.list();
+
+  /** In the order of the table, which numbers the shops. */
+  QueryAll(): s_levelgift_getway_item[] {
+    return this.all.get();
+  }
+}
+TBDataMgr.DclIns(s_levelgift_getway, 's_levelgift_getway');

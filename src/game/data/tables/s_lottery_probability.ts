@@ -1,0 +1,21 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_lottery_probability_item {
+  sk_lottery: number;
+  itemType: number;
+  itemNum: number;
+  /** Hundredths of a percent. */
+  probability: number;
+}
+
+/** The chances of a hero draw. */
+export class s_lottery_probability extends BaseDataJsonReader<s_lottery_probability_item> {
+  declare static readonly Ins: s_lottery_probability;
+  private readonly byLottery = this.list('sk_lottery');
+
+  QueryItem(lottery: number): s_lottery_probability_item[] {
+    return this.byLottery.get(lottery);
+  }
+}
+TBDataMgr.DclIns(s_lottery_probability, 's_lottery_probability');

@@ -1,0 +1,45 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_lottery_stone_gift_item {
+  sk_type: number;
+  sk_star: number;
+  sk_gift: number;
+  /** Can be had instead. */
+  sk_replace_item: number;
+  sk_replace_num: number;
+}
+
+type Rows = KeyMap<s_lottery_stone_gift_item>;
+
+/** What stones bring together, by their theme and number of stars. */
+export class s_lottery_stone_gift extends KeyedTable<s_lottery_stone_gift_item> {
+  declare static readonly Ins: s_lottery_stone_gift;
+  private readonly stars = this.last('sk_type', 'sk_star');
+  private readonly top = this.highest('sk_star', 'sk_type');
+  private readonly firsts = this.first('sk_type');
+
+  /** By star. */
+  QueryAllByTheme(theme: number): Rows {
+    return this.stars.map(theme);
+  }
+
+  QueryItem(theme: number, star: number): s_lottery_stone_gift_item | undefined {
+    return this.stars.get(theme, star);
+  }
+
+  /** The first row of each theme. */
+  QueryThemeAll(): Rows {
+    return this.firsts.map();
+  }
+
+  QueryThemeByid(theme: number): s_lottery_stone_gift_item | undefined {
+    return this.firsts.get(theme);
+  }
+
+  QueryMaxStar(theme: number): number {
+    return this.top.get(theme);
+  }
+}
+TBDataMgr.DclIns(s_lottery_stone_gift, 's_lottery_stone_gift');

@@ -1,0 +1,57 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_ms_expedition_item {
+  sk_id: number;
+  sk_rank: number;
+  /** From 1. */
+  sk_map_id: number;
+  // Skills to choose from.
+  sk_group1: number;
+  sk_group2: number;
+  sk_group3: number;
+  // A map with one of them has a box.
+  sk_special_package: number;
+  sk_last_package: number;
+}
+
+/** The maps of the expedition, by difficulty. */
+export class s_ms_expedition extends BaseDataJsonReader<s_ms_expedition_item> {
+  declare static readonly Ins: s_ms_expedition;
+  private readonly maps = this.last('sk_rank', 'sk_map_id');
+  private readonly start = this.lowest('sk_map_id', 'sk_rank');
+
+  Query(rank: number, map: number): s_ms_expedition_item | undefined {
+    return this.maps.get(rank, map);
+  }
+
+  QueryAll(): KeyMap<s_ms_expedition_item> {
+    return this.map();
+  }
+
+  GetStartMapId(rank: number): number {
+    return this.start.get(rank);
+  }
+
+  QueryIsHaveSkill(rank: number, map: number): boolean {
+    const row = this.Query(rank, map);
+    return !!row && [row.sk_group1, row.sk_group2, row.sk_group3].some((group) => group > 0);
+  }
+
+  /** How many maps up to this one offer skills. */
+  GetSkillNum(rank: number, map: number): number {
+    return this.maps.values(rank).filter((row) => row.sk_map_id <= map && this.QueryIsHaveSkill(rank, row.sk_map_id)).length;
+  }
+
+  /** The map with the box, which counts from 0. */
+  QueryHaveGift(rank: number, box: number): s_ms_expedition_item | undefined {
+    const boxes = this.maps.values(rank).filter((row) => row.sk_special_package || row.sk_last_package);
+    return boxes.sort((a, b) => a.sk_id - b.sk_id)[box];
+  }
+
+  QueryBoxMapId(rank: number, box: number): number {
+    return this.QueryHaveGift(rank, box)?.sk_map_id ?? -1;
+  }
+}
+TBDataMgr.DclIns(s_ms_expedition, 's_ms_expedition');

@@ -1,0 +1,13 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_ms_expedition_skill_item {
+  /** Whom it strengthens. */
+  sk_camp: number;
+}
+
+/** The skills that an expedition offers. */
+export class s_ms_expedition_skill extends KeyedTable<s_ms_expedition_skill_item> {
+  declare static readonly Ins: s_ms_expedition_skill;
+}
+TBDataMgr.DclIns(s_ms_expedition_skill, 's_ms_expedition_skill');

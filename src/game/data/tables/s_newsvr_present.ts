@@ -1,0 +1,33 @@
+import { ItemBase } from '../ItemBase';
+import { KeyedTable } from '../reader/KeyedTable';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_newsvr_present_item {
+  sk_stage: number;
+  /** Which draw of the stage it is, from 1. */
+  sk_flag_id: number;
+  sk_item_type: number;
+  sk_item_num: number;
+  sk_cost_item_type: number;
+  sk_cost_item_num: number;
+}
+
+/** The draws of a new server. */
+export class s_newsvr_present extends KeyedTable<s_newsvr_present_item> {
+  declare static readonly Ins: s_newsvr_present;
+  private readonly draws = this.last('sk_stage', 'sk_flag_id');
+
+  QueryGroup(stage: number): KeyMap<s_newsvr_present_item> | undefined {
+    return this.draws.below(stage);
+  }
+
+  QueryItem(stage: number, draw: number): s_newsvr_present_item | undefined {
+    return this.draws.get(stage, draw);
+  }
+
+  QueryItemArr(stage: number): ItemBase[] {
+    return this.draws.values(stage).map((row) => new ItemBase(row.sk_item_type, row.sk_item_num));
+  }
+}
+TBDataMgr.DclIns(s_newsvr_present, 's_newsvr_present');

@@ -1,0 +1,17 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_privilege_card_item {
+  /** The recharge package. */
+  sk_rmb_lev: number;
+}
+
+/** Cards that bring a privilege. */
+export class s_privilege_card extends BaseDataJsonReader<s_privilege_card_item> {
+  declare static readonly Ins: s_privilege_card;
+
+  QueryRmbLev(card: number): number {
+    return this.getItem(card)?.sk_rmb_lev ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_privilege_card, 's_privilege_card');

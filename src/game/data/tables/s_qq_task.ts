@@ -1,0 +1,63 @@
+import { Func } from '#wire/Func';
+import { ZXGoFuncMgr } from '../../flag/ZXGoFuncMgr';
+import { QQWithdrawalMgr } from '../../ui/social/QQWithdrawalMgr';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const CLAIMABLE = 1;
+const MOST_DAYS = 10;
+/** Where tasks are done, by type. */
+const WAYS: Record<number, number | undefined> = {
+  2: Func.invites,
+  3: Func.recharge,
+  4: Func.mainLineBattle,
+  5: Func.trialTower,
+  6: Func.vipJumpWindow1,
+};
+
+export class s_qq_task_item {
+  declare sk_id: number;
+  /** 1 to 6. */
+  declare sk_type: number;
+  declare sk_name: string;
+  /** Hundredths. */
+  declare sk_rmb: number;
+  /** How often it pays. */
+  declare sk_num: number;
+
+  OnGo(): void {
+    const way = WAYS[this.sk_type];
+    if (way) ZXGoFuncMgr.Ins.OnGoFunc(way);
+  }
+}
+
+/** Tasks that pay money on one platform. */
+export class s_qq_task extends BaseDataJsonReader<s_qq_task_item> {
+  declare static readonly Ins: s_qq_task;
+  protected override readonly rowCls = s_qq_task_item;
+
+  /** The first three types share a tab. */
+  private readonly tabs = this.list((row) => Math.max(0, row.sk_type - 3));
+
+  Query(task: number): s_qq_task_item | undefined {
+    return this.getItem(task);
+  }
+
+  QueryTab(tab: number): number[] {
+    return this.tabs.get(tab).map((task) => task.sk_id);
+  }
+
+  QueryCanGet(tab: number): boolean {
+    return this.QueryTab(tab).some((task) => QQWithdrawalMgr.Ins.GetTaskInfo(task)?.nStatus === CLAIMABLE);
+  }
+
+  /** What the tasks of the first tab pay in so many days. */
+  QueryDay(days: number): number {
+    return this.tabs.get(0).reduce((sum, task) => sum + task.sk_rmb * Math.min(days, task.sk_num), 0);
+  }
+
+  QueryAll(): number {
+    return this.QueryDay(MOST_DAYS);
+  }
+}
+TBDataMgr.DclIns(s_qq_task, 's_qq_task');

@@ -1,0 +1,27 @@
+import { numberedColumns } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_recommend_array_item {
+  declare sk_id: number;
+  /** The tab. */
+  declare sk_camp: number;
+  declare sk_name: string;
+  declare sk_style: number;
+  declare sk_desc_title1: string;
+  /** Lines, with # between them. */
+  declare sk_desc1: string;
+
+  /** The heroes by place; an empty place is left out. */
+  get posObj(): Record<number, number> {
+    const heroes = numberedColumns(this, 'sk_card_type', 9).map((card, i): [number, number] => [i + 1, card]);
+    return Object.fromEntries(heroes.filter(([, card]) => card));
+  }
+}
+
+/** Line-ups that are recommended. */
+export class s_recommend_array extends KeyedTable<s_recommend_array_item> {
+  declare static readonly Ins: s_recommend_array;
+  protected override readonly rowCls = s_recommend_array_item;
+}
+TBDataMgr.DclIns(s_recommend_array, 's_recommend_array');

@@ -1,0 +1,37 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export enum RedPackageCause {
+  eRPT_RECHARGE = 0,
+  eRPT_CARD_STAR = 1,
+  eRPT_VIP = 2,
+  eRPT_TRIAL_TOWER = 3,
+  eRPT_LEAGUE_TRIAL = 4,
+  eRPT_MAIN_MAP = 5,
+  eRPT_ITEM = 6,
+}
+
+export interface s_red_packege_item {
+  sk_type: RedPackageCause;
+  /** A VIP level, a map and the like. */
+  sk_value: number;
+  sk_style: number;
+  sk_rp_desc: string;
+}
+
+/** The red envelopes that players leave for others, by what brought them. */
+export class s_red_packege extends BaseDataJsonReader<s_red_packege_item> {
+  declare static readonly Ins: s_red_packege;
+  private readonly causes = this.last('sk_type', 'sk_value');
+
+  /** By value. */
+  Query(cause: RedPackageCause): KeyMap<s_red_packege_item> | undefined {
+    return this.causes.below(cause);
+  }
+
+  QueryByType(cause: RedPackageCause, value: number): s_red_packege_item | undefined {
+    return this.causes.get(cause, value);
+  }
+}
+TBDataMgr.DclIns(s_red_packege, 's_red_packege');

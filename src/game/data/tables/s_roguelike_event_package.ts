@@ -1,0 +1,12 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_roguelike_event_package_item {
+  sk_package: number;
+}
+
+/** What the golden chests of a floor could have held. */
+export class s_roguelike_event_package extends KeyedTable<s_roguelike_event_package_item> {
+  declare static readonly Ins: s_roguelike_event_package;
+}
+TBDataMgr.DclIns(s_roguelike_event_package, 's_roguelike_event_package');

@@ -1,0 +1,57 @@
+import { log } from '#core/host/log';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { column, numberIn } from '../reader/columns';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const PATHS = [1, 2, 3, 4];
+
+export class s_roguelike_map_layout_item {
+  declare sk_id: number;
+  declare sk_grid: number;
+
+  private readonly paths: (readonly number[])[] = [];
+
+  /** The cells of a path, the first and the last included. */
+  GetPath(n: number): readonly number[] {
+    return (this.paths[n] ??= String(column(this, `sk_touch_path${n}`) ?? '')
+      .split(',')
+      .map((cell) => Number.parseInt(cell, 10))
+      .filter((cell) => cell));
+  }
+
+  /** Whether one of its paths leads from or to a wrong cell. */
+  OnCheck(): boolean {
+    return PATHS.some((n) => {
+      const end = numberIn(this, `sk_touch_grid${n}`);
+      const path = this.GetPath(n);
+      return !!end && path.length > 0 && (path[0] !== this.sk_grid || path.at(-1) !== end);
+    });
+  }
+}
+
+type Cells = KeyMap<s_roguelike_map_layout_item>;
+
+/** The maps of the roguelike: 10 × 10 cells, 10 × row + column, with up to four paths from each. */
+export class s_roguelike_map_layout extends BaseDataJsonReader<s_roguelike_map_layout_item> {
+  declare static readonly Ins: s_roguelike_map_layout;
+  protected override readonly rowCls = s_roguelike_map_layout_item;
+  private readonly all = this.list();
+
+  Query(group: number, serial: number, cell: number): s_roguelike_map_layout_item | undefined {
+    return this.row(group, serial, cell);
+  }
+
+  QueryGroup(group: number, serial: number): Cells | undefined {
+    return this.below(group, serial);
+  }
+
+  /** For those who draw the maps. */
+  OnCkeck(): void {
+    const wrong = this.all.get().filter((row) => row.OnCheck());
+    if (!wrong.length) return;
+    log.error('s_roguelike_map_layout data error');
+    log.error(wrong.map((row) => row.sk_id).join(','));
+  }
+}
+TBDataMgr.DclIns(s_roguelike_map_layout, 's_roguelike_map_layout');

@@ -1,0 +1,35 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_config } from './s_config';
+
+export class s_rune_absorb_item {
+  declare sk_quality: number;
+  declare sk_lev: number;
+  declare sk_cost_type1: number;
+  declare sk_cost_num1: number;
+  /** Runes of this quality; 0 for none. */
+  declare sk_cost_type2: number;
+  declare sk_cost_num2: number;
+
+  /** What resetting the rune gives back of both. */
+  get restBack(): number {
+    return givenBack(this.sk_cost_num1);
+  }
+  get restBack2(): number {
+    return givenBack(this.sk_cost_num2);
+  }
+}
+
+/** What lifts a rune to a star, by quality. */
+export class s_rune_absorb extends KeyedTable<s_rune_absorb_item> {
+  declare static readonly Ins: s_rune_absorb;
+  protected override readonly rowCls = s_rune_absorb_item;
+  private readonly mCache = this.last('sk_quality', 'sk_lev');
+
+  QueryItem(quality: number, star: number): s_rune_absorb_item | undefined {
+    return this.mCache.get(quality, star);
+  }
+}
+TBDataMgr.DclIns(s_rune_absorb, 's_rune_absorb');
+
+const givenBack = (cost: number) => Math.floor((cost * s_config.Ins.QueryVal('RUNE_RESET_BACK')) / 10000) || 0;

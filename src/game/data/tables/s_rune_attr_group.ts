@@ -1,0 +1,19 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_rune_attr_group_item {
+  /** The group in `s_rune_attr`. */
+  sk_id: number;
+  sk_group: number;
+}
+
+/** What an attribute of a new rune is drawn from. */
+export class s_rune_attr_group extends KeyedTable<s_rune_attr_group_item> {
+  declare static readonly Ins: s_rune_attr_group;
+  private readonly byGroup = this.list('sk_group');
+
+  QueryGroup(group: number): s_rune_attr_group_item[] {
+    return this.byGroup.get(group);
+  }
+}
+TBDataMgr.DclIns(s_rune_attr_group, 's_rune_attr_group');

@@ -1,0 +1,26 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_rune_camp_attr_item {
+  declare sk_attr_type: number;
+  declare sk_attr_val: number;
+  /** The number in the names of its grounds. */
+  declare sk_quality: number;
+
+  /** Behind it in a tip. */
+  GetBgSource(): string {
+    return `ywbg541_${this.sk_quality}_png`;
+  }
+
+  /** Behind it in a window. */
+  GetBgSource2(): string {
+    return `ywbg542_${this.sk_quality}_png`;
+  }
+}
+
+/** Attributes that a rune gives a hero of its own camp. */
+export class s_rune_camp_attr extends KeyedTable<s_rune_camp_attr_item> {
+  declare static readonly Ins: s_rune_camp_attr;
+  protected override readonly rowCls = s_rune_camp_attr_item;
+}
+TBDataMgr.DclIns(s_rune_camp_attr, 's_rune_camp_attr');

@@ -1,0 +1,54 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { numberedColumns } from '../reader/columns';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_rune_gay_attr_item {
+  declare sk_group: number;
+  declare sk_lev: number;
+  declare sk_masterlev: number;
+
+  get allType(): number[] {
+    return numberedColumns(this, 'sk_attr_type', 3);
+  }
+
+  get allVal(): number[] {
+    return numberedColumns(this, 'sk_attr_val', 3);
+  }
+}
+
+/** What the two runes of a hero add together, by their bond and the level of both. */
+export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
+  declare static readonly Ins: s_rune_gay_attr;
+  protected override readonly rowCls = s_rune_gay_attr_item;
+  private readonly mCache = this.last('sk_group', 'sk_lev');
+  private readonly levels = this.listOf((row) => row.sk_lev);
+
+  QueryItem(group: number, level: number): s_rune_gay_attr_item | undefined {
+    return this.mCache.get(group, level);
+  }
+
+  /** What counts at a level. */
+  QueryItemFloor(level: number, group: number): s_rune_gay_attr_item | undefined {
+    return this.mCache.values(group).findLast((row) => row.sk_lev <= level);
+  }
+
+  QueryNextItem(level: number, group: number): s_rune_gay_attr_item | undefined {
+    return this.mCache.values(group).find((row) => row.sk_lev > level);
+  }
+
+  /** All that was added up to a level: the attributes in the order in which they came, and how much of each. */
+  QueryAddAttr(level: number, group: number): { types: number[]; vals: number[] } {
+    const sums = new Map<number, number>();
+    for (const { sk_lev, allType, allVal } of this.mCache.values(group))
+      allType.forEach((type, i) => {
+        if (sk_lev <= level && type > 0) sums.set(type, (sums.get(type) ?? 0) + allVal[i]);
+      });
+    return { types: [...sums.keys()], vals: [...sums.values()] };
+  }
+
+  /** The first level of the table; -1 while it is empty. */
+  GetLowLev(): number {
+    return this.levels.get()[0] ?? -1;
+  }
+}
+TBDataMgr.DclIns(s_rune_gay_attr, 's_rune_gay_attr');

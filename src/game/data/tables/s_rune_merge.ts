@@ -1,0 +1,45 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+const CERTAIN = 10000;
+
+export interface s_rune_merge_item {
+  sk_quality: number;
+  sk_num: number;
+  /** 10000: it never fails. */
+  sk_suc_rate: number;
+  sk_cost_type: number;
+  sk_cost_num: number;
+  /** Points that it earns. */
+  sk_smelt_val: number;
+  /** A rune that stands for the outcome. */
+  sk_target_rune: number;
+}
+
+type ByNumber = KeyMap<s_rune_merge_item>;
+
+/** What merging runes costs, by their quality and number. */
+export class s_rune_merge extends BaseDataJsonReader<s_rune_merge_item> {
+  declare static readonly Ins: s_rune_merge;
+  private readonly dicData = this.last('sk_quality', 'sk_num');
+  private readonly dicPct = this.last((row) => (row.sk_suc_rate === CERTAIN ? row.sk_quality : 'uncertain'));
+
+  Query(quality: number, count: number): s_rune_merge_item | undefined {
+    return this.dicData.get(quality, count);
+  }
+
+  QueryAll(): KeyMap<ByNumber> {
+    return this.dicData.map();
+  }
+
+  /** None for a quality that cannot be merged. */
+  QueryQua(quality: number): ByNumber | undefined {
+    return this.dicData.below(quality);
+  }
+
+  QuerySucByQua(quality: number): s_rune_merge_item | undefined {
+    return this.dicPct.get(quality);
+  }
+}
+TBDataMgr.DclIns(s_rune_merge, 's_rune_merge');

@@ -1,0 +1,47 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_rune_quality_item {
+  declare sk_skill_max: number;
+  declare sk_wash_open_lev: number;
+  declare sk_wash_suc_rate: number;
+  declare sk_wash_cost_type: number;
+  declare sk_wash_cost_num: number;
+  declare sk_inherit_cost_type: number;
+  declare sk_inherit_cost_num: number;
+  declare sk_reset_cost_type: number;
+  declare sk_reset_cost_num: number;
+  /** For another camp. */
+  declare sk_refresh_camp_cost_type: number;
+  declare sk_refresh_camp_cost_num: number;
+  // For other attributes of the camp, in two ways.
+  declare sk_refresh_camp_attr_cost_type: number;
+  declare sk_refresh_camp_attr_cost_num: number;
+  declare sk_refresh_camp_attr_cost_type2: number;
+  declare sk_refresh_camp_attr_cost_num2: number;
+
+  /** `way` is 0 or 1. */
+  GetRefreshObj(way: number): [itemType: number, itemNum: number] {
+    return [this.GetRefreshItems()[way] ?? 0, this.GetRefreshNums()[way] ?? 0];
+  }
+
+  GetRefreshItems(): number[] {
+    return [this.sk_refresh_camp_attr_cost_type, this.sk_refresh_camp_attr_cost_type2];
+  }
+
+  GetRefreshNums(): number[] {
+    return [this.sk_refresh_camp_attr_cost_num, this.sk_refresh_camp_attr_cost_num2];
+  }
+}
+
+/** What can be done with runes of each quality, and what it costs. */
+export class s_rune_quality extends KeyedTable<s_rune_quality_item> {
+  declare static readonly Ins: s_rune_quality;
+  protected override readonly rowCls = s_rune_quality_item;
+
+  CheckInherit(quality: number): boolean {
+    const row = this.getItem(quality);
+    return !!row?.sk_inherit_cost_num && !!row.sk_inherit_cost_type;
+  }
+}
+TBDataMgr.DclIns(s_rune_quality, 's_rune_quality');

@@ -1,0 +1,38 @@
+import { type EffectBase, effectsOf } from '../EffectBase';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_saint_rank_item {
+  declare sk_ID: number;
+  /** So many saints of this star or better. */
+  declare sk_need_skin_num: number;
+  declare sk_need_skin_star: number;
+  declare sk_cost_item_type: number;
+  declare sk_cost_item_num: number;
+  /** Ten-thousandths that worn saints give more. */
+  declare sk_wear_attr_add: number;
+
+  get ActAttr(): EffectBase[] {
+    return effectsOf(this);
+  }
+}
+
+/** The player's ranks as a collector of saints. */
+export class s_saint_rank extends KeyedTable<s_saint_rank_item> {
+  declare static readonly Ins: s_saint_rank;
+  protected override readonly rowCls = s_saint_rank_item;
+  private readonly top = this.highest('sk_ID');
+
+  /** The highest rank. */
+  QueryMaxStar(): number {
+    return this.top.get();
+  }
+
+  /** How many ranks it is to the next that gives worn saints more; to the last when there is none. */
+  QueryNeedAddRank(rank: number): number {
+    const bonus = this.getItem(rank)?.sk_wear_attr_add ?? 0;
+    const above = this.rows().filter((row) => row.sk_ID > rank);
+    return above.findIndex((row) => row.sk_wear_attr_add > bonus) + 1 || above.length;
+  }
+}
+TBDataMgr.DclIns(s_saint_rank, 's_saint_rank');

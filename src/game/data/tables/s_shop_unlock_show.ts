@@ -1,0 +1,55 @@
+import { strFormat } from '#core/base/strings';
+import { MapType } from '#wire/MapType';
+import { ZXGuildMgr } from '../../ui/guild/ZXGuildMgr';
+import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_sgmap } from './s_sgmap';
+
+export enum E_SHOP_UNLOCK_CONDITION {
+  none = 0,
+  GUILD_LEV = 1,
+  MAPID = 2,
+}
+
+export class s_shop_unlock_show_item {
+  declare sk_shoptype: number;
+  declare sk_param_type: E_SHOP_UNLOCK_CONDITION;
+  /** A guild's level or a map. */
+  declare sk_param_val: number;
+  /** Goods more. */
+  declare sk_addnum: number;
+  /** What the step itself brings; 0 for nothing. */
+  declare sk_gift: number;
+  /** Goods with this step. */
+  declare total: number;
+
+  get desc(): string {
+    if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV) return strFormat(20010057, this.sk_param_val);
+    const map = this.sk_param_type === E_SHOP_UNLOCK_CONDITION.MAPID ? s_sgmap.Ins.Query(this.sk_param_val) : undefined;
+    return map?.sk_activity_type === MapType.mainLine ? strFormat(560015693, (this.sk_param_val % 100000) + 1) : '';
+  }
+
+  get bOpen(): boolean {
+    if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV)
+      return (ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? Number.NEGATIVE_INFINITY) >= this.sk_param_val;
+    if (this.sk_param_type !== E_SHOP_UNLOCK_CONDITION.MAPID) return false;
+    return ZXActivityMapMgr.Ins.GetPassMapbyMapID(this.sk_param_val) >= this.sk_param_val;
+  }
+}
+
+/** How shops come to offer more. */
+export class s_shop_unlock_show extends KeyedTable<s_shop_unlock_show_item> {
+  declare static readonly Ins: s_shop_unlock_show;
+  protected override readonly rowCls = s_shop_unlock_show_item;
+  private readonly shops = this.list('sk_shoptype');
+
+  protected override onRow(row: s_shop_unlock_show_item): void {
+    row.total = (this.QueryShop(row.sk_shoptype).at(-1)?.total ?? 0) + row.sk_addnum;
+  }
+
+  QueryShop(shop: number): s_shop_unlock_show_item[] {
+    return this.shops.get(shop);
+  }
+}
+TBDataMgr.DclIns(s_shop_unlock_show, 's_shop_unlock_show');

@@ -1,0 +1,27 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_skill_spskill_show_item {
+  sk_card_type: number;
+  /** Its type. */
+  sk_skill_id: number;
+  /** The mark. */
+  sk_type: number;
+}
+
+/** Skills that have a mark of their own. */
+export class s_skill_spskill_show extends BaseDataJsonReader<s_skill_spskill_show_item> {
+  declare static readonly Ins: s_skill_spskill_show;
+  private readonly byCard = this.last('sk_card_type');
+  private readonly bySkill = this.last('sk_skill_id');
+
+  QueryCard(cardType: number): s_skill_spskill_show_item | undefined {
+    return this.byCard.get(cardType);
+  }
+
+  /** 0 for none. */
+  CheckSkill(skillType: number): number {
+    return this.bySkill.get(skillType)?.sk_type ?? 0;
+  }
+}
+TBDataMgr.DclIns(s_skill_spskill_show, 's_skill_spskill_show');

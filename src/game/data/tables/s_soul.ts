@@ -1,0 +1,74 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_soul_item {
+  sk_id: number;
+  sk_type: number;
+  sk_star: number;
+  sk_camp: number;
+  sk_name: string;
+  sk_icon: string;
+  sk_attr_type: number;
+  sk_attr_val: number;
+  sk_attr_type2: number;
+  sk_attr_val2: number;
+  sk_attr_type3: number;
+  sk_attr_val3: number;
+  sk_equip_skill: number;
+  // The heroes that reach this star.
+  sk_need_card_type: number;
+  sk_need_card_num: number;
+  sk_need_card_star: number;
+  /** 1: so many ancient runes; 2: so many souls. */
+  sk_unlock_type: number;
+  sk_unlock_val: number;
+}
+
+type ByCamp = KeyMap<s_soul_item[]>;
+
+/** The souls of heroes, a row for each star. The first star's also says what unlocks a soul. */
+export class s_soul extends KeyedTable<s_soul_item> {
+  declare static readonly Ins: s_soul;
+
+  QueryItem(type: number, star = 1): s_soul_item | undefined {
+    return this.rows().find((row) => row.sk_type === type && row.sk_star === star);
+  }
+
+  /** What the next star takes; none after the last. */
+  QueryNextItem(type: number, star: number): s_soul_item | undefined {
+    return this.QueryItem(type, star + 1);
+  }
+
+  /** The first, second or third of its attributes. */
+  GetAttrVal(type: number, star: number, which: number): number {
+    const row = this.QueryItem(type, star);
+    return (row && { 1: row.sk_attr_val, 2: row.sk_attr_val2, 3: row.sk_attr_val3 }[which]) ?? 0;
+  }
+
+  QueryCamp(camp: number): s_soul_item[] {
+    return this.rows().filter((row) => row.sk_camp === camp);
+  }
+
+  QueryCampObj(): ByCamp {
+    return byCamp(this.rows());
+  }
+
+  // The first star of each soul.
+
+  QueryBaseItemObj(): ByCamp {
+    return byCamp(Object.values(this.QueryAllBaseItem()));
+  }
+
+  QueryAllBaseItem(): KeyMap<s_soul_item> {
+    const souls = this.rows().filter((row) => row.sk_star === 1);
+    return Object.fromEntries(souls.map((row) => [row.sk_id, row]));
+  }
+}
+TBDataMgr.DclIns(s_soul, 's_soul');
+
+function byCamp(rows: readonly s_soul_item[]): ByCamp {
+  const camps: ByCamp = keyMap();
+  for (const row of rows) (camps[row.sk_camp] ??= []).push(row);
+  return camps;
+}

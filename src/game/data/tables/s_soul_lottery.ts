@@ -1,0 +1,12 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_soul_lottery_item {
+  sk_free_num: number;
+}
+
+/** The soul draws, by activity. */
+export class s_soul_lottery extends KeyedTable<s_soul_lottery_item> {
+  declare static readonly Ins: s_soul_lottery;
+}
+TBDataMgr.DclIns(s_soul_lottery, 's_soul_lottery');

@@ -1,0 +1,49 @@
+import { numberedColumns } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
+import type { KeyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import { GetEffectStr } from './s_effect';
+import { s_skill } from './s_skill';
+
+/** Lower qualities are not shown. */
+const LOWEST_QUALITY = 4;
+
+export class s_talent_fetter_attr_item {
+  declare sk_type: number;
+  declare sk_min_quality: number;
+  declare sk_min_star: number;
+  /** A skill whose description belongs to it. */
+  declare sk_skill_mark: number;
+
+  get GetAttrDesc(): string {
+    const types = numberedColumns(this, 'sk_attr_type', 3);
+    const vals = numberedColumns(this, 'sk_attr_val', 3);
+    const attributes = types.map((type, i) => GetEffectStr(type, vals[i])).filter((text) => text);
+    const skill = s_skill.Ins.Query(this.sk_skill_mark);
+    return [attributes.join(','), skill?.sk_real_desc].filter((text) => text).join('\n');
+  }
+}
+
+type ByStar = KeyMap<s_talent_fetter_attr_item>;
+
+/** What a set of talents adds, by the quality and the star that all of them have. */
+export class s_talent_fetter_attr extends KeyedTable<s_talent_fetter_attr_item> {
+  declare static readonly Ins: s_talent_fetter_attr;
+  protected override readonly rowCls = s_talent_fetter_attr_item;
+  private readonly levels = this.first(
+    'sk_type',
+    (row) => (row.sk_min_quality < LOWEST_QUALITY ? 'low' : row.sk_min_quality),
+    'sk_min_star',
+  );
+
+  QueryQua(set: number): number[] {
+    return Object.keys(this.levels.map(set))
+      .map(Number)
+      .filter((quality) => quality);
+  }
+
+  QueryByQua(set: number, quality: number): ByStar | undefined {
+    return this.levels.below(set, quality);
+  }
+}
+TBDataMgr.DclIns(s_talent_fetter_attr, 's_talent_fetter_attr');

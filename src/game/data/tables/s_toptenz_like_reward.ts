@@ -1,0 +1,13 @@
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_toptenz_like_reward_item {
+  /** Likes a day. */
+  sk_max_count: number;
+}
+
+/** Rankings in which players can be liked. */
+export class s_toptenz_like_reward extends KeyedTable<s_toptenz_like_reward_item> {
+  declare static readonly Ins: s_toptenz_like_reward;
+}
+TBDataMgr.DclIns(s_toptenz_like_reward, 's_toptenz_like_reward');

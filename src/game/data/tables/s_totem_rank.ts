@@ -1,0 +1,46 @@
+import { type NeedCost, needCost } from '../NeedCost';
+import { numberedColumns } from '../reader/columns';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+/** Whom skills are for, by their kind of effect; 0 is for both. */
+const FOR_HEROES = [0, 1, 2];
+const FOR_GODS = [0, 3, 4];
+
+export class s_totem_rank_item {
+  declare sk_camp_type: number;
+  declare sk_rank_lev: number;
+  /** The level that the totem must have. */
+  declare sk_need_lev: number;
+  /** A skill that comes with it; 0 for none. */
+  declare sk_skill: number;
+  declare sk_skill_effect_type: number;
+
+  private values?: number[];
+
+  get arrAttr(): number[] {
+    return (this.values ??= numberedColumns(this, 'sk_attr_val', 3));
+  }
+
+  GetNeedCost(slot: number): NeedCost | undefined {
+    return needCost(this, slot);
+  }
+}
+
+/** The ranks of the camps' totems. */
+export class s_totem_rank extends KeyedTable<s_totem_rank_item> {
+  declare static readonly Ins: s_totem_rank;
+  protected override readonly rowCls = s_totem_rank_item;
+  private readonly ranks = this.last('sk_camp_type', 'sk_rank_lev');
+
+  QueryByRank(camp: number, rank: number): s_totem_rank_item | undefined {
+    return this.ranks.get(camp, rank);
+  }
+
+  /** The ranks that bring a skill. */
+  QuerySkill(camp: number, forGods: boolean): s_totem_rank_item[] {
+    const kinds = forGods ? FOR_GODS : FOR_HEROES;
+    return this.ranks.values(camp).filter((row) => row.sk_skill && kinds.includes(row.sk_skill_effect_type || 0));
+  }
+}
+TBDataMgr.DclIns(s_totem_rank, 's_totem_rank');

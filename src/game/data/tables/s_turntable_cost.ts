@@ -1,0 +1,20 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_turntable_cost_item {
+  sk_type: number;
+  /** Turns. */
+  sk_num: number;
+  sk_cost_num: number;
+}
+
+/** What a wheel costs: the single turn, then the multiple one. */
+export class s_turntable_cost extends BaseDataJsonReader<s_turntable_cost_item> {
+  declare static readonly Ins: s_turntable_cost;
+  private readonly byWheel = this.list('sk_type');
+
+  Query(wheel: number): s_turntable_cost_item[] {
+    return this.byWheel.get(wheel);
+  }
+}
+TBDataMgr.DclIns(s_turntable_cost, 's_turntable_cost');

@@ -1,0 +1,19 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_turntable_gift_item {
+  sk_type: number;
+  /** How often it can be won; 0 without a limit. */
+  sk_count: number;
+}
+
+/** The fields of a wheel. */
+export class s_turntable_gift extends BaseDataJsonReader<s_turntable_gift_item> {
+  declare static readonly Ins: s_turntable_gift;
+  private readonly byWheel = this.list('sk_type');
+
+  Query(wheel: number): s_turntable_gift_item[] {
+    return this.byWheel.get(wheel);
+  }
+}
+TBDataMgr.DclIns(s_turntable_gift, 's_turntable_gift');

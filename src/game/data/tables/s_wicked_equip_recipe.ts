@@ -1,0 +1,41 @@
+import { type ItemBase, itemsOf } from '../ItemBase';
+import { KeyedTable } from '../reader/KeyedTable';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export class s_wicked_equip_recipe_item {
+  declare sk_id: number;
+  declare sk_name: string;
+  declare sk_icon: string;
+  /** Seconds. */
+  declare sk_time: number;
+  // What it can turn out, plainly made or with special things.
+  declare sk_normal_gift: number;
+  declare sk_senior_gift: number;
+  declare sk_senior_num: number;
+
+  // The id also says for whom it is.
+
+  get lev(): number {
+    return Math.floor(this.sk_id / 100) % 1000;
+  }
+  get profession(): number {
+    return Math.floor(this.sk_id / 10) % 10;
+  }
+  get equip_pos(): number {
+    return this.sk_id % 10;
+  }
+
+  get arrCost(): ItemBase[] {
+    return itemsOf(this, 'sk_cost_item', 'sk_cost_num');
+  }
+}
+
+/** Recipes for wicked equipment. */
+export class s_wicked_equip_recipe extends KeyedTable<s_wicked_equip_recipe_item> {
+  declare static readonly Ins: s_wicked_equip_recipe;
+  protected override readonly rowCls = s_wicked_equip_recipe_item;
+  protected override onRow(row: s_wicked_equip_recipe_item): void {
+    row.sk_icon += '_png';
+  }
+}
+TBDataMgr.DclIns(s_wicked_equip_recipe, 's_wicked_equip_recipe');

@@ -1,0 +1,18 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_wicked_equip_recipe_group_item {
+  sk_group: number;
+  sk_item_type: number;
+}
+
+/** What a recipe can turn out. */
+export class s_wicked_equip_recipe_group extends BaseDataJsonReader<s_wicked_equip_recipe_group_item> {
+  declare static readonly Ins: s_wicked_equip_recipe_group;
+  private readonly byGroup = this.listOf((row) => row.sk_item_type, 'sk_group');
+
+  Query(group: number): number[] {
+    return this.byGroup.get(group);
+  }
+}
+TBDataMgr.DclIns(s_wicked_equip_recipe_group, 's_wicked_equip_recipe_group');

@@ -1,0 +1,41 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_wicked_equip_suit_item {
+  sk_id: number;
+  sk_suit_type: number;
+  sk_suit_name: string;
+  sk_lev: number;
+  /** Pieces. */
+  sk_num: number;
+  sk_profession: number;
+  sk_attr_type: number;
+  sk_attr_val: number;
+  sk_skill: number;
+}
+
+/** What several pieces of a suit of wicked equipment add. */
+export class s_wicked_equip_suit extends BaseDataJsonReader<s_wicked_equip_suit_item> {
+  declare static readonly Ins: s_wicked_equip_suit;
+  private readonly mName = this.first('sk_suit_type');
+
+  /** By suit. What is 0 fits everything. */
+  Query(suitType: number, level: number, count: number, profession: number): KeyMap<s_wicked_equip_suit_item[]> {
+    const fits = (asked: number, value: number) => !asked || asked === value;
+    const suits: KeyMap<s_wicked_equip_suit_item[]> = keyMap();
+    for (const row of this.rows())
+      if (fits(suitType, row.sk_suit_type) && fits(level, row.sk_lev) && fits(count, row.sk_num) && fits(profession, row.sk_profession))
+        (suits[row.sk_suit_type] ??= []).push(row);
+    return suits;
+  }
+
+  QueryAll(): KeyMap<s_wicked_equip_suit_item> {
+    return this.map();
+  }
+
+  QueryName(suitType: number): string {
+    return this.mName.get(suitType)?.sk_suit_name ?? '';
+  }
+}
+TBDataMgr.DclIns(s_wicked_equip_suit, 's_wicked_equip_suit');

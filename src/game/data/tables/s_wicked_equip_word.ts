@@ -1,0 +1,20 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_wicked_equip_word_item {
+  sk_equip: number;
+  sk_skill_desc: string;
+  /** Picks its icon. */
+  sk_type: number;
+}
+
+/** The skills that wicked equipment can bear, by recipe and by what was made. */
+export class s_wicked_equip_word extends BaseDataJsonReader<s_wicked_equip_word_item> {
+  declare static readonly Ins: s_wicked_equip_word;
+  private readonly byEquip = this.list('sk_equip');
+
+  Query(id: number): s_wicked_equip_word_item[] {
+    return this.byEquip.get(id);
+  }
+}
+TBDataMgr.DclIns(s_wicked_equip_word, 's_wicked_equip_word');

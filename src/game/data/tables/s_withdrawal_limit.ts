@@ -1,0 +1,27 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+
+export interface s_withdrawal_limit_item {
+  /** The team level that reaches it. */
+  sk_lev: number;
+  /** Hundredths, counted from the first withdrawal. */
+  sk_rmb: number;
+}
+
+/** How much money can be withdrawn. */
+export class s_withdrawal_limit extends BaseDataJsonReader<s_withdrawal_limit_item> {
+  declare static readonly Ins: s_withdrawal_limit;
+
+  QueryCurLev(teamLevel: number): s_withdrawal_limit_item | undefined {
+    return this.rows().findLast((tier) => tier.sk_lev <= teamLevel);
+  }
+
+  QueryNextLev(teamLevel: number): s_withdrawal_limit_item | undefined {
+    return this.rows().find((tier) => tier.sk_lev > teamLevel);
+  }
+
+  QueryAll(): s_withdrawal_limit_item[] {
+    return this.rows();
+  }
+}
+TBDataMgr.DclIns(s_withdrawal_limit, 's_withdrawal_limit');

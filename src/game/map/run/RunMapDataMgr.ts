@@ -1,0 +1,47 @@
+import { FpsMgr } from '#core/base/FpsMgr';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { Evt } from '#wire/Evt';
+import type { StartBattleNotify } from './StartBattleNotify';
+import { ZXMapMgr } from './ZXMapMgr';
+
+/** Holds what the server has told of the running map until the heroes run on it. */
+export class RunMapDataMgr {
+  static get Ins(): RunMapDataMgr {
+    return singleton(this);
+  }
+
+  idBattle = 0;
+  private battleData?: StartBattleNotify;
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+  }
+
+  get BtlData(): StartBattleNotify | undefined {
+    return this.battleData;
+  }
+
+  SetData(start: StartBattleNotify, battleId = 0): boolean {
+    this.battleData = start;
+    this.idBattle = battleId;
+    return true;
+  }
+
+  /** The player is in the game. */
+  StartRunMap(): void {
+    if (!this.battleData) {
+      log.error('开始跑图数据无!!!');
+      return;
+    }
+    FpsMgr.Ins.DelayStart();
+    ZXMapMgr.Ins.StartRunMap();
+  }
+
+  private ReloginClearData(): void {
+    this.battleData = undefined;
+    this.idBattle = 0;
+    FpsMgr.Ins.End();
+  }
+}

@@ -1,0 +1,91 @@
+import { RandGet, random_shuffle } from '#core/base/random';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { ZXToptenzMgr } from '#game/ui/pvp/ZXToptenzMgr';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { RunMapOthersMgr } from './RunMapOthersMgr';
+import { RunMapRole } from './RunMapRole';
+
+/** The ranking of the arena. */
+const RANKING = 30;
+const LAST_POSITION = 19;
+const MOST_TOP_ROLES = 10;
+
+/** The other players who may run along: the best of the arena, and those who are about as far as this one. */
+export class RunMapOtherDataMgr {
+  static get Ins(): RunMapOtherDataMgr {
+    return singleton(this);
+  }
+
+  private topRoles: readonly RunMapRole[] = [];
+  private norRoles: RunMapRole[] = [];
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+  }
+
+  OnLoginEnd(): void {
+    this.QueryTopTenRoles();
+    this.QueryNorRoles();
+  }
+
+  QueryTopTenRoles(): void {
+    ZXToptenzMgr.Ins.UpdateData(RANKING, 0, LAST_POSITION, true);
+  }
+
+  QueryNorRoles(): void {
+    MsgKVRE.createQueryUserMaxMap().send();
+  }
+
+  // ---- the answer, player by player
+
+  Begin(): void {
+    this.norRoles = [];
+  }
+
+  Add(role: Partial<RunMapRole>): void {
+    this.norRoles.push(Object.assign(new RunMapRole(), role));
+  }
+
+  End(): void {
+    RunMapOthersMgr.Ins.OnMsgRet();
+  }
+
+  // ---- who runs along
+
+  /** Some of them in any order: the best only now and then, and nobody twice. */
+  RandRoles(): RunMapRole[] {
+    const me = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
+    const chosen: RunMapRole[] = [];
+    if (RandGet(100) <= ZX_GLOBAL.RAND_RUNMAP_TOPTEN_ROLES_RATE) {
+      if (!this.topRoles.length) this.topRoles = bestPlayers();
+      chosen.push(...this.topRoles.slice(0, ZX_GLOBAL.RAND_RUNMAP_TOPTEN_ROLES_AMOUNT).filter(({ id }) => id !== me));
+    }
+    const others = this.norRoles.slice(0, ZX_GLOBAL.RAND_RUNMAP_NORMAL_ROLES_AMOUNT);
+    chosen.push(...others.filter(({ id }) => id !== me && !this.topRoles.some((top) => top.id === id)));
+    random_shuffle(chosen);
+    return chosen;
+  }
+
+  private ReloginClearData(): void {
+    this.topRoles = [];
+    this.norRoles = [];
+  }
+}
+
+/** As the ranking has them; it ends where nobody is on a position. */
+function bestPlayers(): RunMapRole[] {
+  const players: RunMapRole[] = [];
+  const ranking = ZXToptenzMgr.Ins.GetTData(RANKING)?.allTUInfo;
+  for (let position = 1; position <= MOST_TOP_ROLES; position++) {
+    const player = ranking?.get(position);
+    if (!player?.idRole) break;
+    const { idRole: id, name, lookface: lookFace, qua, avatarUrl } = player;
+    players.push(Object.assign(new RunMapRole(), { id, name, lookFace, qua, avatarUrl }));
+  }
+  return players;
+}

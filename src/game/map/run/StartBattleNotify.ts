@@ -1,0 +1,30 @@
+import type { ValueOf } from '#wire/layout';
+import type * as wire from '#wire/MsgVD';
+
+/** Which map the heroes run on, and who comes towards them. */
+export class StartBattleNotify {
+  u32MapID = 0;
+  u32MonsterNum = 0;
+  u8Round = 1;
+  /** By slot; an empty one holds 0. */
+  arrayMonsterTypeID: number[] = [];
+  arrMonsterStar: number[] = [];
+
+  /** As the server has told it. */
+  static From({
+    monsterTypeIDs,
+    monsterStars,
+    u32MapID,
+    u32MonsterNum,
+    u8Round,
+  }: ValueOf<typeof wire.StartBattleNotify.body>): StartBattleNotify {
+    const lists = { arrayMonsterTypeID: monsterTypeIDs, arrMonsterStar: monsterStars };
+    return Object.assign(new StartBattleNotify(), { u32MapID, u32MonsterNum, u8Round, ...lists });
+  }
+
+  Reset(): void {
+    this.arrayMonsterTypeID = [];
+    this.u32MapID = this.u32MonsterNum = 0;
+    this.u8Round = 1;
+  }
+}

@@ -1,0 +1,83 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
+import { ZxVoidMgr } from '#game/ui/pve/ZxVoidMgr';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
+import { RunMapDataMgr } from './RunMapDataMgr';
+import { RunMapMgr } from './RunMapMgr';
+import type { StartBattleNotify } from './StartBattleNotify';
+
+/** Knows which map the heroes run on, and starts it. */
+export class ZXMapMgr {
+  static get Ins(): ZXMapMgr {
+    return singleton(this);
+  }
+
+  private recordData?: StartBattleNotify;
+
+  constructor() {
+    Observer.addEventListener(Evt.relogin, () => this.recordData?.Reset());
+  }
+
+  /** Of the map that runs now. */
+  GetRecordData(): StartBattleNotify | undefined {
+    return this.recordData;
+  }
+
+  // ---- which map
+
+  /** The map of the main line that comes next; after the last one it stays. */
+  GetNormalMapID(): number {
+    const passed = ZXComAttrMgr.Ins.Query(Attr.highestMap, 0);
+    if (passed <= 0) return s_sgmap.Ins.GetBeginMapId(MapType.mainLine);
+    return s_sgmap.Ins.Query(passed + 1) ? passed + 1 : passed;
+  }
+
+  /** The server's word counts more than what follows from the progress. */
+  GetMapID(): number {
+    return RunMapDataMgr.Ins.BtlData?.u32MapID || this.GetNormalMapID();
+  }
+
+  /** Where the void tower goes on; 0 without a word of it. */
+  GetVoidMapID(): number {
+    const tower = ZXActivityMapMgr.Ins.GetInfo(MapType.voidTower);
+    return tower ? tower.nCurMap || tower.nMaxMap + 1 : 0;
+  }
+
+  IsCanFightBoss(): boolean {
+    return true;
+  }
+
+  // ---- running
+
+  /** At the game's start, and after each battle. Between two logins nobody runs. */
+  StartRunMap(): void {
+    const start = RunMapDataMgr.Ins.BtlData;
+    if (!start || !BattleMgr.Ins.IsLoginEnd()) return;
+    AMDynInfoMgr.Ins.SetMapID(start.u32MapID);
+    this.recordData = start;
+    this.RelStartRunMap();
+    AchieveObserver.dispatchEvent(ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND);
+  }
+
+  RelStartRunMap(): void {
+    if (BattleMgr.Ins.IsInBattle(false)) return;
+    const voidMap = ZxVoidMgr.Ins.isInVoid() ? this.GetVoidMapID() : 0;
+    RunMapMgr.Ins.Begin(voidMap || this.shownMap);
+  }
+
+  /** Until the player has opened a new chapter, the heroes stay at the end of the old one. */
+  private get shownMap(): number {
+    return this.GetMapID() - (UserDataMgr.Ins.GetData(UserData.newChapterWaits) ? 1 : 0);
+  }
+}

@@ -1,0 +1,237 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { BagFlag } from '#game/flag/BagFlag';
+import { FuncOpen } from '#game/flag/check';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { TileLayout } from '#platform/ui/layout/TileLayout';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Scroller } from '#platform/ui/scroll/Scroller';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { GetEquipBagMaxNum } from '../common/helpers';
+import { UIFlyWndMgr2 } from '../common/notices/UIFlyWndMgr2';
+import { WndBattle } from '../hub/WndBattle';
+import { WndChoiceQualitySell } from '../hub/WndChoiceQualitySell';
+import { WndKnapsack } from '../hub/WndKnapsack';
+import { WickedEquipMgr } from '../rune/WickedEquipMgr';
+import { WndWickedEquipBatchSell } from '../rune/WndWickedEquipBatchSell';
+import { WND } from '../windows';
+import { composeAll, sellAll, useAll } from './bulkActions';
+import { type BagEntry, isItem, Kind, type Page, pages, wickedEntries } from './pages';
+import { WndBagNewTbl } from './WndBagNewTbl';
+
+const LAST_TAB = 5;
+
+const parts = {
+  scr: Scroller,
+  g_tab: each(Group, 0, LAST_TAB),
+  btnTab: each(ToggleButton, 0, LAST_TAB),
+  Flag: each(UIComponent, 0, LAST_TAB),
+  list: rows(WndBagNewTbl),
+  g_none: Group,
+  g_bagNum: Group,
+  bagNum: Label,
+  btnAdd: Button,
+  btnAuto: Button,
+  btnSellAll: Button,
+  btnWickedEquipBag: ToggleButton,
+};
+
+const TAB_NAMES = 21001100;
+const [SELL_WICKED, SELL] = [320000656, 320000657];
+
+/** Pieces have a bar below them. */
+const [ROW, ROW_OF_PIECES] = [126, 153];
+
+const BAG_IS_LARGEST = 10100013;
+const MORE_PLACES = 35;
+
+/** What the player has, in six pages. */
+export class WndBagNew extends UIBase<typeof parts> {
+  static get Ins(): WndBagNew {
+    return singleton(this);
+  }
+
+  /** The kind of things that the page shows. */
+  private _tab: number = Kind.things;
+  /** The page of equipment shows the bag of wicked equipment. */
+  private mWickedEquipTab = false;
+  private readonly ListArr = new ArrayCollection();
+
+  /** Without a kind that has a page it shows the first one where something waits. */
+  Open(tab?: number): void {
+    if (!FuncOpen(Func.bag, true)) return;
+    const wanted = this.Open2Flag(tab);
+    this._tab = pages.some(({ kind }) => kind === wanted) ? wanted : this.Open2Flag();
+    UIMgr.Ins.OpenWindow(WND.WndBagNew);
+  }
+
+  Open2Flag(tab?: number): number {
+    return tab ?? pages.find((page) => page.isMarked())?.kind ?? Kind.things;
+  }
+
+  /** What a sale has brought. */
+  AddEquipSell(items: readonly ItemBase[]): void {
+    for (const { itemType, itemNum } of items) if (itemType && itemNum > 0) UIFlyWndMgr2.Ins.openItemWindow(itemType, itemNum);
+  }
+
+  /** There is nothing behind the bag but the map. */
+  override SimpleClose(): void {
+    WndBattle.Ins.OnBtnTab(0);
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    for (const [n, button] of ui.btnTab.entries()) {
+      button.label = strGet(TAB_NAMES + pages[n].kind);
+      // A tap would turn the button off again.
+      this.AddCtrlLsn(button, () => this.OnBtnTab(pages[n].kind), TouchEvents.BEGIN);
+      this.tap(button, () => this.PartUI_TabSel());
+    }
+    this.tap(ui.btnWickedEquipBag, () => this.OnBtnWickedEquipBag());
+    this.tap(ui.btnAuto, () => this.OnBtnAuto());
+    this.tap(ui.btnSellAll, () => this.OnBtn_Sell());
+    this.tap(ui.btnAdd, () => this.OnBtnAdd());
+    ui.list.dataProvider = this.ListArr;
+  }
+
+  override OnInit(): void {
+    const changes = [Evt.bagRecordChanged, Evt.equipmentChanged, Evt.itemUsed, Evt.runeCountChanged, Evt.runeChanged, Evt.reuseGiftRemoved];
+    for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.cardComposeAnswered, this.OnCardCompose);
+    this.AddObserver(Evt.equipBagPlacesChanged, this.PartUI_Bag);
+    BagFlag.Ins.RegToListnen(this.OnFlag, this);
+    this.scrollToStart(this.ui.scr);
+  }
+
+  override OnHideWindow(): void {
+    BagFlag.Ins.UnRegFromListnen(this.OnFlag, this);
+  }
+
+  private OnCardCompose({ data }: GameEvent): void {
+    if (data) this.OnUpdateUI();
+  }
+
+  private scrollToStart({ viewport }: Scroller): void {
+    if (viewport) viewport.scrollH = viewport.scrollV = 0;
+  }
+
+  private get page(): Page {
+    return pages.find(({ kind }) => kind === this._tab) ?? pages[0];
+  }
+
+  // ---- what it shows
+
+  override OnUpdateUI(): void {
+    this.PartUI_List();
+    this.PartUI_Btn();
+    this.PartUI_TabSel();
+    this.PartUI_Bag();
+    this.OnFlag();
+  }
+
+  private PartUI_List(): void {
+    const { ui } = this;
+    const { layout } = ui.list;
+    if (layout instanceof TileLayout) layout.rowHeight = this._tab === Kind.chips ? ROW_OF_PIECES : ROW;
+    this.ListArr.source = this.mWickedEquipTab ? wickedEntries() : this.page.entries();
+    ui.list.scrollV = 0;
+    visible(ui.g_none, !this.ListArr.length);
+  }
+
+  private PartUI_Btn(): void {
+    const { ui, mWickedEquipTab: isWicked } = this;
+    const isEquipment = this._tab === Kind.equipment;
+    visible(ui.g_bagNum, isEquipment);
+    visible(ui.btnAdd, isEquipment && !isWicked);
+    visible(ui.btnAuto, !isWicked);
+    ui.btnAuto.label = strGet(this.page.autoText);
+    visible(ui.btnWickedEquipBag, isEquipment && FuncOpen(Func.voidTower));
+    ui.btnWickedEquipBag.selected = isWicked;
+    visible(ui.btnSellAll, isEquipment);
+    ui.btnSellAll.label = strGet(isWicked ? SELL_WICKED : SELL);
+  }
+
+  private PartUI_TabSel(): void {
+    for (const [n, button] of this.ui.btnTab.entries()) button.selected = pages[n].kind === this._tab;
+  }
+
+  private PartUI_Bag(): void {
+    const most = this.mWickedEquipTab ? WickedEquipMgr.Ins.GetBagMaxNum() : GetEquipBagMaxNum();
+    this.ui.bagNum.text = `${this.ListArr.length}/${most}`;
+  }
+
+  private OnFlag(): void {
+    for (const [n, dot] of this.ui.Flag.entries()) visible(dot, pages[n].isMarked());
+  }
+
+  // ---- taps
+
+  private OnBtnTab(kind: number): void {
+    if (kind !== this._tab) {
+      this._tab = kind;
+      this.mWickedEquipTab = false;
+      this.OnUpdateUI();
+    } else this.PartUI_TabSel();
+  }
+
+  private OnBtnWickedEquipBag(): void {
+    this.mWickedEquipTab = !this.mWickedEquipTab;
+    this.OnUpdateUI();
+  }
+
+  private get items() {
+    return (this.ListArr.source as BagEntry[]).filter(isItem);
+  }
+
+  private OnBtnAuto(): void {
+    const { autoFunc } = this.page;
+    if (autoFunc) ZXGoFuncMgr.Ins.OnGoFunc(autoFunc);
+    else if (this._tab === Kind.chips) composeAll(this.items);
+    else useAll(this.items);
+  }
+
+  private OnBtn_Sell(): void {
+    if (this.mWickedEquipTab) WndWickedEquipBatchSell.Ins.Open();
+    else WndChoiceQualitySell.Ins.Open();
+  }
+
+  /** The player has chosen what to sell: the qualities from 2 on, and the stars from 1 on. */
+  DoSellAll(qualities: readonly boolean[], stars: readonly boolean[], all = false, warnFrom = 0): void {
+    sellAll(this.items, { qualities, stars, all }, warnFrom);
+  }
+
+  private OnBtnAdd(): void {
+    const { BAG_EQUIP_MAX_NUM: most, BAG_EQUIP_ADD_NUM: more } = ZX_GLOBAL;
+    const room = most - GetEquipBagMaxNum();
+    if (room <= 0) {
+      errorTip_strGet(BAG_IS_LARGEST);
+      return;
+    }
+    const price = s_sacrifice_price.Ins.QueryPrice(MORE_PLACES, ZXComAttrMgr.Ins.Query(Attr.equipBagExpansions, 0));
+    const content = strFormat(10200050, price, Math.min(more, room));
+    WndKnapsack.Ins.Open({ content, costItem: Attr.diamonds, costNum: price, sacType: MORE_PLACES });
+  }
+}
+
+registerWindow('WndBagNew', WndBagNew, parts);

@@ -1,0 +1,57 @@
+import { ctr } from '#core/ui/controls';
+import { visible } from '#core/ui/visible';
+import { isTextDisplay } from '#platform/text/TextRun';
+import type { Component } from '#platform/ui/Component';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+
+/**
+ * Helpers get controls whose skins have parts of certain names, and no window declares them. A part that the skin lacks is left out.
+ */
+
+/** None or a key. */
+type Source = string | undefined;
+
+export function partOf(control: Component, name: string): UIComponent | undefined {
+  const part = ctr(control, name);
+  return part instanceof UIComponent ? part : undefined;
+}
+
+export function labelOf(control: Component, name: string): Label | undefined {
+  const part = ctr(control, name);
+  return part instanceof Label ? part : undefined;
+}
+
+export function setImage(control: Component, name: string, source: Source): void {
+  const part = ctr(control, name);
+  if (part instanceof Image) part.source = source;
+}
+
+export function setText(control: Component, name: string, text: string | number): void {
+  const part = ctr(control, name);
+  if (isTextDisplay(part)) part.text = String(text);
+}
+
+/** Hidden parts give up their room. */
+export function show(control: Component, name: string, on: boolean): void {
+  visible(partOf(control, name), on);
+}
+
+export function hide(control: Component, ...names: string[]): void {
+  for (const name of names) show(control, name, false);
+}
+
+/** A picture that is only there when it has a source. */
+export function showImage(control: Component, name: string, source: Source): void {
+  setImage(control, name, source);
+  show(control, name, !!source);
+}
+
+/** A row of numbered pictures of which the first `count` are seen. */
+export function showRow(control: Component, prefix: string, places: number, count: number, source?: string): void {
+  for (let i = 0; i < places; i++) {
+    if (source) setImage(control, prefix + i, source);
+    show(control, prefix + i, i < count);
+  }
+}

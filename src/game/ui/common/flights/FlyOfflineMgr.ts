@@ -1,0 +1,84 @@
+import type { Point } from '#core/base/geometry';
+import { RandRange } from '#core/base/random';
+import { singleton } from '#core/host/singleton';
+import type { UIBase } from '#core/window/UIBase';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { WndBarrageTalkBattle } from '#game/ui/hub/WndBarrageTalkBattle';
+import { WndBattleInfo } from '#game/ui/hub/WndBattleInfo';
+import { Image } from '#platform/ui/Image';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { Flight, FlightMgr, type FlightPars } from './Flight';
+
+export interface OfflinePars extends FlightPars {
+  readonly itemType: number;
+  readonly itemNum: number;
+  /** That of the icon; set when it starts. */
+  scaleX?: number;
+  scaleY?: number;
+}
+
+/** Where a kind of item is kept: a control of a window, at its corner or in its middle. */
+interface Home {
+  readonly scale: number;
+  readonly window: () => Pick<UIBase, 'GetTouchCtrl'>;
+  readonly control: string;
+  readonly isMiddle?: boolean;
+}
+
+const hud = () => WndBattleInfo.Ins;
+const diamonds: Home = { scale: 42 / 94, window: hud, control: 'img_emoney' };
+
+/** By item type. Whatever is missing here does not fly. */
+const HOMES: Readonly<Record<number, Home>> = {
+  3: { scale: 42 / 115, window: hud, control: 'player_head', isMiddle: true },
+  24: { scale: 42 / 95, window: () => WndBarrageTalkBattle.Ins, control: 'btnVoyage', isMiddle: true },
+  59: diamonds,
+  100: diamonds,
+  101: { scale: 0.42, window: hud, control: 'img_money' },
+};
+
+/** What has come in while the player was away flies to the displays of the main screen. */
+export class FlyOfflineMgr extends FlightMgr<OfflinePars> {
+  static get Ins(): FlyOfflineMgr {
+    return singleton(this);
+  }
+
+  protected override get flightClass() {
+    return FlyOffline;
+  }
+
+  protected override onAllLanded(): void {
+    WndBattleInfo.Ins.PartUI_GettingAniEnd();
+  }
+}
+
+export class FlyOffline extends Flight<OfflinePars> {
+  protected override get mgr(): FlyOfflineMgr {
+    return FlyOfflineMgr.Ins;
+  }
+
+  protected override makeHolder(pars: OfflinePars): UIComponent | undefined {
+    const home = HOMES[pars.itemType];
+    if (!home) return undefined;
+    const icon = new Image(IconInfoMgr.Ins.QueryItem(pars.itemType));
+    icon.scaleX = icon.scaleY = pars.scaleX = pars.scaleY = home.scale;
+    return icon;
+  }
+
+  protected override findTarget({ itemType }: OfflinePars): Point {
+    const { window, control: name, isMiddle } = HOMES[itemType];
+    const control = window().GetTouchCtrl(name);
+    if (!control) return { x: 0, y: 0 };
+    return isMiddle ? control.localToGlobal(control.width / 2, control.height / 2) : control.localToGlobal();
+  }
+
+  protected override get lastingMs(): number {
+    return RandRange(ZX_GLOBAL.FLY_OFFLINE_LAST_MIN, ZX_GLOBAL.FLY_OFFLINE_LAST_MAX);
+  }
+
+  override Release(): void {
+    super.Release();
+    if (this.mPars) WndBattleInfo.Ins.PartUI_GettingAni(this.mPars.itemType);
+  }
+}

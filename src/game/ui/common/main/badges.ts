@@ -1,0 +1,38 @@
+import { SetButtonStates } from '#core/ui/controls';
+import { AchieveState } from '#game/data/tables/s_achieve';
+import { s_card_frame } from '#game/data/tables/s_card_frame';
+import { s_config } from '#game/data/tables/s_config';
+import type { Button } from '#platform/ui/controls/Button';
+import type { Image } from '#platform/ui/Image';
+import type { Label } from '#platform/ui/Label';
+import { UIEffect } from '../UIEffect';
+import { tmpEft } from '../UIEftParam';
+
+/** Marks of places, stars and chests. */
+
+const LAST_MEDAL = 3;
+
+/** The best three have a medal, all others their number; 0 is nobody's place. */
+export function SetRankPosFlag(label: Label | undefined, place: number): void {
+  if (!label) return;
+  const hasMedal = place >= 1 && place <= LAST_MEDAL;
+  label.text = hasMedal ? '' : place > 0 ? String(place) : '-';
+  if (hasMedal) UIEffect.AddEffectFront(label, tmpEft.get().SetEft('paiming').SetAction(`ani_${place}`));
+  else UIEffect.DelSeqAni(label);
+}
+
+/** The name of a hero's quality. */
+export function SetStarQuaImage(image: Image | undefined, star: number): void {
+  if (image) image.source = s_card_frame.Ins.Query(star)?.sk_qua_img ?? '';
+}
+
+/** What shines around it; empty for all but the highest stars. */
+export function GetStarQuaEff(star: number): string {
+  return star > s_config.Ins.QueryVal('CARD_HUR_SHOW') ? 'ui_xx2' : '';
+}
+
+/** A chest is closed, full or empty. */
+export function SetBoxImg(chest: Button | undefined, state: AchieveState): void {
+  const look = `chest_${Math.min(Math.max(state, AchieveState.running), AchieveState.claimed)}_png`;
+  SetButtonStates(chest, look, look);
+}

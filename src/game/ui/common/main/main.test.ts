@@ -1,0 +1,124 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ItemBase } from '#game/data/ItemBase';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_team } from '#game/data/tables/s_team';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { WndTipItemGetway } from '#game/ui/hub/WndTipItemGetway';
+import { Tween } from '#platform/tween/Tween';
+import { MainCommon } from '../MainCommon';
+import { expSegments, hpLayer } from './bars';
+import { missingOf } from './maps';
+
+let player: TestPlayer;
+let purse: Record<number, number>;
+
+beforeEach(() => {
+  player = new TestPlayer();
+  purse = {};
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockImplementation((type) => purse[type] ?? 0);
+  fillTable(s_item_type.Ins, [{ sk_id: 101 }]);
+});
+
+it.each<[(value: number) => string, number, string]>([
+  [MainCommon.MoneyFormate, 999, '999'],
+  [MainCommon.MoneyFormate, 12_345, '12.3#35000000002'],
+  [MainCommon.MoneyFormate, 2_000_000, '2#35000000003'],
+  [MainCommon.NumValFormate, 99_999, '99999'],
+  [MainCommon.NumValFormate, 123_456, '123#35000000002'],
+  [MainCommon.BattleFormate, 3_456_789_000, '3.4#35000000004'],
+])('large numbers are short: %#', (format, value, text) => {
+  expect(format(value)).toBe(text);
+});
+
+describe('before something is spent', () => {
+  it('the player hears what he lacks', () => {
+    const ways = vi.spyOn(WndTipItemGetway.Ins, 'Open');
+    purse = { 101: 5 };
+    expect([MainCommon.CheckItemNum(101, 5, true), ways.mock.calls.length]).toEqual([true, 0]);
+    expect(MainCommon.CheckItemArr([new ItemBase(101, 6), new ItemBase(5, 1)], true)).toBe(false);
+    expect([ways.mock.calls, player.tips]).toEqual([[[101, 0]], []]);
+    MainCommon.CheckItemNum(999, 1, true);
+    expect(player.tips).toEqual(['#10100038']);
+  });
+
+  it('diamonds only stand in for bound ones when he agrees', async () => {
+    purse = { 102: 30, 100: 100 };
+    const paid: number[] = [];
+    const pay = (cost: number) => void MainCommon.CheckCostBindMoney(cost).then(() => paid.push(cost));
+    const settle = () => new Promise<void>((resolve) => queueMicrotask(resolve));
+    pay(30);
+    await settle();
+    pay(50);
+    await settle();
+    expect([paid, player.asked]).toEqual([[30], '#22000030 50']);
+    player.pressYes();
+    pay(500);
+    player.pressYes();
+    await settle();
+    expect([paid, player.tips]).toEqual([[30, 50], ['#22000031']]);
+  });
+
+  it('he is asked when information would be lost', () => {
+    fillTable(s_team.Ins, [{ sk_id: 0, sk_info_val_max: 1000 }]);
+    purse = { 24: 900 };
+    const gained = vi.fn();
+    MainCommon.CheckInfoMax(100, true, gained);
+    MainCommon.CheckInfoMax(150, true, gained);
+    expect([gained.mock.calls.length, player.asked]).toEqual([1, '#320000018 900 1000 50']);
+  });
+});
+
+it.each<[hp: number, layer: number, percent: number]>([
+  [1000, 10, 100],
+  [950, 10, 50],
+  [100, 1, 100],
+  [1, 1, 1],
+  [0, 0, 0],
+])('with %d of 1000 HP a boss is in layer %d', (hp, layer, percent) => {
+  expect(hpLayer(hp, 100, 10)).toEqual({ layer, percent });
+});
+
+it.each<[what: string, args: [level: number, exp: number, gained: number], ways: number[][]]>([
+  ['within a level', [3, 60, 20], [[40, 60]]],
+  [
+    'over two levels that ask for as much',
+    [3, 30, 180],
+    [
+      [50, 100],
+      [0, 100],
+      [0, 30],
+    ],
+  ],
+  [
+    'from the very beginning',
+    [2, 10, 5000],
+    [
+      [0, 100],
+      [0, 10],
+    ],
+  ],
+])('experience fills the bar %s', (_what, args, ways) => {
+  expect(expSegments(...args, (level) => (level > 0 ? 100 : 0))).toEqual(ways);
+});
+
+it('a goal says how much of it is missing, for stages in rounds of the last one', () => {
+  const rounds = { sk_achieveType: ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND, sk_goalVal: 305, sk_showPrgBrief: 0 };
+  expect([303, 209, 305].map((now) => missingOf(rounds, now, false))).toEqual([2, 5, 0]);
+  const wins = { sk_achieveType: 7, sk_goalVal: 10, sk_showPrgBrief: 0 };
+  expect([missingOf(wins, 4, false), missingOf(wins, 4, true)]).toEqual([6, 1]);
+});
+
+it('a bent way ends where it shall, also without a bend', () => {
+  for (const angle of [60, 0]) {
+    const coin = { x: 0, y: 0, way: 0 };
+    MainCommon.SetBezierDefineProperty(coin, 'way', { x: 10, y: 10 }, { x: 90, y: 50 }, angle, angle / 2);
+    Tween.removeTweens(coin);
+    coin.way = 0.5;
+    expect([coin.x, coin.y].every(Number.isFinite)).toBe(true);
+    coin.way = 1;
+    expect([coin.x, coin.y]).toEqual([90, 50]);
+  }
+});

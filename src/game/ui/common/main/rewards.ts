@@ -1,0 +1,64 @@
+import { strGet } from '#core/base/strings';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_activity_config } from '#game/data/tables/s_activity_config';
+import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { Func } from '#wire/Func';
+
+/** What gifts and activities bring. */
+
+const DIAMONDS = 100;
+
+/** The button of a goal. */
+export interface ActBtn {
+  /** 1 running, 2 claimable, 3 claimed. */
+  readonly state: number;
+  readonly btnStr: string;
+  readonly btnEnable: boolean;
+  readonly skin: string;
+  /** In place of the button. */
+  readonly SignImg: string;
+}
+
+const actBtn = (state: number, text: number, btnEnable: boolean, SignImg = '', skin = 'Button_uf_redwSkin'): ActBtn => ({
+  state,
+  btnStr: strGet(text),
+  btnEnable,
+  skin,
+  SignImg,
+});
+
+/** Ways that lead to a shop. */
+const isShop = (way: number) => way === Func.recharge || (way >= 40000 && way <= 49999);
+
+export function GetActBtn(activity: number, line: number): ActBtn {
+  const progress = ActInfoMgr.Ins.QueryActItemPrg(activity, line);
+  if (progress?.hasGet) return actBtn(3, 30000066, false, 'ufwd068_1_png');
+  if (progress?.canGet) return actBtn(2, 30000065, true);
+  const way = (s_activity_config.Ins.Query(activity) ?? s_en_activity_config.Ins.Query(activity))?.sk_getway;
+  if (way) return actBtn(1, isShop(way) ? 30000185 : 10400005, true, '', 'Button_uf_redw_blueSkin');
+  return actBtn(1, 30000000, false, 'ufwd068_2_png');
+}
+
+/** The least and the most of each item among gifts of which one comes. */
+export function GetGiftsItemNum(gifts: readonly ItemBase[], skippedGroup = 0): { itemType: number; min: number; max: number }[] {
+  const ranges = new Map<number, { itemType: number; min: number; max: number }>();
+  for (const { groupIndex, itemType, itemNum } of gifts) {
+    if (groupIndex === skippedGroup) continue;
+    const { min, max } = ranges.get(itemType) ?? { min: itemNum, max: itemNum };
+    ranges.set(itemType, { itemType, min: Math.min(min, itemNum), max: Math.max(max, itemNum) });
+  }
+  return [...ranges.values()].sort((a, b) => a.itemType - b.itemType);
+}
+
+/** Adds a gift to sums by item type. */
+export function CalcuItemBaseTotal(totals: Record<number, number>, items: readonly ItemBase[]): void {
+  for (const { itemType, itemNum } of items) totals[itemType] = (totals[itemType] ?? 0) + itemNum;
+}
+
+/** A gift with diamonds on top; they stand first. */
+export function CalcuEmoney(items: readonly ItemBase[], diamonds: number): ItemBase[] {
+  const own = items.find(({ itemType }) => itemType === DIAMONDS)?.itemNum ?? 0;
+  const others = items.filter(({ itemType }) => itemType !== DIAMONDS);
+  return own + diamonds > 0 ? [new ItemBase(DIAMONDS, own + diamonds), ...others] : others;
+}

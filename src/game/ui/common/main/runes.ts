@@ -1,0 +1,16 @@
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { RUNE_MULTICOLOUR, type RuneInfo } from '#game/ui/rune/RuneInfo';
+
+/** A colourful rune that has been awakened. */
+export function IsAncientRune({ qua }: RuneInfo): boolean {
+  return qua > RUNE_MULTICOLOUR;
+}
+
+/** God-weapon hearts as windows list them: the best first. */
+export function QueueGodWeaponHeart<T extends { readonly nType: number; readonly idCard: number }>(
+  hearts: readonly T[],
+  _flag = false,
+): T[] {
+  const quality = ({ nType }: T) => s_item_type.Ins.QueryQua(nType);
+  return [...hearts].sort((a, b) => quality(b) - quality(a) || b.nType - a.nType || b.idCard - a.idCard);
+}

@@ -1,0 +1,98 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { IsPayClosed } from '#core/host/ZXGameAdp';
+import { ConfirmInfo } from '#core/window/ConfirmInfo';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_team } from '#game/data/tables/s_team';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { WndTipItemGetway } from '#game/ui/hub/WndTipItemGetway';
+import type { S_SHOP_ITEM } from '#game/ui/shop/S_SHOP_ITEM';
+import { WndAddrmb } from '#game/ui/shop/WndAddrmb';
+import { WndBuyCheck } from '#game/ui/shop/WndBuyCheck';
+import { WndBuyPackage } from '#game/ui/shop/WndBuyPackage';
+import { Attr } from '#wire/Attr';
+
+/** Questions before something is spent. */
+
+const INFORMATION = 24;
+const DIAMONDS = 100;
+const GOLD = 101;
+const BOUND_DIAMONDS = 102;
+
+/** While one of them runs, information comes twice. */
+const DOUBLE_INFORMATION = [2581, 656];
+/** The player can ask not to be warned of bound diamonds any more. */
+const BOUND_DIAMONDS_WARNING = 25;
+
+const held = (itemType: number) => ZXComAttrMgr.Ins.QueryAmount(itemType);
+
+/** Whether the player holds so much; with `tip` he is told what he lacks. */
+export function CheckItemNum(itemType: number, amount: number, tip = false): boolean {
+  const enough = held(itemType) >= amount;
+  if (!enough && tip) ItemUnEnoughTips(itemType);
+  return enough;
+}
+
+/** The first thing that is lacking is told. */
+export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
+  return items.every(({ itemType, itemNum }) => CheckItemNum(itemType, itemNum, tip));
+}
+
+/** Shows how to get more of something. */
+export function ItemUnEnoughTips(itemType: number): void {
+  if (itemType === DIAMONDS) {
+    if (IsPayClosed()) errorTip_strGet(10100002);
+    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(20001001)).SetCbFunc(OpenAddRmb).OpenWnd();
+  } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) WndTipItemGetway.Ins.Open(itemType, 0);
+  else errorTip_strGet(10100038);
+}
+
+export function OpenAddRmb(): void {
+  WndAddrmb.Ins.OpenAddrmb();
+}
+
+export function OpenVipLevWnd(): void {
+  WndAddrmb.Ins.OpenIntro();
+}
+
+/** Goes on only when the cost can be paid and the player agrees to take diamonds for what is missing in bound ones. */
+export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
+  const bound = held(BOUND_DIAMONDS);
+  return new Promise((goOn) => {
+    if (bound >= cost) {
+      goOn(true);
+      return;
+    }
+    const onAgreed = () => {
+      if (bound + held(DIAMONDS) >= cost) goOn(true);
+      else if (tip) errorTip_strGet(22000031);
+    };
+    const question = new ConfirmInfo().SetContent(strFormat(22000030, cost)).SetBtnNum(2);
+    question.SetCostWarn(true).SetCheckType(BOUND_DIAMONDS_WARNING).SetCbFunc(onAgreed).OpenWnd();
+  });
+}
+
+/** Before information is gained: the player is asked when some of it would be lost. */
+export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, owner?: unknown): void {
+  const factor = 2 ** DOUBLE_INFORMATION.filter((activity) => ActInfoMgr.Ins.IsOpen(activity)).length;
+  const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
+  const now = held(INFORMATION);
+  const lost = now + gain * factor - (most || Number.POSITIVE_INFINITY);
+  if (lost > 0)
+    tmpConfirmInfo
+      .get()
+      .SetBtnNum(2)
+      .SetContent(strFormat(320000018, now, most, lost))
+      .SetCbFunc(goOn, owner)
+      .OpenWnd();
+  else goOn.call(owner);
+}
+
+/** The shop has checked that the goods can be had. */
+export function BuyShopItem(shopType: number, goods: S_SHOP_ITEM): void {
+  if (goods.ArrItem.length > 1) WndBuyPackage.Ins.Open(shopType, goods);
+  else WndBuyCheck.Ins.BuyItem(shopType, goods);
+}

@@ -1,0 +1,89 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { gGameCfg } from '#core/host/GameCfg';
+import { s_en_rmb } from '#game/data/tables/s_en_rmb';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+
+/** Prices in the player's own money. Some channels have prices of their own, and some a currency. */
+
+const IN_DOLLARS = [639, 61201];
+const COIN_CHANNEL = 639;
+/** What a channel's coin is worth in its money. */
+const COINS = 10;
+const HOME = 'CNY';
+
+const IN_COINS = 420000113;
+const IN_MONEY = 10000341;
+
+const hasCoins = () => gGameCfg.sdkType === COIN_CHANNEL;
+const currency = () => String(ZXAccMgr.Ins.GetLoginParam('currency') || '');
+
+const UNITS: Readonly<Record<string, string>> = {
+  1: 'VK',
+  2: 'ОК',
+  3: 'MM',
+  101: '$',
+  ФМ: 'ФМ',
+  RUB: '₽',
+  YAN: 'YAN',
+  RBK: 'RBK',
+  EUR: '€',
+  PLN: 'zł',
+  CZK: 'Kč',
+  USD: '$',
+};
+
+export function GetUnitByCurrency(code: string): string {
+  return Object.hasOwn(UNITS, code) ? UNITS[code] : '$';
+}
+
+export function GetUnit(): string {
+  if (hasCoins()) return strGet(10410015);
+  return ZX_GLOBAL.IS_NEED_UNIT_CONVERSION ? GetUnitByCurrency(currency()) : ZX_GLOBAL.GetUnitByCurrencyForEn(currency());
+}
+
+/** A recharge package, as far as its price goes. */
+interface Priced {
+  readonly sk_lev_id: number;
+  /** In hundredths. */
+  readonly sk_rmb: number;
+  readonly sk_usd?: number;
+}
+
+/** What a recharge package costs. */
+export function sk_relRmb({ sk_lev_id, sk_rmb, sk_usd = 0 }: Priced, withUnit = true): string {
+  if (IN_DOLLARS.includes(gGameCfg.sdkType)) return withUnit ? strFormat(IN_COINS, sk_usd) : String(sk_usd);
+  const own = currency();
+  if (own && own !== HOME) {
+    const price = s_en_rmb.Ins.QueryRmbShowByCurrency(sk_lev_id, own).toFixed(3).slice(0, -1);
+    return withUnit ? price + GetUnit() : price;
+  }
+  const price = (sk_rmb / 100).toFixed(3);
+  return withUnit ? strFormat(IN_MONEY, price) : price;
+}
+
+/** An amount of money. Without its unit it is a number. */
+export function GetRmb(amount: number, withUnit?: true): string;
+export function GetRmb(amount: number, withUnit: false): number;
+export function GetRmb(amount: number, withUnit = true): string | number {
+  const [value, unit] = hasCoins()
+    ? [amount * COINS, GetUnit]
+    : ZX_GLOBAL.IS_NEED_UNIT_CONVERSION
+      ? [amount * ZX_GLOBAL.DIAMOND_TO_RMB_RATE, () => strGet(440000711)]
+      : [amount, GetUnit];
+  return withUnit ? value + unit() : value;
+}
+
+export function Diamond(amount: number, withText = true): string {
+  return withText ? strFormat(510000339, amount) : String(amount);
+}
+
+/** The text that a price is put into. */
+export function GetStrIDBySDK(): number {
+  return hasCoins() ? IN_COINS : IN_MONEY;
+}
+
+/** What lies behind a price. */
+export function GetBG(): string {
+  return hasCoins() ? 'ywwd271_1_png' : 'ywwd271_png';
+}

@@ -1,0 +1,63 @@
+import { strGet } from '#core/base/strings';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
+import { WndActMain } from '#game/ui/activity/WndActMain';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { HasInGuide } from '../main/players';
+import { achievementParts } from './achievementParts';
+import { TopNotice } from './TopNotice';
+
+const KINDS: Readonly<Record<number, { readonly icon: string; readonly title: number }>> = {
+  [AchieveGroup.daily]: { icon: 'ywbg370_5_png', title: 10000320 },
+  [AchieveGroup.achievements]: { icon: 'ywbg370_4_png', title: 10000321 },
+};
+
+/** The activity that lists them, with a page for each kind. */
+const ACHIEVEMENTS = 102000001;
+
+/** A goal that the player has reached. */
+export class WndAchieveAccomplish extends TopNotice<typeof achievementParts> {
+  private mAchi?: s_achieve_item;
+
+  override GetFlyType(): number {
+    return 101;
+  }
+
+  SetInfo(row: s_achieve_item): void {
+    this.mAchi = row;
+  }
+
+  override OnCreate(): void {
+    this.SetUI();
+    this.UpdatePos();
+    this.tap(this.ui.bg, () => this.OnTap());
+  }
+
+  SetUI(): void {
+    if (!this.mAchi) return;
+    const { icon, title, desc, g_star, ani } = this.ui;
+    const kind = KINDS[this.mAchi.sk_typeID];
+    icon.source = kind?.icon;
+    title.text = kind ? strGet(kind.title) : '';
+    desc.text = this.mAchi.desc;
+    visible(g_star, false);
+    this.PlayUITween(ani, 0);
+  }
+
+  private OnTap(): void {
+    if (!this.mAchi) return;
+    this.fade();
+    if (HasInGuide()) return;
+    UIMgr.Ins.CloseAllWindow();
+    WndActMain.Ins.OpenForAct(ACHIEVEMENTS, Number(this.mAchi.sk_typeID === AchieveGroup.achievements));
+  }
+
+  override CAOnRelease(): void {
+    super.CAOnRelease();
+    FlyAchieveMgr.Ins.ReleaseWnd(this);
+  }
+}
+registerView('zx.core.WndAchieveAccomplish', WndAchieveAccomplish, achievementParts, 'Achieve_achievementSkin');

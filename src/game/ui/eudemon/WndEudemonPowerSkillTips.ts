@@ -1,0 +1,14 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { EudemonInfo } from './EudemonInfo';
+
+/** What the power skill of a eudemon can become. */
+export class WndEudemonPowerSkillTips {
+  static get Ins(): WndEudemonPowerSkillTips {
+    return singleton(this);
+  }
+
+  Open(_eudemon: EudemonInfo, _skillId: number, _isTip = false): void {
+    later('WndEudemonPowerSkillTips.Open');
+  }
+}

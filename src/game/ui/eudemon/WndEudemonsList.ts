@@ -1,0 +1,15 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+export class WndEudemonsList {
+  static get Ins(): WndEudemonsList {
+    return singleton(this);
+  }
+
+  Open(_func: number): void {
+    later('WndEudemonsList.Open');
+    UIMgr.Ins.OpenWindow(WND.WndEudemonsList);
+  }
+}

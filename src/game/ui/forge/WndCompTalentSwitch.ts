@@ -1,0 +1,14 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndCompTalentSwitch {
+  static get Ins(): WndCompTalentSwitch {
+    return singleton(this);
+  }
+
+  /** Whether the player is free to go; else he is asked first. */
+  OnCheckSwapEnd(_leave: () => void, _then?: () => void): boolean {
+    later('WndCompTalentSwitch.OnCheckSwapEnd');
+    return true;
+  }
+}

@@ -1,0 +1,17 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+/** A gift that is opened day by day. */
+export class WndOptimizeLandBoxTip {
+  static get Ins(): WndOptimizeLandBoxTip {
+    return singleton(this);
+  }
+
+  Open(_item: ZXItemInfo): void {
+    later('WndOptimizeLandBoxTip.Open');
+    UIMgr.Ins.OpenWindow(WND.WndOptimizeLandBoxTip);
+  }
+}

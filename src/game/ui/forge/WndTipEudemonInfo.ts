@@ -1,0 +1,14 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { EudemonInfo } from '#game/ui/eudemon/EudemonInfo';
+
+/** The tip of a eudemon. */
+export class WndTipEudemonInfo {
+  static get Ins(): WndTipEudemonInfo {
+    return singleton(this);
+  }
+
+  Open(_eudemon: EudemonInfo): void {
+    later('WndTipEudemonInfo.Open');
+  }
+}

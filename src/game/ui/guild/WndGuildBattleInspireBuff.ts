@@ -1,0 +1,15 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+export class WndGuildBattleInspireBuff {
+  static get Ins(): WndGuildBattleInspireBuff {
+    return singleton(this);
+  }
+
+  Open(_inspired: number): void {
+    later('WndGuildBattleInspireBuff.Open');
+    UIMgr.Ins.OpenWindow(WND.WndGuildBattleInspireBuff);
+  }
+}

@@ -1,0 +1,15 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+export class WndHeroList {
+  static get Ins(): WndHeroList {
+    return singleton(this);
+  }
+
+  Open(_tab: number): void {
+    later('WndHeroList.Open');
+    UIMgr.Ins.OpenWindow(WND.WndHeroList);
+  }
+}

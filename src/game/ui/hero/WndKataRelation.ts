@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** What kata cards do for each other. */
+export class WndKataRelation {
+  static get Ins(): WndKataRelation {
+    return singleton(this);
+  }
+
+  Open(_relation: number): void {
+    later('WndKataRelation.Open');
+  }
+}

@@ -1,0 +1,14 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** Reveals several heroes. */
+export class WndLotteryGet2 {
+  static get Ins(): WndLotteryGet2 {
+    return singleton(this);
+  }
+
+  get ActionEnd(): boolean {
+    later('WndLotteryGet2.ActionEnd');
+    return true;
+  }
+}

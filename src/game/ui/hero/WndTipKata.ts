@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** The tip of a kata card. */
+export class WndTipKata {
+  static get Ins(): WndTipKata {
+    return singleton(this);
+  }
+
+  OpenPreview(_kata: number): void {
+    later('WndTipKata.OpenPreview');
+  }
+}

@@ -1,0 +1,44 @@
+import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import type { Listener } from '#platform/events/EventDispatcher';
+
+interface Bus {
+  addEventListener(event: number | string, cb: Listener, owner?: unknown): void;
+  removeEventListener(event: number | string, cb: Listener, owner?: unknown): void;
+}
+
+/**
+ * What a window listens to while it is open, beside the event bus: attributes, achievements, roles, timers, red dots.
+ *
+ * ```ts
+ * override OnInit(): void { this.subscriptions.on(AttrObser, Attr.gold, this.PartUI_Money); }
+ * override OnHideWindow(): void { this.subscriptions.end(); }
+ * ```
+ */
+export class Subscriptions {
+  private ends: (() => void)[] = [];
+
+  constructor(private readonly owner: object) {}
+
+  on(bus: Bus, event: number | string, ...callbacks: Listener[]): void {
+    for (const cb of callbacks) {
+      bus.addEventListener(event, cb, this.owner);
+      this.ends.push(() => bus.removeEventListener(event, cb, this.owner));
+    }
+  }
+
+  /** Achievements that are shown together. */
+  onGroup(group: number, cb: Listener): void {
+    AchieveObserver.addEventListenerGroup(group, cb, this.owner);
+    this.ends.push(() => AchieveObserver.removeEventListenerGroup(group, cb, this.owner));
+  }
+
+  onFlag(flag: ZXFlagBase, changed: () => void): void {
+    flag.RegToListnen(changed, this.owner);
+    this.ends.push(() => flag.UnRegFromListnen(changed, this.owner));
+  }
+
+  end(): void {
+    for (const end of this.ends.splice(0)) end();
+  }
+}

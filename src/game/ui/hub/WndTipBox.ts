@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** What can be chosen from a package. */
+export class WndTipBox {
+  static get Ins(): WndTipBox {
+    return singleton(this);
+  }
+
+  Open(_package: number, _showDescription = true): void {
+    later('WndTipBox.Open');
+  }
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** The tip of a skill. */
+export class WndTipSkill {
+  static get Ins(): WndTipSkill {
+    return singleton(this);
+  }
+
+  OpenSkill(_skillId: number): void {
+    later('WndTipSkill.OpenSkill');
+  }
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** The tip of a hero skin. */
+export class WndTipSkin {
+  static get Ins(): WndTipSkin {
+    return singleton(this);
+  }
+
+  OpenWindow(_skin: number): void {
+    later('WndTipSkin.OpenWindow');
+  }
+}

@@ -1,0 +1,144 @@
+import { strGet } from '#core/base/strings';
+import { gGameCfg, gPlatform } from '#core/host/GameCfg';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { UIMgr } from '#core/window/UIMgr';
+import { s_activity_config } from '#game/data/tables/s_activity_config';
+import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
+import { s_en_activity_part_entrance, type s_en_activity_part_entrance_item } from '#game/data/tables/s_en_activity_part_entrance';
+import { s_qq_task } from '#game/data/tables/s_qq_task';
+import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
+import { FuncOpen } from '#game/flag/check';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
+import { UserRecord } from '#wire/UserRecord';
+import { ActWndInfo } from '../../activity/ActWndInfo';
+import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
+import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
+import { HBdropMgr } from '../../social/HBdropMgr';
+import { WND } from '../../windows';
+import { type IconLook, type IconRule, timeLeftOf } from './icons';
+
+/** The icons of activities, red packets and channels beside the map. */
+
+const open = (window: number) => () => void UIMgr.Ins.OpenWindow(window);
+const OVER = 30000073;
+
+// ---- the hub of activities
+
+/** Packs that a function of their own opens; they count for nothing while it is closed. */
+const [FIRST_CASH_PACK, LAST_CASH_PACK] = [10622, 10651];
+
+function countActivities(group: number, hidesCashPacks: boolean): number {
+  let count = 0;
+  for (const { sk_actID } of [...s_activity_config.Ins.QueryArr(group), ...s_en_activity_config.Ins.QueryArr(group)]) {
+    const isCashPack = sk_actID >= FIRST_CASH_PACK && sk_actID <= LAST_CASH_PACK;
+    if (hidesCashPacks && isCashPack && !FuncOpen(Func.dailyCashPacks)) return 0;
+    if (ActInfoMgr.Ins.IsOpen(sk_actID)) count++;
+  }
+  return count;
+}
+
+/** An entrance leads somewhere: to an activity, a function, or a group of activities. */
+function leadsSomewhere({ sk_act_id, sk_get_way, sk_act_wnd }: s_en_activity_part_entrance_item, hidesCashPacks: boolean): boolean {
+  if (sk_act_id) return ActInfoMgr.Ins.IsOpen(sk_act_id);
+  if (sk_get_way) return WndAct_PartEntrance.Ins.CheckOpen(sk_get_way);
+  return countActivities(sk_act_wnd - 1, hidesCashPacks) > 0;
+}
+
+const entrances = (isOfKind: (window: number) => boolean) =>
+  s_en_activity_part_entrance.Ins.QueryAll().filter(({ sk_act_wnd }) => isOfKind(sk_act_wnd));
+
+const hubEntrances = () => entrances((window) => s_en_activity_part_entrance.Ins.IsActs1(window));
+const cyclicEntrances = () => entrances((window) => s_en_activity_part_entrance.Ins.IsActs2(window));
+const hasDot = ({ sk_act_wnd }: s_en_activity_part_entrance_item) => ActWndInfo.Ins.HasFlag(sk_act_wnd - 1);
+
+function activityHub(): IconLook | undefined {
+  const all = hubEntrances();
+  return all.some((entrance) => leadsSomewhere(entrance, true)) ? { dot: all.some(hasDot) } : undefined;
+}
+
+/** Any of the cyclic activities runs. */
+export const isCyclicOpen = (): boolean => cyclicEntrances().some((entrance) => leadsSomewhere(entrance, false));
+export const hasCyclicDot = (): boolean => isCyclicOpen() && cyclicEntrances().some(hasDot);
+
+const CYCLIC = [2828, 2829];
+
+/** Counts to the end of the activity, then to the end of its show. */
+function cyclic(): IconLook | undefined {
+  const info = CYCLIC.map((activity) => ActInfoMgr.Ins.QueryActInfo(activity)).find(Boolean);
+  if (!info) return undefined;
+  const left = [info.endTime, info.endShowTime].map((end) => timeOfYYMMDDHHMM(end) - TimeSeviceGet.Ins.NowRel).find((ms) => ms > 0);
+  return left ? { left } : { text: strGet(OVER) };
+}
+
+// ---- red packets
+
+function redPacketList(): IconLook | undefined {
+  if (!FuncOpen(Func.redEnvelopes) || gRemoteGameCfg.closeHB) return undefined;
+  const opensLeft = ZXComAttrMgr.Ins.Query(Attr.redEnvelopeOpensLeft, -1);
+  const packets = HBdropMgr.Ins;
+  return { dot: opensLeft > 0 && (packets.GetRedPackageCanGet().length > 0 || packets.GetPlayParam() || packets.CheckHB()) };
+}
+
+const SKY_PACKETS = [440000705, 440000706];
+
+function skyPacket(): IconLook | undefined {
+  const sky = ZxActNpcGiftMgr.Ins;
+  const round = sky.GetRedPackagenfo();
+  if (!round || !sky.GetRedPackageUserInfo() || !FuncOpen(Func.skyDrop) || !sky.GetRedPackage()) return undefined;
+  const left = 1000 * round.nEndTimeStamep - TimeSeviceGet.Ins.NowRel2;
+  return left > 0 ? { left } : undefined;
+}
+
+/** What the button of the sky packet says. */
+export const skyPacketLabel = (): string => strGet(SKY_PACKETS[ZxActNpcGiftMgr.Ins.GetRedPackagenfo()?.nType ? 1 : 0]);
+
+// ---- tasks that pay in money
+
+const WITHDRAWAL = 4436;
+const PROMOTED = 2;
+const TASK_TABS = 4;
+
+function withdrawal(): IconLook | undefined {
+  const record = UserDataMgr.Ins.GetUserDataInfo(UserRecord.taskWithdrawal);
+  const isPromoted = UserDataMgr.Ins.GetData(UserData.springPromotionMode) === PROMOTED;
+  if (!isPromoted || !ActInfoMgr.Ins.IsOpen(WITHDRAWAL) || record.GetData(0) !== 1) return undefined;
+  const canTake = Array.from({ length: TASK_TABS }, (_, tab) => tab).some((tab) => s_qq_task.Ins.QueryCanGet(tab));
+  const limit = s_withdrawal_limit.Ins.QueryCurLev(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0));
+  const dot = canTake || (!!record.GetData(3) && !!limit && limit.sk_rmb > record.GetData(2));
+  const left = timeLeftOf(WITHDRAWAL);
+  if (left === undefined) return { dot, text: '' };
+  return left > 0 ? { dot, left } : { dot, text: strGet(OVER) };
+}
+
+export const activityIcons = {
+  activity: { tap: open(WND.Wnd_En_ActMainEnter), look: activityHub },
+  cyclic: { tap: open(WND.Wnd_Cyclic_ActMainEnter), look: cyclic },
+  redPacketList: { tap: open(WND.WndHBKList), look: redPacketList },
+  skyPacket: { tap: open(WND.WndHbyMain), look: skyPacket },
+  withdrawal: { tap: open(WND.WndQQWithdrawal_CheckPoint), look: withdrawal },
+} satisfies Readonly<Record<string, IconRule>>;
+
+// ---- what depends on the channel
+
+const QQ_GAME = 451;
+const GROUP_PLATFORMS = [1, 25];
+const PARTNER_PLATFORMS = [15, 20, 21, 28, 26];
+
+const shownIf = (isShown: () => boolean) => (): IconLook | undefined => (isShown() ? {} : undefined);
+const groupsAllowed = () => !gRemoteGameCfg.noShowQQGroup;
+const isQQGame = (func: number) => gGameCfg.sdkType === QQ_GAME && WndAct_PartEntrance.Ins.CheckOpen(func);
+
+export const channelIcons = {
+  wxGroup: { tap: open(WND.WndWxJoinQQ), look: shownIf(() => GROUP_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()) },
+  dakorGroup: { tap: open(WND.WndWxJoinQQ), look: shownIf(() => gPlatform.PFIsDakor(gGameCfg.platform) && groupsAllowed()) },
+  partnerGroup: { tap: open(WND.WndWxJoinQQ), look: shownIf(() => PARTNER_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()) },
+  subscribe: { tap: open(WND.WndQQSubscribe), look: shownIf(() => isQQGame(Func.subscriptionGift)) },
+  desktop: { tap: open(WND.WndDesktop), look: shownIf(() => isQQGame(Func.shortcutGift)) },
+} satisfies Readonly<Record<string, IconRule>>;

@@ -1,0 +1,50 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { miniGameHost } from '#core/host/MiniGameApi';
+import { page } from '#core/host/page';
+import { UIMgr } from '#core/window/UIMgr';
+import { FuncOpen } from '#game/flag/check';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
+import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
+import { WND } from '../../windows';
+
+/** What the HUD does on single channels. */
+
+const WECHAT = 1;
+const MINI_GAME = 26;
+const SERVICE_PLATFORMS = [WECHAT, 25];
+
+export const hasCustomerService = (): boolean => SERVICE_PLATFORMS.includes(gGameCfg.platform);
+
+export function openCustomerService(): void {
+  const { deploy, platform } = gGameCfg;
+  if (platform === MINI_GAME) {
+    const query = `appid=${deploy.ownAppId}&game_openid=${encodeURIComponent(ZXAccMgr.Ins.SDKUID)}`;
+    miniGameHost('wx')?.navigateToMiniProgram?.({ appId: deploy.serviceAppId, path: `pages/index/index?${query}` });
+  } else if (platform === WECHAT) {
+    page.zx_allsdk?.ExtendAPI('CustomerService', { vip: ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) });
+  }
+}
+
+const SEVEN_DAYS = 2;
+/** Carnivals and where they are held; the first that is open counts. */
+const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
+  [4200, Func.carnival4200],
+  [4000, Func.carnival4000],
+  [4100, Func.carnival4100],
+  [4300, Func.carnival4300],
+];
+
+/** One channel shows its players what is on as soon as they are in the game. */
+export function openPromotions(): void {
+  const isOpen = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
+  if (WndAct_PartEntrance.Ins.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);
+  if (FuncOpen(Func.treasureHunt) && WndHeavenTreasureHunt.Ins.IsOpen()) UIMgr.Ins.OpenWindow(WND.WndHeavenTreasureHunt);
+  const carnival = CARNIVALS.find(([activity]) => isOpen(activity));
+  if (carnival) ZXGoFuncMgr.Ins.OnGoFunc(carnival[1]);
+}

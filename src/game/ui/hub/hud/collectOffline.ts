@@ -1,0 +1,53 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { GetEquipBagFreeNum } from '../../common/helpers';
+import { MainCommon } from '../../common/MainCommon';
+import { WndOfflineIncome } from '../../pve/WndOfflineIncome';
+import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+
+/** Places for equipment below which the player is asked to make room first. */
+const FEW_PLACES = 20;
+const TOO_EARLY = 550010901;
+const [FEW_LEFT, NONE_LEFT, MAKE_ROOM] = [10100084, 10100085, 10400005];
+
+/** Seconds for which the chest has filled; it fills up to a limit. */
+export function offlineSeconds(): number {
+  const passed = TimeSeviceGet.Ins.NowSec - ZXComAttrMgr.Ins.Query(Attr.offlineStart, 0);
+  return Math.min(Math.max(passed, 0), WndOfflineIncome.Ins.GetOfflineBtlPrice().nMaxMinVal);
+}
+
+/** Empties the chest of the running map, unless some of it would be lost and the player would rather not. */
+export function collectOffline(): void {
+  const minutes = Math.floor(offlineSeconds() / 60);
+  if (minutes < 1) {
+    errorTip_strGet(TOO_EARLY);
+    return;
+  }
+  const map = Math.max(s_sgmap.Ins.GetBeginMapId(MapType.mainLine), ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine));
+  const information = (s_sgmap.Ins.Query(map)?.sk_offline_info_val ?? 0) * minutes;
+  MainCommon.CheckInfoMax(information, true, CheckEquipBag);
+}
+
+function CheckEquipBag(): void {
+  const free = GetEquipBagFreeNum();
+  if (free >= FEW_PLACES) {
+    WndOfflineIncome.Ins.OnBtnDone(undefined, false);
+    WndOfflineIncome.Ins.RecoredTime();
+    return;
+  }
+  tmpConfirmInfo
+    .get()
+    .SetBtnNum(2)
+    .SetContent(free > 0 ? strFormat(FEW_LEFT, free) : strGet(NONE_LEFT))
+    .SetBtnYesStr(strGet(MAKE_ROOM))
+    .SetCbFunc(() => ZXGoFuncMgr.Ins.OnGoFunc(Func.equipCompound))
+    .OpenWnd();
+}

@@ -1,0 +1,224 @@
+import { UIMgr } from '#core/window/UIMgr';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { s_config } from '#game/data/tables/s_config';
+import { s_crazy_lottery } from '#game/data/tables/s_crazy_lottery';
+import { s_vip_treasure } from '#game/data/tables/s_vip_treasure';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { ActInfoMgr, LOGIN_SEND_ACTIVITY_LEV } from '#game/model/ActInfoMgr';
+import { BitTest } from '#game/model/bits';
+import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
+import { GetSrvOpenTime } from '#game/model/time';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
+import { UserRecord } from '#wire/UserRecord';
+import { TimeLimitedGiftMgr } from '../../activity/TimeLimitedGiftMgr';
+import { Wnd_Crazy_Ten } from '../../activity/Wnd_Crazy_Ten';
+import { Wnd_LevelSingleCharge } from '../../activity/Wnd_LevelSingleCharge';
+import { WndAct_DailyRuLeiChong } from '../../activity/WndAct_DailyRuLeiChong';
+import { WndActReturnGift } from '../../activity/WndActReturnGift';
+import { WndDailyCash } from '../../activity/WndDailyCash';
+import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+import { SurprisedGiftMgr } from '../../shop/SurprisedGiftMgr';
+import { WndFirstPay } from '../../shop/WndFirstPay';
+import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '../../shop/ZxLimitgiftMgr';
+import { WND } from '../../windows';
+import { hasPaid, type IconLook, type IconRule, timeLeftOf } from './icons';
+
+/** The icons of offers and gifts beside the map. Each shows while its offer stands, and leads to it. */
+
+const DAY = 86_400_000;
+
+const acts = () => ActInfoMgr.Ins;
+const open = (window: number) => () => void UIMgr.Ins.OpenWindow(window);
+
+/** A time that runs out; over, the icon goes. */
+const until = (left: number | undefined, dot?: boolean): IconLook | undefined =>
+  left !== undefined && left > 0 ? { left, dot } : undefined;
+/** The same for offers that end with the last second. */
+const through = (left: number | undefined): IconLook | undefined => (left !== undefined && left >= 0 ? { left } : undefined);
+
+/** An activity that runs, and has something left to be bought. */
+function sellingOf(activity: number): number | undefined {
+  const info = acts().IsOpen(activity) ? acts().QueryActInfo(activity) : undefined;
+  return info && info.curPrg < info.ArrActItem.length ? timeLeftOf(activity) : undefined;
+}
+
+// ---- the first purchase
+
+const [FIRST, FIRST_LATER, FIRST_STATE] = [272, 273, 2827];
+
+function firstPay(): IconLook | undefined {
+  const [info, state] = [FIRST, FIRST_STATE].map((activity) => acts().QueryActInfo(activity));
+  if (!acts().IsOpen(FIRST) || !info || !state) return undefined;
+  const isMade = !!state.i64FlagExtra1;
+  const waits = (...activities: number[]) => activities.some((activity) => acts().QueryIsCanGet(activity));
+  if (isMade && !waits(FIRST, FIRST_LATER, FIRST_STATE)) return undefined;
+  return { dot: waits(FIRST, FIRST_STATE), shines: !isMade };
+}
+
+/** The bubble at the icon, for those who have not paid yet: for some days, until they have looked. */
+export function hasFirstPayTip(): boolean {
+  const start = UserDataMgr.Ins.GetData(UserData.firstPayTipStart);
+  if (!start || !FuncOpen(Func.firstPayTip) || WndFirstPay.Ins.IsVisite() || hasPaid()) return false;
+  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY > TimeSeviceGet.Ins.now;
+}
+
+// ---- others with rules of their own
+
+const TIME_BOX = 10519;
+
+function timeBox(): IconLook | undefined | 'unknown' {
+  const isOpen = acts().IsOpen(TIME_BOX);
+  if (!FuncPreShow(Func.timeBox) || BattleMgr.Ins.IsInBattle(false)) return undefined;
+  if (isOpen && !acts().QueryActInfo(TIME_BOX)) return 'unknown';
+  return acts().QueryIsDone(TIME_BOX) ? undefined : { dot: acts().QueryIsCanGet(TIME_BOX), shines: isOpen };
+}
+
+function dailyCash(): IconLook | undefined {
+  const activity = hasPaid() ? WndDailyCash.Ins.GetOpenActID() : 0;
+  if (!activity) return undefined;
+  if (acts().QueryActInfo(activity)) return { dot: acts().QueryIsCanGet(activity) };
+  // Below this level the login asks for no activities.
+  if (ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) < LOGIN_SEND_ACTIVITY_LEV) MsgCard2.CreateActQuery(activity).send();
+  return undefined;
+}
+
+const [FOUR, WELCOME, RETURN, ARTIFACT, BACK] = [2556, 2550, 2551, 2554, 2668];
+
+function welcome(): IconLook | undefined {
+  const info = acts().IsOpen(WELCOME) ? acts().QueryActInfo(WELCOME) : undefined;
+  const goal = info?.ArrActItem[0]?.maxPrg ?? Number.POSITIVE_INFINITY;
+  return info && info.curPrg < goal ? through(timeLeftOf(WELCOME)) : undefined;
+}
+
+function returnGift(): IconLook | undefined {
+  const info = acts().IsOpen(RETURN) ? acts().QueryActInfo(RETURN) : undefined;
+  const offer = info && ZX_GLOBAL.ReturnGiftByVip[WndActReturnGift.Ins.GetGiftByVip(info.i64FlagExtra3)];
+  return offer && info.i64FlagExtra2 < offer.NeedEmoney ? through(timeLeftOf(RETURN)) : undefined;
+}
+
+const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+const SURPRISES = [...range(2501, 2509), ...range(2511, 2519)];
+
+function surpriseOrder(): IconLook | undefined {
+  for (const activity of SURPRISES) {
+    const look = through(sellingOf(activity));
+    if (look) return look;
+  }
+  return undefined;
+}
+
+const SERVICE_RECHARGES = [164, 165, 168];
+
+/** The first that is open decides, even while nothing more is known of it. */
+function openingRecharge(): IconLook | undefined {
+  const activity = SERVICE_RECHARGES.find((one) => acts().IsOpen(one));
+  if (!activity) return undefined;
+  return acts().QueryActInfo(activity) ? until(timeLeftOf(activity)) : {};
+}
+
+function vipOrder(): IconLook | undefined {
+  const offer = UserDataMgr.Ins.GetUserDataInfo(UserRecord.vipLevelGift);
+  const [level, start, isClaimed] = [0, 1, 2].map((slot) => offer.GetData(slot));
+  const treasure = s_vip_treasure.Ins.QueryByLev(level)[0];
+  if (!treasure || isClaimed || !FuncOpen(Func.vipLevelGift)) return undefined;
+  return until(1000 * (start + treasure.sk_valid_time) - TimeSeviceGet.Ins.now);
+}
+
+function limitedGift(kind: USER_LIMIT_GIFT_TYPE): IconLook | undefined {
+  const offer = ZxLimitgiftMgr.Ins.GetData(kind);
+  return offer && !offer.ReceiverGift ? until(ZxLimitgiftMgr.Ins.GetTimeLeft(kind)) : undefined;
+}
+
+function backGift(): IconLook | undefined {
+  const info = acts().QueryActInfo(BACK);
+  return info && info.curPrg < info.u32Param5 && hasPaid() ? until(timeLeftOf(BACK)) : undefined;
+}
+
+function once(): IconLook | undefined {
+  const { ActType: activity } = WndAct_DailyRuLeiChong.Ins;
+  if (!acts().QueryActInfo(activity) || !FuncOpen(Func.dailyRecharge) || !WndAct_DailyRuLeiChong.Ins.CanBuy()) return undefined;
+  return until(timeLeftOf(activity));
+}
+
+function diamond(): IconLook | undefined {
+  const { ActType: activity } = Wnd_LevelSingleCharge.Ins;
+  if (!activity || !FuncOpen(Func.dailyRechargeOpens)) return undefined;
+  const info = acts().QueryActInfo(activity);
+  const last = info?.ArrActItem.at(-1);
+  return info && last && info.curPrg >= last.maxPrg ? undefined : { left: timeLeftOf(activity) };
+}
+
+const MAIN_LINE_ORDER = 1;
+
+function fightOrder(): IconLook | undefined {
+  const orders = RewardOrderMgr.Ins;
+  if (!FuncOpen(Func.mainLineOrder) || !orders.CheckOpen(MAIN_LINE_ORDER)) return undefined;
+  return { dot: orders.IsCanGet(MAIN_LINE_ORDER), left: 1000 * orders.GetBuyLeftTime(MAIN_LINE_ORDER) };
+}
+
+// ---- the crazy draws
+
+const CRAZY_DAYS = 7;
+const CRAZY_ROUNDS = 5;
+
+function crazy(): IconLook | undefined {
+  const hasClimbed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower) >= ZX_GLOBAL.CRAZY_LOTTERY_MAP;
+  return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY - TimeSeviceGet.Ins.now, hasCrazyDot()) : undefined;
+}
+
+/** A step of the round can be claimed, or its draw waits. */
+export function hasCrazyDot(): boolean {
+  const record = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery);
+  const [round, claimed, isDrawn] = [record.GetData(0) + 1, record.GetData(1), record.GetData(2)];
+  if (round > CRAZY_ROUNDS) return false;
+  if ([4, 3, 2, 1].some((step) => !BitTest(claimed, step))) return true;
+  if (hasPaid() && !BitTest(claimed, 5)) return true;
+  const draw = s_crazy_lottery.Ins.QueryByRound(round)?.[0];
+  return !!draw && Wnd_Crazy_Ten.Ins.AchieveGet(draw) && !isDrawn;
+}
+
+const now = () => TimeSeviceGet.Ins.now;
+
+export const giftIcons = {
+  firstPay: { tap: () => WndFirstPay.Ins.Open(), look: firstPay },
+  timeBox: { tap: open(WND.WndAct_TimeBox), look: timeBox },
+  dailyCash: { tap: open(WND.WndDailyCash), look: dailyCash },
+  surprisedGift: {
+    tap: open(WND.WndSurprisedGift),
+    look: () => (FuncPreShow(Func.recharge) ? until(1000 * SurprisedGiftMgr.Ins.GetEndTm() - now()) : undefined),
+  },
+  timeLimit: {
+    tap: open(WND.WndActTimeLimitedMain),
+    look: () =>
+      FuncPreShow(Func.recharge) && FuncPreShow(Func.timeLimitedPacks)
+        ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - now())
+        : undefined,
+  },
+  four: {
+    tap: open(WND.WndActFourRecharge),
+    look: () =>
+      hasPaid() && acts().IsOpen(FOUR) && acts().QueryActInfo(FOUR)?.i64FlagExtra1 === 0 ? through(timeLeftOf(FOUR)) : undefined,
+  },
+  welcome: { tap: open(WND.WndActWelcomeGift), look: welcome },
+  return: { tap: open(WND.WndActReturnGift), look: returnGift },
+  surpriseOrder: { tap: open(WND.WndAct_SurpriseOrder), look: surpriseOrder },
+  artifactOrder: { tap: open(WND.WndAct_ArtifactOrder), look: () => through(sellingOf(ARTIFACT)) },
+  openingRecharge: { tap: open(WND.WndAct_OpenServiceRecharge), look: openingRecharge },
+  vipOrder: { tap: open(WND.WndAct_VipLevGift), look: vipOrder },
+  limitOrder1: { tap: open(WND.WndCardSkinGift), look: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_skin) },
+  limitOrder2: { tap: open(WND.WndEudemonsGift), look: () => limitedGift(USER_LIMIT_GIFT_TYPE.tower) },
+  limitOrder3: { tap: open(WND.WndCardStarGift), look: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_star) },
+  backGift: { tap: open(WND.WndActBackGift), look: backGift },
+  once: { tap: open(WND.WndAct_DailyRuLeiChong), look: once },
+  diamond: { tap: open(WND.Wnd_LevelSingleCharge), look: diamond },
+  fightOrder: { tap: open(WND.WndRewardOrder), look: fightOrder },
+  crazy: { tap: open(WND.Wnd_Crazy_Ten), look: crazy },
+} satisfies Readonly<Record<string, IconRule>>;

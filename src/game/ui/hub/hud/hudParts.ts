@@ -1,0 +1,173 @@
+import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
+import { each, optional, type Parts, type Ui } from '#core/ui/parts';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { UIComponent } from '#platform/ui/UIComponent';
+
+/** What the skin of the HUD has, panel by panel. This file knows no features, so that any of them may know the HUD. */
+
+const playerParts = {
+  player_head: Component,
+  headFrame: Image,
+  effect_userhead: UIComponent,
+  namecard: Image,
+  Name: Label,
+  g_svip: UIComponent,
+  svip_lev: Label,
+  Player_Level: Label,
+  Player_Battle: Label,
+  rect_Battle: UIComponent,
+  g_money: UIComponent,
+  Player_Money: Label,
+  btn_addMoney: Button,
+  g101: UIComponent,
+  img_money: Image,
+  Player_EMoney: Label,
+  btn_addEMoney: Button,
+  g100: UIComponent,
+  img_emoney: Image,
+  eft_money: UIComponent,
+  eft_emoney: UIComponent,
+  TeamLevelPrgBar: ZXProgressBar,
+};
+
+/** What the chapters of the main line bring. The first ones have a panel of their own. */
+const chapterParts = {
+  g_fChapter: UIComponent,
+  imgFChapter: Image,
+  descChapter: Label,
+  numFChapter: Label,
+  prgFChapter: ProgressBar,
+  g_speChapter: UIComponent,
+  itemSpe: Component,
+  eftSpe: UIComponent,
+  awardPro: Label,
+};
+export type ChapterUi = Ui<typeof chapterParts>;
+
+/** The ranking of the destiny tower. */
+const towerParts = {
+  g_tower: UIComponent,
+  tower_time: Label,
+  tower_ready_img: UIComponent,
+  g_tower_item: UIComponent,
+  tower_item: each(Component, 0, 3),
+  tower_no_item: UIComponent,
+  tower_top_val: Label,
+  btnTowerSignIn: Button,
+  btnTowerTip: Button,
+};
+export type TowerUi = Ui<typeof towerParts>;
+
+/** What a map brings by the minute. */
+const dropParts = {
+  check: ToggleButton,
+  g_nextLev: UIComponent,
+  ProfitOpen: TweenGroup,
+  ProfitClose: TweenGroup,
+  nickName: Label,
+  offline_: each(Label, 0, 2),
+  btnDropTip: optional(Button),
+};
+
+/** The gift for being in the game. */
+const onlineGiftParts = {
+  g_onLine: optional(UIComponent),
+  item_online: optional(Component),
+  lbl_onLine: optional(Label),
+  eft_online: optional(UIComponent),
+};
+export type OnlineGiftUi = Ui<typeof onlineGiftParts>;
+
+export const hudParts = {
+  /** All that belongs to the map, and goes while a battle is shown. */
+  g_hud: UIComponent,
+  ...playerParts,
+  ...chapterParts,
+  ...towerParts,
+  ...dropParts,
+  ...onlineGiftParts,
+
+  checkMusic: optional(ToggleButton),
+  btnSwitchAccount: optional(Button),
+  btnBindAccount: optional(Button),
+  gVoidEnter: optional(UIComponent),
+  btnvoidEnter: optional(Button),
+  voidflag: optional(UIComponent),
+  g_normals: UIComponent,
+  /** Where things land that go into the bag. */
+  btnBag: UIComponent,
+
+  // Beside the icons.
+  g_firstPay_tip: optional(UIComponent),
+  g_FightOrderTime: optional(UIComponent),
+  btnredpackage: optional(Button),
+  g_CyclicActivity: optional(UIComponent),
+  flagCyclicActivity: optional(UIComponent),
+  btnActivityQuickFight: optional(Button),
+  btnInvitee: optional(UIComponent),
+  btnKF: optional(UIComponent),
+  gPemriltaSvip: optional(UIComponent),
+};
+
+// ---- icons
+
+/** The parts of an icon beside the map. */
+export interface IconParts {
+  readonly group: string;
+  /** The group itself, when there is none. */
+  readonly button?: string;
+  readonly label?: string;
+  readonly dot?: string;
+  readonly effect?: string;
+}
+
+export const iconParts = {
+  firstPay: { group: 'g_firstPay', button: 'btnFirstPay', dot: 'flag_firstPay', effect: 'effect_firstPay' },
+  timeBox: { group: 'g_timeBox', button: 'btnTimeBox', dot: 'flag_timeBox', effect: 'effect_timeBox' },
+  dailyCash: { group: 'g_dailyCash', button: 'btnDailyCash', dot: 'flagDailyCash' },
+  surprisedGift: { group: 'g_surprisedgift', button: 'btnsurprisedgift', label: 'lbl_timeLimit0' },
+  timeLimit: { group: 'g_timeLimit', button: 'btnTimeLimit', label: 'lbl_timeLimit' },
+  four: { group: 'g_four', button: 'btnfour', label: 'lbl_four' },
+  welcome: { group: 'g_welcome', button: 'btnwelcome', label: 'lbl_welcome' },
+  return: { group: 'g_return_order', button: 'btn_return', label: 'lbl_return' },
+  surpriseOrder: { group: 'g_surprise_order', button: 'btnSurpriseOrder', label: 'lbl_surprise_order' },
+  artifactOrder: { group: 'g_artifact_order', button: 'btnArtifact_order', label: 'lbl_artifact_order' },
+  openingRecharge: { group: 'g_OpenServiceRecharge', label: 'timeOpenServiceRecharge' },
+  vipOrder: { group: 'g_Vip_order', button: 'btnVip_order', label: 'lbl_Vip_order' },
+  limitOrder1: { group: 'g_limit_order1', button: 'btnLimit_order1', label: 'lbl_Limit_order1' },
+  limitOrder2: { group: 'g_limit_order2', button: 'btnLimit_order2', label: 'lbl_Limit_order2' },
+  limitOrder3: { group: 'g_limit_order3', button: 'btnLimit_order3', label: 'lbl_Limit_order3' },
+  backGift: { group: 'g_back_gift', button: 'btnBackGift', label: 'lbl_BackGift' },
+  once: { group: 'g_once', button: 'btnonce', label: 'lbl_once' },
+  diamond: { group: 'g_diamond', label: 'lbl_diamond' },
+  fightOrder: { group: 'g_FightOrder', button: 'btnFightOrder', label: 'timeFightOrder', dot: 'flagFightOrder' },
+  crazy: { group: 'g_crazy_lottery', button: 'btn_carzy_lottery', label: 'crazy_lottery_time', dot: 'flag_crazy_lottery' },
+  activity: { group: 'g_Activity', dot: 'flagActivity' },
+  cyclic: { group: 'glbl_CyclicActivity', label: 'lbl_CyclicActivity' },
+  redPacketList: { group: 'g_hbList', button: 'btnHbLIst', dot: 'flagHbList' },
+  skyPacket: { group: 'g_redpackage', button: 'btnredpackage', label: 'lbl_redpackage' },
+  withdrawal: { group: 'g_QQWithdrawal', button: 'btnQQWithdrawal', label: 'lbl_QQWithdrawal', dot: 'flag_QQWithdrawal' },
+  wxGroup: { group: 'btnWXQQ' },
+  dakorGroup: { group: 'gDakorQQ' },
+  partnerGroup: { group: 'gPemriltaQQ' },
+  subscribe: { group: 'gSubscribe' },
+  desktop: { group: 'gDesk' },
+} satisfies Readonly<Record<string, IconParts>>;
+
+export type IconName = keyof typeof iconParts;
+
+/** No skin has all icons. */
+export function partsOfIcons(): Parts {
+  const parts: Record<string, Parts[string]> = {};
+  for (const { group, button, label, dot, effect } of Object.values<IconParts>(iconParts)) {
+    for (const name of [group, button, dot, effect]) if (name) parts[name] = optional(UIComponent);
+    if (label) parts[label] = optional(Label);
+  }
+  return parts;
+}

@@ -1,0 +1,31 @@
+/** What the HUD works out from the player's numbers. */
+
+/** So many levels at once are no climb: the player has changed, or was away. */
+const NO_CLIMB = 8;
+
+/** The team's level and experience as the bar shows them. */
+export interface TeamExp {
+  readonly lev: number;
+  readonly exp: number;
+}
+
+/** The value of the experience bar, in percent. Each level gained since `last` is one more lap. */
+export function expBar({ lev, exp }: TeamExp, last: TeamExp, need: number): { value: number; gained: number } {
+  const climbed = last.lev ? lev - last.lev : 0;
+  const gained = climbed < 0 || climbed >= NO_CLIMB ? 0 : climbed;
+  return { value: Math.floor(100 * (gained + exp / need)), gained };
+}
+
+/** How far a chapter's reward is, counted in maps from the first one. */
+export function chapterProgress(passed: number, goal: number, firstMap: number): { done: number; total: number; percent: number } {
+  const done = passed ? Math.max(0, passed - firstMap + 1) : 0;
+  const total = goal - firstMap + 1;
+  return { done, total, percent: Math.min(100, Math.floor((done / total) * 100)) };
+}
+
+const [HOUR, DAY] = [3_600_000, 86_400_000];
+
+/** Whether the sign-up of the tower's day is over: `end` is a time of day as HHMM, `left` the milliseconds of the step. */
+export function isSignUpOver(end: number, left: number): boolean {
+  return (Math.floor(end / 100) % 100) * HOUR + (end % 100) * 60_000 + left < DAY;
+}

@@ -1,0 +1,58 @@
+import { visible } from '#core/ui/visible';
+import type { UIBase } from '#core/window/UIBase';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { UIEffect } from '../../common/UIEffect';
+import { tmpEft } from '../../common/UIEftParam';
+import type { IconParts } from './hudParts';
+
+/** What an icon shows at the moment. */
+export interface IconLook {
+  /** Milliseconds, counted down on the icon's label. */
+  readonly left?: number;
+  /** In place of a time. */
+  readonly text?: string;
+  /** Something waits behind it. */
+  readonly dot?: boolean;
+  /** It shines, as nobody should miss it. */
+  readonly shines?: boolean;
+}
+
+/** What an icon leads to, and when and how it is seen. */
+export interface IconRule {
+  readonly tap: () => void;
+  /** None hides the icon; "unknown" leaves it as it is. */
+  readonly look: () => IconLook | undefined | 'unknown';
+}
+
+const HIGHLIGHT = 'ui_scty';
+
+export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, { look: getLook }: IconRule): void {
+  const look = getLook();
+  if (look === 'unknown') return;
+  visible(wnd.ctr(group), !!look);
+  if (!look) return;
+  const words = label ? wnd.ctr(label, Label) : undefined;
+  const text = look.text ?? (look.left === undefined ? undefined : getTimeLeft2Str(look.left));
+  if (words && text !== undefined) words.text = text;
+  if (dot) visible(wnd.ctr(dot), !!look.dot);
+  if (!effect) return;
+  if (look.shines) UIEffect.AddEffectFront(wnd.ctr(effect), tmpEft.get().SetEft(HIGHLIGHT));
+  else UIEffect.DelSeqAni(wnd.ctr(effect));
+}
+
+// ---- what the rules of many icons ask
+
+/** Milliseconds to the end of an activity; less than 0 once it is over. None while nothing is known of it. */
+export function timeLeftOf(activity: number): number | undefined {
+  const info = ActInfoMgr.Ins.QueryActInfo(activity);
+  return info && timeOfYYMMDDHHMM(info.endTime) - TimeSeviceGet.Ins.NowRel;
+}
+
+/** The player has paid for something at least once. */
+export const hasPaid = (): boolean => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;

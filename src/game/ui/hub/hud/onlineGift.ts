@@ -1,0 +1,43 @@
+import { strGet } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
+import { AchieveState, s_achieve } from '#game/data/tables/s_achieve';
+import { s_gift } from '#game/data/tables/s_gift';
+import { FuncPreShow } from '#game/flag/check';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { item } from '../../common/item';
+import { UIEffect } from '../../common/UIEffect';
+import { tmpEft } from '../../common/UIEftParam';
+import { WND } from '../../windows';
+import type { OnlineGiftUi } from './hudParts';
+
+/** The gift for being in the game. */
+
+const CLAIMABLE = 30000276;
+
+/** Answers the seconds until the next gift: 0 when it can be claimed, none when there are no more. */
+export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
+  UIEffect.DelSeqAni(ui.eft_online);
+  const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.onlineGifts);
+  const state = gift && s_achieve.Ins.GetEasyState(gift.sk_goalVal, gift.GetGetVal(), gift.GetCurVal());
+  const isShown = !!gift && state !== AchieveState.claimed && FuncPreShow(Func.onlineGift);
+  visible(ui.g_onLine, isShown);
+  if (!isShown) return undefined;
+  const first = s_gift.Ins.QueryFirstItem(gift.sk_achieveItem);
+  if (first) item.SetType(ui.item_online, first.itemType, first.itemNum);
+  const left = state === AchieveState.claimable ? 0 : Math.max(0, gift.sk_goalVal - ZXComAttrMgr.Ins.Query(Attr.onlineGiftTime, 0));
+  if (state === AchieveState.claimable) UIEffect.AddEffectFront(ui.eft_online, tmpEft.get().SetEft('ui_lingqu'));
+  // The time is up, and the server has to say so.
+  else if (!left && !UIMgr.Ins.IsWndVisible(WND.WndOnLineGift)) MsgVD.CreateOnlineTimeUpdateReq().send();
+  showOnlineTime(ui, left);
+  return left;
+}
+
+export function showOnlineTime(ui: OnlineGiftUi, seconds: number): void {
+  if (ui.lbl_onLine) ui.lbl_onLine.text = seconds > 0 ? getTimeLeft2Str(1000 * seconds) : strGet(CLAIMABLE);
+}

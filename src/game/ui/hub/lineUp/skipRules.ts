@@ -1,0 +1,171 @@
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { MapType } from '#wire/MapType';
+
+/** Who may skip a battle, leave it or speed it up. */
+
+/** The modes that a battle's data name beside its map. */
+export const BattleType = {
+  contest: 1,
+  contest3v3: 11,
+  talentPlunder: 12,
+  talentRevenge: 13,
+  mine: 14,
+  arena: 30,
+  expedition: 119,
+  csArena: 131,
+  csArenaTop: 139,
+  guildFort: 1000003,
+  serverBattle: 2000001,
+} as const;
+
+export interface BattleFacts {
+  readonly kind: BtlKind;
+  readonly type?: number;
+  /** None for battles that belong to no map. */
+  readonly mapType?: number;
+  readonly round: number;
+}
+
+/** Maps on which the right to skip comes with recharging. */
+const PVE_SKIP_MAPS: readonly number[] = [
+  MapType.trialTower,
+  MapType.elementTower1,
+  MapType.elementTower2,
+  MapType.elementTower3,
+  MapType.elementTower4,
+  MapType.holyLand1,
+  MapType.holyLand2,
+  MapType.holyLand3,
+  MapType.holyLand4,
+  MapType.holyLand5,
+  MapType.ancientTemple,
+  MapType.mistIllusion,
+  MapType.openServerBoss,
+  MapType.weekendBoss,
+  MapType.heroChallenge1,
+  MapType.heroChallenge2,
+  MapType.heroChallenge3,
+  MapType.heroChallenge4,
+  MapType.voidTower,
+  MapType.yearBoss,
+  MapType.heroNpc,
+  MapType.yearEudemonBoss,
+  MapType.roguelike,
+];
+
+export const isDragonMap = (mapType = -1): boolean => mapType >= MapType.evilDragonFirst && mapType < MapType.evilDragonFirst + 10;
+
+// ---- the skip button
+
+export type SkipButton = 'hidden' | 'shown' | 'byRight';
+
+const SKIPPABLE_TYPES: readonly number[] = [
+  BattleType.arena,
+  BattleType.guildFort,
+  BattleType.talentPlunder,
+  BattleType.csArena,
+  BattleType.mine,
+  BattleType.csArenaTop,
+];
+
+/** `biographySkip`: biographies can be skipped from their second round on. */
+export function skipButton({ kind, type = 0, mapType, round }: BattleFacts, biographySkip: boolean): SkipButton {
+  if (kind === BtlKind.report) return type === BattleType.serverBattle ? 'shown' : 'hidden';
+  if (SKIPPABLE_TYPES.includes(type)) return 'shown';
+  if (kind === BtlKind.roguelike || type === BattleType.expedition) return 'byRight';
+  if (isDragonMap(mapType) || mapType === MapType.guildBoss) return 'shown';
+  if (mapType !== undefined && PVE_SKIP_MAPS.includes(mapType)) return 'byRight';
+  return mapType === MapType.heroicBiography && biographySkip && round > 1 ? 'shown' : 'hidden';
+}
+
+/** What the right to skip makes of the button. */
+export enum SkipState {
+  NONE = 0,
+  GRAY = 1,
+  NORMAL = 2,
+}
+
+export function skipRight(hasRecharged: boolean, growthVip: number, needed: number): SkipState {
+  if (!hasRecharged) return SkipState.NONE;
+  return growthVip < needed ? SkipState.GRAY : SkipState.NORMAL;
+}
+
+/** What a tap on the button asks for: nothing, the right, or more fights than so many. */
+export type SkipCheck = 'skip' | 'right' | 'arena' | 'mine' | FightCount;
+
+/** Skipping opens when the player has fought so often. */
+export interface FightCount {
+  readonly counter: number;
+  readonly needed: string;
+  readonly refusal: number;
+}
+
+const fights = (counter: number, needed: string, refusal = 22000338): FightCount => ({ counter, needed, refusal });
+const BY_TYPE: Readonly<Record<number, FightCount>> = {
+  [BattleType.csArena]: fights(323, 'CS_ARENA_BATTLE_SKIP'),
+  [BattleType.talentPlunder]: fights(315, 'TALENT_ROB_SKIP_NEED_FIGHT_NUM'),
+};
+const GUILD_BOSS = fights(313, 'GUILD_BOSS_SKIP_NEED_FIGHT_NUM');
+const DRAGON = fights(319, 'GUILD_BATTLE_BOSS_SKIP_NEED_FIGHT_NUM', 22000339);
+const WEEKEND_BOSS = fights(325, 'WEEKEND_BOSS_SKIP_NEED_FIGHT_NUM', 320000523);
+
+export function skipCheck({ kind, type = 0, mapType }: BattleFacts): SkipCheck | undefined {
+  if (kind === BtlKind.roguelike) return 'right';
+  if (type === BattleType.guildFort || type === BattleType.serverBattle) return 'skip';
+  if (type === BattleType.expedition) return 'right';
+  if (type === BattleType.arena) return 'arena';
+  if (type === BattleType.mine) return 'mine';
+  if (BY_TYPE[type]) return BY_TYPE[type];
+  if (mapType === MapType.guildBoss) return GUILD_BOSS;
+  if (isDragonMap(mapType)) return DRAGON;
+  if (mapType === MapType.weekendBoss) return WEEKEND_BOSS;
+  return mapType !== undefined && PVE_SKIP_MAPS.includes(mapType) ? 'right' : undefined;
+}
+
+// ---- the exit
+
+const LEAVABLE_MAPS: readonly number[] = [
+  MapType.mainLine,
+  MapType.holyLand1,
+  MapType.holyLand2,
+  MapType.holyLand3,
+  MapType.holyLand4,
+  MapType.holyLand5,
+  MapType.elementTower1,
+  MapType.elementTower2,
+  MapType.elementTower3,
+  MapType.elementTower4,
+  MapType.mistIllusion,
+];
+const hasFields = (mapType: number) => mapType === MapType.ancientTemple || mapType === MapType.voidTower;
+/** Where a player may also be helping somebody else, whose fight he must not end. */
+const hasHelpers = (mapType: number) => mapType === MapType.trialTower || mapType === MapType.heroicBiography;
+
+export interface ExitFacts {
+  readonly mapType?: number;
+  readonly isReplay: boolean;
+  readonly isHelping: boolean;
+  readonly dungeons: readonly number[];
+}
+
+export function canLeave({ mapType, isHelping, dungeons }: Omit<ExitFacts, 'isReplay'>): boolean {
+  if (mapType === undefined) return false;
+  if (hasHelpers(mapType)) return !isHelping;
+  return LEAVABLE_MAPS.includes(mapType) || hasFields(mapType) || dungeons.includes(mapType);
+}
+
+/** How a battle is left: at once from replays, after a question, or with all fields of its map. */
+export type ExitWay = 'replay' | 'ask' | 'fields';
+
+export function exitWay({ mapType = -1, isReplay, isHelping, dungeons }: ExitFacts): ExitWay | undefined {
+  if (isReplay) return 'replay';
+  if (hasFields(mapType)) return 'fields';
+  return canLeave({ mapType, isHelping, dungeons }) ? 'ask' : undefined;
+}
+
+// ---- the speed
+
+/** The fastest speeds for those who have paid nothing, and for growth VIPs who have not recharged. */
+export function cappedSpeed(index: number, hasRecharged: boolean, growthVip: number, caps: { newbie: number; growthVip: number }): number {
+  return hasRecharged ? index : Math.min(index, growthVip > 0 ? caps.growthVip : caps.newbie);
+}

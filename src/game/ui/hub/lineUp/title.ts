@@ -1,0 +1,73 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
+import { MapType } from '#wire/MapType';
+import { WndMSExpeditionMain } from '../../pve/WndMSExpeditionMain';
+import { WndMSExpeditionRecord } from '../../pve/WndMSExpeditionRecord';
+import { BattleType } from './skipRules';
+
+/** What a battle is called while it is shown. */
+
+export function battleTitle(battle: BtlTypeBase, map: s_sgmap_item | undefined): string {
+  return (map && mapTitle(battle, map)) || kindTitle(battle.Type) || typeTitle(battle);
+}
+
+function mapTitle({ Data }: BtlTypeBase, map: s_sgmap_item): string | undefined {
+  const { sk_activity_type: type, sk_chapter: chapter, sk_nickname: nickname, sk_name: name } = map;
+  const mode = s_activity_map.Ins.QueryName(type);
+  if (type === MapType.mainLine) return strFormat(21001529, chapter, nickname);
+  if (type >= MapType.holyLand1 && type <= MapType.holyLand5) return strFormat(21001549, mode, chapter, nickname);
+  if (type === MapType.familyKingLadder) return `${mode}-${nickname}`;
+  if (type === MapType.trialTower) return `${strGet(21001547)}: ${name}`;
+  if (type === MapType.mistIllusion) return nickname;
+  if (type === MapType.ancientTemple || type === MapType.voidTower) {
+    const hasFields = type === MapType.ancientTemple || (s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0)?.sk_battle_field_num ?? 0) > 1;
+    return `${mode}:${nickname}${hasFields ? `-${Data.GetData(Slot.field) || 1}` : ''}`;
+  }
+  return mode && `${mode}:${name}`;
+}
+
+function kindTitle(kind: BtlKind): string {
+  const texts: Partial<Record<BtlKind, number>> = {
+    [BtlKind.talentRob]: 22000381,
+    [BtlKind.robRevenge]: 22000433,
+    [BtlKind.mine]: 34500278,
+    [BtlKind.localReport]: 420000577,
+  };
+  if (kind === BtlKind.roguelike) return s_activity_map.Ins.QueryName(MapType.roguelike);
+  const text = texts[kind];
+  return text ? strGet(text) : '';
+}
+
+function typeTitle({ Data }: BtlTypeBase): string {
+  const type = Data.GetData(Slot.type) ?? 0;
+  switch (type) {
+    case BattleType.contest3v3:
+      return strGet(320000236 + Data.Info.GetCurUnitIdx());
+    case BattleType.talentPlunder:
+      return strGet(22000462);
+    case BattleType.talentRevenge:
+      return strGet(22000463);
+    case BattleType.mine:
+      return strGet(22000464);
+    case BattleType.expedition:
+      return expeditionTitle();
+    case BattleType.csArena:
+      return s_activity_map.Ins.QueryName(MapType.csArena);
+    case BattleType.serverBattle:
+      return strGet(320000634);
+    default:
+      return s_sgmap_type.Ins.QueryTopten(type);
+  }
+}
+
+/** A replay's record knows better than the expedition that runs. */
+function expeditionTitle(): string {
+  const { Ins: main } = WndMSExpeditionMain;
+  const { rank, map } = WndMSExpeditionRecord.Ins.Shown ?? { rank: main.GetBtlRank(), map: main.GetBtlMapId() };
+  return strFormat(rank === 1 ? 420000225 : 420000236, map);
+}

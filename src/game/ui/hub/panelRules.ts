@@ -1,0 +1,46 @@
+/** What the lower panel of the running map works out. */
+
+export enum TaskState {
+  challenge = 0,
+  /** A chapter waits to be opened. */
+  newChapter = 1,
+  levelTooLow = 2,
+  cooldown = 3,
+  allPassed = 4,
+}
+
+export interface TaskFacts {
+  readonly newChapterWaits: boolean;
+  readonly levelReached: boolean;
+  readonly allPassed: boolean;
+  readonly isCoolingDown: boolean;
+}
+
+/** What the button to the next boss offers. */
+export function taskState({ newChapterWaits, levelReached, allPassed, isCoolingDown }: TaskFacts): TaskState {
+  if (newChapterWaits) return TaskState.newChapter;
+  if (!levelReached) return TaskState.levelTooLow;
+  if (allPassed) return TaskState.allPassed;
+  return isCoolingDown ? TaskState.cooldown : TaskState.challenge;
+}
+
+/** How full the chest looks after so many seconds. */
+export function chestAction(seconds: number): string {
+  const fill = [60, 300, 3600].filter((limit) => seconds > limit).length;
+  return fill ? `d_show_${fill}` : 'd_show';
+}
+
+/** Hours and minutes with two digits each. */
+export function hoursAndMinutes(seconds: number): [hours: string, minutes: string] {
+  const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
+  return [two(seconds / 3600), two((seconds % 3600) / 60)];
+}
+
+/** What one source adds to the quick fights of a day. */
+export interface QuickFights {
+  readonly free: number;
+  readonly buy: number;
+}
+
+export const quickFightsLeft = (sources: readonly QuickFights[], done: number, bought: number): boolean =>
+  sources.reduce((sum, { free, buy }) => sum + free + buy, 0) > done + bought;

@@ -1,0 +1,42 @@
+/** What a result window is filled with, as the summary of the battle names it. */
+export enum ResKind {
+  map = 1,
+  pk = 2,
+  csArena = 3,
+  daily = 4,
+  leagueBattle = 5,
+  leagueBoss = 6,
+  biography = 7,
+  mainLine = 8,
+  trialTower = 9,
+  elementTower = 11,
+  guildBoss = 12,
+  talentRob = 13,
+  holyLand = 14,
+  robRevenge = 15,
+  guildBattle = 16,
+  mine = 17,
+  dragon = 18,
+  expedition = 19,
+  familyKing = 20,
+  ancientTemple = 21,
+  mistIllusion = 22,
+  openServerBoss = 23,
+  weekendBoss = 24,
+  heroChallenge = 25,
+  voidTower = 26,
+  yearBoss = 27,
+  yearEudemonBoss = 28,
+  heroNpc = 29,
+  roguelike = 30,
+}
+
+/** Fights against players name their ranking. */
+export const PkRanking = {
+  contest: 1,
+  contest3v3: 11,
+  arena: 30,
+  familyKing: 86,
+  openServerBoss: 139,
+  guildFort: 1000003,
+} as const;

@@ -1,0 +1,64 @@
+import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
+import { s_order_act } from '#game/data/tables/s_order_act';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
+import { WndPassMapGift } from '../../activity/WndPassMapGift';
+import { WndBattleProfitUp } from '../../pve/WndBattleProfitUp';
+import { WndTeamLevUp } from '../../pve/WndTeamLevUp';
+import { WndTrialTower } from '../../pve/WndTrialTower';
+import { ZXPKCSMgr } from '../../pvp/ZXPKCSMgr';
+import { PkRanking, ResKind } from './ResKind';
+import { isWin } from './resultTexts';
+import { askForMineMessages } from './subscriptions';
+
+/** What follows when the player has seen a result. Answers the achievement types whose notices have waited for it. */
+export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] {
+  switch (info.base_Type) {
+    case ResKind.pk:
+      return afterPk(info);
+    case ResKind.daily:
+      return [110057, 120045];
+    case ResKind.mainLine:
+      if (isWin(info)) afterMainLine();
+      return [];
+    case ResKind.trialTower:
+      if (isWin(info)) offerPack(WndTrialTower.Ins.passMap);
+      return [110202];
+    case ResKind.elementTower:
+      if (isWin(info)) offerPack(info.base_MapID);
+      return [];
+    case ResKind.mine:
+      if (isWin(info) && wantsMessages) askForMineMessages();
+      return [];
+    case ResKind.csArena:
+      ZXPKCSMgr.Ins.CheckRankUp();
+      return [];
+    case ResKind.voidTower:
+      WndWorldMap.Ins.TimerStart();
+      return [];
+    default:
+      return [];
+  }
+}
+
+function afterPk({ PkInfo }: BattleResInfo): number[] {
+  if (PkInfo?.nToptenzType === PkRanking.openServerBoss) MsgCard2.CreateToptenzQuery(PkRanking.openServerBoss, 0, 20).send();
+  if (PkInfo?.nToptenzType !== PkRanking.arena) return [];
+  if (PkInfo.bWin) MsgCard2.CreateQueryPKTarget(PkRanking.arena).send();
+  return [110201, 120207, 220040];
+}
+
+/** The running map brings more now, or its road goes on. */
+function afterMainLine(): void {
+  const map = ZXMapMgr.Ins.GetNormalMapID();
+  if (s_sgmap.Ins.CheckProfitUp(map)) WndBattleProfitUp.Ins.Open(map - 1);
+  else if (!WndTeamLevUp.Ins.NeedOpenLevUp()) WndWorldMap.Ins.TimerStart();
+}
+
+/** Some floors come with an offer. */
+function offerPack(floor: number): void {
+  const offer = floor && Object.entries(s_order_act.Ins.QueryAll()).find(([, { sk_lev }]) => sk_lev === floor);
+  if (offer) WndPassMapGift.Ins.OpenWindow(Number(offer[0]));
+}

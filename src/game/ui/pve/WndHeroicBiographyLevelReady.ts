@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndHeroicBiographyLevelReady {
+  static get Ins(): WndHeroicBiographyLevelReady {
+    return singleton(this);
+  }
+
+  get MapID(): number {
+    later('WndHeroicBiographyLevelReady.MapID');
+    return 0;
+  }
+}

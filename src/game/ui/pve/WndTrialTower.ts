@@ -1,0 +1,18 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndTrialTower {
+  static get Ins(): WndTrialTower {
+    return singleton(this);
+  }
+
+  /** The floor that has just been passed. */
+  get passMap(): number {
+    later('WndTrialTower.passMap');
+    return 0;
+  }
+
+  OnBtlEndShow(): void {
+    later('WndTrialTower.OnBtlEndShow');
+  }
+}

@@ -1,0 +1,21 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import { WND } from '../windows';
+
+/** What a talent box can hold. */
+export class WndOpenTalentBox {
+  static get Ins(): WndOpenTalentBox {
+    return singleton(this);
+  }
+
+  OpenTip(_itemType: number): void {
+    later('WndOpenTalentBox.OpenTip');
+  }
+
+  Open(_item: ZXItemInfo): void {
+    later('WndOpenTalentBox.Open');
+    UIMgr.Ins.OpenWindow(WND.WndOpenTalentBox);
+  }
+}

@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndTalentRecord {
+  static get Ins(): WndTalentRecord {
+    return singleton(this);
+  }
+
+  OnUpdateUI(): void {
+    later('WndTalentRecord.OnUpdateUI');
+  }
+
+  SimpleClose(): void {
+    later('WndTalentRecord.SimpleClose');
+  }
+}

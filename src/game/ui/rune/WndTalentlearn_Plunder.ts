@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndTalentlearn_Plunder {
+  static get Ins(): WndTalentlearn_Plunder {
+    return singleton(this);
+  }
+
+  PartUI_FreeBtn(): void {
+    later('WndTalentlearn_Plunder.PartUI_FreeBtn');
+  }
+
+  SimpleClose(): void {
+    later('WndTalentlearn_Plunder.SimpleClose');
+  }
+}

@@ -1,0 +1,14 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { RuneInfo } from './RuneInfo';
+
+/** The tip of a rune. */
+export class WndTipRune {
+  static get Ins(): WndTipRune {
+    return singleton(this);
+  }
+
+  Open(_rune: RuneInfo, _idCard = 0, _slot = 0, _showButtons = true): void {
+    later('WndTipRune.Open');
+  }
+}

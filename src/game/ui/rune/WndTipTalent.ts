@@ -1,0 +1,20 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+/** The tip of a talent. */
+export class WndTipTalent {
+  static get Ins(): WndTipTalent {
+    return singleton(this);
+  }
+
+  Open(_idTalent: number, _showButtons = true): void {
+    later('WndTipTalent.Open');
+  }
+
+  OpenForBag(_idTalent: number, _talentType: number): void {
+    later('WndTipTalent.OpenForBag');
+    UIMgr.Ins.OpenWindow(WND.WndTipTalent);
+  }
+}

@@ -1,0 +1,19 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+/** The tip of wicked equipment. */
+export class WndTipWickedEquip {
+  static get Ins(): WndTipWickedEquip {
+    return singleton(this);
+  }
+
+  /** A piece that the player has. */
+  OpenShow(_idEquip: number, _idCard = 0): void {
+    later('WndTipWickedEquip.OpenShow');
+  }
+
+  /** Any piece of the type. */
+  OpenTip(_itemType: number): void {
+    later('WndTipWickedEquip.OpenTip');
+  }
+}

@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndWickedEquipDelBind {
+  static get Ins(): WndWickedEquipDelBind {
+    return singleton(this);
+  }
+
+  OpenWindow(_ids: readonly number[]): void {
+    later('WndWickedEquipDelBind.OpenWindow');
+  }
+}

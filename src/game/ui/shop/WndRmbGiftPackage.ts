@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndRmbGiftPackage {
+  static get Ins(): WndRmbGiftPackage {
+    return singleton(this);
+  }
+
+  CheckShowAllNewflag(): boolean {
+    later('WndRmbGiftPackage.CheckShowAllNewflag');
+    return false;
+  }
+}

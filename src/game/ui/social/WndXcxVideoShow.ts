@@ -1,0 +1,12 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndXcxVideoShow {
+  static get Ins(): WndXcxVideoShow {
+    return singleton(this);
+  }
+
+  OnGameLive(): void {
+    later('WndXcxVideoShow.OnGameLive');
+  }
+}

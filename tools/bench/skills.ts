@@ -1,0 +1,38 @@
+import { chromium } from 'playwright-core';
+import { findBrowser } from '../../tests/browser/findBrowser';
+import { bundleAlone } from '../build/bundle';
+
+/** Both scenes are measured this often, turn by turn, and the best figure counts: what else the machine does only adds time. */
+const ROUNDS = 4;
+
+/** Browsers tell time precisely only to pages that are shut off from others. */
+const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
+
+const at = (times: number[], share: number): number => times.sort((a, b) => a - b)[Math.floor(times.length * share)];
+
+/** Script time of a frame of the busiest skill, beside as many moving pictures drawn directly in PixiJS. */
+export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+  const { code } = await bundleAlone('battle', 'tools/bench/pages/battle.ts');
+  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  try {
+    const page = await browser.newPage();
+    await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>', headers }));
+    await page.goto('http://localhost/');
+    await page.addScriptTag({ content: code });
+    await page.evaluate('bench.start()');
+    const rounds: { own: number[]; pixi: number[] }[] = [];
+    for (let i = 0; i < ROUNDS; i++)
+      rounds.push({ own: await page.evaluate<number[]>('bench.battle()'), pixi: await page.evaluate<number[]>('bench.direct()') });
+    const pictures = await page.evaluate<number>('bench.pictures()');
+    return [
+      { share: 0.5, name: `The busiest skill, ${pictures} pictures, a frame` },
+      { share: 0.95, name: 'The same, 95th percentile' },
+    ].map(({ share, name }) => {
+      const own = Math.min(...rounds.map((round) => at(round.own, share)));
+      const pixi = Math.min(...rounds.map((round) => at(round.pixi, share)));
+      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi };
+    });
+  } finally {
+    await browser.close();
+  }
+}

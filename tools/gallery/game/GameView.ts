@@ -1,0 +1,58 @@
+import { ticker } from '#platform/time/Ticker';
+import { Group } from '#platform/ui/Group';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { colors, label } from '../look';
+import { loadGameContent } from './gameContent';
+
+/** Who only passes by does not have everything loaded. */
+const PATIENCE_MS = 300;
+
+/** Something of the game itself. Its content is loaded when somebody stays to look, and it ends when the page is left. */
+export class GameView extends Group {
+  private readonly note = label('', { size: 20, textColor: colors.quiet, horizontalCenter: 0, verticalCenter: 0 });
+  private openedAt = 0;
+
+  /** `build` may answer what has to be done when the page is left. */
+  constructor(
+    height: number,
+    private readonly build: (view: Group) => UIComponent,
+    private readonly close?: () => void,
+  ) {
+    super();
+    this.minHeight = height;
+    this.addChild(this.note);
+  }
+
+  private get isOpen(): boolean {
+    return this.openedAt === Number.POSITIVE_INFINITY;
+  }
+
+  protected override addedToStage(): void {
+    super.addedToStage();
+    this.openedAt = 0;
+    ticker.add(this.tick, this);
+  }
+
+  protected override removedFromStage(): void {
+    super.removedFromStage();
+    ticker.remove(this.tick, this);
+    if (this.isOpen) this.close?.();
+    this.removeChildren();
+    this.addChild(this.note);
+  }
+
+  private tick(now: number): undefined {
+    this.openedAt ||= now;
+    if (now - this.openedAt < PATIENCE_MS) return;
+    this.openedAt = Number.POSITIVE_INFINITY;
+    ticker.remove(this.tick, this);
+    this.note.text = 'Loading…';
+    loadGameContent().then((isThere) => this.begin(isThere));
+  }
+
+  private begin(isThere: boolean): void {
+    if (!this.stage) return;
+    this.note.text = isThere ? '' : '`npm start` brings the content that this shows.';
+    if (isThere) this.addChild(this.build(this));
+  }
+}

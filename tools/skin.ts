@@ -1,0 +1,27 @@
+/**
+ * `npm run skin WndMail`: writes a first draft of the skin of a window or a row, from the parts that it declares, and those of the
+ * rows inside it. Without a name it drafts all that are missing. A skin that is there stays as it is.
+ */
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import '#core/controls/elements';
+import { useTestHost } from '#platform/host/testing/TestHost';
+import { readViews } from '../world/content/check/views';
+import { draftSkin } from '../world/content/skins/draft';
+import { readAllSkins } from '../world/content/skins/skins';
+
+const FOLDER = 'world/content/skins/drafts';
+
+useTestHost();
+const names = process.argv.slice(2);
+const skins = readAllSkins();
+const views = await readViews(console.error);
+const wanted = views.filter(({ name, skin }) => !(skin in skins) && (!names.length || names.some((one) => name.startsWith(one))));
+for (const { name, skin, parts, isWindow } of wanted) {
+  const file = `${FOLDER}/${skin}.xml`;
+  if (existsSync(file)) continue;
+  mkdirSync(FOLDER, { recursive: true });
+  writeFileSync(file, draftSkin(name, parts, isWindow));
+  console.log(file);
+}
+if (!wanted.length)
+  console.log(names.length ? `Nothing to draft: ${names.join(', ')} is unknown or has its skin.` : 'Every view has its skin.');

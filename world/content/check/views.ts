@@ -1,0 +1,46 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { classOfPart, NumberedPart, namesOfPart, OptionalPart, type Parts } from '#core/ui/parts';
+import { allViews, partsOfView } from '#core/ui/views';
+import { WND_INFO } from '#core/window/WND_INFO';
+import { nameOfDefinition } from '#platform/registry';
+
+/** Something that wears a skin: a window, a row of a list, a part of a window. */
+export interface View {
+  name: string;
+  skin: string;
+  parts: Parts;
+  isWindow: boolean;
+}
+
+const REGISTERED = /^register(?:Window|View)\(/m;
+
+/** Runs every module that makes a view known, and answers all views that have a skin of their own. A module that fails is told. */
+export async function readViews(tell: (problem: string) => void): Promise<View[]> {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /^(?!.*(test|example)).*\.ts$/.test(file));
+  for (const file of files)
+    if (REGISTERED.test(readFileSync(join('src', file), 'utf8'))) {
+      const { href } = pathToFileURL(resolve('src', file));
+      await import(href).catch((error) => tell(`src/${file} cannot run: ${String(error)}`));
+    }
+  const { RegAllWnd } = await import('#game/ui/RegAllWnd');
+  RegAllWnd();
+
+  const found = new Map<string, View>();
+  const add = (skin: string | undefined, cls: object, isWindow: boolean) =>
+    skin && found.set(`${skin} ${nameOfDefinition(cls)}`, { name: nameOfDefinition(cls), skin, parts: partsOfView(cls), isWindow });
+  for (const info of Object.values(WND_INFO))
+    if (typeof info === 'object') add(info.skin, typeof info.cls === 'function' ? info.cls : info.cls.constructor, true);
+  for (const [cls, { skin }] of allViews()) add(skin, cls, false);
+  return [...found.values()];
+}
+
+/** What a skin lacks of what its view declares. */
+export function missingParts(parts: Parts, members: Readonly<Record<string, unknown>>): string[] {
+  return Object.entries(parts).flatMap(([name, part]) => {
+    const isOptional = part instanceof OptionalPart || (part instanceof NumberedPart && part.isOptional);
+    const cls = classOfPart(part) as new () => object;
+    return namesOfPart(name, part).filter((id) => !(members[id] instanceof cls) && !(isOptional && !members[id]));
+  });
+}

@@ -1,0 +1,46 @@
+import { SystemShow } from '#game/battle/role/systemShows';
+import type { CastName } from '../figures/cast';
+import { type Course, step } from './Show';
+
+/** When the blade is down, and when the next step can be taken. */
+const LANDS = 300;
+const ENDS = 620;
+
+/** A swing while running; what leaves the blade, or the hand, strikes whoever comes. */
+const swing = (slash: string, tag: string, scale = 1): Course => ({
+  0: step.action({ action: 'attack' }),
+  [LANDS - 80]: slash ? step.effect({ tag: slash, front: true, follow: true, x: -40, x2: 40, mirror: true, height: 0.5, scale: 0.8 }) : [],
+  [LANDS]: step.arrow({ rate: 100, tag, height: 0.5, x: 56, speed: 1.7, scale }),
+  [ENDS]: step.wait({ time: 20 }),
+});
+
+enum Strike {
+  ice = 1911,
+  fire = 1912,
+  dark = 1913,
+  arrow = 1914,
+}
+
+/** Blows on the running map, where everybody keeps his place. */
+export const strikes: Readonly<Record<Strike | SystemShow.strike, Course>> = {
+  [SystemShow.strike]: swing('sk_slash', 'sk_wave'),
+  [Strike.ice]: swing('', 'sk_bullet_ice', 0.7),
+  [Strike.fire]: swing('', 'sk_bullet_fire', 0.7),
+  [Strike.dark]: swing('sk_slash_dark', 'sk_bullet_dark', 0.7),
+  [Strike.arrow]: swing('', 'sk_arrow'),
+};
+
+/** Those who don't strike with a blade. */
+export const strikeOf: { readonly [look in CastName]?: number } = {
+  hero_isolde: Strike.ice,
+  hero_merrow: Strike.ice,
+  hero_lyra: Strike.fire,
+  hero_kaede: Strike.fire,
+  hero_nyx: Strike.dark,
+  hero_vex: Strike.dark,
+  hero_sylva: Strike.arrow,
+  hero_finn: Strike.arrow,
+  eud_ember: Strike.fire,
+  eud_frost: Strike.ice,
+  eud_verdant: Strike.arrow,
+};

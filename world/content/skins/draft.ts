@@ -1,0 +1,92 @@
+import { classOfPart, NumberedPart, namesOfPart, type Parts, RowsPart } from '#core/ui/parts';
+import { nameOfDefinition } from '#platform/registry';
+import { BitmapLabel } from '#platform/ui/BitmapLabel';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { DataGroup } from '#platform/ui/list/DataGroup';
+import { type AnyClass, componentName } from '#platform/ui/properties';
+import { Scroller } from '#platform/ui/scroll/Scroller';
+import { TextInput } from '#platform/ui/TextInput';
+import { UIComponent } from '#platform/ui/UIComponent';
+
+/** Where a part of this kind goes in a first draft. */
+type Place = 'tabs' | 'head' | 'list' | 'body' | 'foot' | 'marks' | 'declared';
+
+interface Kind {
+  cls: AnyClass;
+  place: Place;
+  write(id: string): string;
+}
+
+const words = (id: string) =>
+  id
+    .replace(/^(btn|lbl|txt|check|g)_?(?=[A-Z_])/, '')
+    .replaceAll('_', ' ')
+    .replace(/(?<=[a-z])(?=[A-Z0-9])/g, ' ')
+    .trim();
+
+/** The most special classes first. */
+const kinds: readonly Kind[] = [
+  { cls: DataGroup, place: 'list', write: (id) => `<t:List id="${id}" left="42" right="42" top="150" bottom="150"/>` },
+  {
+    cls: Scroller,
+    place: 'list',
+    write: (id) => `<s:Scroller id="${id}" left="42" right="42" top="150" bottom="150"><s:Group/></s:Scroller>`,
+  },
+  { cls: CheckBox, place: 'foot', write: (id) => `<s:CheckBox id="${id}" skinName="checkSkin" label="${words(id)}"/>` },
+  { cls: ToggleButton, place: 'tabs', write: (id) => `<s:ToggleButton id="${id}" skinName="tabSkin" label="${words(id)}"/>` },
+  { cls: Button, place: 'foot', write: (id) => `<t:Button id="${id}" small="1" label="${words(id)}"/>` },
+  { cls: ProgressBar, place: 'body', write: (id) => `<t:Bar id="${id}" width="420" height="28"/>` },
+  { cls: TextInput, place: 'body', write: (id) => `<s:TextInput id="${id}" skinName="inputSkin" width="420" height="64"/>` },
+  { cls: BitmapLabel, place: 'body', write: (id) => `<s:BitmapLabel id="${id}" font="dmg_hit_fnt"/>` },
+  { cls: Label, place: 'body', write: (id) => `<t:Text id="${id}" size="24"/>` },
+  { cls: Image, place: 'marks', write: (id) => `<s:Image id="${id}" width="48" height="48"/>` },
+  { cls: Component, place: 'marks', write: (id) => `<t:Slot id="${id}" size="88"/>` },
+  { cls: UIComponent, place: 'marks', write: (id) => `<s:Group id="${id}" width="48" height="48"/>` },
+];
+
+function element(id: string, part: Parts[string]): [Place, string] {
+  const cls = classOfPart(part);
+  const kind = kinds.find((one) => cls === one.cls || cls.prototype instanceof one.cls);
+  if (!kind) return ['declared', `<s:${componentName(cls) ?? nameOfDefinition(cls)} id="${id}"/>`];
+  // A class of the game's own brings what it needs; only its place is to be found.
+  const isOwn = cls !== kind.cls && !componentName(cls) && !(part instanceof RowsPart);
+  return [kind.place, isOwn ? `<s:${nameOfDefinition(cls)} id="${id}"/>` : kind.write(id)];
+}
+
+const lines = (elements: readonly string[], indent: string) => elements.map((one) => `${indent}${one}\n`).join('');
+const row = (elements: readonly string[], place: string) =>
+  elements.length
+    ? `    <s:Group ${place}>\n      <s:layout><s:TileLayout requestedColumnCount="4" horizontalGap="10" verticalGap="8"/></s:layout>\n${lines(elements, '      ')}    </s:Group>\n`
+    : '';
+
+/** A first skin for a view: everything that it declares, in a sensible place. The rest is for people. */
+export function draftSkin(name: string, parts: Parts, isWindow: boolean): string {
+  const places: Record<Place, string[]> = { tabs: [], head: [], list: [], body: [], foot: [], marks: [], declared: [] };
+  for (const [declared, part] of Object.entries(parts))
+    for (const id of namesOfPart(declared, part)) {
+      if (id === 'btnClose' && isWindow) continue;
+      const isTab = part instanceof NumberedPart && /tab/i.test(id);
+      const [place, text] = element(id, part);
+      places[isTab ? 'tabs' : place].push(text);
+    }
+  const { tabs, list, body, foot, marks, declared } = places;
+  const declarations = declared.length ? `  <w:Declarations>\n${lines(declared, '    ')}  </w:Declarations>\n` : '';
+  const column = body.length
+    ? `    <s:Group left="52" right="52" top="160">\n      <s:layout><s:VerticalLayout gap="8"/></s:layout>\n${lines(body, '      ')}    </s:Group>\n`
+    : '';
+  if (!isWindow)
+    return `<s:Skin width="560" height="${Math.max(100, 34 * body.length + 30)}">\n${declarations}  <s:Image source="ui_cell_png" left="0" right="0" top="0" bottom="0"/>\n${row(marks, 'left="14" verticalCenter="0"')}${column.replace('left="52" right="52" top="160"', 'left="130" right="150" verticalCenter="0"')}${lines(list, '  ')}${row([...tabs, ...foot], 'right="14" verticalCenter="0"')}</s:Skin>\n`;
+  return `<!-- A first draft. -->
+<s:Skin>
+${declarations}  <t:Window title="${words(name.replace(/^Wnd_?/, ''))}" width="660" height="980">
+${row(tabs, 'horizontalCenter="0" top="68"')}    <t:Paper left="28" right="28" top="134" bottom="134"/>
+${lines(list, '    ')}${column}${row(marks, 'left="52" right="52" bottom="150"')}${row(foot, 'horizontalCenter="0" bottom="30"')}  </t:Window>
+</s:Skin>
+`;
+}

@@ -1,0 +1,77 @@
+import type { ActInfo_Buff_Word, BuffEffectEntry } from '#game/battle/buff/BuffEffectMgr';
+import type { buff_special_type_item } from '#game/data/tables/buff_special_type';
+import type { s_buff_icon_item } from '#game/data/tables/s_buff_icon';
+import type { s_buff_info_item } from '#game/data/tables/s_buff_info';
+import type { s_buff_word_item } from '#game/data/tables/s_buff_word';
+import { type Documents, table } from './table';
+
+interface Buff {
+  icon: string;
+  /** On whoever has it, as long as he has it. */
+  effect?: BuffEffectEntry;
+  /** Rises over him when he gets it. */
+  word?: string;
+  /** Its place among the words that stand before numbers: 10100200 and on. */
+  prefix?: number;
+  isBad?: boolean;
+}
+
+const onGround = (tag: string): BuffEffectEntry => ({ tag, times: 1, IsBack: 1, oY: 0 });
+const around = (tag: string): BuffEffectEntry => ({ tag, times: 1, oY: 0.5 });
+
+/** By type. What they do is the server's business. */
+const buffs: Readonly<Record<number, Buff>> = {
+  100001: { icon: 'poison-bottle', word: 'Poison', effect: onGround('sk_poison'), prefix: 1, isBad: true },
+  100002: { icon: 'frozen-body', word: 'Frozen', effect: onGround('sk_crystals'), isBad: true },
+  100011: { icon: 'checked-shield', word: 'Shield', effect: around('sk_shell') },
+  100012: { icon: 'shield-reflect', word: 'Bark', effect: around('sk_shell_green') },
+  100013: { icon: 'sprout', word: 'Mending', effect: onGround('sk_heal') },
+  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true },
+  100015: { icon: 'evil-moon', word: 'Shade' },
+  100021: { icon: 'thorned-arrow', word: 'Thorns', prefix: 3 },
+  100022: { icon: 'heart-plus', word: 'Vigour', effect: onGround('sk_courage') },
+  100023: { icon: 'ghost', word: 'Phantom' },
+  100024: { icon: 'angel-wings', word: 'Rebirth' },
+};
+
+const wordOf = ({ word, isBad }: Buff): ActInfo_Buff_Word | undefined =>
+  word
+    ? {
+        text: word,
+        size: 28,
+        textColor: isBad ? 'FF9A7A' : 'B8FF8A',
+        stroke: 3,
+        strokeColor: isBad ? '5E0F10' : '1D4C12',
+        idTween: 'rise',
+        offY: 1,
+      }
+    : undefined;
+
+const entries = Object.entries(buffs).map(([id, buff]) => [Number(id), buff] as const);
+
+/** The sign of each buff, for its picture. */
+export const buffIcons: Readonly<Record<string, string>> = Object.fromEntries(entries.map(([id, { icon }]) => [id, icon]));
+
+export const buffTables: Documents = {
+  ...table<s_buff_info_item & { sk_id: number }>(
+    's_buff_info',
+    ['sk_id'],
+    entries.map(([sk_id]) => ({ sk_id, sk_effect: sk_id, sk_con: 1 })),
+  ),
+  ...table<s_buff_icon_item & { sk_id: number }>(
+    's_buff_icon',
+    ['sk_id'],
+    entries.map(([sk_id]) => ({ sk_id, sk_icon: `buff_${sk_id}_png` })),
+  ),
+  ...table<s_buff_word_item & { sk_id: number }>(
+    's_buff_word',
+    ['sk_id'],
+    entries.filter(([, { prefix }]) => prefix).map(([sk_id, { prefix }]) => ({ sk_id, sk_word: prefix, sk_thorns: prefix === 3 ? 1 : 0 })),
+  ),
+  ...table<buff_special_type_item & { sk_id: number }>(
+    'buff_special_type',
+    ['sk_id'],
+    [{ sk_id: 100015, sk_type: 228, sk_share: 0, sk_need_equal: 0 }],
+  ),
+  buffEffect_json: { buffeffect: entries.map(([id, buff]) => ({ id, effect: buff.effect, wordAdd: wordOf(buff) })) },
+};
