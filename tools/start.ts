@@ -18,7 +18,11 @@ server.serve(async (path) => {
 });
 await startServices(server, origin);
 let changed = false;
-for (const folder of ['src', 'pages', 'tools', 'world']) watch(folder, { recursive: true }, () => (changed = true));
+const onChange = () => {
+  changed = true;
+};
+// A new folder that is gone again before the watcher has looked into it is an error to the watcher, but only a change to us.
+for (const folder of ['src', 'pages', 'tools', 'world']) watch(folder, { recursive: true }, onChange).on('error', onChange);
 console.log(`${origin}/`);
 
 async function listen(): Promise<string> {

@@ -1,5 +1,5 @@
 import { Accounts } from './account/Accounts';
-import { type Answering, accountService, WHITE_LIST } from './account/accountService';
+import { type Answering, accountService, isVeteran, WHITE_LIST } from './account/accountService';
 import { dataServer } from './account/dataServer';
 import { gameServers } from './account/servers';
 import { ChatServer } from './chat/ChatServer';
@@ -35,9 +35,12 @@ export async function startServices(server: LocalServer, origin: string): Promis
 
   const world = { check: (uid: number, token: string) => !!accounts.check(uid, token), clock: Date.now };
   const tables = new Tables(documents());
-  const isOperator = (uid: number) => WHITE_LIST.includes(accounts.find(uid)?.name ?? '');
+  const nameOf = (uid: number) => accounts.find(uid)?.name ?? '';
+  const isOperator = (uid: number) => WHITE_LIST.includes(nameOf(uid));
+  const veteran = (uid: number) => (isVeteran(nameOf(uid)) ? nameOf(uid) : undefined);
   for (const { id } of gameServers) {
-    const game = new GameServer({ ...world, tables, id, isOperator, log: (line) => console.log(`game server ${id}: ${line}`) });
+    const log = (line: string) => console.log(`game server ${id}: ${line}`);
+    const game = new GameServer({ ...world, tables, id, isOperator, veteran, log });
     server.socket(`/game/${id}`, (socket) => attach(socket, (peer) => game.connect(peer)));
   }
 

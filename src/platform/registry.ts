@@ -15,6 +15,11 @@ export function getDefinitionByName(name: string): unknown {
   return definitions.get(name);
 }
 
+/** Everything by the name that it was registered under. */
+export function allDefinitions(): ReadonlyMap<string, unknown> {
+  return definitions;
+}
+
 /** The qualified name that something was registered under; empty when it never was. */
 export function nameOfDefinition(definition: unknown): string {
   return names.get(definition) ?? '';

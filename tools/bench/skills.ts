@@ -10,7 +10,7 @@ const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Emb
 
 const at = (times: number[], share: number): number => times.sort((a, b) => a - b)[Math.floor(times.length * share)];
 
-/** Script time of a frame of the busiest skill, beside as many moving pictures drawn directly in PixiJS. */
+/** Script time of a frame of the busiest skill, beside the same moving pictures drawn directly in PixiJS. */
 export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
   const { code } = await bundleAlone('battle', 'tools/bench/pages/battle.ts');
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
@@ -20,10 +20,11 @@ export async function bench(): Promise<{ name: string; value: string; against: s
     await page.goto('http://localhost/');
     await page.addScriptTag({ content: code });
     await page.evaluate('bench.start()');
+    await page.evaluate('bench.record()');
     const rounds: { own: number[]; pixi: number[] }[] = [];
     for (let i = 0; i < ROUNDS; i++)
       rounds.push({ own: await page.evaluate<number[]>('bench.battle()'), pixi: await page.evaluate<number[]>('bench.direct()') });
-    const pictures = await page.evaluate<number>('bench.pictures()');
+    const pictures = Math.round(await page.evaluate<number>('bench.pictures()'));
     return [
       { share: 0.5, name: `The busiest skill, ${pictures} pictures, a frame` },
       { share: 0.95, name: 'The same, 95th percentile' },

@@ -9,6 +9,9 @@ const LOGIN_FREE = ['0', '2'];
 /** These may enter servers in maintenance, and are operators there. */
 export const WHITE_LIST = ['tester', 'gm'];
 
+/** Accounts of such a name have long been playing: "veteran", "veteran2". */
+export const isVeteran = (name: string): boolean => name.startsWith('veteran');
+
 /** The account service: logins, sign-ups, the servers that an account has played on. `checkKey` names its clients. */
 export function accountService(accounts: Accounts, checkKey: string): Record<string, Answering> {
   const text = (fields: URLSearchParams, name: string) => fields.get(name) ?? '';

@@ -1,3 +1,4 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { RecordOf } from '#wire/layout';
 import type * as MsgLogin from '#wire/MsgLogin';
 import * as MsgReconnect from '#wire/MsgReconnect';
@@ -7,6 +8,7 @@ import { features } from './features';
 import { Link } from './Link';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
+import { playedPlayer } from './playedPlayer';
 import { Session } from './Session';
 import { Tables } from './Tables';
 
@@ -24,6 +26,8 @@ export interface GameServerSettings {
   readonly tables?: Tables;
   /** Whose lines may be commands. */
   readonly isOperator?: (uid: number) => boolean;
+  /** The name of a player who has long been playing when the account comes for the first time; none for accounts that begin anew. */
+  readonly veteran?: (uid: number) => string | undefined;
   /** How many may be in at the same time. */
   readonly places?: number;
   /** Clients older than this are sent away. */
@@ -96,9 +100,23 @@ export class GameServer {
     session.bind(link);
     session.send(MsgReconnect.OnSession, { session: session.text });
     session.send(MsgReconnect.OnLoginRet, { idAccount: uid, result: ACCEPTED });
-    const player = this.players.get(uid);
+    const player = this.players.get(uid) ?? this.veteran(uid);
     if (player) session.enter(player);
     else session.send(MsgReconnect.OnNoRole);
+  }
+
+  private veteran(uid: number): Player | undefined {
+    const name = this.settings.veteran?.(uid);
+    if (!name) return undefined;
+    const role = { id: this.newRoleId(), uid, name, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' };
+    const player = playedPlayer(role, this.tables, Math.floor(this.clock() / 1000), this.openedAt);
+    this.players.set(uid, player);
+    return player;
+  }
+
+  /** No other server has it. */
+  newRoleId(): number {
+    return this.settings.id * 1_000_000 + this.players.size + 1;
   }
 
   resume(link: Link, { idAccount, session: text }: Resumption): void {

@@ -4,6 +4,7 @@ import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_gift_item } from '#game/data/tables/s_gift';
+import type { s_item_type_item } from '#game/data/tables/s_item_type';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_team_item } from '#game/data/tables/s_team';
 
@@ -15,6 +16,7 @@ interface Rows {
   s_card_skill: s_card_skill_item & { sk_card_type: number };
   s_card_star: s_card_star_item;
   s_gift: s_gift_item;
+  s_item_type: s_item_type_item;
   s_sgmap: s_sgmap_item;
   s_team: s_team_item;
 }

@@ -18,6 +18,9 @@ export interface Good {
 const keys = new Map<number, number>();
 for (const [key, attribute] of Object.entries(RoleAttrMap)) if (attribute && !keys.has(attribute)) keys.set(attribute, Number(key));
 
+/** What is counted among the player's attributes, not in the bag. */
+export const isAttribute = (itemType: number): boolean => keys.has(itemType);
+
 const MOST_U32 = 0xffffffff;
 const MOST_AT_ONCE = 1000;
 /** The attribute that holds an object's amount. */

@@ -25,6 +25,7 @@ const KEPT: Record<string, string> = {
   'ZXLotteryMgr.mWishList': 'the server sends each camp anew; these are camps that do not exist',
   'ZXActLotteryMgr._itemCache': 'what the last draw brought is shown once, right after it',
   'ZXMapMonsterMgr.maps': 'the guards of a map are the same for everybody',
+  ReportMgr: 'reports are known for the whole run',
   'WndBattle.openedAt': 'when the main screen was first shown',
   'ZXGuildMgr.mRPOverNum': 'the guild is still to be written',
   'KuangBattleMgr.mStoneMap': 'the mine is still to be written',
@@ -92,8 +93,9 @@ test('nothing of a player is left when another one logs in', async () => {
   const alone = stateOfGame();
 
   const isKept = (path: string) => Object.keys(KEPT).some((kept) => path === kept || path.startsWith(`${kept}.`));
-  const left = [...new Set([...alone.keys(), ...afterAda.keys()])].filter(
-    (path) => alone.get(path) !== afterAda.get(path) && !isKept(path),
-  );
-  expect(left.map((path) => `${path}: ${afterAda.get(path)} in place of ${alone.get(path)}`)).toEqual([]);
+  const paths = [...new Set([...alone.keys(), ...afterAda.keys()])];
+  const left = paths.filter((path) => alone.get(path) !== afterAda.get(path) && !isKept(path));
+  // One value of each member says enough.
+  const members = new Map(left.map((path) => [path.split('.', 2).join('.'), path]));
+  expect([...members.values()].map((path) => `${path}: ${afterAda.get(path)} in place of ${alone.get(path)}`)).toEqual([]);
 });

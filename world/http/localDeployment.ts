@@ -13,6 +13,7 @@ const record = {
   productId: LOCAL_PRODUCT,
   verCfgUrl: '',
   gsGroupA: 0,
+  namesInConsole: true,
   cfgExt: { agreeUrl: ['', 'agreement/user.json', 'agreement/privacy.json'] },
 };
 

@@ -81,6 +81,8 @@ class GameCfgValues {
   euiTransFile: string | null = null;
   soundOn = true;
   svrlist2 = false;
+  /** Registered classes can be reached from the browser's console. The local world asks for it, no deployment does. */
+  namesInConsole = false;
 }
 
 /** The channel whose server list comes by the second request form. */

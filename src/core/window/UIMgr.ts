@@ -7,6 +7,7 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Stage } from '#platform/display/Stage';
 import type { Listener } from '#platform/events/EventDispatcher';
 import { Events } from '#platform/events/GameEvent';
+import { registerDefinition } from '#platform/registry';
 import { GetTime } from '#platform/time/clock';
 import { callLater, guarded } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
@@ -426,3 +427,5 @@ function forgetData(object: DisplayObject): void {
   if (object instanceof DataGroup) object.dataProvider = undefined;
   for (const child of object.children) forgetData(child);
 }
+
+registerDefinition('zx.core.UIMgr', UIMgr);

@@ -1,98 +1,312 @@
 import { errorTip_strGet } from '#core/base/tips';
-import { later } from '#core/host/later';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgPWAE } from '#game/msg/MsgPWAE';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { IsMe } from '#game/ui/common/main/players';
+import { WndBattle } from '#game/ui/hub/WndBattle';
+import { HeroicMap2Chapter } from '#game/ui/pve/HeroicMap2Chapter';
+import { WndHeroicBiographyLevel } from '#game/ui/pve/WndHeroicBiographyLevel';
+import { WndHeroicBiographyLevelReady } from '#game/ui/pve/WndHeroicBiographyLevelReady';
+import { WndWarReportField } from '#game/ui/pve/WndWarReportField';
+import { WndWarReportField2 } from '#game/ui/pve/WndWarReportField2';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/ZXMSExpeditionMgr';
+import type { EventInfo } from '#game/ui/pvp/EventInfo';
+import { WndContest3v3Report } from '#game/ui/pvp/WndContest3v3Report';
+import { WndServerBattlePos } from '#game/ui/pvp/WndServerBattlePos';
+import { WndServerBattleRecord } from '#game/ui/pvp/WndServerBattleRecord';
+import { WndVideoRes } from '#game/ui/reports/WndVideoRes';
+import { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
+import { WND } from '#game/ui/windows';
+import { GetTime } from '#platform/time/clock';
+import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
-import type { BtlTypeBase } from './flow/BtlTypeBase';
+import type { RecordOf } from '#wire/layout';
+import * as wire from '#wire/Msgh5new';
+import * as wireRecords from '#wire/MsgT7VQ2';
+import { BtlKind } from './flow/BtlKind';
+import { BtlTypeBase } from './flow/BtlTypeBase';
+import { Slot } from './flow/BtlTypeData';
 import { BtlTypeMgr } from './flow/BtlTypeMgr';
+import { BtlReportReqParam } from './flow/params';
 import { ReqPha } from './flow/phases';
+import { BattleReportShareInfo } from './report/BattleReportShareInfo';
+import { GetReport, type MapRecord } from './report/MapRecord';
+import { ReportType } from './report/ReportType';
 
-const NO_REPORT = 310403003;
+const NO_REPORT = 310403002;
+const REPORT_REFUSED = 310403003;
+/** Between two requests for the same list. */
+const SHARE_LIST_MS = 5000;
 
-/** Who has passed a map with the least power. */
-export interface MapRecord {
-  readonly mapId: number;
-  readonly idUser: number;
-  readonly szName: string;
-  readonly lookFace: number;
-  readonly lev: number;
-  readonly vipLevel: number;
-  readonly growthVip: number;
-  readonly battlePower: number;
-  /** In seconds. */
-  readonly time: number;
-  readonly battleReport: number;
-  readonly headFrame: number;
-  readonly nNameFrame: number;
-}
-
+/** Reports of fights, which the server keeps: replays, details, the records of maps, and what players show each other. */
 export class ReportMgr {
   static get Ins(): ReportMgr {
     return singleton(this);
   }
 
+  private readonly dicData = new Map<number, MapRecord>();
+  /** Where the player goes when the replay is over. */
+  private mBtlCache = { getway: 0, idMap: 0 };
+  /** Battles that are only looked at, by report. */
+  private readonly mQueBtl = new Map<number, BtlTypeBase>();
+  /** The report that the server has been asked for to be looked at; 0 for none. */
+  private mReportID = 0;
+  private readonly mBRSInfoList = new Map<number, BattleReportShareInfo>();
+  private readonly mLikeList = new Set<number>();
+  /** By map type. */
+  private readonly mBtlMsgTime = new Map<number, number>();
+
   constructor() {
     Observer.addEventListener(Evt.replayEnded, ({ data }) => this.BtlReportEnd(data));
+    Observer.addEventListener(Evt.replaySkipped, this.BtlReportBak, this);
   }
 
-  /** A replay is over. */
-  BtlReportEnd(battle: BtlTypeBase): void {
-    later('ReportMgr.BtlReportEnd');
-    BtlTypeMgr.Ins.DelType(battle);
+  // ---- replays
+
+  private replay(idReport: number | undefined, getway: number, more: Partial<BtlReportReqParam>, canWait = false): void {
+    if (!idReport && !canWait) {
+      errorTip_strGet(NO_REPORT);
+      return;
+    }
+    const param = Object.assign(new BtlReportReqParam(), { startType: 1, idReport, ...more });
+    if (BtlTypeMgr.Ins.ReqBtl(param)) this.mBtlCache = { getway, idMap: more.idMap ?? 0 };
+  }
+
+  /** Of a fight with another player. */
+  private replayEvent(event: EventInfo | undefined, getway: number, type: number, more: Partial<BtlReportReqParam> = {}): void {
+    const targetID = event && (IsMe(event.atker) ? event.defender : event.atker);
+    this.replay(event?.reportId, getway, { type, targetID, ...more });
+  }
+
+  QueryMapReport(idReport: number, idMap: number, getway: number): void {
+    this.replay(idReport, getway, { idMap });
+  }
+
+  QueryPKReport(event: EventInfo | undefined): void {
+    this.replayEvent(event, Func.arena, ReportType.arena);
+  }
+
+  QueryPKCSReport(event: EventInfo | undefined): void {
+    this.replayEvent(event, Func.csArena, ReportType.csArena);
+  }
+
+  QueryMSExpeditionReport(event: EventInfo | undefined, isWin: boolean): void {
+    const expedition = ZXMSExpeditionMgr.Ins;
+    this.replayEvent(event, expedition.GetWayType(expedition.GetRankType()), ReportType.expedition, { msIsWin: isWin ? 1 : 0 });
+  }
+
+  QueryMineReport(event: EventInfo | undefined): void {
+    this.replayEvent(event, Func.mine, ReportType.mine);
+  }
+
+  QueryRobPKReport(event: EventInfo | undefined): void {
+    this.replayEvent(event, Func.talentPlunder, ReportType.talentRob);
+  }
+
+  QueryServerBattleReport(idReport: number, targetID: number, idGroup: number, pos: number): void {
+    this.replay(idReport, Func.serverBattle, { type: ReportType.serverBattle, targetID, idGroup, pos });
+  }
+
+  /** With `canWait` the report may come as the answer to another request. */
+  QueryReport(idReport: number, type: number, getway: number, canWait = false, playUnits?: readonly number[]): void {
+    this.replay(idReport, getway, { type, targetID: 0, playUnits }, canWait);
+  }
+
+  /** Takes the player back to where he has started the replay. */
+  BtlReportEnd(battle?: BtlTypeBase): void {
+    const { getway, idMap } = this.mBtlCache;
+    this.ClearCache();
+    if (battle && !this.showResult(battle, getway, idMap)) return;
+    if (getway === Func.heroicBiography) {
+      for (const window of [WND.WndHeroicBiographyLevel, WND.WndHeroicBiographyLevelReady]) WndBattle.Ins.SetExceptWnd(window);
+      WndHeroicBiographyLevel.Ins.Open(HeroicMap2Chapter(idMap));
+      WndHeroicBiographyLevelReady.Ins.Open(idMap);
+    }
+    if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
+  }
+
+  /** Answers whether the player is still to be taken back. */
+  private showResult(battle: BtlTypeBase, getway: number, idMap: number): boolean {
+    const { Data: data } = battle;
+    const report = data.GetData(Slot.report) ?? 0;
+    const [group, pos] = [data.GetData(Slot.group), data.GetData(Slot.groupPos)];
+    const held = this.GetBtl(report);
+    if (getway === Func.serverBattle && group && pos) {
+      ZXGoFuncMgr.Ins.OnGoFunc(getway);
+      WndServerBattlePos.Ins.Open(group, pos);
+      WndServerBattleRecord.Ins.Open(group, pos);
+      BtlTypeMgr.Ins.DelType(battle);
+      return false;
+    }
+    if (getway === Func.contestLineUps) {
+      if (held) BtlTypeMgr.Ins.DelType(battle);
+      else WndBattle.Ins.SetExceptWnd(WND.WndContest3v3Report);
+      WndContest3v3Report.Ins.Open(held ?? battle);
+      return !held;
+    }
+    if (getway === Func.ancientTemple) WndWarReportField.Ins.OnRet(idMap, report);
+    else if (getway === Func.voidTower) WndWarReportField2.Ins.OnRet(idMap, report);
+    else if (getway) {
+      WndBattle.Ins.SetExceptWnd(WND.WndVideoRes);
+      WndVideoRes.Ins.Open(battle, getway);
+    } else BtlTypeMgr.Ins.DelType(battle);
+    return true;
+  }
+
+  /** The replay was left: nobody is taken anywhere. */
+  BtlReportBak(): void {
+    const { getway, idMap } = this.mBtlCache;
+    const record = this.GetReportMapInfo(idMap);
+    if (record && (getway === Func.ancientTemple || getway === Func.voidTower))
+      for (const n of [1, 2, 3]) {
+        const battle = this.GetBtl(GetReport(record, n));
+        if (battle) BtlTypeMgr.Ins.DelType(battle);
+      }
+    this.ClearCache();
+  }
+
+  ClearCache(): void {
+    this.mBtlCache = { getway: 0, idMap: 0 };
+  }
+
+  // ---- details
+
+  /** Shows what has happened in a fight. `extra` is the map of those that are fought on several fields. */
+  QueryWarInfo(idReport: number, type?: number, extra?: number): void {
+    if (!idReport) return;
+    const held = this.GetBtl(idReport);
+    if (held) {
+      this.openHeld(held, idReport, extra);
+      return;
+    }
+    const battle = BtlTypeBase.GetBtl(BtlKind.report);
+    if (!battle) return;
+    battle.Data.SetData(Slot.report, idReport);
+    if (type) battle.Data.SetData(Slot.type, type);
+    if (extra && (type === ReportType.ancientTemple || type === ReportType.voidTower)) battle.Data.SetData(Slot.map, extra);
+    this.mReportID = idReport;
+    this.mQueBtl.set(idReport, battle);
+    MsgPWAE.CreateQueryBattleReport(idReport).send();
+  }
+
+  private openHeld(battle: BtlTypeBase, idReport: number, extra?: number): void {
+    const type = battle.Data.GetData(Slot.type);
+    if (type === ReportType.contest3v3) WndContest3v3Report.Ins.Open(battle, idReport, 0);
+    else if (type === ReportType.ancientTemple || type === ReportType.voidTower) {
+      if (extra) (type === ReportType.ancientTemple ? WndWarReportField.Ins : WndWarReportField2.Ins).Open(extra);
+    } else WndWarReportInfo.Ins.Open(battle);
+  }
+
+  /** The report that was asked for has come. */
+  private openAnswered(battle: BtlTypeBase, idReport: number): void {
+    const type = battle.Data.GetData(Slot.type);
+    const map = battle.Data.GetData(Slot.map) ?? 0;
+    if (type === ReportType.ancientTemple) WndWarReportField.Ins.OnRet(map, idReport);
+    else if (type === ReportType.voidTower) WndWarReportField2.Ins.OnRet(map, idReport);
+    else this.openHeld(battle, idReport);
+  }
+
+  GetBtl(idReport: number): BtlTypeBase | undefined {
+    return this.mQueBtl.get(idReport);
   }
 
   /** The battle that a report is read into which is only to be looked at. */
   GetQueBtl(): BtlTypeBase | undefined {
-    later('ReportMgr.GetQueBtl');
-    return undefined;
+    return this.GetBtl(this.mReportID);
+  }
+
+  DltBtl(idReport: number, clearAwaited = true): void {
+    this.GetBtl(idReport)?.ClearBtl();
+    this.mQueBtl.delete(idReport);
+    if (clearAwaited) this.mReportID = 0;
   }
 
   /** A report is complete, or there is none. */
-  parseBattleReportRet(_idReport: number, suc: number): void {
+  parseBattleReportRet(idReport: number, suc: number): void {
+    if (idReport && idReport === this.mReportID) {
+      const battle = this.GetQueBtl();
+      if (suc) {
+        this.mReportID = 0;
+        if (battle) this.openAnswered(battle, idReport);
+      } else {
+        errorTip_strGet(REPORT_REFUSED);
+        this.DltBtl(idReport);
+      }
+      return;
+    }
     const request = BtlTypeMgr.Ins.GetReqingBtl()?.GetPhaReq();
     if (!request) return;
     if (!suc) {
       request.SetEPha(ReqPha.refused);
-      errorTip_strGet(NO_REPORT);
+      errorTip_strGet(REPORT_REFUSED);
+      this.ClearCache();
     }
     request.OnReqAnswer();
   }
 
-  parseBattleReportShareInfo(_buf: InBuffer): void {
-    later('ReportMgr.parseBattleReportShareInfo');
+  // ---- records of maps
+
+  QueryReportMap(first: number, last = first): void {
+    MsgT7VQ2.QueryMapRecored(first, last).send();
   }
 
-  parseBattleReportShareList(_buf: InBuffer): void {
-    later('ReportMgr.parseBattleReportShareList');
+  GetReportMapInfo(map: number): MapRecord | undefined {
+    return this.dicData.get(map);
   }
 
-  parseMapRecordInfo(_buf: InBuffer): void {
-    later('ReportMgr.parseMapRecordInfo');
+  parseMapRecordInfo(buf: InBuffer): void {
+    for (const record of readRecord(buf, wireRecords.parseMapRecordInfo)) {
+      this.dicData.set(record.mapId, record);
+      Observer.dispatchEvent(Evt.mapClearRecordArrived, record.mapId);
+    }
   }
 
-  parseUserBattleReportLikeList(_buf: InBuffer): void {
-    later('ReportMgr.parseUserBattleReportLikeList');
+  // ---- shared reports
+
+  QueryBattleShareList(mapType: number): void {
+    const last = this.mBtlMsgTime.get(mapType);
+    if (last !== undefined && GetTime() - last <= SHARE_LIST_MS) return;
+    this.mBtlMsgTime.set(mapType, GetTime());
+    Msgh5new.CreateQueryBattleReportShareReq(mapType).send();
   }
 
-  /** Shows the details of a report. */
-  QueryWarInfo(_idReport: number, _type?: number, _extra?: number): void {
-    later('ReportMgr.QueryWarInfo');
+  GetBtlShareInfo(idReport: number): BattleReportShareInfo | undefined {
+    return this.mBRSInfoList.get(idReport);
   }
 
-  /** Plays a report again. */
-  QueryReport(_idReport: number, _type: number, _getway: number): void {
-    later('ReportMgr.QueryReport');
+  GetBtlShareInfoList(): ReadonlyMap<number, BattleReportShareInfo> {
+    return this.mBRSInfoList;
   }
 
-  /** Plays how a map was passed. */
-  QueryMapReport(_idReport: number, _map: number, _getway: number): void {
-    later('ReportMgr.QueryMapReport');
+  /** The player has liked it. */
+  CheckInList(idReport: number): boolean {
+    return this.mLikeList.has(idReport);
   }
 
-  /** Who has passed a map with the least power. */
-  GetReportMapInfo(_map: number): MapRecord | undefined {
-    later('ReportMgr.GetReportMapInfo');
-    return undefined;
+  parseBattleReportShareList(buf: InBuffer): void {
+    for (const report of readRecord(buf, wire.parseBattleReportShareList)) this.store(report);
+    Observer.dispatchEvent(Evt.sharedReportsArrived);
+  }
+
+  parseBattleReportShareInfo(buf: InBuffer): void {
+    const report = readRecord(buf, wire.parseBattleReportShareInfo);
+    this.store(report);
+    Observer.dispatchEvent(Evt.sharedReportChanged, report.idReport);
+  }
+
+  private store(report: RecordOf<typeof wire.sharedReport>): void {
+    let info = this.mBRSInfoList.get(report.idReport);
+    if (!info) this.mBRSInfoList.set(report.idReport, (info = new BattleReportShareInfo(report.idReport)));
+    info.Take(report);
+  }
+
+  parseUserBattleReportLikeList(buf: InBuffer): void {
+    for (const idReport of readRecord(buf, wire.parseUserBattleReportLikeList).idReports) this.mLikeList.add(idReport);
+    Observer.dispatchEvent(Evt.likedReportsArrived);
   }
 }

@@ -1,5 +1,6 @@
 import '../map/link';
 import { errorTip_strGet } from '#core/base/tips';
+import { useRectEffects } from '#core/controls/bar/ZXEftRect';
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
@@ -20,6 +21,7 @@ import { ActInfoMgr } from '../model/ActInfoMgr';
 import { InitNet } from '../msg/InitNet';
 import { gamePF } from '../net/gamePF';
 import { MapBgSoundMgr } from '../sound/MapBgSoundMgr';
+import { rectEffects } from '../ui/common/UIEffect';
 import { RegAllWnd } from '../ui/RegAllWnd';
 import { ZXShopMgr } from '../ui/shop/ZXShopMgr';
 import { QQColorSignMgr } from '../ui/social/QQColorSignMgr';
@@ -27,6 +29,7 @@ import { TtLogicMgr } from '../ui/social/TtLogicMgr';
 import { WxLogicMgr } from '../ui/social/WxLogicMgr';
 import { backupKeepWnds, foreverSkinWnds, fullScrKeepWnds, keepWnds } from '../ui/windows';
 import { KeyManage } from './KeyManage';
+import { putNamesInConsole } from './putNamesInConsole';
 import { SDK_ACTION } from './SDK_ACTION';
 
 /** Where the player chooses a server, there is no music. */
@@ -57,6 +60,7 @@ function InitSound(): void {
 
 function InitUI(): void {
   UIFlyWndMgr.Ins.SetTipFontSize(TIP_FONT_SIZE);
+  useRectEffects(rectEffects);
   RegAllWnd();
   const windows = UIMgr.Ins;
   windows.SetKeepWnds(keepWnds);
@@ -84,6 +88,7 @@ function InitGameLayer(): void {
 }
 
 function InitDebugInfo(): void {
+  if (gGameCfg.namesInConsole) putNamesInConsole();
   const { document } = globalThis as Partial<typeof globalThis>;
   if (gamePF === NATIVE_PLATFORM || !document) return;
   document.onkeydown = KeyManage.OnKeyDown;

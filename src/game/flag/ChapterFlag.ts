@@ -1,21 +1,78 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { AchieveType } from '#wire/AchieveType';
+import { Evt } from '#wire/Evt';
+import { MapType } from '#wire/MapType';
+import { AchiState, GetAchiState } from './achi';
 import { ZXFlagBase } from './ZXFlagBase';
 
+/** Goals that lead through the first chapters. */
+const FIRST_CHAPTERS = 220016;
+
+/** Rewards for maps of the main line. The goal of each is its map. */
 export class ChapterFlag extends ZXFlagBase {
   static get Ins(): ChapterFlag {
     return singleton(this);
   }
 
-  GetFlag(): boolean {
-    later('ChapterFlag.GetFlag');
-    return false;
+  /** Those that the map announces, by their maps. */
+  private mArrSpeChapter: readonly s_achieve_item[] = [];
+  private _flag_chapter = false;
+  private flagFChapter = false;
+
+  override Init(): boolean {
+    for (const event of [Evt.achievementClaimed, Evt.mainMapChanged]) Observer.addEventListener(event, this.Notify, this);
+    this.mArrSpeChapter = specialRewards();
+    this.DoUpdate();
+    return super.Init();
   }
 
-  /** The reward that the map shows next. */
-  GetShowAchi(): s_achieve_item | undefined {
-    later('ChapterFlag.GetShowAchi');
-    return undefined;
+  Notify(): void {
+    this.OnNotifyToUpdate();
   }
+
+  override DoUpdate(): void {
+    this._flag_chapter = !!s_achieve.Ins.QueryCanGet(AchieveType.chapterRewards);
+    this.flagFChapter = !!s_achieve.Ins.QueryCanGet(FIRST_CHAPTERS);
+  }
+
+  GetFlag(): boolean {
+    return this._flag_chapter;
+  }
+
+  GetFlagF(): boolean {
+    return this.flagFChapter;
+  }
+
+  GetArrSpeChapter(): readonly s_achieve_item[] {
+    return this.mArrSpeChapter;
+  }
+
+  /** The reward that the map shows next: a special one, and after the last of them one every so many maps. */
+  GetShowAchi(): s_achieve_item | undefined {
+    const last = this.mArrSpeChapter.at(-1);
+    if (!last) return undefined;
+    const current = s_achieve.Ins.QueryCurAchieve(AchieveType.chapterRewards);
+    if (current?.sk_goalVal === s_sgmap.Ins.GetEndMapId(MapType.mainLine) && isClaimed(current)) return undefined;
+    if (current && current.sk_goalVal <= last.sk_goalVal) return this.mArrSpeChapter.find((reward) => !isClaimed(reward));
+    const step = s_config.Ins.QueryVal('CHAPTERREWARD_CIRCULATION');
+    const later = (reward: s_achieve_item) => reward.sk_goalVal > last.sk_goalVal && (reward.sk_goalVal - last.sk_goalVal) % step === 0;
+    return allRewards().find((reward) => later(reward) && !isClaimed(reward));
+  }
+}
+
+const isClaimed = ({ sk_id }: s_achieve_item): boolean => GetAchiState(sk_id) === AchiState.claimed;
+const allRewards = () => s_achieve.Ins.QueryAllAchiData(AchieveType.chapterRewards);
+
+/** As the settings list them. They are taken in order, up to the first that is no reward. */
+function specialRewards(): s_achieve_item[] {
+  const maps = s_config.Ins.QueryComment('CHAPTERREWARD_SPECIAL')
+    .map(Number)
+    .sort((a, b) => a - b);
+  const rewards: s_achieve_item[] = [];
+  for (const reward of allRewards()) if (reward.sk_goalVal === maps[rewards.length]) rewards.push(reward);
+  return rewards;
 }

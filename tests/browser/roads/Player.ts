@@ -43,7 +43,8 @@ export class Player {
     const found = await this.page.waitForFunction(
       ([id, steps]) => {
         const { zxgame } = globalThis as GamePage;
-        const control = zxgame?.UIMgr.Ins.IsWndVisible(id) && zxgame.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
+        const skin = zxgame?.UIMgr.Ins.IsWndVisible(id) ? zxgame.UIMgr.Ins.QuerySkin(id) : undefined;
+        const control = skin?.mControl.GetTouchCtrl(...steps);
         const canvas = document.querySelector('canvas')?.getBoundingClientRect();
         if (!control?.stage || !canvas) return undefined;
         const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);

@@ -1,6 +1,7 @@
-/** Runs in a page: the busiest skill of a battle, and as many moving pictures drawn directly with PixiJS. */
-import { Container, Texture as PixiTexture, Sprite, Ticker, WebGLRenderer } from 'pixi.js';
+/** Runs in a page: the busiest skill of a battle, and the same moving pictures drawn directly with PixiJS. */
+import { Container, Matrix, Texture as PixiTexture, Sprite, Ticker, Transform, WebGLRenderer } from 'pixi.js';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Matrix as OwnMatrix } from '#platform/display/geometry';
 import { Stage } from '#platform/display/Stage';
 import { host, useHost } from '#platform/host/Host';
 import { pageHost } from '#platform/host/page/pageHost';
@@ -34,19 +35,31 @@ async function timed(run: (frame: number) => void): Promise<number[]> {
   return times;
 }
 
-/** The textures of everything that is drawn of an object and what is in it, in that order. */
-function texturesOf(object: DisplayObject, into: unknown[] = []): unknown[] {
-  if (!object.visible || !object.alpha) return into;
-  for (const piece of (object.rendered as RenderNode | undefined)?.pieces ?? []) into.push(piece.texture.source);
-  for (const child of object.children) texturesOf(child, into);
-  return into;
+/** An object that was to be seen, and where it was in each frame. */
+interface Track {
+  readonly above?: Track;
+  /** What was drawn of it. */
+  readonly textures: readonly unknown[];
+  readonly places: Map<number, Matrix>;
 }
 
 let time = 0;
 let field: Battlefield;
-/** What the fullest frame has drawn. */
-let pictures: unknown[] = [];
+const tracks = new Map<string, Track>();
 
+/** Notes an object and what is in it. */
+function track(object: DisplayObject, frame: number, above?: Track): void {
+  if (!object.visible || !object.alpha) return;
+  const pieces = (object.rendered as RenderNode | undefined)?.pieces ?? [];
+  const key = `${object.hashCode} ${object.parent?.hashCode} ${pieces.length}`;
+  const own = tracks.get(key) ?? { above, textures: pieces.map(({ texture }) => texture.source), places: new Map<number, Matrix>() };
+  tracks.set(key, own);
+  const { a, b, c, d, tx, ty } = object.localMatrix(new OwnMatrix());
+  own.places.set(frame, new Matrix(a, b, c, d, tx, ty));
+  for (const child of object.children) track(child, frame, own);
+}
+
+/** Everybody stands on the field. */
 async function start(): Promise<void> {
   host.clock = { now: () => time, wall: () => Date.now() };
   await loadSamples();
@@ -61,17 +74,20 @@ async function start(): Promise<void> {
   field.setUp(busiest);
 }
 
-function battle(): Promise<number[]> {
-  return timed((frame) => {
-    if (!field.isBusy) field.cast(busiest);
-    time += FRAME_MS;
-    frameLoop.step();
-    const drawn = frame < WARM_UP ? texturesOf(field) : [];
-    if (drawn.length > pictures.length) pictures = drawn;
-  });
+function step(): void {
+  if (!field.isBusy) field.cast(busiest);
+  time += FRAME_MS;
+  frameLoop.step();
 }
 
-/** As many pictures, which change between as many textures, and all of them move. */
+function record(): void {
+  for (let frame = 0; frame < FRAMES; frame++) {
+    step();
+    track(field, frame);
+  }
+}
+
+/** The recorded pictures, with nothing behind them but PixiJS. */
 async function direct(): Promise<number[]> {
   const canvas = newCanvas();
   const renderer = new WebGLRenderer();
@@ -80,13 +96,29 @@ async function direct(): Promise<number[]> {
   Ticker.system.stop();
   const stage = new Container();
   stage.scale.set(0.1);
+
   const newTexture = () => PixiTexture.from(Object.assign(document.createElement('canvas'), { width: 32, height: 32 }));
-  const textures = new Map([...new Set(pictures)].map((source) => [source, newTexture()]));
-  const sprites = pictures.map((source) => stage.addChild(new Sprite(textures.get(source))));
+  const textures = new Map([...tracks.values()].flatMap((one) => one.textures).map((source) => [source, newTexture()]));
+  const nodes = new Map<Track, Container>();
+  const changes: [node: Container, place: TransformableObject | undefined][][] = Array.from({ length: FRAMES }, () => []);
+  for (const one of tracks.values()) {
+    const node = new Container();
+    nodes.set(one, node);
+    for (const source of one.textures) node.addChild(new Sprite(textures.get(source)));
+    ((one.above && nodes.get(one.above)) ?? stage).addChild(node);
+    for (const [frame, change] of changes.entries()) {
+      const [before, now] = [one.places.get((frame || FRAMES) - 1), one.places.get(frame)];
+      if (before !== now && !(before && now?.equals(before))) change.push([node, now?.decompose(new Transform())]);
+    }
+  }
   const times = await timed((frame) => {
-    for (const [i, sprite] of sprites.entries()) {
-      sprite.position.set(360 + 300 * Math.sin(i * 0.37 + frame * 0.01), 640 + 500 * Math.cos(i * 0.73 + frame * 0.013));
-      sprite.rotation = i + frame * 0.02;
+    for (const [node, place] of changes[frame % FRAMES]) {
+      node.visible = !!place;
+      if (!place) continue;
+      node.position.copyFrom(place.position);
+      node.scale.copyFrom(place.scale);
+      node.skew.copyFrom(place.skew);
+      node.rotation = place.rotation;
     }
     renderer.render(stage);
   });
@@ -95,4 +127,12 @@ async function direct(): Promise<number[]> {
 }
 
 useHost(pageHost());
-Object.assign(window, { bench: { start, battle, direct, pictures: () => pictures.length } });
+Object.assign(window, {
+  bench: {
+    start,
+    record,
+    battle: () => timed(step),
+    direct,
+    pictures: () => [...tracks.values()].reduce((sum, { textures, places }) => sum + textures.length * places.size, 0) / FRAMES,
+  },
+});

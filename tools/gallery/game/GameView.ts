@@ -4,13 +4,14 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { colors, label } from '../look';
 import { loadGameContent } from './gameContent';
 
-/** Who only passes by does not have everything loaded. */
-const PATIENCE_MS = 300;
+/** Frames that somebody has to stay: who only passes by does not have everything loaded. */
+const PATIENCE = 12;
 
 /** Something of the game itself. Its content is loaded when somebody stays to look, and it ends when the page is left. */
 export class GameView extends Group {
   private readonly note = label('', { size: 20, textColor: colors.quiet, horizontalCenter: 0, verticalCenter: 0 });
-  private openedAt = 0;
+  private frames = 0;
+  private isOpen = false;
 
   /** `build` may answer what has to be done when the page is left. */
   constructor(
@@ -23,13 +24,9 @@ export class GameView extends Group {
     this.addChild(this.note);
   }
 
-  private get isOpen(): boolean {
-    return this.openedAt === Number.POSITIVE_INFINITY;
-  }
-
   protected override addedToStage(): void {
     super.addedToStage();
-    this.openedAt = 0;
+    this.frames = 0;
     ticker.add(this.tick, this);
   }
 
@@ -37,22 +34,23 @@ export class GameView extends Group {
     super.removedFromStage();
     ticker.remove(this.tick, this);
     if (this.isOpen) this.close?.();
+    this.isOpen = false;
     this.removeChildren();
     this.addChild(this.note);
   }
 
-  private tick(now: number): undefined {
-    this.openedAt ||= now;
-    if (now - this.openedAt < PATIENCE_MS) return;
-    this.openedAt = Number.POSITIVE_INFINITY;
+  private tick(): undefined {
+    if (++this.frames < PATIENCE) return;
     ticker.remove(this.tick, this);
     this.note.text = 'Loading…';
     loadGameContent().then((isThere) => this.begin(isThere));
   }
 
   private begin(isThere: boolean): void {
-    if (!this.stage) return;
+    if (!this.stage || this.isOpen) return;
     this.note.text = isThere ? '' : '`npm start` brings the content that this shows.';
-    if (isThere) this.addChild(this.build(this));
+    if (!isThere) return;
+    this.isOpen = true;
+    this.addChild(this.build(this));
   }
 }

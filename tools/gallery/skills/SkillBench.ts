@@ -8,8 +8,8 @@ import { Panel } from './Panel';
 
 /** How large the battlefield is shown. */
 const SCALE = 0.74;
-/** Who only passes by does not have everything drawn. */
-const PATIENCE_MS = 400;
+/** Who only passes by does not have everything drawn: so many frames later. */
+const PATIENCE = 24;
 
 let field: Battlefield | undefined;
 let loading: Promise<void> | undefined;
@@ -18,7 +18,7 @@ let loading: Promise<void> | undefined;
 export class SkillBench extends Group {
   private readonly note = label('', { size: 26, textColor: colors.quiet, horizontalCenter: 0, verticalCenter: 0 });
   private panel?: Panel;
-  private openedAt = 0;
+  private frames = 0;
 
   constructor() {
     super();
@@ -29,7 +29,7 @@ export class SkillBench extends Group {
 
   protected override addedToStage(): void {
     super.addedToStage();
-    this.openedAt = 0;
+    this.frames = 0;
     ticker.add(this.tick, this);
   }
 
@@ -41,14 +41,12 @@ export class SkillBench extends Group {
     this.panel = undefined;
   }
 
-  private tick(now: number): undefined {
-    this.openedAt ||= now;
+  private tick(): undefined {
     if (this.panel) this.follow(this.panel);
-    else if (now - this.openedAt > PATIENCE_MS) {
+    else if (++this.frames === PATIENCE) {
       loading ??= loadBattleContent((share) => {
         this.note.text = `Drawing… ${Math.round(share * 100)} %`;
       });
-      this.openedAt = Number.POSITIVE_INFINITY;
       loading.then(() => this.begin());
     }
   }

@@ -1,11 +1,12 @@
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
+import { gameTexts } from '../tables/texts';
 import { Sketch } from './Sketch';
 
 const FAMILY = 'Lilita One';
 const file = join('node_modules/@expo-google-fonts/lilita-one/400Regular/LilitaOne_400Regular.ttf');
 const SIZE = 52;
-const HEIGHT = 64;
+const HEIGHT = 70;
 const BASELINE = 50;
 const LINE = 9;
 
@@ -32,34 +33,45 @@ export interface FontFiles {
   svg: string;
 }
 
+const ROW_WIDTH = 1000;
+
 /** Letters as pictures, for numbers that fly over the battlefield. */
 export function fontFiles(letters: string, { fill, line }: FontLook): FontFiles {
-  const cells = [...letters].map((letter) => ({ letter, width: widthOf(letter) + LINE + 4 }));
-  const s = new Sketch(
-    cells.reduce((sum, { width }) => sum + width + 2, 0),
-    HEIGHT,
-  );
-  const inside = s.down(...fill);
-  const frames: Record<string, object> = {};
-  let x = 0;
-  for (const { letter, width } of cells) {
-    const middle = x + width / 2;
-    s.text(middle, BASELINE + 2, SIZE, letter, { fill: line, stroke: line, line: LINE });
-    s.text(middle, BASELINE, SIZE, letter, { fill: inside });
-    frames[letter] = { x, y: 0, w: width, h: HEIGHT, offX: 0, offY: 0, xadvance: width - 2 };
+  let [x, y] = [0, 0];
+  const cells = [...letters].map((letter) => {
+    const width = widthOf(letter) + LINE + 4;
+    if (x + width > ROW_WIDTH) [x, y] = [0, y + HEIGHT];
+    const cell = { letter, x, y, width };
     x += width + 2;
+    return cell;
+  });
+  const s = new Sketch(Math.max(...cells.map((cell) => cell.x + cell.width)), y + HEIGHT);
+  const inside = s.down(...fill);
+  for (const { letter, x, y, width } of cells) {
+    const middle = x + width / 2;
+    s.text(middle, y + BASELINE + 2, SIZE, letter, { fill: line, stroke: line, line: LINE });
+    s.text(middle, y + BASELINE, SIZE, letter, { fill: inside });
   }
+  const frames = Object.fromEntries(
+    cells.map(({ letter, x, y, width }) => [letter, { x, y, w: width, h: HEIGHT, offX: 0, offY: 0, xadvance: width - 2 }]),
+  );
   return { description: (picture) => JSON.stringify({ file: picture, frames }), svg: s.svg };
 }
 
-const NUMBERS = '0123456789+-.%KMB/x';
+/** Texts that stand before numbers: how a blow has landed, what a shield has done, and from 10100201 on the buffs behind them. */
+const WORDS = [441000689, 441000690, 440000053, 440000054, 440000055, 440000056, 440000057, 10100086, 10100087];
+const isWord = (id: number) => WORDS.includes(id) || (id > 10100200 && id < 10100300);
+const words = gameTexts().flatMap(([id, text]) => (isWord(id) ? [text] : []));
+
+/** Each once, the digits first. */
+const LETTERS = [...new Set(`0123456789+-.%KMB/x${words.join('')}`)].join('');
 
 /** The numbers of battles, by the names that the constants give them. */
 export const fonts: Readonly<Record<string, FontFiles>> = {
-  dmg_hit_fnt: fontFiles(NUMBERS, { fill: ['#ffffff', '#ffe0c0'], line: '#7a1c10' }),
-  dmg_skill_fnt: fontFiles(NUMBERS, { fill: ['#fff2b0', '#ffa02e'], line: '#7a2b00' }),
-  dmg_critical_fnt: fontFiles(NUMBERS, { fill: ['#ffe07a', '#ff3a1a'], line: '#4a0808' }),
-  dmg_heal_fnt: fontFiles(NUMBERS, { fill: ['#f0ffd0', '#5ad83a'], line: '#1d4c12' }),
-  dmg_shield_fnt: fontFiles(NUMBERS, { fill: ['#ffffff', '#6ac0ff'], line: '#14306e' }),
-  dmg_miss_fnt: fontFiles('Mis Dodge', { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
+  dmg_hit_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#ffe0c0'], line: '#7a1c10' }),
+  dmg_skill_fnt: fontFiles(LETTERS, { fill: ['#fff2b0', '#ffa02e'], line: '#7a2b00' }),
+  dmg_critical_fnt: fontFiles(LETTERS, { fill: ['#ffe07a', '#ff3a1a'], line: '#4a0808' }),
+  dmg_heal_fnt: fontFiles(LETTERS, { fill: ['#f0ffd0', '#5ad83a'], line: '#1d4c12' }),
+  dmg_shield_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#6ac0ff'], line: '#14306e' }),
+  dmg_miss_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
 };

@@ -56,6 +56,14 @@ function somebody(quality: number): Sketch {
   return s;
 }
 
+/** More than before, or less. */
+function trend(d: string, quality: number): Sketch {
+  const [light, base, dark] = qualities[quality];
+  const s = new Sketch(24, 24);
+  s.path(d, { fill: s.down(light, base), stroke: dark, line: 3 });
+  return s;
+}
+
 function chest(state: number): Sketch {
   const s = new Sketch(96, 88);
   const wood = s.down('#d88a3e', '#8a4a1c');
@@ -97,6 +105,12 @@ const sketches: Record<string, Sketch> = {
   ufbg148_1_png: goldStar(30, false).sketch,
   ufbg148_2_png: goldStar(30).sketch,
   ...numbered('chest_', 3, chest),
+
+  // Who has won and who has lost a fight, and what that has changed.
+  ywwd189_1_png: stone('laurel-crown', 6, 66),
+  ywwd189_2_png: stone('broken-shield', 0, 66),
+  ywbg376_1_png: trend('M12,3 L21,19 H3Z', 1),
+  ywbg376_2_png: trend('M12,21 L3,5 H21Z', 5),
   ...numbered('item_200', 9, somebody),
   ywbg752_0_png: signPicture('broadsword', 64, dyed(0)),
 };

@@ -6,8 +6,8 @@ import { spark } from './theme';
 export const GAME_NAME = 'Starveil';
 
 /** The night over the realm, as the login shows it. */
-export function loginScene(): Sketch {
-  return landscape(960, 1580, {
+export function loginScene(width = 960, height = 1580): Sketch {
+  return landscape(width, height, {
     seed: 11,
     sky: ['#070a24', '#141b52', '#3b3a8e', '#8a5aa8', '#e59a9a', '#ffd9a8'],
     horizon: 0.66,
@@ -38,6 +38,13 @@ export function logo(): Sketch {
   s.text(320, 221, 23, 'HEROES OF THE LAST STAR', { fill: '#ffeec0', stroke: night.deep, line: 0.5 });
   return s;
 }
+
+/** What the page itself shows while it loads the first scripts. */
+export const pagePictures = {
+  'login01_tvmq.jpg': (): Sketch => loginScene(720, 1280).place(logo(), 40, 80),
+  /** Behind the game on a wide screen. */
+  'idx_bg2.jpg': (): Sketch => loginScene(1920, 1080),
+};
 
 /** The bar of the very first screen, which knows no sheets yet: frame, filling and the ends. */
 export const firstBar = {

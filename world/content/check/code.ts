@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** Calls that take the id of a text first. */
-const CALL = /\b(?:strGet|strFormat|errorTip_strGet|successTip_strGet|HtmlGet|HtmlFormat)\(\s*([^()]*?)\s*[,)]/g;
+const CALL = /\b(?:\w+_)?(?:strGet|strFormat|strHtmlFormateParse)\(\s*([^()]*?)\s*[,)]/g;
 const CONSTANT = /\bconst (\w+) = (\d[\d_]*);/g;
 /** An id, or both of a choice: `isFull ? 13 : HALF`. Sums are bases of ranges and tell nothing. */
 const IDS = /^(?:[^?]+\?\s*)?([\w.]+)(?:\s*:\s*([\w.]+))?$/;

@@ -5,6 +5,7 @@ import { actionInfo } from './objects';
 import { type Course, writeShows } from './Show';
 import { sameShow, skillShows } from './skills';
 import { systemShows } from './system';
+import { voiced } from './voices';
 
 export { glowingEffects, skillEffects } from './effects';
 export { skillPictures } from './pictures';
@@ -32,7 +33,7 @@ export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, 
  * buffs look like when they work, and what belongs to actions. To add a skill, write its show in `skills.ts`.
  */
 export function skillDocuments(courses = skillCourses): Record<string, unknown> {
-  const { shows, events } = writeShows(courses);
+  const { shows, events } = writeShows(Object.fromEntries(Object.entries(courses).map(([id, course]) => [id, voiced(course)])));
   return {
     skillInfo_json: { ...Object.fromEntries(Object.keys(shows).map((id) => [id, Number(id)])), ...sameShow },
     skillShow_json: shows,

@@ -10,6 +10,7 @@ import type { s_function_preview_item } from '#game/data/tables/s_function_previ
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import type { s_team_item } from '#game/data/tables/s_team';
 import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { FIRST_MAP } from './maps';
 import { type Documents, table } from './table';
@@ -103,6 +104,16 @@ const wayRows = Object.entries(ways).map(([id, [sk_name, sk_desc, , level = 0, m
   sk_preview_param2: 0,
 }));
 
+/** Features that are still to come: nothing leads to them, and nobody sees their entrances. */
+const toCome = [Func.voidTower, Func.growthVip, Func.redEnvelopes].map((sk_id) => ({
+  ...wayRows[0],
+  sk_id,
+  sk_open_type1: Asks.level,
+  sk_open_param1: 9999,
+  sk_preview_type1: Asks.level,
+  sk_preview_param1: 9999,
+}));
+
 // ---- attributes
 
 type Effect = readonly [name: string, power: number, isRate?: true];
@@ -130,7 +141,6 @@ const effects: Readonly<Record<number, Effect>> = {
 
 /** Counters. */
 const MAPS_PASSED = 220100;
-const TEAM_LEVEL = 220001;
 const CHAPTERS = 220016;
 
 const goal = (sk_id: number, sk_achieveType: number, sk_goalVal: number, sk_descInfo: number, sk_achieveItem: number) => ({
@@ -146,13 +156,13 @@ const goal = (sk_id: number, sk_achieveType: number, sk_goalVal: number, sk_desc
 
 const goals = [
   ...[1, 3, 5, 10, 15, 20, 25, 30].map((n, i) => goal(1001 + i, MAPS_PASSED, FIRST_MAP + n - 1, 1, 5000001 + 3 * i)),
-  ...[2, 5, 10, 15, 20, 30, 40, 50].map((n, i) => goal(2001 + i, TEAM_LEVEL, n, 2, 5000002 + 3 * i)),
+  ...[5, 10, 15, 20, 25, 30].map((n, i) => goal(2001 + i, AchieveType.chapterRewards, FIRST_MAP + n - 1, 2, 5000002 + 3 * i)),
   ...[1, 2, 3].map((chapter, i) => goal(3001 + i, CHAPTERS, chapter * 100 + 10, 3, 5100001 + i)),
 ];
 
 const goalTexts: Readonly<Record<number, string>> = {
   1: 'Pass {0} maps of the main line',
-  2: 'Reach team level {0}',
+  2: 'Win on the way through the chapters',
   3: 'Finish the chapter',
 };
 
@@ -174,6 +184,8 @@ const settings: Readonly<Record<string, readonly [value: number, comment?: strin
   NAME_VIP0_OUTLINE: [0x141b3c],
   BATTLE_CAMP_JUMP: [FIRST_MAP - 1],
   BATTLE_REPORT_LIKE_LIMIT: [20],
+  CHAPTERREWARD_SPECIAL: [0, [4, 9].map((n) => FIRST_MAP + n).join()],
+  CHAPTERREWARD_CIRCULATION: [5],
   CHAT_MAXMAP_LIMIT: [FIRST_MAP],
   DEL_CARD_FLAG_NUM: [95],
   EMOJI_NUM: [24],
@@ -215,7 +227,7 @@ const settings: Readonly<Record<string, readonly [value: number, comment?: strin
 
 export const progressTables: Documents = {
   ...table<s_team_item>('s_team', ['sk_lev'], levels),
-  ...table<s_getway_detail_item>('s_getway_detail', ['sk_id'], wayRows),
+  ...table<s_getway_detail_item>('s_getway_detail', ['sk_id'], [...wayRows, ...toCome]),
   ...table<s_effect_item & { sk_id: number }>(
     's_effect',
     ['sk_id'],

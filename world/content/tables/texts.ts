@@ -8,4 +8,6 @@ const read = (file: string): Texts => JSON.parse(readFileSync(`world/content/tex
 /** The launcher's own texts, which are there before everything else. */
 export const launcherTexts = (): Texts => read('launcher');
 
-export const textTables = (): Documents => ({ guistr_json: { guistr: read('game') } });
+export const gameTexts = (): Texts => read('game');
+
+export const textTables = (): Documents => ({ guistr_json: { guistr: gameTexts() } });

@@ -27,14 +27,8 @@ function createRole(session: Session, { name, lookFace, avatarUrl }: RecordOf<(t
   const result = judgeName(server, name);
   session.send(naming.OnNameRet, { result });
   if (result !== NameAnswer.accepted) return;
-  const { settings, players, tables } = server;
-  const player = newPlayer(
-    { id: settings.id * 1_000_000 + players.size + 1, uid, name, lookFace, avatarUrl },
-    tables,
-    now,
-    server.openedAt,
-  );
-  players.set(uid, player);
+  const player = newPlayer({ id: server.newRoleId(), uid, name, lookFace, avatarUrl }, server.tables, now, server.openedAt);
+  server.players.set(uid, player);
   session.send(MsgReconnect.OnBtn_AfterNameLogin);
   session.enter(player);
 }

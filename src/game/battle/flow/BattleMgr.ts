@@ -345,6 +345,8 @@ export class BattleMgr {
     if (!this.battle && !this.awaited) return;
     this.ClearBattle();
     this.SetBattleStep(BattleStep.none);
+    // What stands around a battle goes with it.
+    if (this.battle) Observer.dispatchEvent(Evt.battleShowCleanedUp, this.battle);
     this.OnClearUp();
     BtlTaskMgr.Ins.EndBtl2Run();
   }

@@ -162,25 +162,27 @@ describe('a battle behind', () => {
 });
 
 describe('nothing of a battle is left', () => {
-  it.each<[string, () => void]>([
-    ['when the link is lost', () => BtlTypeMgr.Ins.OnConnectClose()],
-    ['after a relogin', () => Observer.dispatchEvent(Evt.relogin)],
-  ])('%s', (_when, end) => {
+  it.each<[string, () => void, number[]]>([
+    // The login closes all windows by itself.
+    ['when the link is lost', () => BtlTypeMgr.Ins.OnConnectClose(), [Evt.battleShowCleanedUp]],
+    ['after a relogin', () => Observer.dispatchEvent(Evt.relogin), []],
+  ])('%s', (_when, end, told) => {
     for (const step of [BattleStep.start, BattleStep.fighting, BattleStep.none]) {
       battle();
       until(() => mgr().GetCurStep() === step);
       link.taken();
       heard.length = 0;
       end();
+      const over = [...(step === BattleStep.none ? [] : told), Evt.backOnRunningMap];
       expect([mgr().IsInBattle(), BtlTypeMgr.Ins.HasBtl(), RoleMgr.Ins.GetRole(1, 1, false), heard]).toEqual([
         false,
         false,
         undefined,
-        [Evt.backOnRunningMap],
+        over,
       ]);
       testHost.advance(5000);
       award();
-      expect([requests(), heard]).toEqual([0, [Evt.backOnRunningMap, Evt.battleAwardHandled]]);
+      expect([requests(), heard]).toEqual([0, [...over, Evt.battleAwardHandled]]);
     }
   });
 });

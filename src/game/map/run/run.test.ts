@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { CacheMgr } from '#core/base/CacheMgr';
 import { Observer } from '#core/host/Observer';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { readSkills } from '#game/battle/skill/testing/content';
@@ -17,11 +16,10 @@ import { MapLayers } from '../MapLayers';
 import { MapMgr } from '../MapMgr';
 import { MapRunAnemy } from './MapRunAnemy';
 import { groupSize, pickMonsters } from './RunAnemyMgr';
-import { RunMapDItem } from './RunMapDItem';
 import { RunMapDItemMgr } from './RunMapDItemMgr';
 import { RunMapMgr } from './RunMapMgr';
 import { RunMapOtherDataMgr } from './RunMapOtherDataMgr';
-import { FIRST_MAP, idleMap, lineUp, startData } from './testing/idleMap';
+import { FIRST_MAP, idleMap, lineUp, MONSTERS, startData } from './testing/idleMap';
 import { ZXMapMgr } from './ZXMapMgr';
 import { ZXMapMonsterMgr } from './ZXMapMonsterMgr';
 
@@ -135,7 +133,8 @@ describe('the run', () => {
     MapMgr.Ins.CreateBattleMap('');
     expect(scrolled(200)).toBe(false);
     ZXMapMgr.Ins.StartRunMap();
-    expect([scrolled(200), before.parent]).toEqual([true, undefined]);
+    expect(enemies()).toEqual([]);
+    expect(scrolled(200)).toBe(true);
   });
 
   it('is over with the login', async () => {
@@ -154,7 +153,7 @@ describe('which map', () => {
   it.each([
     ['the first one', 0, FIRST_MAP],
     ['the one after the last victory', FIRST_MAP, FIRST_MAP + 1],
-    ['the last one, again', FIRST_MAP + 3, FIRST_MAP + 3],
+    ['the last one, again', FIRST_MAP + 4, FIRST_MAP + 4],
   ])('%s', (_, passed, next) => {
     pass(passed);
     expect(ZXMapMgr.Ins.GetNormalMapID()).toBe(next);
@@ -187,29 +186,33 @@ it('knows the monsters of maps, and asks only for those that it does not know', 
   expect(requests).toEqual([['Msgh5new.QueryMonsterReq', { firstMap: FIRST_MAP + 1, lastMap: FIRST_MAP + 4 }]]);
 });
 
-describe('drops', () => {
-  const items = () => CacheMgr.Ins.GetFreeAmount(RunMapDItem);
-
-  it('fly into the chest, those that lie nearer first, and not during a battle', async () => {
-    await enter(2);
-    const enemy = firstEnemy();
-    const collected: number[] = [];
-    const del = vi.spyOn(RunMapDItemMgr.Ins, 'DelDrop');
-    del.mockImplementation(function (this: RunMapDItemMgr, item) {
-      collected.push(item.Distance);
-      del.mockRestore();
-      this.DelDrop(item);
-    });
-    RunMapDItemMgr.Ins.AddDrop(enemy);
-    testHost.advance(5000);
-    expect(collected.length).toBe(1);
-    expect(items()).toBeGreaterThan(0);
-
-    const free = items();
-    MapMgr.Ins.CreateBattleMap('');
-    RunMapDItemMgr.Ins.AddDrop(enemy);
-    expect(items()).toBe(free);
+it('has drops fly into the chest, the nearer ones first, and none during a battle', async () => {
+  gRemoteGameCfg.quenta_sh = true;
+  await enter(2);
+  const enemy = new MapRunAnemy();
+  enemy.CreateByType(MONSTERS[0], 1, 2);
+  const drops = RunMapDItemMgr.Ins;
+  const arrived: number[] = [];
+  const collect = drops.DelDrop.bind(drops);
+  vi.spyOn(drops, 'DelDrop').mockImplementation((item) => {
+    arrived.push(item.Distance);
+    collect(item);
   });
+  const drop = () => {
+    arrived.length = 0;
+    drops.AddDrop(enemy);
+    testHost.advance(3000, 33);
+    return arrived;
+  };
+  const bursts = Array.from({ length: 20 }, () => [...drop()]);
+  expect(new Set(bursts.map(({ length }) => length))).toEqual(new Set([1, 2, 3, 4]));
+  // Those that arrive in the same step may do so in any order.
+  for (const burst of bursts) expect(burst[0] - Math.min(...burst)).toBeLessThan(20);
+  drops.AddDrop(enemy);
+  MapMgr.Ins.CreateBattleMap('');
+  expect(drop()).toEqual([]);
+  MapMgr.Ins.CreateRunMap('');
+  expect(drop().length).toBeGreaterThan(0);
 });
 
 it('mixes other players, never twice and never the player himself', async () => {

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { registerWindow, WND_INFO } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { LocalReportMgr } from '#game/battle/LocalReportMgr';
 import { AdventureFlag } from '#game/flag/AdventureFlag';
@@ -115,7 +115,7 @@ export class WndBattle extends UIBase<typeof parts> {
       then?.();
       return;
     }
-    const isOpen = target.func === undefined || FuncOpen(target.func, true);
+    const isOpen = (target.func === undefined || FuncOpen(target.func, true)) && this.isThere(target.window);
     if (!isOpen || !mayLeave(() => this.RelOnBtnTab(tab, param), then)) {
       this.PartUI_Tab();
       return;
@@ -124,6 +124,13 @@ export class WndBattle extends UIBase<typeof parts> {
     LocalReportMgr.Ins.ReportEnd();
     this.giveSignOfLife();
     then?.();
+  }
+
+  /** Nobody is brought to a place whose window does not exist; asking for it tells the player. */
+  private isThere(window?: number): boolean {
+    if (!window || WND_INFO[window]) return true;
+    UIMgr.Ins.OpenWindow(window);
+    return false;
   }
 
   /** Asks nobody. */

@@ -1,4 +1,4 @@
-import { strFormat, strGet } from '#core/base/strings';
+import { strGet } from '#core/base/strings';
 import { errorTip_strFormat } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { TO_END_VAL } from '#core/controls/bar/ZXProgressBar';
@@ -7,7 +7,6 @@ import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
-import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -17,10 +16,7 @@ import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
-import { s_decorate } from '#game/data/tables/s_decorate';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { s_team } from '#game/data/tables/s_team';
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/ActInfoFlag';
 import { ChapterFlag } from '#game/flag/ChapterFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
@@ -32,7 +28,6 @@ import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { GetSrvOpenDay } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCard2 } from '#game/msg/MsgCard2';
@@ -42,11 +37,8 @@ import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import type { Listener } from '#platform/events/EventDispatcher';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
-import { TouchEvents } from '#platform/input/TouchEvent';
 import { GetTime } from '#platform/time/clock';
 import { callLater, setTimeOut } from '#platform/time/Ticker';
-import { Tween } from '#platform/tween/Tween';
-import type { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
@@ -56,9 +48,6 @@ import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { WndAct_DailyRuLeiChong } from '../activity/WndAct_DailyRuLeiChong';
 import { WndOpenServiceCarnival } from '../activity/WndOpenServiceCarnival';
-import { tmpHeadParam } from '../common/HeadParam';
-import { head } from '../common/head';
-import { SetNameFrame } from '../common/helpers';
 import { MainCommon } from '../common/MainCommon';
 import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
@@ -73,16 +62,18 @@ import { ZXToptenzMgr } from '../pvp/ZXToptenzMgr';
 import { ZXBarrageMgr } from '../social/ZXBarrageMgr';
 import { ZXShareMgr } from '../social/ZXShareMgr';
 import { WND } from '../windows';
-import { activityIcons, channelIcons, hasCyclicDot, skyPacketLabel } from './hud/activityIcons';
+import { activityIcons, channelIcons, hasCyclicDot, isCyclicOpen, skyPacketLabel } from './hud/activityIcons';
 import { hasCustomerService, openCustomerService, openPromotions } from './hud/channel';
 import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './hud/channelReports';
 import { showChapters, tapFirstChapter } from './hud/chapterPanels';
 import { collectOffline } from './hud/collectOffline';
+import { DropPanel } from './hud/DropPanel';
 import { giftIcons, hasFirstPayTip } from './hud/giftIcons';
 import { hudParts, type IconName, type IconParts, iconParts, partsOfIcons } from './hud/hudParts';
-import { expBar } from './hud/hudRules';
 import { type IconRule, showIcon } from './hud/icons';
+import { Landing, Landings } from './hud/landings';
 import { showOnlineGift, showOnlineTime } from './hud/onlineGift';
+import { ExpShow, showPlayer, showWealth } from './hud/playerPanel';
 import { showTower, showTowerTime } from './hud/towerPanel';
 import { hasVoidDot } from './hud/voidDot';
 import { Subscriptions } from './Subscriptions';
@@ -116,21 +107,6 @@ const TICKING: readonly IconName[] = [
   'cyclic',
 ];
 
-/** Where flying rewards land, by their kind: the head, gold, diamonds, the voyages. */
-enum Landing {
-  head = 1,
-  gold = 2,
-  diamonds = 3,
-  voyage = 4,
-}
-const LANDING_OF: Readonly<Record<number, Landing>> = {
-  3: Landing.head,
-  101: Landing.gold,
-  59: Landing.diamonds,
-  100: Landing.diamonds,
-  24: Landing.voyage,
-};
-
 const [GOLD, DIAMONDS] = [101, 100];
 /** Privilege cards for quick fights. */
 const QUICK_FIGHT_CARDS = [
@@ -138,8 +114,6 @@ const QUICK_FIGHT_CARDS = [
   { expiry: Attr.quickFightCard1Expiry, icon: 'ywbattlewd019_13_2_png' },
 ];
 const PK_RECORDS = [30, 12, 119, 14];
-/** A frame that moves; all others are pictures. */
-const MOVING_FRAME = 60128;
 const SECOND = 1000;
 /** Taps on the chest that come sooner are one. */
 const TAP_GAP = 1000;
@@ -162,9 +136,9 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   isInVoid = false;
 
   private readonly subscriptions = new Subscriptions(this);
-  private lastExp = { lev: 0, exp: 0 };
-  private isExpPlaying = false;
-  private isProfitOpen = false;
+  private readonly exp = new ExpShow();
+  private readonly drop = new DropPanel(this);
+  private readonly landings = new Landings();
   private lastTower = { type: 0, step: 0 };
   private lastTap = 0;
   private isPK = false;
@@ -172,7 +146,6 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private mLastBackupBtlID = 0;
   private hasOpenedBackGift = false;
   private isRedrawComing = false;
-  private readonly landings = new Map<Landing, { control: UIComponent; isPlaying: boolean }>();
 
   private readonly mTimer = new ZXTimer(SECOND);
   private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND);
@@ -188,7 +161,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   private OnRelogin(): void {
     this.isInVoid = this.isPK = false;
-    this.lastExp = { lev: 0, exp: 0 };
+    this.exp.forget();
     this.lastTower = { type: 0, step: 0 };
     this.mLastBackupBtlID = 0;
   }
@@ -205,8 +178,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.tap(ui.g_fChapter, () => tapFirstChapter());
     this.tap(ui.btnTowerSignIn, () => MsgT7VQ2.CreateDestinyTowerSignin().send());
     this.tap(ui.btnTowerTip, () => UIMgr.Ins.OpenWindow(WND.WndTowerRank));
-    this.tap(ui.check, () => this.OnBtnCheck());
-    this.tap(ui.g_nextLev, () => this.OnBtnCheck());
+    this.tap(ui.check, () => this.drop.toggle());
+    this.tap(ui.g_nextLev, () => this.drop.toggle());
     this.tap(ui.btnDropTip, () => UIMgr.Ins.OpenWindow(WND.WndTipRule));
     this.tap(ui.checkMusic, () => MapBgSoundMgr.Ins.Music_Switch(!MapBgSoundMgr.Ins.Music_IsOn()));
     this.tap(ui.btnSwitchAccount, () => page.zx_allsdk?.ExtendAPI('SwitchAccount'));
@@ -319,8 +292,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   override OnHideWindow(): void {
     this.subscriptions.end();
     for (const timer of [this.mTimer, this.mTimerAttrUpdate, this.mTimerOnline]) timer.stop();
-    this.listenForTapOutside(false);
-    this.landings.clear();
+    this.drop.listen(false);
   }
 
   override OnUpdateUI(): void {
@@ -341,54 +313,22 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   // ---- the player
 
   PartUI_UserInfo(): void {
-    const { ui } = this;
-    if (!this.curSkin) return;
-    const { Ins: attr } = ZXComAttrMgr;
-    head.SetPlayer(ui.player_head, tmpHeadParam.get().SetUserHead(true));
-    const frame = s_decorate.Ins.Query(ZXDecorateMgr.Ins.GetUsingDecorate());
-    ui.headFrame.source = frame?.sk_decorate_img;
-    SetNameFrame(ui.namecard, ZXDecorateMgr.Ins.GetUsingNameDecorate());
-    MainCommon.SetUserNameWithGrowthVip(ui.Name, attr.Query(Attr.roleName, ''), attr.Query(Attr.growthVipLevel, 0));
-    visible(ui.g_svip, FuncPreShow(Func.vip));
-    ui.svip_lev.text = String(attr.Query(Attr.vipLevel, 0));
-    const isMoving = frame?.sk_id === MOVING_FRAME;
-    visible(ui.headFrame, !isMoving);
-    if (isMoving) UIEffect.AddEffectFront(ui.effect_userhead, tmpEft.get().SetEft(`HeadFrame_${MOVING_FRAME}`).SetAction('d_show'));
-    else UIEffect.DelSeqAni(ui.effect_userhead);
+    if (this.curSkin) showPlayer(this.ui);
   }
 
   PartUI_Money(): void {
-    const { ui } = this;
     if (!this.curSkin) return;
-    const { Ins: attr } = ZXComAttrMgr;
-    ui.Player_Level.text = String(attr.Query(Attr.teamLevel, 0));
-    ui.Player_Battle.text = MainCommon.BattleFormate(attr.Query(Attr.battlePower, 0));
-    UIEffect.AddEffectFront(ui.rect_Battle, tmpEft.get().SetEft('ui_zdl'));
-    ui.Player_Money.text = MainCommon.MoneyFormate(attr.QueryAmount(GOLD));
-    ui.Player_EMoney.text = MainCommon.MoneyFormate(attr.QueryAmount(DIAMONDS));
+    showWealth(this.ui);
     this.PartUI_OffLine();
     this.PartUI_Exp();
   }
 
-  /** The bar runs through the levels that were gained; until it has arrived it hears of nothing new. */
   PartUI_Exp(): void {
-    const bar = this.ui.TeamLevelPrgBar;
-    const [lev, exp] = [Attr.teamLevel, Attr.teamExp].map((attribute) => ZXComAttrMgr.Ins.Query(attribute, 0));
-    const need = s_team.Ins.QueryExp(lev);
-    if (!need) {
-      bar.value = lev === s_team.Ins.MAX_LEV ? 100 : 0;
-      return;
-    }
-    const { lastExp: last } = this;
-    if (this.isExpPlaying || (last.lev === lev && last.exp === exp)) return;
-    const { value, gained } = expBar({ lev, exp }, last, need);
-    this.lastExp = { lev, exp };
-    this.isExpPlaying = gained > 0;
-    bar.value = value;
+    this.exp.update(this.ui);
   }
 
   private onExpPlayed(): void {
-    this.isExpPlaying = false;
+    this.exp.isPlaying = false;
   }
 
   private OnRet_LevChange({ data }: GameEvent): void {
@@ -409,41 +349,10 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_SpeChapter();
   }
 
-  /** What the map brings by the minute. */
   ParUI_Drop(): void {
-    const map = ZXMapMgr.Ins.GetNormalMapID();
-    const row = s_sgmap.Ins.Query(map);
-    if (!this.curSkin || !row) return;
-    this.ui.nickName.text = strFormat(21000400, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
-    const rates = [row.sk_offline_money, row.sk_offline_exp, row.sk_offline_card_exp];
-    for (const [n, label] of this.ui.offline_.entries()) {
-      label.text = strFormat(10001200, MainCommon.NumValFormate(rates[n], 1));
-      label.right = 0;
-    }
+    if (!this.curSkin) return;
+    this.drop.show();
     this.PartUI_HBLIst();
-  }
-
-  private OnBtnCheck(): void {
-    const { ui } = this;
-    this.isProfitOpen = !this.isProfitOpen;
-    ui.check.selected = this.isProfitOpen;
-    for (const group of [ui.ProfitOpen, ui.ProfitClose]) group.stop();
-    this.PlayUITween(this.isProfitOpen ? ui.ProfitOpen : ui.ProfitClose, 0);
-    // The tap that opens the panel must not close it again.
-    if (this.isProfitOpen) setTimeOut(() => this.listenForTapOutside(this.isProfitOpen), this, 50);
-    else this.listenForTapOutside(false);
-  }
-
-  private listenForTapOutside(on: boolean): void {
-    const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
-    if (on) layer?.addEventListener(TouchEvents.TAP, this.ReadyCheck, this);
-    else layer?.removeEventListener(TouchEvents.TAP, this.ReadyCheck, this);
-  }
-
-  /** A tap anywhere closes the panel; one on its own button does so by itself. */
-  private ReadyCheck({ target }: GameEvent): void {
-    const { check, g_nextLev } = this.ui;
-    if (this.isProfitOpen && target !== check && target !== g_nextLev) this.OnBtnCheck();
   }
 
   /** The chest is part of the lower panel. */
@@ -576,35 +485,18 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   // ---- where flying rewards land
 
   private InitGettingParas(): void {
-    const { ui } = this;
-    const controls: readonly [Landing, UIComponent | undefined][] = [
-      [Landing.head, ui.player_head],
-      [Landing.gold, ui.g101],
-      [Landing.diamonds, ui.g100],
-      [Landing.voyage, WndBattleInfo.voyageButton],
-    ];
-    for (const [landing, control] of controls) if (control) this.landings.set(landing, { control, isPlaying: false });
-  }
-
-  private static get voyageButton(): UIComponent | undefined {
-    return WndBarrageTalkBattle.Ins.GetTouchCtrl('btnVoyage');
+    const { player_head, g101, g100 } = this.ui;
+    this.landings.use({
+      [Landing.head]: player_head,
+      [Landing.gold]: g101,
+      [Landing.diamonds]: g100,
+      [Landing.voyage]: WndBarrageTalkBattle.Ins.GetTouchCtrl('btnVoyage'),
+    });
   }
 
   /** An icon of this item type has landed. */
   PartUI_GettingAni(itemType: number): void {
-    const kind = LANDING_OF[itemType];
-    const landing = this.landings.get(kind);
-    const [scale, ms] = ZX_GLOBAL.GetOfflineAniParams(kind);
-    if (!landing || landing.isPlaying || !scale || !ms) return;
-    const { control } = landing;
-    const { scaleX, scaleY } = control;
-    landing.isPlaying = true;
-    Tween.get(control)
-      .to({ scaleX: scale, scaleY: scale }, ms)
-      .to({ scaleX, scaleY }, ms)
-      .call(() => {
-        landing.isPlaying = false;
-      });
+    this.landings.land(itemType);
   }
 
   /** The last one has landed a moment ago. */
@@ -697,7 +589,9 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   private PartUI_CyclicFlag(): void {
-    if (this.curSkin) visible(this.ui.flagCyclicActivity, hasCyclicDot());
+    if (!this.curSkin) return;
+    visible(this.ui.g_CyclicActivity, isCyclicOpen());
+    visible(this.ui.flagCyclicActivity, hasCyclicDot());
   }
 
   PartUI_OnLineGift(): void {

@@ -1,35 +1,26 @@
-import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strFormat } from '#core/base/tips';
+import { strFormat } from '#core/base/strings';
 import { log } from '#core/host/log';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { gGameAdp } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
-import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
-import { Quit, Slot } from '#game/battle/flow/BtlTypeData';
-import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { Slot } from '#game/battle/flow/BtlTypeData';
 import { E_BATTLE_EVENT_EVENT } from '#game/battle/flow/E_BATTLE_EVENT_EVENT';
-import { EndType } from '#game/battle/flow/phases';
 import { BattleDmgRecordMgr } from '#game/battle/report/BattleDmgRecordMgr';
 import type { ByPos } from '#game/battle/report/BattleInfoUnit';
-import { BattleFunc, NEWBIE_SPD_INDEX, NOT_PAYED_SPD_INDEX, PAYED_SPD_INDEX } from '#game/battle/role/BattleFunc';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
-import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ChapterFlag } from '#game/flag/ChapterFlag';
-import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { FuncPreShow } from '#game/flag/check';
 import { TrialTowerAwardFlag } from '#game/flag/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
@@ -52,30 +43,18 @@ import { WndFamilyJobBuff } from '../family/WndFamilyJobBuff';
 import { WndGuildBattleInspireBuff } from '../guild/WndGuildBattleInspireBuff';
 import { WndFormGay } from '../hero/WndFormGay';
 import { WndTipsGaySkill } from '../hero/WndTipsGaySkill';
-import { ZXActivityMapMgr } from '../pve/ZXActivityMapMgr';
 import { WndFirstPay } from '../shop/WndFirstPay';
 import { WND } from '../windows';
 import { hasFirstPayTip } from './hud/giftIcons';
+import { BattleControls } from './lineUp/BattleControls';
 import { showDragonRanking } from './lineUp/dragonRanking';
 import { showGodKings } from './lineUp/godKings';
 import { rolesOf, showHealth } from './lineUp/health';
 import { lineUpParts } from './lineUp/lineUpParts';
 import { openReward, showReward } from './lineUp/reward';
-import {
-  type BattleFacts,
-  canLeave,
-  cappedSpeed,
-  type ExitFacts,
-  exitWay,
-  type FightCount,
-  SkipState,
-  skipButton,
-  skipCheck,
-  skipRight,
-} from './lineUp/skipRules';
+import type { BattleFacts } from './lineUp/skipRules';
 import { battleTitle } from './lineUp/title';
 import { Subscriptions } from './Subscriptions';
-import { WndBattleInfo } from './WndBattleInfo';
 import { WndEudemonsBuff } from './WndEudemonsBuff';
 import { WndSetting } from './WndSetting';
 
@@ -104,13 +83,13 @@ const NO_BOND = 'ywbg181_1_png';
 const [FIRST_PURCHASE, FIRST_STATE] = [272, 2827];
 
 /** The player is asked once a run whether he wants to leave. */
-const LEAVING = 40;
-const ARENA_SEASONS = 3;
+const _LEAVING = 40;
+const _ARENA_SEASONS = 3;
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
-const hasRecharged = () => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;
-const growthVip = () => attr(Attr.growthVipLevel);
-const config = (name: string) => s_config.Ins.QueryVal(name);
+const _hasRecharged = () => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;
+const _growthVip = () => attr(Attr.growthVipLevel);
+const _config = (name: string) => s_config.Ins.QueryVal(name);
 
 /** What lies over a battle: both sides, the round, what the fighters do to each other, and the ways to speed it up or end it. */
 export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
@@ -119,11 +98,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   }
 
   private readonly subscriptions = new Subscriptions(this);
-  private skipState = SkipState.NONE;
-  /** The operator wants to skip everything. */
-  private BATTLE_SKIP_SHOW = false;
-  /** The speed that the button shows; the battle may keep a slower one. */
-  private shownSpeed = 0;
+  private readonly controls = new BattleControls(this);
   private readonly sums = new Map<Sum, { idCast: number; value: number }>();
   private readonly hideTimers = new Map<Sum, number>();
 
@@ -136,7 +111,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
 
   // ---- the battle
 
-  private get battle(): BtlTypeBase | undefined {
+  get battle(): BtlTypeBase | undefined {
     return BattleMgr.Ins.GetBtlType();
   }
 
@@ -144,7 +119,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     return BattleMgr.Ins.GetBtlMap();
   }
 
-  private get mapType(): number | undefined {
+  get mapType(): number | undefined {
     return this.map?.sk_activity_type;
   }
 
@@ -152,7 +127,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     return this.battle?.GetPhaFight().EvtMgr.GetCurRound() || 1;
   }
 
-  private get facts(): BattleFacts | undefined {
+  get facts(): BattleFacts | undefined {
     const { battle, mapType, round } = this;
     return battle && { kind: battle.Type, type: battle.Data.GetData(Slot.type), mapType, round };
   }
@@ -170,7 +145,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.AddRoundLsn();
     this.OnUpdateUI();
     this.UpdateRound();
-    if (WndSetting.Ins.AutoSkip) this.OnBtnSkip();
+    if (WndSetting.Ins.AutoSkip) this.controls.OnBtnSkip();
   }
 
   private OnBtlEnd(): void {
@@ -179,7 +154,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
 
   private OnTeamUpdate({ data }: GameEvent): void {
     if (!data) return;
-    this.PartUI_BtnSkip();
+    this.controls.PartUI_BtnSkip();
     this.PartUI_FirstPay();
   }
 
@@ -188,9 +163,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     const side = (camp: number) => this.battle?.Data.Info.GetPosExtInfo(camp)?.medaLev ?? 0;
-    this.tap(ui.btnSkip, () => this.OnBtnSkip());
-    this.tap(ui.btnSpd, () => this.OnBtnSpd());
-    this.tap(ui.btnExit, () => this.OnBtnExit());
+    this.controls.bind();
     this.tap(ui.heroGay, () => WndFormGay.Ins.Open(this.cardTypes(1)));
     this.tap(ui.monsterGay, () => WndFormGay.Ins.Open(this.cardTypes(2)));
     this.tap(ui.g_l_league, () => WndFamilyJobBuff.Ins.OpenByLev(side(1)));
@@ -225,7 +198,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     for (const type of REWARDS) subscriptions.on(AchieveObserver, type, this.UpdateReward);
     subscriptions.onGroup(AchieveGroup.biography, this.UpdateReward);
     for (const flag of [ChapterFlag.Ins, TrialTowerAwardFlag.Ins, VoidTowerAwardFlag.Ins]) subscriptions.onFlag(flag, this.UpdateReward);
-    this.shownSpeed = BattleFunc.getBtlFR_STD_Index();
+    this.controls.takeSpeed();
   }
 
   override OnHideWindow(): void {
@@ -238,21 +211,17 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.UpdateGay();
     this.UpdateHead();
     this.UpdateHp();
-    this.UpdateSpdLabel();
     this.UpdateMapName();
     this.UpdateContest3v3();
     this.UpdateHeroic();
     this.PartUI_GodKing();
     this.UpdateReward();
-    // The exit depends on the right to skip, and its place on both.
-    this.PartUI_BtnSkip();
     this.PartUI_LeagueInfo();
     this.PartUI_FirstPay();
-    this.PartUI_Exit();
     this.PartUI_Eudemon();
     this.PartUI_DmgToptenz();
     this.PartUI_BtnInspire();
-    this.PartUI_BtnSkipDown();
+    this.controls.update();
   }
 
   /** Follows the rounds and fights of the battle that is shown now. */
@@ -351,7 +320,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     const total = battle.Data.Info.GetTotalRound();
     this.ui.btlRound.text = strFormat(500000610, this.round, total);
     if (this.round >= total) battle.GetPhaFight().EvtMgr.removeEventListener(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, this.UpdateRound, this);
-    this.PartUI_BtnSkip();
+    this.controls.PartUI_BtnSkip();
     this.PartUI_GodKing();
   }
 
@@ -403,6 +372,11 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     else UIEffect.DelSeqAni(ui.effect_firstPay);
   }
 
+  /** For the operator's console. */
+  ShowBattleSkip(show: unknown): void {
+    this.controls.ShowBattleSkip(show);
+  }
+
   // ---- what a cast does altogether
 
   /** Adds to the sum of a cast: 0 damage, 1 healing. It goes a while after its last number. */
@@ -426,149 +400,10 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     for (const timer of this.hideTimers.values()) clearTimeOut(timer);
     this.hideTimers.clear();
     this.sums.clear();
-    this.skipState = SkipState.NONE;
+    this.controls.reset();
     if (!this.curSkin) return;
     for (const group of ui.g_total) visible(group, false);
     for (const label of ui.bitmapLabel) label.text = '';
-    if (!ui.btnExit.parent) ui.btnSkip.parent?.addChild(ui.btnExit);
-  }
-
-  // ---- skipping
-
-  PartUI_BtnSkip(): void {
-    const { ui, facts } = this;
-    if (!this.curSkin || !facts) return;
-    MainCommon.setComponentGray(ui.btnSkip, false);
-    const button = skipButton(facts, FuncOpen(Func.biographySkip));
-    const isForced = this.BATTLE_SKIP_SHOW && facts.kind !== BtlKind.report;
-    ui.btnSkip.visible = isForced || button === 'shown';
-    if (isForced) ui.btnExit.visible = false;
-    else if (button === 'byRight') this.PVEBtnSkip();
-  }
-
-  private PVEBtnSkip(): void {
-    this.skipState = skipRight(hasRecharged(), growthVip(), config('PRIVILEGE_VIP_PVE_SKIP_COMBAT'));
-    this.ui.btnSkip.visible = this.skipState !== SkipState.NONE;
-    MainCommon.setComponentGray(this.ui.btnSkip, this.skipState === SkipState.GRAY);
-  }
-
-  /** For the operator's console. */
-  ShowBattleSkip(show: unknown): void {
-    this.BATTLE_SKIP_SHOW = !!show;
-    this.PartUI_BtnSkip();
-  }
-
-  OnBtnSkip(): void {
-    const { battle, facts } = this;
-    if (!battle || !facts) return;
-    const check = this.BATTLE_SKIP_SHOW ? 'skip' : skipCheck(facts);
-    if (check === 'skip') BtlTypeMgr.Ins.SkipBtl(battle);
-    else if (check === 'right') this.SatisfyPVESkip(battle);
-    else if (check === 'arena') {
-      if (BtlTypeMgr.Ins.IsSkipForSeason(ARENA_SEASONS)) BtlTypeMgr.Ins.SkipBtl(battle);
-      else this.skipAfterWins(battle, AchieveType.arenaWins, 'PK_BATTLE_SKIP', 22000338);
-    } else if (check === 'mine') this.skipAfterWins(battle, AchieveType.mineFights, 'ORE_CAPTURE_PK_BATTLE_SKIP', 30000000284);
-    else if (check) this.skipAfterFights(battle, check);
-  }
-
-  private SatisfyPVESkip(battle: BtlTypeBase): void {
-    const needed = config('PRIVILEGE_VIP_PVE_SKIP_COMBAT');
-    if (growthVip() < needed) errorTip_strFormat(30000280, needed);
-    else BtlTypeMgr.Ins.SkipBtl(battle);
-  }
-
-  /** It takes one more than is asked for. */
-  private skipAfterWins(battle: BtlTypeBase, achieveType: number, key: string, refusal: number): void {
-    const [has, needed] = [s_achieve.Ins.QueryCurVal(achieveType), config(key)];
-    if (has > needed) BtlTypeMgr.Ins.SkipBtl(battle);
-    else errorTip_strFormat(refusal, needed, has, needed);
-  }
-
-  private skipAfterFights(battle: BtlTypeBase, { counter, needed: key, refusal }: FightCount): void {
-    const [has, needed] = [UserDataMgr.Ins.GetData(counter), config(key)];
-    if (has >= needed) BtlTypeMgr.Ins.SkipBtl(battle);
-    else errorTip_strFormat(refusal, needed, has, needed);
-  }
-
-  // ---- leaving
-
-  private get exitFacts(): ExitFacts {
-    const { battle, mapType } = this;
-    return {
-      mapType: battle?.Type === BtlKind.localReport ? MapType.mainLine : mapType,
-      isReplay: !!battle?.Data.GetData(Slot.report),
-      isHelping: !!battle?.Data.GetData(Slot.helpEvent),
-      dungeons: ZX_GLOBAL.Daily2AdvMap,
-    };
-  }
-
-  private PartUI_Exit(): void {
-    const { ui, exitFacts: facts } = this;
-    const mayLeave = facts.mapType !== undefined && FuncOpen(Func.battleSpeed);
-    if (mayLeave && facts.isReplay) {
-      ui.btnExit.visible = true;
-      ui.btnSkip.visible = false;
-    } else ui.btnExit.visible = mayLeave && this.skipState !== SkipState.NORMAL && canLeave(facts);
-  }
-
-  private PartUI_BtnSkipDown(): void {
-    const { btnSkip, btnExit } = this.ui;
-    if (!btnSkip.visible || !btnExit.parent || this.skipState === SkipState.GRAY) return;
-    btnSkip.y = btnExit.y;
-    btnExit.parent.removeChild(btnExit);
-  }
-
-  private OnBtnExit(): void {
-    const { battle, exitFacts: facts } = this;
-    if (!battle || facts.mapType === undefined) return;
-    const way = exitWay(facts);
-    const ask = (text: number, leave: () => void, checkType = 0) =>
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(text)).SetCheckType(checkType).SetCbFunc(leave).OpenWnd();
-    if (way === 'replay') this.leaveReplay(battle, facts.mapType);
-    else if (way === 'ask') ask(320000341, () => this.leave(battle), LEAVING);
-    else if (way === 'fields') {
-      const leaveFields = () => this.leave(battle, 2);
-      if (ZXActivityMapMgr.Ins.GetInfo(facts.mapType, true)?.nMultiFieldFlag) ask(440000177, leaveFields);
-      else leaveFields();
-    }
-  }
-
-  private leaveReplay(battle: BtlTypeBase, mapType: number): void {
-    battle.Data.SetData(Slot.quit, Quit.left);
-    if (mapType === MapType.ancientTemple || mapType === MapType.voidTower) battle.Data.SetData(Slot.exitReason, 3);
-    BtlTypeMgr.Ins.SkipBtl(battle);
-  }
-
-  private leave(battle: BtlTypeBase, reason?: number): void {
-    battle.GetPhaRes().SetEEndType(EndType.left);
-    if (reason) battle.Data.SetData(Slot.exitReason, reason);
-    BtlTypeMgr.Ins.SkipBtl(battle);
-    WndBattleInfo.Ins.UpdBattleEnd();
-  }
-
-  // ---- speed
-
-  private OnBtnSpd(): void {
-    const next = ZX_GLOBAL.SwitchSpd(this.shownSpeed)?.[3];
-    if (!next) return;
-    this.shownSpeed = next;
-    const kept = cappedSpeed(next, hasRecharged(), growthVip(), { newbie: NEWBIE_SPD_INDEX, growthVip: NOT_PAYED_SPD_INDEX });
-    if (kept !== BattleFunc.getBtlFR_STD_Index()) BattleFunc.setBtlFR_STD_Index(kept, true);
-    this.UpdateSpdLabel();
-  }
-
-  /** A speed that the player has no right to is shown with a lock, and how to get it. */
-  private UpdateSpdLabel(): void {
-    const { ui, shownSpeed: shown } = this;
-    ui.btnSpd.label = ZX_GLOBAL.GetSwtSpdInfoByIndex(shown)?.[1] ?? 'X3';
-    UIEffect.DelSeqAni(ui.btnSpd);
-    const needsVip = shown === NOT_PAYED_SPD_INDEX && !growthVip() && !hasRecharged();
-    const needsRecharge = shown >= PAYED_SPD_INDEX && !hasRecharged() && !gGameAdp.GetData().IsIOSShopClose();
-    for (const part of [ui.g_spddesc, ui.spdLock]) visible(part, needsVip || needsRecharge);
-    if (needsVip) ui.Spddesc.text = strGet(22000308);
-    if (!needsRecharge) return;
-    ui.Spddesc.text = strGet(560015673);
-    UIEffect.AddEffectFront(ui.btnSpd, tmpEft.get().SetEft('sdgx'));
   }
 }
 

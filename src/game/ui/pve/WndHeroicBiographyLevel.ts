@@ -8,6 +8,11 @@ export class WndHeroicBiographyLevel {
     return singleton(this);
   }
 
+  Open(_chapter: number): void {
+    later('WndHeroicBiographyLevel.Open');
+    UIMgr.Ins.OpenWindow(WND.WndHeroicBiographyLevel);
+  }
+
   OpenEnd(): void {
     later('WndHeroicBiographyLevel.OpenEnd');
     UIMgr.Ins.OpenWindow(WND.WndHeroicBiographyLevel);

@@ -6,6 +6,10 @@ export class WndHeroicBiographyLevelReady {
     return singleton(this);
   }
 
+  Open(_map: number): void {
+    later('WndHeroicBiographyLevelReady.Open');
+  }
+
   get MapID(): number {
     later('WndHeroicBiographyLevelReady.MapID');
     return 0;

@@ -6,6 +6,11 @@ export class WndWarReportField {
     return singleton(this);
   }
 
+  /** A report that was asked for, or replayed, on this map. */
+  OnRet(_map: number, _idReport: number): void {
+    later('WndWarReportField.OnRet');
+  }
+
   Open(_map: number, _tab = 0): void {
     later('WndWarReportField.Open');
   }

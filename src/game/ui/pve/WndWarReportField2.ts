@@ -6,6 +6,10 @@ export class WndWarReportField2 {
     return singleton(this);
   }
 
+  OnRet(_map: number, _idReport: number): void {
+    later('WndWarReportField2.OnRet');
+  }
+
   Open(_map: number): void {
     later('WndWarReportField2.Open');
   }

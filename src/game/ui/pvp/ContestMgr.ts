@@ -26,6 +26,11 @@ export class ContestMgr {
     return true;
   }
 
+  /** Without a report it replays the last one of that type. */
+  ReqReplay(_type: number, _getway: number, _idReport = 0): void {
+    later('ContestMgr.ReqReplay');
+  }
+
   ReqShare(_type: number, _channel: number): void {
     later('ContestMgr.ReqShare');
   }

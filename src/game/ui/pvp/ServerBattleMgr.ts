@@ -2,6 +2,13 @@ import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
 
+interface ServerBattleUser {
+  readonly nLookface: number;
+  readonly nLookfaceFrame: number;
+  readonly szName: string;
+  readonly nGrowthVip: number;
+}
+
 export class ServerBattleMgr {
   static get Ins(): ServerBattleMgr {
     return singleton(this);
@@ -49,6 +56,11 @@ export class ServerBattleMgr {
 
   parseUserSelfInfo(_buf: InBuffer): void {
     later('ServerBattleMgr.parseUserSelfInfo');
+  }
+
+  GetUserInfo(_idUser: number): ServerBattleUser | undefined {
+    later('ServerBattleMgr.GetUserInfo');
+    return undefined;
   }
 
   StartProcess(): void {

@@ -1,6 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
+import type { EventInfo } from './EventInfo';
 
 interface PkEvent {
   readonly idAtker: number;
@@ -44,6 +45,11 @@ export class ZXPVPMgr {
 
   UpdateEvent(_kind: number, _force: boolean): void {
     later('ZXPVPMgr.UpdateEvent');
+  }
+
+  GetEventByReport(_kind: number, _idReport: number): EventInfo | undefined {
+    later('ZXPVPMgr.GetEventByReport');
+    return undefined;
   }
 
   GetEventList(_kind: number): readonly PkEvent[] {

@@ -23,6 +23,12 @@ export class ZXSeekHelpMgr {
     later('ZXSeekHelpMgr.parseUserHelpInfo');
   }
 
+  /** The player's own call for help that has led to this report. */
+  GetHelpInfoByReport(_idReport: number): { readonly u32Ext: number } | undefined {
+    later('ZXSeekHelpMgr.GetHelpInfoByReport');
+    return undefined;
+  }
+
   /** The help that has ended on a map. */
   GetEndHelp(_map: number): { readonly u32Ext: number } | undefined {
     later('ZXSeekHelpMgr.GetEndHelp');

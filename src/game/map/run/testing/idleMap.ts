@@ -27,11 +27,11 @@ export function startData(map = FIRST_MAP, monsterTypeIDs = MONSTERS): void {
   receive(MsgVD.StartBattleNotify, { u32MapID: map, monsterTypeIDs, monsterStars: monsterTypeIDs.map(() => 1) });
 }
 
-/** Somebody who has entered the game: his heroes run on the first of two chapters with two maps each. */
+/** Somebody who has entered the game: his heroes run in a chapter of three maps, and one of two follows. */
 export async function idleMap(...positions: number[]): Promise<TestLink> {
   startMap();
   await publishLooks(HERO, ...MONSTERS);
-  const maps = [1, 1, 2, 2].map((sk_chapter, i) => ({
+  const maps = [1, 1, 1, 2, 2].map((sk_chapter, i) => ({
     sk_id: FIRST_MAP + i,
     sk_activity_type: MapType.mainLine,
     sk_chapter,

@@ -35,6 +35,7 @@ const playerParts = {
   eft_emoney: UIComponent,
   TeamLevelPrgBar: ZXProgressBar,
 };
+export type PlayerUi = Ui<typeof playerParts>;
 
 /** What the chapters of the main line bring. The first ones have a panel of their own. */
 const chapterParts = {

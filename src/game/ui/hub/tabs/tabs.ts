@@ -14,6 +14,7 @@ import { E_BATTLE_TYPE, WndAdventure } from '../../pve/WndAdventure';
 import { WndForm3v3 } from '../../pve/WndForm3v3';
 import { WndForm5v5 } from '../../pve/WndForm5v5';
 import { ContestMgr } from '../../pvp/ContestMgr';
+import { WND } from '../../windows';
 import { WndMapEntrance } from '../WndMapEntrance';
 
 /** The places at the foot of the main screens. Their numbers are known to the whole game. */
@@ -24,6 +25,8 @@ interface Tab {
   /** Open to those who have this function; the running map is open to all. */
   readonly func?: number;
   readonly music?: () => SoundEnv;
+  /** Its first window; the running map has none. */
+  readonly window?: number;
   /** Opens the tab's first window; 0 says nothing more about it. */
   open(param: number): void;
 }
@@ -36,6 +39,7 @@ export const tabs: readonly Tab[] = [
   {
     button: 'btnCard',
     func: Func.heroList,
+    window: WND.WndHeroList,
     open: (param) => {
       UIFlyWndMgr.Ins.ClearAll();
       WndHeroList.Ins.Open(param);
@@ -44,14 +48,27 @@ export const tabs: readonly Tab[] = [
   {
     button: 'btnAdventure',
     func: Func.dailyBattles,
+    window: WND.WndAdventure,
     open: (param) => WndAdventure.Ins.OpenWindow(param, E_BATTLE_TYPE.DailyBattle),
   },
-  { button: 'btnMap', func: Func.city, music: () => SoundEnv.entrance, open: (param) => WndMapEntrance.Ins.Open(param) },
-  { button: 'btnEudemon', func: Func.eudemons, open: (param) => WndEudemonsList.Ins.Open(param || Func.eudemons) },
-  { button: 'btnBagNew', func: Func.bag, open: (param) => WndBagNew.Ins.Open(param || ANY_PAGE) },
+  {
+    button: 'btnMap',
+    func: Func.city,
+    window: WND.WndMapEntrance,
+    music: () => SoundEnv.entrance,
+    open: (param) => WndMapEntrance.Ins.Open(param),
+  },
+  {
+    button: 'btnEudemon',
+    func: Func.eudemons,
+    window: WND.WndEudemonsList,
+    open: (param) => WndEudemonsList.Ins.Open(param || Func.eudemons),
+  },
+  { button: 'btnBagNew', func: Func.bag, window: WND.WndBagNew, open: (param) => WndBagNew.Ins.Open(param || ANY_PAGE) },
   {
     button: 'btnTrialBattle',
     func: Func.trialBattles,
+    window: WND.WndAdventure,
     open: (param) => {
       if (FuncOpen(Func.trialBattles, true)) WndAdventure.Ins.OpenWindow(param, E_BATTLE_TYPE.TrialBattle);
     },

@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { hearing } from '#game/msg/testing/hearing';
+import { receive, type TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { WndVideoRes } from '#game/ui/reports/WndVideoRes';
+import { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
+import { host } from '#platform/host/Host';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import * as Msgh5new from '#wire/Msgh5new';
+import { fightBattle } from '#world/battle/battleReport';
+import { sampleRules } from '#world/battle/samples';
+import { BattleMgr } from './flow/BattleMgr';
+import { BtlKind } from './flow/BtlKind';
+import { Slot } from './flow/BtlTypeData';
+import { BtlTypeMgr } from './flow/BtlTypeMgr';
+import { BtlNormalReqParam } from './flow/params';
+import { battlefield, until } from './flow/testing/battlefield';
+import { LocalReportMgr } from './LocalReportMgr';
+import { ReportMgr } from './ReportMgr';
+import { ReportType } from './report/ReportType';
+
+const reports = () => ReportMgr.Ins;
+let link: TestLink;
+let player: TestPlayer;
+
+beforeEach(async () => {
+  link = await battlefield();
+  player = new TestPlayer();
+});
+afterEach(() => void vi.restoreAllMocks());
+
+/** The server's answer to whoever has asked for a report. */
+function answer(idReport: number): void {
+  const hero = { cardType: 101000, lev: 1, star: 1, maxHp: 300, attack: 60, speed: 1, skills: [1001001] };
+  const side = { name: 'Ada', lookFace: 1, power: 1, fighters: { 1: hero } };
+  const order = { occasion: { mapId: 100001 }, rules: sampleRules, seed: 1, idBattle: 1, idAward: 1, idReport };
+  for (const frame of fightBattle({ ...order, fights: [{ left: side, right: side }] }).frames) link.socket.receive(frame);
+}
+
+const asked = (name: string) => link.taken().filter(([sent]) => sent === name).length;
+
+describe('a report', () => {
+  it('is fetched once, and looked at as often as one likes', () => {
+    const open = vi.spyOn(WndWarReportInfo.Ins, 'Open');
+    reports().QueryWarInfo(7, ReportType.arena);
+    expect([asked('MsgPWAE.CreateQueryBattleReport'), open.mock.calls.length]).toEqual([1, 0]);
+    answer(7);
+    reports().QueryWarInfo(7, ReportType.arena);
+    expect([asked('MsgPWAE.CreateQueryBattleReport'), open.mock.calls.length]).toEqual([0, 2]);
+    expect(open.mock.calls[0][0]?.Data.Info.GetTotalUnit()).toBe(1);
+    expect(BtlTypeMgr.Ins.HasBtl()).toBe(false);
+  });
+
+  it('that nobody has is forgotten, and can be asked for again', () => {
+    reports().QueryWarInfo(7);
+    reports().parseBattleReportRet(7, 0);
+    expect([player.tips, reports().GetBtl(7)]).toEqual([['#310403003'], undefined]);
+    link.taken();
+    reports().QueryWarInfo(7);
+    expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(1);
+  });
+
+  it('cannot be replayed without its number', () => {
+    reports().QueryReport(0, ReportType.arena, Func.arena);
+    reports().QueryPKReport(undefined);
+    expect([player.tips, asked('MsgPWAE.CreateQueryBattleReport')]).toEqual([['#310403002', '#310403002'], 0]);
+  });
+});
+
+describe('a replay', () => {
+  it.each([
+    ['with the result, to where it was started', Func.sharedReports, 1, [Func.sharedReports]],
+    ['to where one was', 0, 0, []],
+  ])('takes the player back %s', (_, getway, results, ways) => {
+    const result = vi.spyOn(WndVideoRes.Ins, 'Open');
+    const go = vi.spyOn(ZXGoFuncMgr.Ins, 'OnGoFunc').mockReturnValue();
+    reports().QueryReport(9, ReportType.arena, getway);
+    answer(9);
+    until(() => !BattleMgr.Ins.IsInBattle());
+    expect([result.mock.calls.length, go.mock.calls.map(([func]) => func)]).toEqual([results, ways]);
+    // Its window lets go of the battle when it closes.
+    expect(BtlTypeMgr.Ins.HasType(BtlKind.report)).toBe(results > 0);
+  });
+
+  it('is shown from the side of the other player', () => {
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.roleId, 1);
+    const event = { atker: 1, defender: 2, reportId: 9 } as never;
+    reports().QueryPKReport(event);
+    const data = BtlTypeMgr.Ins.GetReqingBtl()?.Data;
+    expect([Slot.type, Slot.target, Slot.report].map((slot) => data?.GetData(slot))).toEqual([ReportType.arena, 2, 9]);
+  });
+});
+
+describe('shared reports', () => {
+  it('are asked for at most every five seconds, each list by itself', () => {
+    const ask = (mapType: number) => {
+      reports().QueryBattleShareList(mapType);
+      return asked('Msgh5new.CreateQueryBattleReportShareReq');
+    };
+    expect([ask(35), ask(35), ask(5)]).toEqual([1, 0, 1]);
+    testHost.advance(4000);
+    expect(ask(35)).toBe(0);
+    testHost.advance(1100);
+    expect(ask(35)).toBe(1);
+  });
+
+  it('know both sides, and who likes them', () => {
+    const told = [hearing(Evt.sharedReportChanged), hearing(Evt.likedReportsArrived)];
+    receive(Msgh5new.parseBattleReportShareInfo, {
+      idReport: 3,
+      likeNum: 4,
+      atk_szName: 'Ada',
+      atk_pkPos: 4,
+      atk_pkAddPoint: 7,
+      def_pkAddPoint: 5,
+      def_pkPos: -1,
+    });
+    receive(Msgh5new.parseUserBattleReportLikeList, { idReports: [3] });
+    const { atkInfo, defInfo, likeNum } = reports().GetBtlShareInfo(3) ?? {};
+    expect([atkInfo?.szName, atkInfo?.pkPos, atkInfo?.pkAddPoint, defInfo?.pkAddPoint, defInfo?.pkPos, likeNum]).toEqual([
+      'Ada',
+      5,
+      7,
+      -5,
+      0,
+      4,
+    ]);
+    expect([reports().CheckInList(3), reports().CheckInList(4), ...told.map(({ length }) => length)]).toEqual([true, false, 1, 1]);
+  });
+});
+
+it('records the battle on screen, and plays the file without a server', async () => {
+  const files: [string, string][] = [];
+  vi.spyOn(host.system, 'saveFile').mockImplementation((name, bytes) => void files.push([name, new TextDecoder().decode(bytes)]));
+  LocalReportMgr.Ins.Record();
+  BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId: 100001 }));
+  answer(0);
+  LocalReportMgr.Ins.Record();
+  LocalReportMgr.Ins.Record();
+  expect(files.map(([name]) => name)).toEqual(['1000000.json', '1000001.json']);
+  const records = BattleMgr.Ins.GetBtlType()?.Data.Info.GetAllUnit()[0].mDeqData.length;
+
+  LocalReportMgr.Ins.ReadReprot(files[0][1], 1);
+  testHost.frame();
+  const replay = BtlTypeMgr.Ins.GetBtlByType(0, BtlKind.localReport);
+  expect([BattleMgr.Ins.GetBtlType() === replay, replay?.Data.Info.GetAllUnit()[0].mDeqData.length]).toEqual([true, records]);
+  LocalReportMgr.Ins.ReportEnd();
+  expect([replay?.Data.GetData(Slot.quit), BtlTypeMgr.Ins.HasType(BtlKind.localReport)]).toEqual([4, true]);
+  testHost.advance(1000);
+  expect(BtlTypeMgr.Ins.HasType(BtlKind.localReport)).toBe(false);
+});

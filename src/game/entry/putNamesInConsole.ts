@@ -1,0 +1,24 @@
+import { allDefinitions } from '#platform/registry';
+
+type Names = { [name: string]: Names };
+
+/**
+ * Puts every registered class where the browser's console finds it, under its qualified name, so that a developer or a test can do
+ * there what a guide does. A name without a namespace belongs to `zx.game`.
+ *
+ * ```ts
+ * zx.core.UIMgr.Ins.OpenWindow(829);
+ * zx.game.WndBagNew.Ins.TouchCtrl('list', 2);
+ * ```
+ */
+export function putNamesInConsole(): void {
+  const page = globalThis as unknown as Names;
+  for (const [name, definition] of allDefinitions()) {
+    const path = (name.includes('.') ? name : `zx.game.${name}`).split('.');
+    const last = path.pop() ?? '';
+    if (path[0] !== 'zx') continue;
+    let space = page;
+    for (const step of path) space = space[step] ??= {};
+    space[last] ??= definition as Names;
+  }
+}

@@ -1,0 +1,94 @@
+import '#core/controls/elements';
+import '#game/map/link';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CacheMgr } from '#core/base/CacheMgr';
+import { useRectEffects, ZXEftRect } from '#core/controls/bar/ZXEftRect';
+import { startScene } from '#core/window/testing/testWindows';
+import { publishLooks } from '#game/battle/role/testing/looks';
+import { UIRole } from '#game/battle/role/UIRole';
+import { publishEffects } from '#game/map/testing/effects';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Group } from '#platform/ui/Group';
+import { tmpMdParams } from './ModelParams';
+import { rectEffects, UIEffect } from './UIEffect';
+import { EftPos, tmpEft } from './UIEftParam';
+import { UIMapRole } from './UIMapRole';
+
+const KNIGHT = 100110;
+let screen: Group;
+
+beforeEach(() => {
+  screen = startScene().addChild(new Group());
+});
+
+describe('an effect', () => {
+  let button: Group;
+  beforeEach(async () => {
+    await publishEffects('shine');
+    button = screen.addChild(new Group());
+  });
+  const play = (param = tmpEft.get().SetEft('shine')) => UIEffect.AddEffectFront(button, param);
+
+  it('stays where it belongs when its control gets its size', () => {
+    const middle = play();
+    const bottom = UIEffect.AddEffectFront(button, tmpEft.get().SetEft('shine').SetEftPos(EftPos.bottom).SetOffY(-5), true);
+    Object.assign(button, { width: 100, height: 40 });
+    testHost.frame();
+    expect([middle, bottom].map((effect) => [effect?.x, effect?.y])).toEqual([
+      [50, 20],
+      [50, 35],
+    ]);
+  });
+
+  it('plays once, says so and goes; the same one again is not another one', () => {
+    const done = vi.fn();
+    const first = play(tmpEft.get().SetEft('shine').SetPlayCount(1).SetCB(done));
+    expect(play(tmpEft.get().SetEft('shine').SetPlayCount(1).SetCB(done))).toBe(first);
+    for (let i = 0; i < 40; i++) testHost.advance(50);
+    expect([done.mock.calls.length, button.numChildren]).toEqual([1, 0]);
+  });
+
+  it('leaves with its control', () => {
+    const effect = play();
+    screen.removeChild(button);
+    expect([effect?.parent, button.numChildren, play()]).toEqual([undefined, 0, undefined]);
+  });
+
+  it('also plays in the rectangles of skins', () => {
+    useRectEffects(rectEffects);
+    const rect = screen.addChild(Object.assign(new ZXEftRect(), { EftName: 'shine' }));
+    testHost.frame();
+    expect(UIEffect.GetEffect(rect, 'shine')).toBeDefined();
+    rect.EftName = '';
+    rect.UpdateEft();
+    expect(rect.numChildren).toBe(0);
+  });
+});
+
+describe('the place of a hero', () => {
+  let place: UIMapRole;
+  beforeEach(async () => {
+    await publishLooks(KNIGHT);
+    place = screen.addChild(new UIMapRole());
+  });
+
+  it('is as large as his figure, unless the skin says otherwise', () => {
+    const role = UIEffect.SetModel(place, tmpMdParams.get().CardType(KNIGHT));
+    testHost.frame();
+    expect([place.width, place.height, role?.x, role?.y]).toEqual([100, 160, 50, 160]);
+    UIEffect.SetModel(place, tmpMdParams.get().CardType(KNIGHT).Scale(2));
+    Object.assign(place, { width: 300, height: 200 });
+    testHost.frame();
+    expect([place.width, place.roleObj, role?.scaleX, role?.x]).toEqual([300, role, 2, 150]);
+  });
+
+  it('is empty for who has no look, and when it leaves the screen', () => {
+    const free = () => CacheMgr.Ins.GetFreeAmount(UIRole);
+    UIEffect.SetModel(place, tmpMdParams.get().CardType(KNIGHT));
+    UIEffect.SetModel(place, tmpMdParams.get().CardType(5));
+    expect([place.roleObj, free()]).toEqual([undefined, 1]);
+    UIEffect.SetModel(place, tmpMdParams.get().CardType(KNIGHT));
+    screen.removeChild(place);
+    expect([place.roleObj, free()]).toEqual([undefined, 1]);
+  });
+});

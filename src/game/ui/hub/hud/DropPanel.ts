@@ -1,0 +1,54 @@
+import { strFormat } from '#core/base/strings';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { setTimeOut } from '#platform/time/Ticker';
+import { MapType } from '#wire/MapType';
+import { MainCommon } from '../../common/MainCommon';
+import type { WndBattleInfo } from '../WndBattleInfo';
+
+/** What the map brings by the minute. The panel opens from its button and closes with the next tap, wherever that is. */
+export class DropPanel {
+  private isOpen = false;
+
+  constructor(private readonly hud: WndBattleInfo) {}
+
+  show(): void {
+    const { ui } = this.hud;
+    const map = ZXMapMgr.Ins.GetNormalMapID();
+    const row = s_sgmap.Ins.Query(map);
+    if (!row) return;
+    ui.nickName.text = strFormat(21000400, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+    const rates = [row.sk_offline_money, row.sk_offline_exp, row.sk_offline_card_exp];
+    for (const [n, label] of ui.offline_.entries()) {
+      label.text = strFormat(10001200, MainCommon.NumValFormate(rates[n], 1));
+      label.right = 0;
+    }
+  }
+
+  toggle(): void {
+    const { hud } = this;
+    const { check, ProfitOpen, ProfitClose } = hud.ui;
+    this.isOpen = !this.isOpen;
+    check.selected = this.isOpen;
+    for (const group of [ProfitOpen, ProfitClose]) group.stop();
+    hud.PlayUITween(this.isOpen ? ProfitOpen : ProfitClose, 0);
+    // The tap that opens the panel must not close it again.
+    if (this.isOpen) setTimeOut(() => this.listen(this.isOpen), this, 50);
+    else this.listen(false);
+  }
+
+  listen(on: boolean): void {
+    const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
+    if (on) layer?.addEventListener(TouchEvents.TAP, this.ReadyCheck, this);
+    else layer?.removeEventListener(TouchEvents.TAP, this.ReadyCheck, this);
+  }
+
+  /** Its own button closes it by itself. */
+  private ReadyCheck({ target }: GameEvent): void {
+    const { check, g_nextLev } = this.hud.ui;
+    if (this.isOpen && target !== check && target !== g_nextLev) this.toggle();
+  }
+}

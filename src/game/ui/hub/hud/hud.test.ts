@@ -1,0 +1,103 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { openTestWindow, startScene } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { newBattle } from '#game/battle/report/testing/reports';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_team } from '#game/data/tables/s_team';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FIRST_MAP, idleMap } from '#game/map/run/testing/idleMap';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { testHost } from '#platform/host/testing/TestHost';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { tapObject } from '#platform/input/TouchInput';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { MapType } from '#wire/MapType';
+import { readSkins } from '#world/content/skins/skins';
+import { RegAllWnd } from '../../RegAllWnd';
+import { keepWnds } from '../../windows';
+import { WndBarrageTalkBattle } from '../WndBarrageTalkBattle';
+import { WndBattleInfo } from '../WndBattleInfo';
+import { chapterProgress, expBar, isSignUpOver } from './hudRules';
+
+it.each([
+  ['has one lap for each level', { lev: 3, exp: 25 }, { lev: 1, exp: 80 }, { value: 225, gained: 2 }],
+  ['begins where the player is', { lev: 3, exp: 25 }, { lev: 0, exp: 0 }, { value: 25, gained: 0 }],
+  ['does not climb for ever', { lev: 20, exp: 25 }, { lev: 12, exp: 0 }, { value: 25, gained: 0 }],
+  ['does not run backwards', { lev: 1, exp: 25 }, { lev: 5, exp: 0 }, { value: 25, gained: 0 }],
+])('the experience bar %s', (_what, now, last, expected) => {
+  expect(expBar(now, last, 100)).toEqual(expected);
+});
+
+it('counts the maps of a chapter from the first one, and the days of a sign-up to their hour', () => {
+  expect([0, 100003, 100099].map((passed) => chapterProgress(passed, 100010, 100001))).toEqual([
+    { done: 0, total: 10, percent: 0 },
+    { done: 3, total: 10, percent: 30 },
+    { done: 99, total: 10, percent: 100 },
+  ]);
+  const HOUR = 3_600_000;
+  expect([4 * HOUR, 2 * HOUR].map((left) => isSignUpOver(2100, left))).toEqual([false, true]);
+});
+
+describe('over the running map', () => {
+  const set = (values: Record<number, number>) => {
+    for (const [id, value] of Object.entries(values)) ZXComAttrMgr.Ins.QueryDataSet(1).set(Number(id), value);
+  };
+  let hud: WndBattleInfo;
+
+  beforeEach(async () => {
+    new TestPlayer();
+    startScene();
+    await idleMap(2);
+    RegAllWnd();
+    UIMgr.Ins.SetKeepWnds(keepWnds);
+    fillTable(
+      s_team.Ins,
+      [1, 2, 3].map((sk_lev) => ({ sk_lev, sk_exp: 100 })),
+    );
+    set({ [Attr.teamLevel]: 2, [Attr.gold]: 12_500, [Attr.highestMap]: FIRST_MAP });
+    hud = openTestWindow(WndBattleInfo, readSkins('main'));
+  });
+
+  it('stands what the player has; the rest hides while a battle is shown', () => {
+    const { ui } = hud;
+    expect([ui.Player_Level.text, ui.Player_Money.text, ui.nickName.text]).toEqual(['2', '12.5#35000000002', '#21000400 2']);
+    set({ [Attr.gold]: 3 });
+    testHost.advance(2000);
+    expect(ui.Player_Money.text).toBe('3');
+    Observer.dispatchEvent(Evt.battleShowStarts, newBattle());
+    expect(ui.g_hud.visible).toBe(false);
+    Observer.dispatchEvent(Evt.backOnRunningMap);
+    expect(ui.g_hud.visible).toBe(true);
+  });
+
+  it('tells what the map brings, until the player taps anywhere', () => {
+    const { ui } = hud;
+    tapObject(ui.g_nextLev);
+    expect(ui.check.selected).toBe(true);
+    testHost.advance(100);
+    SceneMgr.Ins.GetLayer(SceneLayerName.UILayer)?.emit(TouchEvents.TAP);
+    expect(ui.check.selected).toBe(false);
+  });
+
+  it('asks whoever has left a later boss to wait a moment', () => {
+    const { ui } = openTestWindow(WndBarrageTalkBattle, readSkins('main'));
+    expect([ui.btnTask.enabled, ui.btnTask.label]).toEqual([true, expect.stringContaining('#310000515')]);
+    const battle = newBattle();
+    const later = ZX_GLOBAL.TASK_MAIN_CHALLENGE_NO_CD_LIMIT_MAPID + 1;
+    fillTable(s_sgmap.Ins, [
+      { sk_id: later, sk_activity_type: MapType.mainLine },
+      { sk_id: later + 1, sk_activity_type: MapType.mainLine },
+    ]);
+    battle.Data.SetData(Slot.map, later);
+    Observer.dispatchEvent(Evt.battleEndedWithoutResult, battle);
+    expect([ui.btnTask.enabled, ui.btnTask.label]).toEqual([false, expect.stringContaining('#310000514')]);
+    testHost.advance(11_000);
+    expect(ui.btnTask.enabled).toBe(true);
+  });
+});

@@ -1,0 +1,67 @@
+import { visible } from '#core/ui/visible';
+import { s_decorate } from '#game/data/tables/s_decorate';
+import { s_team } from '#game/data/tables/s_team';
+import { FuncPreShow } from '#game/flag/check';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { tmpHeadParam } from '../../common/HeadParam';
+import { head } from '../../common/head';
+import { SetNameFrame } from '../../common/helpers';
+import { MainCommon } from '../../common/MainCommon';
+import { UIEffect } from '../../common/UIEffect';
+import { tmpEft } from '../../common/UIEftParam';
+import type { PlayerUi } from './hudParts';
+import { expBar } from './hudRules';
+
+/** Who the player is and what he has. */
+
+/** A frame that moves; all others are pictures. */
+const MOVING_FRAME = 60128;
+
+const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
+
+export function showPlayer(ui: PlayerUi): void {
+  head.SetPlayer(ui.player_head, tmpHeadParam.get().SetUserHead(true));
+  const frame = s_decorate.Ins.Query(ZXDecorateMgr.Ins.GetUsingDecorate());
+  ui.headFrame.source = frame?.sk_decorate_img;
+  SetNameFrame(ui.namecard, ZXDecorateMgr.Ins.GetUsingNameDecorate());
+  MainCommon.SetUserNameWithGrowthVip(ui.Name, ZXComAttrMgr.Ins.Query(Attr.roleName, ''), attr(Attr.growthVipLevel));
+  visible(ui.g_svip, FuncPreShow(Func.vip));
+  ui.svip_lev.text = String(attr(Attr.vipLevel));
+  const isMoving = frame?.sk_id === MOVING_FRAME;
+  visible(ui.headFrame, !isMoving);
+  if (isMoving) UIEffect.AddEffectFront(ui.effect_userhead, tmpEft.get().SetEft(`HeadFrame_${MOVING_FRAME}`).SetAction('d_show'));
+  else UIEffect.DelSeqAni(ui.effect_userhead);
+}
+
+export function showWealth(ui: PlayerUi): void {
+  ui.Player_Level.text = String(attr(Attr.teamLevel));
+  ui.Player_Battle.text = MainCommon.BattleFormate(attr(Attr.battlePower));
+  UIEffect.AddEffectFront(ui.rect_Battle, tmpEft.get().SetEft('ui_zdl'));
+  ui.Player_Money.text = MainCommon.MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(Attr.gold));
+  ui.Player_EMoney.text = MainCommon.MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds));
+}
+
+/** The bar runs through the levels that were gained; until it has arrived it hears of nothing new. */
+export class ExpShow {
+  private last = { lev: 0, exp: 0 };
+  isPlaying = false;
+
+  forget(): void {
+    this.last = { lev: 0, exp: 0 };
+  }
+
+  update({ TeamLevelPrgBar: bar }: PlayerUi): void {
+    const [lev, exp] = [attr(Attr.teamLevel), attr(Attr.teamExp)];
+    const need = s_team.Ins.QueryExp(lev);
+    const { last } = this;
+    if (!need) bar.value = lev === s_team.Ins.MAX_LEV ? 100 : 0;
+    if (!need || this.isPlaying || (last.lev === lev && last.exp === exp)) return;
+    const { value, gained } = expBar({ lev, exp }, last, need);
+    this.last = { lev, exp };
+    this.isPlaying = gained > 0;
+    bar.value = value;
+  }
+}

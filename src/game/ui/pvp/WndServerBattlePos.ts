@@ -1,0 +1,15 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+export class WndServerBattlePos {
+  static get Ins(): WndServerBattlePos {
+    return singleton(this);
+  }
+
+  Open(_group: number, _pos: number): void {
+    later('WndServerBattlePos.Open');
+    UIMgr.Ins.OpenWindow(WND.WndServerBattlePos);
+  }
+}

@@ -1,0 +1,60 @@
+/**
+ * `npm run tour`: opens every window of the running client with a played account and writes contact sheets into dist/tour/. It prints
+ * how many windows there are, and what is wrong with which. `npm run tour WndMail WndBag` opens those whose names begin so.
+ */
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { chromium } from 'playwright-core';
+import { findBrowser } from '../tests/browser/findBrowser';
+import { LocalServer } from '../world/http/LocalServer';
+import { startServices } from '../world/services';
+import { buildLocalSite } from './build/localSite';
+import { drawSheets, type Picture } from './tour/drawSheets';
+import { findWindows } from './tour/findWindows';
+import { Visitor } from './tour/Visitor';
+
+const FOLDER = 'dist/tour';
+/** Each computes its pictures without a graphics card. */
+const MOST_VISITORS = 3;
+const WINDOWS_EACH = 8;
+
+const names = process.argv.slice(2);
+const windows = findWindows().filter(({ name }) => !names.length || names.some((begin) => name.startsWith(begin)));
+const pictures = new Map<string, Picture>();
+
+const server = new LocalServer();
+const origin = await server.listen(0);
+const site = await buildLocalSite(origin);
+server.serve((path) => site.get(path));
+await startServices(server, origin);
+
+const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
+try {
+  const visitors = Math.min(MOST_VISITORS, Math.ceil(windows.length / WINDOWS_EACH));
+  const open = [...windows];
+  await Promise.all(Array.from({ length: visitors }, (_, i) => tour(`veteran${i + 1}`, open)));
+  rmSync(FOLDER, { recursive: true, force: true });
+  mkdirSync(FOLDER, { recursive: true });
+  const inOrder = windows.flatMap(({ name }) => pictures.get(name) ?? []);
+  for (const [i, sheet] of (await drawSheets(browser, inOrder)).entries()) writeFileSync(`${FOLDER}/${i + 1}.png`, sheet);
+} finally {
+  await browser.close();
+  await server.close();
+}
+const wrong = [...pictures.values()].filter(({ marked }) => marked);
+console.log(`${windows.length} windows, something is wrong with ${wrong.length}; ${FOLDER}/ shows them`);
+
+/** Takes one window after the other, until none is left. */
+async function tour(name: string, left: typeof windows): Promise<void> {
+  const page = await browser.newPage({ viewport: { width: 360, height: 640 } });
+  await page.goto(`${origin}/`);
+  const visitor = await Visitor.enter(page, name);
+  for (let window = left.shift(); window; window = left.shift()) {
+    const { name: title } = window;
+    let jpeg: Buffer = Buffer.alloc(0);
+    const problems = await visitor.visit(window, async () => {
+      jpeg = await page.screenshot({ type: 'jpeg', quality: 85 });
+    });
+    pictures.set(title, { title, jpeg, marked: problems.length > 0 });
+    if (problems.length) console.log(`${title}\n  ${problems.join('\n  ')}`);
+  }
+}

@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core';
+import { bundleAlone } from '../build/bundle';
+import type { TourWindow } from './findWindows';
+import type { guide } from './guide';
+
+type Guide = typeof guide;
+
+/** Complaints of the graphics driver about reading pixels, which is what pictures of a page need. */
+const isHarmless = (text: string) => text.includes('GPU stall due to ReadPixels');
+const MISSING_PART = /: part ".*" is /;
+
+const firstLine = (error: Error) => error.message.split('\n')[0];
+
+/** Somebody who enters the game in a page and looks at windows, one after the other. */
+export class Visitor {
+  private heard: string[] = [];
+
+  private constructor(readonly page: Page) {
+    page.on('pageerror', (error) => this.heard.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      const text = message.text();
+      if ((message.type() === 'error' && !isHarmless(text)) || MISSING_PART.test(text)) this.heard.push(text);
+    });
+  }
+
+  /** The page shows the client's start. */
+  static async enter(page: Page, name: string): Promise<Visitor> {
+    const visitor = new Visitor(page);
+    await page.addScriptTag({ content: (await bundleAlone('guide', 'tools/tour/guide.ts')).code });
+    await visitor.ask('enter', name);
+    return visitor;
+  }
+
+  /** Opens a window, lets somebody take a picture of it, closes it, and answers what is wrong with it. */
+  async visit({ name }: TourWindow, whileOpen: () => Promise<void> = async () => {}): Promise<string[]> {
+    const problems = await this.ask('open', name).catch((error: Error) => [firstLine(error)]);
+    await whileOpen();
+    await this.ask('close', name).catch((error: Error) => problems.push(firstLine(error)));
+    return [...new Set([...this.heard.splice(0), ...problems])];
+  }
+
+  private ask<N extends keyof Guide>(operation: N, ...values: Parameters<Guide[N]>): ReturnType<Guide[N]> {
+    return this.page.evaluate(`guide.${operation}(...${JSON.stringify(values)})`) as ReturnType<Guide[N]>;
+  }
+}

@@ -1,0 +1,32 @@
+import type { WindowName } from '#game/ui/windows';
+
+type Path = readonly (string | number)[];
+
+/** A tap on a control, by its window and the way to it; a window alone is opened. Or a call of a window. Guides are made of the same. */
+export type Step =
+  | readonly [wnd: WindowName, ...control: Path]
+  | { readonly cls: WindowName; readonly func: string; readonly param?: Path | readonly object[] };
+
+const battle: Step[] = [['WndBarrageTalkBattle', 'btnTask']];
+
+/** Ends a battle that is being shown. Operators may skip any. */
+export const skipBattle: Step[] = [{ cls: 'WndBattleLineUp', func: 'ShowBattleSkip', param: [1] }, ['WndBattleLineUp', 'btnSkip']];
+
+/** How the tour comes to windows that do not open by themselves, or have nothing to show then. */
+export const openers: Partial<Record<WindowName | 'WndBlack' | 'WndTop', readonly Step[]>> = {
+  WndBlack: [['WndAchieve']],
+  WndTop: [['WndHeroMain']],
+
+  WndBattleLineUp: battle,
+  WndBattleRes: [...battle, ...skipBattle],
+  WndConfirm2: [...battle, ['WndBattleLineUp', 'btnExit']],
+  WndMinCombatPower: [{ cls: 'WndMinCombatPower', func: 'Open', param: [100001, 0] }],
+  WndReconnectConfirm: [
+    { cls: 'WndReconnectConfirm', func: 'Open', param: [{ Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2 }] },
+  ],
+
+  WndBagNewCompose: [{ cls: 'WndBagNewCompose', func: 'Open', param: [{ ID: 1, TypeID: 2101000, Amount: 60 }] }],
+};
+
+/** These close by themselves after a moment. */
+export const passing: readonly string[] = ['WndBattleBegin', 'WndBattleRage'];

@@ -1,0 +1,33 @@
+import '#core/controls/elements';
+import { expect, test } from 'vitest';
+import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each, optional, type Parts, rows } from '#core/ui/parts';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Label } from '#platform/ui/Label';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { missingParts } from '../check/views';
+import { draftSkin } from './draft';
+import { plain } from './plain';
+import { readControlSkins, readSkins } from './skins';
+
+class Row extends BaseItemRenderer<Parts, unknown> {
+  OnCreateTbl(): void {}
+  OnDataChg(): void {}
+}
+
+test.each([true, false])('a draft has every part that its view declares (window: %s)', (isWindow) => {
+  const parts: Parts = {
+    btnTab: each(ToggleButton, 0, 2),
+    list: rows(Row),
+    btnBuy: Button,
+    item: each(Component, 1, 3),
+    price: optional(Label),
+    shine: TweenGroup,
+  };
+  for (const layout of Object.values({ ...readControlSkins(), ...readSkins('items') })) new ZXEXMLParser().parse(layout);
+  const cls = new ZXEXMLParser().parse(plain('DraftSkin', draftSkin('WndDraft', parts, isWindow)));
+  expect(cls && missingParts(parts, new cls().members)).toEqual([]);
+});
