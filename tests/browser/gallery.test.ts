@@ -36,7 +36,8 @@ it('leaves nothing behind after opening every page many times', async () => {
       }
       await gallery.nextFrame();
     };
-    await round();
+    // What is only ready a frame later the first time is there in the second round.
+    for (let i = 0; i < 2; i++) await round();
     const first = gallery.load;
     for (let i = 0; i < 200 / gallery.titles.length; i++) await round();
     return [first, gallery.load];

@@ -7,7 +7,7 @@ import { WND } from '#game/ui/windows';
 import type { WndLogin } from '#loader/login/WndLogin';
 import type { WndNoneLogin } from '#loader/login/WndNoneLogin';
 import type { DisplayObject } from '#platform/display/DisplayObject';
-import { openers, passing, type Step, skipBattle } from './openers';
+import { home, openers, passing, type Step, skipBattle } from './openers';
 
 declare global {
   /** The running client, as the browser's console shows it. */
@@ -139,7 +139,7 @@ async function close(name: string): Promise<void> {
     reach('WndBattleRes').SimpleClose();
     await until(() => isOpen('WndBarrageTalkBattle'));
   }
-  if (!windows().IsKeepWnd(ids[name])) windows().CloseWindow(ids[name]);
+  await take(home);
   await new Promise(requestAnimationFrame);
 }
 

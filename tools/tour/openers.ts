@@ -12,6 +12,9 @@ const battle: Step[] = [['WndBarrageTalkBattle', 'btnTask']];
 /** Ends a battle that is being shown. Operators may skip any. */
 export const skipBattle: Step[] = [{ cls: 'WndBattleLineUp', func: 'ShowBattleSkip', param: [1] }, ['WndBattleLineUp', 'btnSkip']];
 
+/** The main screen. */
+export const home: Step = { cls: 'WndBattle', func: 'OnBtnTab', param: [0] };
+
 /** How the tour comes to windows that do not open by themselves, or have nothing to show then. */
 export const openers: Partial<Record<WindowName | 'WndBlack' | 'WndTop', readonly Step[]>> = {
   WndBlack: [['WndAchieve']],
@@ -25,6 +28,7 @@ export const openers: Partial<Record<WindowName | 'WndBlack' | 'WndTop', readonl
     { cls: 'WndReconnectConfirm', func: 'Open', param: [{ Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2 }] },
   ],
 
+  WndBagNew: [['WndBattle', 'btnBagNew']],
   WndBagNewCompose: [{ cls: 'WndBagNewCompose', func: 'Open', param: [{ ID: 1, TypeID: 2101000, Amount: 60 }] }],
 };
 

@@ -1,8 +1,11 @@
+import { readFileSync } from 'node:fs';
 import { firstBar, loginScene, logo } from './art/splash';
 import { theme } from './art/theme';
 import type { Content } from './build/Content';
 import { readControlSkins, readSkins } from './skins/skins';
 import { launcherTexts } from './tables/texts';
+
+const TEXT_FONT = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-600-normal.woff2';
 
 /** The very first screen has its pictures beside the client's own files, since no manifest is there yet. */
 const FIRST_SCREEN = 'innerRes/assets/ui/jpg';
@@ -18,6 +21,7 @@ export function launcherContent(content: Content): void {
   const loader = content.release('loader');
   // In an archive, so that the game's archive can bring a document of the same name.
   loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
+  loader.bytes('baloo', 'fonts/baloo.woff2', readFileSync(TEXT_FONT), 'typeface', 'preload');
   loader.sheet('theme', theme, 'preload');
   loader.picture('login_bg_jpg', scene, 'preload');
   loader.picture('logo_game_png', logo().svg, 'preload');

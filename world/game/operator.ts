@@ -1,5 +1,6 @@
 import { Attr } from '#wire/Attr';
 import { refuseUnless } from './Feature';
+import { startRunning } from './features/mainLine';
 import { addHero, amountOf, give, setAttribute, take } from './goods';
 import type { Session } from './Session';
 
@@ -16,7 +17,10 @@ const commands: Record<string, (session: Session, a: number, b: number) => void>
   lev: (session, level) => setAttribute(session, Attr.teamLevel, level),
   addgvlev: (session, level) => setAttribute(session, Attr.growthVipLevel, level),
   /** The highest main map passed. */
-  map: (session, map) => setAttribute(session, Attr.highestMap, map),
+  map: (session, map) => {
+    setAttribute(session, Attr.highestMap, map);
+    startRunning(session);
+  },
 };
 
 /** Carries out a line of the operator's console, such as "additem 101 5000". */

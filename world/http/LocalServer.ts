@@ -43,6 +43,7 @@ const TYPES: Record<string, string> = {
   jpg: 'image/jpeg',
   webp: 'image/webp',
   mp3: 'audio/mpeg',
+  woff2: 'font/woff2',
 };
 const COMPRESSED = /^text\/|json|xml/;
 const MAX_BODY = 16 * 1024 * 1024;

@@ -17,8 +17,8 @@ const record = {
   cfgExt: { agreeUrl: ['', 'agreement/user.json', 'agreement/privacy.json'] },
 };
 
-/** Its texts are English: lines break between words. */
-const script = 'ZX_WORD_WRAP = true;';
+/** Its texts are English: lines break between words. The content's font stands in wherever a text names none. */
+const script = "ZX_WORD_WRAP = true; ZXFontMap = ['', 'Microsoft YaHei'];";
 
 /** The pages of the local world: without a channel, and with the one that is played on this machine. */
 export const localPages: HostPage[] = [

@@ -247,7 +247,7 @@ export class GameLogic {
 
   /** Texts name font families; a font that has been loaded stands in for them. */
   private async useFontsAndTranslations(): Promise<void> {
-    const font = resources.group(LOADER_GROUP).find((item) => item.type === 'font');
+    const font = resources.group(LOADER_GROUP).find((item) => item.type === 'typeface');
     if (font && resources.get(font.name)) for (const family of page.ZXFontMap) mapFontFamily(family, font.name);
     await loadTranslations();
   }

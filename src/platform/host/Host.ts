@@ -103,6 +103,8 @@ export interface TextFace {
 
 export interface TextMeasurer {
   width(text: string, face: TextFace): number;
+  /** Makes the font of a file known under a name; answers false where the host has no way to. */
+  addFont(family: string, file: Uint8Array): Promise<boolean>;
 }
 
 /** A picture as the host decoded it; only the renderer looks inside. */

@@ -32,6 +32,9 @@ const typesByEnding: Record<string, string> = {
   exml: 'text',
   xml: 'text',
   fnt: 'font',
+  ttf: 'typeface',
+  woff: 'typeface',
+  woff2: 'typeface',
   mp3: 'sound',
 };
 

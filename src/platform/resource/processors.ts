@@ -73,8 +73,14 @@ const font: Processor = {
   remove: (_item, resource, manager) => resource instanceof BitmapFont && manager.destroy(resource.pictureKey),
 };
 
+/** A font for plain texts. The resource is its family's name, or empty where the host cannot use it. */
+const typeface: Processor = {
+  load: async (item, manager) => ((await host.text.addFont(item.name, await bytesOf(item, manager))) ? item.name : ''),
+};
+
 export const standardProcessors: Record<string, Processor> = {
   image,
+  typeface,
   sheet,
   font,
   json: { load: async (item, manager) => JSON.parse(await textOf(item, manager)) },

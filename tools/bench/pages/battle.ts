@@ -74,6 +74,22 @@ async function start(): Promise<void> {
   field.setUp(busiest);
 }
 
+function apart(matrix: Matrix): Transform {
+  const place = new Transform();
+  matrix.decompose(place);
+  return place;
+}
+
+/** Without a place it is not to be seen. */
+function put(node: Container, place: Transform | undefined): void {
+  node.visible = !!place;
+  if (!place) return;
+  node.position.copyFrom(place.position);
+  node.scale.copyFrom(place.scale);
+  node.skew.copyFrom(place.skew);
+  node.rotation = place.rotation;
+}
+
 function step(): void {
   if (!field.isBusy) field.cast(busiest);
   time += FRAME_MS;
@@ -100,26 +116,22 @@ async function direct(): Promise<number[]> {
   const newTexture = () => PixiTexture.from(Object.assign(document.createElement('canvas'), { width: 32, height: 32 }));
   const textures = new Map([...tracks.values()].flatMap((one) => one.textures).map((source) => [source, newTexture()]));
   const nodes = new Map<Track, Container>();
-  const changes: [node: Container, place: TransformableObject | undefined][][] = Array.from({ length: FRAMES }, () => []);
+  const changes: [node: Container, place: Transform | undefined][][] = Array.from({ length: FRAMES }, () => []);
   for (const one of tracks.values()) {
     const node = new Container();
     nodes.set(one, node);
     for (const source of one.textures) node.addChild(new Sprite(textures.get(source)));
     ((one.above && nodes.get(one.above)) ?? stage).addChild(node);
+    let before = one.places.get(FRAMES - 1);
+    put(node, before && apart(before));
     for (const [frame, change] of changes.entries()) {
-      const [before, now] = [one.places.get((frame || FRAMES) - 1), one.places.get(frame)];
-      if (before !== now && !(before && now?.equals(before))) change.push([node, now?.decompose(new Transform())]);
+      const now = one.places.get(frame);
+      if (before !== now && !(before && now?.equals(before))) change.push([node, now && apart(now)]);
+      before = now;
     }
   }
   const times = await timed((frame) => {
-    for (const [node, place] of changes[frame % FRAMES]) {
-      node.visible = !!place;
-      if (!place) continue;
-      node.position.copyFrom(place.position);
-      node.scale.copyFrom(place.scale);
-      node.skew.copyFrom(place.skew);
-      node.rotation = place.rotation;
-    }
+    for (const [node, place] of changes[frame % FRAMES]) put(node, place);
     renderer.render(stage);
   });
   renderer.destroy();

@@ -13,7 +13,7 @@ export class GameView extends Group {
   private frames = 0;
   private isOpen = false;
 
-  /** `build` may answer what has to be done when the page is left. */
+  /** `close` ends what was built when the page is left. */
   constructor(
     height: number,
     private readonly build: (view: Group) => UIComponent,

@@ -47,7 +47,12 @@ export class TestLauncher {
     'resource/game.json': () => ({ items: [], groups: {} }),
   };
 
-  constructor(record: object = {}, page: Partial<BootPage> = {}) {
+  /** `files` are those of the content, for who wants to see the real skins and tables in place of empty ones. */
+  constructor(
+    record: object = {},
+    page: Partial<BootPage> = {},
+    private readonly files?: ReadonlyMap<string, Uint8Array>,
+  ) {
     GameScript.waiting = [];
     setLogSink((_level, text) => this.log.push(text));
     usePage({ PrintPT: (step) => this.steps.push(step), loadLib: GameScript, zxgame: { g_OnMainJSLoaded: () => {} }, ...page });
@@ -60,7 +65,7 @@ export class TestLauncher {
       ...record,
     });
     new Main(this.stage);
-    useTestSkins();
+    if (!files) useTestSkins();
   }
 
   /** Answers what is asked and lets time pass until nothing more is asked. */
@@ -72,12 +77,16 @@ export class TestLauncher {
   }
 
   private answerAll(): number {
-    const open = testHost.requests.filter((request) => this.answerOf(request));
+    const open = testHost.requests.filter((request) => this.fileOf(request) ?? this.answerOf(request));
     for (const request of open) {
-      const content = this.answerOf(request)?.(fieldsOf(request)) ?? '';
-      request.answer(typeof content === 'string' ? content : JSON.stringify(content));
+      const content = this.fileOf(request) ?? this.answerOf(request)?.(fieldsOf(request)) ?? '';
+      request.answer(typeof content === 'string' || content instanceof Uint8Array ? content : JSON.stringify(content));
     }
     return open.length;
+  }
+
+  private fileOf({ url }: PendingRequest): Uint8Array | undefined {
+    return this.files?.get(url.split('?')[0]);
   }
 
   private answerOf({ url }: PendingRequest): Answering | undefined {

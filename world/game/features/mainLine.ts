@@ -34,7 +34,7 @@ const mainMaps = ({ server }: Session) =>
 const nextMap = (session: Session) => mainMaps(session).find(({ sk_id }) => sk_id > attributeOf(session.player, Attr.highestMap));
 
 /** Tells on which map the heroes run, and against whom. */
-function startRunning(session: Session): void {
+export function startRunning(session: Session): void {
   const map = nextMap(session) ?? mainMaps(session).at(-1);
   if (!map) return;
   const monsters = Object.values(guardsOf(session.server.tables, map).fighters);

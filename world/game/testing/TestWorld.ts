@@ -15,6 +15,7 @@ import { wallTime } from '#platform/time/clock';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { GameScript, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ChatServer } from '#world/chat/ChatServer';
+import { emptyDeployment } from '../../../pages/Deployment';
 import type { Connection } from '../attach';
 import { GameServer, type GameServerSettings } from '../GameServer';
 import type { Peer } from '../Peer';
@@ -46,8 +47,8 @@ export class TestWorld {
   /** Called for each new socket, before anything passes. */
   onLine: (line: TestLine) => void = () => {};
 
-  private constructor(settings: Partial<GameServerSettings>) {
-    this.launcher = new TestLauncher({}, { zxgame: { g_OnMainJSLoaded } });
+  private constructor(settings: Partial<GameServerSettings>, files?: ReadonlyMap<string, Uint8Array>) {
+    this.launcher = new TestLauncher(files && emptyDeployment.resources, { zxgame: { g_OnMainJSLoaded } }, files);
     const { accounts } = this.launcher;
     const shared = { check: (uid: number, token: string) => !!accounts.check(uid, token), clock: wallTime };
     this.game = new GameServer({ ...shared, id: 1, log: (line) => this.serverLog.push(line), ...settings });
@@ -66,9 +67,9 @@ export class TestWorld {
     };
   }
 
-  /** Up to the login window, with the game's script loaded. */
-  static async start(settings: Partial<GameServerSettings> = {}): Promise<TestWorld> {
-    const world = new TestWorld(settings);
+  /** Up to the login window, with the game's script loaded. The client shows empty windows unless it gets the content's files. */
+  static async start(settings: Partial<GameServerSettings> = {}, files?: ReadonlyMap<string, Uint8Array>): Promise<TestWorld> {
+    const world = new TestWorld(settings, files);
     await world.pass();
     GameScript.arrive();
     return world;

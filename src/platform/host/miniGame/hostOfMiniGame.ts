@@ -122,6 +122,8 @@ function textOf(api: MiniGameServices): TextMeasurer {
       context.font = cssFont(face);
       return context.measureText(text).width;
     },
+    // These hosts load fonts from packaged files only.
+    addFont: async () => false,
   };
 }
 

@@ -22,6 +22,12 @@ function textMeasurer(): TextMeasurer {
       if (font !== wanted) context.font = font = wanted;
       return context.measureText(text).width;
     },
+    async addFont(family, file) {
+      // One cut serves every weight: what browsers thicken by themselves looks smeared.
+      const face = new FontFace(family, file as Uint8Array<ArrayBuffer>, { weight: '100 900' });
+      document.fonts.add(await face.load());
+      return true;
+    },
   };
 }
 

@@ -1,3 +1,4 @@
+import { hostFamily } from '../../text/fonts';
 import type { HostTextInput, TextInputField, TextInputRequest } from '../Host';
 import { pageScreen } from './PageScreen';
 
@@ -17,7 +18,8 @@ class PageTextField implements TextInputField {
     element.spellcheck = false;
     const { style } = element;
     style.cssText =
-      'position:absolute;left:0;top:0;font-family:sans-serif;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
+      'position:absolute;left:0;top:0;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
+    style.fontFamily = hostFamily('');
     style.color = css(request.color);
     style.fontSize = `${request.size * pageScreen.scale}px`;
     style.textAlign = request.align;

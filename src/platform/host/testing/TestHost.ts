@@ -163,6 +163,7 @@ export class TestHost implements Host {
       for (const ch of text) units += ch > '\u2e80' ? 1 : ch >= 'A' && ch <= 'Z' ? 0.7 : 0.5;
       return units * face.size;
     },
+    addFont: async () => true,
   };
 
   readonly images = {

@@ -71,9 +71,9 @@ const form = <F extends Fields>(type: number, fields: F): Form<F> => ({ type, fi
 export const eventForms = {
   // ---- the caster moves. The show waits until it is there.
 
-  /** Runs in front of its targets. */
+  /** Runs up to its targets: a `distance` below 0 stops before them. */
   atkPos: form(1, { distance: num(), run: flag, speed: num() }),
-  /** Leaps there, along a curve: `bend` is where on the way it is highest, `rise` by how much, upwards negative. */
+  /** Leaps there, so far before them, along a curve: `bend` is where on the way it is highest, `rise` by how much, upwards negative. */
   atkPosB: form(19, { distance: num(), bend: num(), rise: num(), time: num() }),
   /** Leaps as far as the column of the first target says. */
   atkPosB_Col: form(37, { time: num(), bend: num(), rise: num(), xs: numbers, ys: numbers, addOwn: flag, absolute: flag, addTarget: flag }),

@@ -11,6 +11,10 @@ import { Attr } from '#wire/Attr';
 export const USER_ID_FIRST = 1_000_000;
 const MAY_NOT_TALK = 20010462;
 
+/** Seconds between two lines of a player, in the world's channel and in his guild's. */
+export const Worid_Barrage1_CdTime = 10;
+export const Guild_CdTime = 5;
+
 /** A player, not a robot. */
 export function IsUserID(id: number): boolean {
   return id >= USER_ID_FIRST;

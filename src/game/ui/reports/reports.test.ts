@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { battlefield } from '#game/battle/flow/testing/battlefield';
+import { addFight, newBattle } from '#game/battle/report/testing/reports';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_config } from '#game/data/tables/s_config';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { receive, type TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import * as Msgh5new from '#wire/Msgh5new';
+import { readAllSkins } from '#world/content/skins/skins';
+import { cardTotals } from './fightTotals';
+import { WndVideoList } from './WndVideoList';
+import { attackerWon, WndVideoList_tbl } from './WndVideoList_tbl';
+
+let link: TestLink;
+beforeEach(async () => {
+  link = await battlefield();
+});
+afterEach(() => void vi.restoreAllMocks());
+
+it('counts two of three fights as a victory', () => {
+  const won = [MapType.contest, MapType.contest3v3].map((mapType) => [0, 1, 2].map((winCount) => attackerWon({ mapType, winCount })));
+  expect(won).toEqual([
+    [false, true, true],
+    [false, false, true],
+  ]);
+});
+
+it('shows the best five of a side, and who has fallen', () => {
+  const { Data } = newBattle();
+  const hit = (by: number, lost: number, left: number) => [
+    { type: 3 as const, mUserPos: by, mSkillID: 1001001, mTargetPos: 51, mSkillRes: 2 },
+    { type: 5 as const, mUserPos: 51, mVal: left, mChgVal: -lost, mTriggerId: 1001001 },
+  ];
+  const events = [...hit(3, 400, 600), ...hit(2, 100, 500), ...hit(6, 500, 0)];
+  addFight(Data.Info, events, { 1: 10, 2: 10, 3: 10, 4: 10, 5: 10, 6: 10, 51: 1000 }).OnAllEvtRcv();
+  const [unit] = Data.Info.GetAllUnit();
+  expect(cardTotals(unit, 1).map(({ card, sum }) => [card.pos, sum])).toEqual([
+    [6, 500],
+    [3, 400],
+    [2, 100],
+    [1, 0],
+    [4, 0],
+  ]);
+  expect(cardTotals(unit, 2).map(({ values, hasFallen }) => [...values, hasFallen])).toEqual([[0, 0, 1000, true]]);
+});
+
+it('lists the newest reports, and lets one like them until the limit', () => {
+  const player = new TestPlayer();
+  fillTable(s_config.Ins, [{ sk_key: 'BATTLE_REPORT_LIKE_LIMIT', sk_val: 1 }]);
+  const reports = Array.from({ length: 25 }, (_, i) => ({ idReport: i + 1, time: i, mapType: MapType.arenaReports, winCount: 1 }));
+  receive(Msgh5new.parseBattleReportShareList, reports);
+  const { ui } = openTestWindow(WndVideoList, readAllSkins());
+  testHost.frame();
+  const rows = ui.DataList.children.filter((row) => row instanceof WndVideoList_tbl);
+  expect([ui.DataList.dataProvider?.length, rows[0].data]).toEqual([20, 25]);
+  const likes = () => link.taken().filter(([name]) => name === 'Msgh5new.CreateBattleReportLikeReq').length;
+  link.taken();
+  tapObject(rows[0].ui.btnLike);
+  expect([likes(), ui.img_flag[1].visible]).toEqual([1, true]);
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battleReportsLiked, 1);
+  receive(Msgh5new.parseUserBattleReportLikeList, { idReports: [25] });
+  tapObject(rows[1].ui.btnLike);
+  expect([likes(), ui.img_flag[1].visible, rows[0].ui.btnLike.enabled, player.tips]).toEqual([0, false, false, ['#30000020']]);
+});
