@@ -43,12 +43,21 @@ try {
 const wrong = [...pictures.values()].filter(({ marked }) => marked);
 console.log(`${windows.length} windows, something is wrong with ${wrong.length}; ${FOLDER}/ shows them`);
 
-/** Takes one window after the other, until none is left. */
-async function tour(name: string, left: typeof windows): Promise<void> {
+async function enter(name: string): Promise<Visitor> {
   const page = await browser.newPage({ viewport: { width: 360, height: 640 } });
   await page.goto(`${origin}/`);
-  const visitor = await Visitor.enter(page, name);
+  return Visitor.enter(page, name);
+}
+
+/** Takes one window after the other, until none is left. */
+async function tour(name: string, left: typeof windows): Promise<void> {
+  let visitor = await enter(name);
   for (let window = left.shift(); window; window = left.shift()) {
+    if (visitor.isLost) {
+      await visitor.page.close();
+      visitor = await enter(name);
+    }
+    const { page } = visitor;
     const { name: title } = window;
     let jpeg: Buffer = Buffer.alloc(0);
     const problems = await visitor.visit(window, async () => {

@@ -13,9 +13,9 @@ import { CHAT_CONNECTOR, CHAT_GATE, LOGIN_CHECK_KEY, LOGIN_FREE_SALT } from './h
 
 /**
  * Starts every service of the local world, all in this process: each registers with the one server what it answers.
- * `origin` is the server's address.
+ * `origin` is the server's address. Answers the game servers.
  */
-export async function startServices(server: LocalServer, origin: string): Promise<void> {
+export async function startServices(server: LocalServer, origin: string): Promise<GameServer[]> {
   const { host } = new URL(origin);
   const answer = (services: Record<string, Answering>) => {
     for (const [path, service] of Object.entries(services)) server.route(path, ({ fields }) => service(fields));
@@ -38,11 +38,12 @@ export async function startServices(server: LocalServer, origin: string): Promis
   const nameOf = (uid: number) => accounts.find(uid)?.name ?? '';
   const isOperator = (uid: number) => WHITE_LIST.includes(nameOf(uid));
   const veteran = (uid: number) => (isVeteran(nameOf(uid)) ? nameOf(uid) : undefined);
-  for (const { id } of gameServers) {
+  const games = gameServers.map(({ id }) => {
     const log = (line: string) => console.log(`game server ${id}: ${line}`);
     const game = new GameServer({ ...world, tables, id, isOperator, veteran, log });
     server.socket(`/game/${id}`, (socket) => attach(socket, (peer) => game.connect(peer)));
-  }
+    return game;
+  });
 
   const after = (ms: number, run: () => void) => {
     const timer = setTimeout(run, ms);
@@ -51,4 +52,5 @@ export async function startServices(server: LocalServer, origin: string): Promis
   const chat = new ChatServer({ ...world, after, connector: { host: host + CHAT_CONNECTOR, port: '' } });
   server.socket(CHAT_GATE, (socket) => attach(socket, (peer) => chat.connectGate(peer)));
   server.socket(CHAT_CONNECTOR, (socket) => attach(socket, (peer) => chat.connect(peer)));
+  return games;
 }

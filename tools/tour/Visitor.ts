@@ -9,11 +9,16 @@ type Guide = typeof guide;
 const isHarmless = (text: string) => text.includes('GPU stall due to ReadPixels');
 const MISSING_PART = /: part ".*" is /;
 
+const ANSWER_MS = 60_000;
+const LOADING_MS = 300_000;
+
 const firstLine = (error: Error) => error.message.split('\n')[0];
 
 /** Somebody who enters the game in a page and looks at windows, one after the other. */
 export class Visitor {
   private heard: string[] = [];
+  /** A window has left the game in a state in which no other can be visited. */
+  isLost = false;
 
   private constructor(readonly page: Page) {
     page.on('pageerror', (error) => this.heard.push(error.stack ?? error.message));
@@ -27,19 +32,31 @@ export class Visitor {
   static async enter(page: Page, name: string): Promise<Visitor> {
     const visitor = new Visitor(page);
     await page.addScriptTag({ content: (await bundleAlone('guide', 'tools/tour/guide.ts')).code });
-    await visitor.ask('enter', name);
+    await visitor.ask('enter', [name], LOADING_MS);
     return visitor;
   }
 
   /** Opens a window, lets somebody take a picture of it, closes it, and answers what is wrong with it. */
   async visit({ name }: TourWindow, whileOpen: () => Promise<void> = async () => {}): Promise<string[]> {
-    const problems = await this.ask('open', name).catch((error: Error) => [firstLine(error)]);
+    const problems = await this.ask('open', [name]).catch((error: Error) => [firstLine(error)]);
     await whileOpen();
-    await this.ask('close', name).catch((error: Error) => problems.push(firstLine(error)));
+    await this.ask('close', []).catch((error: Error) => {
+      problems.push(firstLine(error));
+      this.isLost = true;
+    });
     return [...new Set([...this.heard.splice(0), ...problems])];
   }
 
-  private ask<N extends keyof Guide>(operation: N, ...values: Parameters<Guide[N]>): ReturnType<Guide[N]> {
-    return this.page.evaluate(`guide.${operation}(...${JSON.stringify(values)})`) as ReturnType<Guide[N]>;
+  private async ask<N extends keyof Guide>(
+    operation: N,
+    values: Parameters<Guide[N]>,
+    patience = ANSWER_MS,
+  ): Promise<Awaited<ReturnType<Guide[N]>>> {
+    const answer = this.page.evaluate(`guide.${operation}(...${JSON.stringify(values)})`);
+    let timer: NodeJS.Timeout | undefined;
+    const silence = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('the page does not answer')), patience);
+    });
+    return Promise.race([answer, silence]).finally(() => clearTimeout(timer)) as Promise<Awaited<ReturnType<Guide[N]>>>;
   }
 }

@@ -131,7 +131,7 @@ async function open(name: string): Promise<string[]> {
 }
 
 /** Back to the main screen. */
-async function close(name: string): Promise<void> {
+async function close(): Promise<void> {
   windows().CloseAllWindow();
   if (isOpen('WndBattleLineUp')) {
     if (!isOpen('WndBattleRes')) for (const step of skipBattle) await take(step);
@@ -140,6 +140,7 @@ async function close(name: string): Promise<void> {
     await until(() => isOpen('WndBarrageTalkBattle'));
   }
   await take(home);
+  if (!(await until(() => isOpen('WndBarrageTalkBattle')))) throw new Error('nothing leads back to the main screen');
   await new Promise(requestAnimationFrame);
 }
 

@@ -1,11 +1,11 @@
 import type { WindowName } from '#game/ui/windows';
 
+type Name = WindowName | 'WndAgreenments' | 'WndBlack' | 'WndTop';
 type Path = readonly (string | number)[];
 
 /** A tap on a control, by its window and the way to it; a window alone is opened. Or a call of a window. Guides are made of the same. */
 export type Step =
-  | readonly [wnd: WindowName, ...control: Path]
-  | { readonly cls: WindowName; readonly func: string; readonly param?: Path | readonly object[] };
+  readonly [wnd: Name, ...control: Path] | { readonly cls: Name; readonly func: string; readonly param?: Path | readonly object[] };
 
 const battle: Step[] = [['WndBarrageTalkBattle', 'btnTask']];
 
@@ -16,7 +16,7 @@ export const skipBattle: Step[] = [{ cls: 'WndBattleLineUp', func: 'ShowBattleSk
 export const home: Step = { cls: 'WndBattle', func: 'OnBtnTab', param: [0] };
 
 /** How the tour comes to windows that do not open by themselves, or have nothing to show then. */
-export const openers: Partial<Record<WindowName | 'WndBlack' | 'WndTop', readonly Step[]>> = {
+export const openers: Partial<Record<Name, readonly Step[]>> = {
   WndBlack: [['WndAchieve']],
   WndTop: [['WndHeroMain']],
 
@@ -25,9 +25,10 @@ export const openers: Partial<Record<WindowName | 'WndBlack' | 'WndTop', readonl
   WndConfirm2: [...battle, ['WndBattleLineUp', 'btnExit']],
   WndMinCombatPower: [{ cls: 'WndMinCombatPower', func: 'Open', param: [100001, 0] }],
   WndReconnectConfirm: [
-    { cls: 'WndReconnectConfirm', func: 'Open', param: [{ Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2 }] },
+    { cls: 'WndReconnectConfirm', func: 'Open', param: [{ Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2, CheckType: 0 }] },
   ],
 
+  WndAgreenments: [{ cls: 'WndAgreenments', func: 'Open', param: [1] }],
   WndBagNew: [['WndBattle', 'btnBagNew']],
   WndBagNewCompose: [{ cls: 'WndBagNewCompose', func: 'Open', param: [{ ID: 1, TypeID: 2101000, Amount: 60 }] }],
 };

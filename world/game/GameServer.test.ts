@@ -108,6 +108,16 @@ describe('a login', () => {
   });
 });
 
+test('an account of somebody who has long been playing comes with a role, a bag and a line-up that the server accepts', () => {
+  start({ tables: new Tables(realDocuments()), veteran: (uid) => (uid === 1001 ? 'veteran' : undefined) });
+  const client = connect().logIn(1001);
+  const [items] = client.heard(bag.parseItemAddList);
+  const [form] = client.heard(forms.parseFormInfo);
+  expect([client.names.includes('MsgReconnect.OnNoRole'), items.length > 20]).toEqual([false, true]);
+  client.say(forms.CreateFormSet, form);
+  expect([client.heard(forms.parseFormInfo), log]).toEqual([[form], []]);
+});
+
 test('a name is refused when it is taken or impossible', () => {
   connect().enter(1001, 'ada');
   const client = connect().logIn(1002);

@@ -1,7 +1,9 @@
 import { IsCard, IsEquip, IsEudemon } from '#game/data/itemKinds';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
 import { isAttribute } from './goods';
 import { heroOf } from './heroOf';
 import { type NewRole, newPlayer } from './newPlayer';
@@ -14,8 +16,6 @@ const EACH_ITEM = 500;
 const EACH_CURRENCY = 20_000_000;
 /** Monsters are of no camp that players collect. */
 const CAMPS = 6;
-/** Where the strongest five stand. */
-const PLACES = [2, 1, 3, 5, 4];
 
 /**
  * Somebody who has played for two months and has some of everything, so that every window has something to show.
@@ -34,6 +34,8 @@ export function playedPlayer(role: NewRole, tables: Tables, now: number, serverO
     [Attr.offlineStart]: now - DAY_S / 4,
     [Attr.battlePower]: player.formations[FormType.main].nBattlePower,
   });
+  // Whoever has won wants to see what.
+  player.userData[UserData.autoNextOff] = 1;
   return player;
 }
 
@@ -55,8 +57,9 @@ function gatherHeroes(player: Player, tables: Tables): void {
   for (const hero of heroes) player.heroes[hero.idCard] = hero;
 
   const form = player.formations[FormType.main];
-  const strongest = heroes.toSorted((a, b) => (b.nBattlePower ?? 0) - (a.nBattlePower ?? 0)).slice(0, PLACES.length);
+  const places = ZX_GLOBAL.GET_FORM_STYLE_DATA(form.style)?.pos ?? [];
+  const strongest = heroes.toSorted((a, b) => (b.nBattlePower ?? 0) - (a.nBattlePower ?? 0)).slice(0, places.length);
   form.posObj.fill(0);
-  for (const [i, { idCard }] of strongest.entries()) form.posObj[PLACES[i] - 1] = idCard;
+  for (const [i, { idCard }] of strongest.entries()) form.posObj[places[i] - 1] = idCard;
   form.nBattlePower = strongest.reduce((sum, { nBattlePower = 0 }) => sum + nBattlePower, 0);
 }

@@ -47,11 +47,18 @@ test('where the clock stands still, frames count', () => {
 test('timers may stop each other while they fire', () => {
   const [first, a] = watched(100);
   const [second, b] = watched(100);
-  first.addEventListener(Events.TIMER, () => first.stop());
-  first.start();
-  second.start();
+  const [third, c] = watched(100);
+  first.addEventListener(Events.TIMER, () => {
+    first.stop();
+    third.stop();
+  });
+  for (const timer of [third, first, second]) timer.start();
   testHost.advance(250);
-  expect([a, b]).toEqual([['1'], ['1', '2']]);
+  expect([a, b, c]).toEqual([['1'], ['1', '2'], ['1']]);
+  first.start();
+  third.start();
+  testHost.advance(150);
+  expect([a, b, c]).toEqual([['1', '2'], ['1', '2', '3', '4'], ['1']]);
 });
 
 test('review mode keeps timers still', () => {

@@ -126,13 +126,7 @@ export class ZXTimerMgr {
   }
 
   private update(timeStamp: number): undefined {
-    // A timer that a listener starts waits for the next frame; one that stops closes up the list.
-    let count = this.RuningTimers.length;
-    for (let i = 0; i < count; ) {
-      const timer = this.RuningTimers[i];
-      timer.update(timeStamp);
-      if (timer.running) i++;
-      else count--;
-    }
+    // A timer that a listener starts waits for the next frame; one that it stops does not fire any more.
+    for (const timer of [...this.RuningTimers]) if (timer.running) timer.update(timeStamp);
   }
 }

@@ -17,6 +17,10 @@ export function copyTextToClipboard(text: string): void {
     miniGame.setClipboardData({ data: text, success: () => log.Print(`copyToClipBoard: ${text}`) });
     return;
   }
+  if (host.system.native) {
+    host.system.callShell('copyToNative', text);
+    return;
+  }
   host.system.copyText(text).then(
     (ok) => log.Print(`copyToClipBoard: ${ok}`),
     (failure) => log.warn('copyToClipBoard failed', failure),

@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { ZXEXMLParser } from '#core/skin/ZXEXMLParser';
 import { Stage } from '#platform/display/Stage';
@@ -6,10 +7,21 @@ import { Component, type SkinClass } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { RadioButton } from '#platform/ui/controls/RadioButton';
 import { Label } from '#platform/ui/Label';
+import { componentClass } from '#platform/ui/properties';
 import type { TweenGroup } from '#platform/ui/TweenGroup';
 import { ZXProgressBar } from './bar/ZXProgressBar';
 import { ZXRichText } from './text/ZXRichText';
 import './elements';
+
+it('every control that is registered for skins is there before the first skin', () => {
+  const names = ['src/platform/ui', 'src/core/controls'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+      .flatMap((file) => [...readFileSync(`${folder}/${file}`, 'utf8').matchAll(/^registerComponent\('(\w+)'/gm)].map(([, name]) => name)),
+  );
+  expect(names.length).toBeGreaterThan(30);
+  expect(names.filter((name) => !componentClass(name))).toEqual([]);
+});
 
 it('skins can write the controls with their properties, and animate them', () => {
   const skin = new ZXEXMLParser().parse(`

@@ -45,7 +45,7 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
     }
 
     /** Gives the lists that were declared with their rows the class for them. */
-    protected initDeclaredLists(): void {
+    initDeclaredLists(): void {
       for (const [name, part] of Object.entries(partsOfView(this.constructor))) if (part instanceof RowsPart) this.InitTbl(name, part.row);
     }
 

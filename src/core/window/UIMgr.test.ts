@@ -131,15 +131,16 @@ describe('a window', () => {
     expect(stack()).toEqual([]);
   });
 
-  it('is let go by the data that its sub-views showed', () => {
+  it('is let go by the data that it showed, which stay as they are', () => {
     enter(120, 'A');
-    useTestSkins({ TestASkin: skinText('<s:Component id="view"><s:Skin><s:List id="list"/></s:Skin></s:Component>') });
+    useTestSkins({ TestASkin: skinText('<s:List id="list"/><s:Component id="view"><s:Skin><s:List id="list"/></s:Skin></s:Component>') });
     open(120);
-    const data = new ArrayCollection();
-    const list = singleton(WndA).GetTouchCtrl('view', 'list') as List;
-    list.dataProvider = data;
+    const model = [3, 5];
+    const [own, inner] = [new ArrayCollection(model), new ArrayCollection(model)];
+    singleton(WndA).InitTbl('list', undefined, own);
+    (singleton(WndA).GetTouchCtrl('view', 'list') as List).dataProvider = inner;
     UIMgr.Ins.CloseAllWindow(true, true);
-    expect(data.listenerCount()).toBe(0);
+    expect([own.listenerCount(), inner.listenerCount(), model]).toEqual([0, 0, [3, 5]]);
   });
 
   it('is refused while payment is closed, if it sells something', () => {
@@ -227,6 +228,19 @@ describe('the stack of windows', () => {
     expect(stack()).toEqual([[845], 300]);
     UIMgr.Ins.CloseWindow(300);
     expect([stack(), told[told.length - 2]]).toEqual([[845], ['ui_fullscr', 0]]);
+  });
+
+  it('takes the mask and the top bar from a window as soon as it fades out', () => {
+    enter(845, 'A', { need_black: true, showTop: true });
+    enter(120, 'B', { need_black: true, showTop: true, fullScr: { keepWnds: [] }, ani: true });
+    enter(852, 'Bar');
+    enter(853, 'Mask');
+    Object.assign(WND_INFO, { TopID: 852, BlackID: 853 });
+    open(845, 120);
+    expect(stack()).toEqual([[845], 853, 120, 852]);
+    UIMgr.Ins.CloseWindow(120);
+    testHost.advance(200);
+    expect([stack(), UIMgr.Ins.idBlackRelatedWnd]).toEqual([[853, 845, 852], 845]);
   });
 
   it('keeps the top bar above the smallest window that wants it', () => {

@@ -39,6 +39,12 @@ export interface WND_INFO_DATA extends WindowOptions {
 
 export interface WindowSet {
   readonly Ins: UIBase;
+  GetWndSet(): readonly WindowClass[];
+}
+
+/** The classes that say what a window expects of its skin. */
+export function viewsOf(cls: WindowClass | WindowSet): readonly WindowClass[] {
+  return typeof cls === 'function' ? [cls] : cls.GetWndSet();
 }
 
 interface Registry {
@@ -81,7 +87,7 @@ export function enterWindow(id: number, name: string, options: WindowOptions = {
   const cls = getDefinitionByName(name) as WindowClass | WindowSet | undefined;
   if (!cls) return false;
   const all = { skin: `${name.replace(/^Wnd_?/, '')}Skin`, ...optionsOfClass.get(cls), ...options };
-  const needSkins = [...skinsInside(cls), ...(all.needSkins ?? [])];
+  const needSkins = [...viewsOf(cls).flatMap((view) => [...skinsInside(view)]), ...(all.needSkins ?? [])];
   WND_INFO[id] = { ...all, cls, needSkins, need_black: all.need_black === true ? id : all.need_black };
   return true;
 }

@@ -2,7 +2,7 @@ import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Group } from '#platform/ui/Group';
 import { UIEvent } from './UIEvent';
 import { UISkinBase } from './UISkinBase';
-import { WND_INFO } from './WND_INFO';
+import { WND_INFO, type WND_INFO_DATA } from './WND_INFO';
 
 /**
  * The layer of the windows, and the rules by which they lie over each other: a smaller key is drawn above a larger one, the
@@ -66,6 +66,14 @@ export abstract class WindowLayer extends Group {
     return this.children.filter((child) => this.IsUIBase(child));
   }
 
+  /** Those that have a say in the stacking, from the bottom up. What fades out is closed already. */
+  private *stacked(): Iterable<[UISkinBase, WND_INFO_DATA]> {
+    for (const host of this.windows()) {
+      const info = WND_INFO[host.ID];
+      if (info && !this.IsTopOrBlackWnd(host) && !this.ani_closing.has(host.ID)) yield [host, info];
+    }
+  }
+
   /** Equal keys keep their order. */
   private sort(): void {
     const windows = this.windows();
@@ -80,9 +88,7 @@ export abstract class WindowLayer extends Group {
     const wants = { black: false, top: false };
     let kept: readonly number[] | undefined;
     this.mFullScrWndID = 0;
-    for (const host of this.windows().reverse()) {
-      const info = WND_INFO[host.ID];
-      if (!info || this.IsTopOrBlackWnd(host)) continue;
+    for (const [host, info] of [...this.stacked()].reverse()) {
       if (this.isSetAside(host.ID)) {
         host.visible = false;
         continue;
@@ -97,7 +103,7 @@ export abstract class WindowLayer extends Group {
       else if (!kept || kept.includes(host.ID)) host.visible = true;
       else if (!this.fullScrKeepWnds.has(host.ID)) host.visible = false;
 
-      if (!host.visible || !host.$HasSkin() || this.ani_closing.has(host.ID)) continue;
+      if (!host.visible || !host.$HasSkin()) continue;
       wants.black ||= !!info.need_black;
       wants.top ||= !!info.showTop;
     }
@@ -127,9 +133,7 @@ export abstract class WindowLayer extends Group {
     let masked: UISkinBase | undefined;
     let topped: UISkinBase | undefined;
     const smaller = (a: number | undefined, b: number | undefined) => b === undefined || (a !== undefined && a <= b);
-    for (const host of this.windows()) {
-      const info = WND_INFO[host.ID];
-      if (!info || this.IsTopOrBlackWnd(host)) continue;
+    for (const [host, info] of this.stacked()) {
       if (black && info.need_black && host.visible && smaller(info.need_black, masked && WND_INFO[masked.ID]?.need_black)) masked = host;
       if (top && info.showTop && smaller(host.ID, topped?.ID)) topped = host;
     }

@@ -29,6 +29,10 @@ export class WndSet extends UIBase {
     return this.wndSet.map((cls) => Object.assign(singleton(cls), { parentUIC: this }));
   }
 
+  override initDeclaredLists(): void {
+    for (const sub of this.subs()) sub.initDeclaredLists();
+  }
+
   override OnSkinChange(): void {
     for (const sub of this.subs()) sub.OnSkinChange();
   }

@@ -15,6 +15,7 @@ import { TestLink } from '../msg/testing/TestLink';
 import { TestPlayer } from '../msg/testing/TestPlayer';
 import { UISoundEftMgr } from '../sound/UISoundEftMgr';
 import { UISoundNotStopEftMgr } from '../sound/UISoundNotStopEftMgr';
+import { WndBattle } from '../ui/hub/WndBattle';
 import { WndPM } from '../ui/hub/WndPM';
 import { WND } from '../ui/windows';
 import { g_OnMainJSLoaded } from './g_OnMainJSLoaded';
@@ -41,6 +42,17 @@ describe('taking over from the launcher', () => {
     for (const id of [WND.WndBattle, WND.WndShopGuild]) UIMgr.Ins.OpenWindow(id);
     expect(player.tips).toEqual(['#510000386']);
   });
+});
+
+it('shows its classes to the console where the page asks for it', () => {
+  const found = () => (globalThis as { zx?: { game: { WndBattle: unknown }; core: { UIMgr: unknown } } }).zx;
+  startScene();
+  g_OnMainJSLoaded();
+  expect(found()).toBeUndefined();
+  InitGameCfg({ namesInConsole: true });
+  g_OnMainJSLoaded();
+  expect([found()?.game.WndBattle, found()?.core.UIMgr]).toEqual([WndBattle, UIMgr]);
+  Reflect.deleteProperty(globalThis, 'zx');
 });
 
 it.each([

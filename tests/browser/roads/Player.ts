@@ -4,13 +4,18 @@ import { baseWindows } from '#core/window/WND_BASEID';
 const LOGIN = baseWindows.WND_NONE_LOGIN.gameId;
 const SERVER = baseWindows.WND_LOGIN.gameId;
 
+/** Of the game's time for each frame, while time flies. */
+const FLYING_MS = 50;
+
 type Steps = readonly (string | number)[];
 
 /** What a test needs of the game's window manager and of the controls in a window, as they are in the page. */
 interface GameControl {
   readonly width: number;
   readonly height: number;
+  readonly visible: boolean;
   readonly text?: string;
+  readonly label?: string;
   readonly parent?: GameControl;
   readonly stage?: GameControl & { readonly stageWidth: number; readonly stageHeight: number };
   localToGlobal(x: number, y: number): { x: number; y: number };
@@ -27,18 +32,29 @@ interface GamePage {
   };
 }
 
-/** Somebody who sits before the page: sees windows by their ids, and reads and taps what is in them. */
+/**
+ * Somebody who sits before the page: sees windows by their ids, and reads and taps what is in them.
+ * Steps lead to a part of a window, or on to rows of lists and their parts: `tap(WND.WndMail, 'list', 2, 'btnTake')`.
+ */
 export class Player {
   constructor(readonly page: Page) {}
 
-  async sees(window: number): Promise<void> {
-    await this.page.waitForFunction((id) => (globalThis as GamePage).zxgame?.UIMgr.Ins.IsWndVisible(id), window);
+  /** Waits until a window is open, and a part of it is shown. */
+  async sees(window: number, ...part: Steps): Promise<void> {
+    await this.page.waitForFunction(
+      ([id, steps]) => {
+        const { zxgame } = globalThis as GamePage;
+        if (!zxgame?.UIMgr.Ins.IsWndVisible(id)) return false;
+        if (!steps.length) return true;
+        let control = zxgame.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
+        while (control?.visible && control !== control.stage) control = control.parent;
+        return !!control?.visible;
+      },
+      [window, part] as const,
+    );
   }
 
-  /**
-   * Taps a part of a window, as soon as it is there and nothing covers it.
-   * Further steps lead to rows of lists and their parts: `tap(WND.WndMail, 'list', 2, 'btnTake')`.
-   */
+  /** Taps a part of a window, as soon as it is there and nothing covers it. */
   async tap(window: number, ...part: Steps): Promise<void> {
     const found = await this.page.waitForFunction(
       ([id, steps]) => {
@@ -59,10 +75,13 @@ export class Player {
     if (place) await this.page.mouse.click(place.x, place.y);
   }
 
-  /** Waits until a part of a window has a text, and answers it. */
+  /** Waits until a part of a window says something, and answers it. */
   async reads(window: number, ...part: Steps): Promise<string> {
     const text = await this.page.waitForFunction(
-      ([id, steps]) => (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps)?.text,
+      ([id, steps]) => {
+        const control = (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
+        return control?.text || control?.label;
+      },
       [window, part] as const,
     );
     return (await text.jsonValue()) ?? '';
@@ -71,6 +90,13 @@ export class Player {
   /** Waits for a line of the game's log. */
   async hears(line: string): Promise<void> {
     await this.page.waitForEvent('console', (message) => message.text().includes(line));
+  }
+
+  /** Lets time fly until something has happened that only takes time. */
+  async waitsFor(happening: Promise<void>): Promise<void> {
+    await this.page.evaluate((ms) => hurry(ms), FLYING_MS);
+    await happening;
+    await this.page.evaluate(() => hurry(0));
   }
 
   /** From the login window into the game. */

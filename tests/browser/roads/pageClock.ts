@@ -33,6 +33,16 @@ function schedule(): void {
   else fetch(SERVER).then(frame);
 }
 
+const gl = WebGL2RenderingContext.prototype;
+for (const draw of ['clear', 'drawElements', 'drawArrays'] as const) {
+  const drawn = gl[draw] as (...values: number[]) => void;
+  Object.assign(gl, {
+    [draw](this: WebGL2RenderingContext, ...values: number[]) {
+      if (!more || frames % FRAMES_A_TURN === 0) drawn.apply(this, values);
+    },
+  });
+}
+
 port1.onmessage = frame;
 performance.now = () => now() + ahead;
 Date.now = () => wall() + ahead;

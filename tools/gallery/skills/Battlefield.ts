@@ -30,6 +30,8 @@ export interface Order {
   /** Who casts, and how many are struck. */
   camp: 1 | 2;
   pos: number;
+  /** His card type; 0 for whoever stands there. */
+  caster: number;
   targets: number;
   /** How hard: HP that each of them loses, or gains. */
   change: number;
@@ -46,6 +48,7 @@ export const usualOrder: Order = {
   hasEudemons: true,
   camp: 1,
   pos: 2,
+  caster: 0,
   targets: 3,
   change: 280,
   speed: 1,
@@ -97,20 +100,22 @@ export class Battlefield extends Group {
     this.cast(order);
   }
 
-  setUp({ skillType, left, right, hasEudemons, camp, speed, ground }: Order): void {
+  setUp({ skillType, left, right, hasEudemons, camp, pos, caster, speed, ground }: Order): void {
     BattleFunc.setBtlFR_STD_Index(speed);
     MapMgr.Ins.CreateBattleMap(`map${ground}_jpg`);
     const isEudemon = isEudemonSkill(skillType);
     const [own, other] = Object.keys(eudemons).map(Number);
     const eudemon = isEudemon ? Math.min(skillType - 80000, 800003) : own;
-    this.arena = new Arena(
+    const sides = [
       lineUp(Object.keys(heroes), left, hasEudemons || (isEudemon && camp === 1) ? (camp === 1 ? eudemon : own) : undefined),
       lineUp(
         [...Object.keys(monsters), ...Object.keys(heroes).reverse()],
         right,
         hasEudemons || (isEudemon && camp === 2) ? other : undefined,
       ),
-    );
+    ];
+    if (caster) sides[camp - 1] = { ...sides[camp - 1], fighters: { ...sides[camp - 1].fighters, [pos]: caster } };
+    this.arena = new Arena(sides[0], sides[1]);
     if (HELP.includes(skillType)) for (const role of this.arena.fighters) role.SetHP(role.AttrMgr.GetAttr(RoleAttr.hp) / 2);
   }
 

@@ -2,17 +2,18 @@ import { eventForms } from '#game/battle/skill/data/eventForms';
 import { s_skill } from '#game/data/tables/s_skill';
 import { skillCourses } from '#world/content/skills/index';
 import type { Step } from '#world/content/skills/Show';
+import { heroes, monsters } from '#world/content/tables/heroes';
 import { type Order, usualOrder } from './Battlefield';
 import { timeLens } from './timeLens';
 
 const STYLE = `
-.skill-panel{position:fixed;display:flex;flex-direction:column;gap:10px;font:14px/1.35 system-ui,sans-serif;color:#e8ecf4;z-index:2}
+.skill-panel{position:fixed;overflow:auto;display:flex;flex-direction:column;gap:10px;font:14px/1.35 system-ui,sans-serif;color:#e8ecf4;z-index:2}
 .skill-panel .bar{display:flex;flex-wrap:wrap;gap:8px 14px;align-items:center;background:#222836;border-radius:14px;padding:12px 16px}
 .skill-panel label{display:flex;gap:6px;align-items:center;color:#8f9bb3}
 .skill-panel input[type=number]{width:52px}
 .skill-panel select,.skill-panel input,.skill-panel button{background:#161a22;color:#e8ecf4;border:1px solid #333c50;border-radius:8px;padding:5px 8px;font:inherit}
 .skill-panel button{cursor:pointer}.skill-panel button.on{background:#f2b544;color:#161a22}
-.skill-panel .line{flex:1;overflow:auto;background:#222836;border-radius:14px;padding:10px 16px;position:relative}
+.skill-panel .line{flex:1 0 180px;overflow:auto;background:#222836;border-radius:14px;padding:10px 16px;position:relative}
 .skill-panel .entry{display:grid;grid-template-columns:70px 1fr;padding:5px 0;border-top:1px solid #333c50;color:#8f9bb3}
 .skill-panel .entry.begun{color:#e8ecf4}.skill-panel .entry.begun .at{color:#f2b544}
 .skill-panel .step{padding-left:8px;border-left:3px solid #333c50}
@@ -87,6 +88,7 @@ export class Panel {
         this.number('right', 1, 9),
         this.number('camp', 1, 2),
         this.number('pos', 1, 9),
+        this.casters(),
         this.number('targets', 0, 9),
         this.number('change', 0, 2000),
         this.number('speed', 1, 4),
@@ -112,6 +114,13 @@ export class Panel {
     const input = element('input', { type: 'number', min: String(min), max: String(max), value });
     input.onchange = () => this.set(name, Math.max(min, Math.min(max, Number(input.value))));
     return element('label', {}, name, input);
+  }
+
+  private casters(): HTMLElement {
+    const names = Object.entries({ 0: { name: 'whoever stands there' }, ...heroes, ...monsters });
+    const select = element('select', {}, ...names.map(([value, { name }]) => element('option', { value, textContent: name })));
+    select.onchange = () => this.set('caster', Number(select.value));
+    return element('label', {}, 'caster', select);
   }
 
   private set(name: keyof Order, value: number | boolean): void {

@@ -17,7 +17,7 @@ function widthOf(letter: string): number {
   if (width === undefined) {
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"><text x="50" y="70" font-family="${FAMILY}" font-size="${SIZE}">${letter}</text></svg>`;
     const box = new Resvg(svg, { font: { loadSystemFonts: false, fontFiles: [file] } }).getBBox();
-    widths.set(letter, (width = Math.ceil(box?.width ?? SIZE / 2)));
+    widths.set(letter, (width = Math.ceil(box?.width ?? SIZE / 5)));
   }
   return width;
 }

@@ -13,7 +13,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import type { UIBase } from '../UIBase';
 import { UIMgr } from '../UIMgr';
 import { baseWindows, WND_BASEID } from '../WND_BASEID';
-import { enterWindow, WND_INFO } from '../WND_INFO';
+import { enterWindow, viewsOf, WND_INFO, type WND_INFO_DATA } from '../WND_INFO';
 import '../WndConfirm';
 
 /** The layers of the game on a stage, with the timer lanes running and the confirm dialog at hand. */
@@ -55,9 +55,10 @@ export function useTestSkins(skins: Record<string, string> = {}): void {
 }
 
 function draftFor(skin: string): string | undefined {
-  const window = Object.values(WND_INFO).find((info) => typeof info === 'object' && info.skin === skin);
-  const cls = window?.cls ?? [...allViews()].find(([, view]) => view.skin === skin)?.[0];
-  return cls && draftSkin(partsOfView(cls));
+  const window = Object.values(WND_INFO).find((info): info is WND_INFO_DATA => typeof info === 'object' && info.skin === skin);
+  const cls = [...allViews()].find(([, view]) => view.skin === skin)?.[0];
+  const views = window ? viewsOf(window.cls) : cls ? [cls] : [];
+  return views.length ? draftSkin(Object.assign({}, ...views.map(partsOfView))) : undefined;
 }
 
 /**

@@ -6,6 +6,7 @@ import { MapMgr } from '#game/map/MapMgr';
 import { startMap } from '#game/map/testing/startMap';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
+import { Tween } from '#platform/tween/Tween';
 import { AtkResult } from '../report/attacks';
 import { BattleFunc } from '../role/BattleFunc';
 import type { MapRoleBase } from '../role/MapRoleBase';
@@ -62,9 +63,11 @@ function watch(arena: Arena): number {
   return ms;
 }
 
-/** How much lies in the layers that effects, objects and banners use. */
-const shown = () =>
-  [MapLayerName.Ground_BEft, MapLayerName.Ground_FEft, MapLayerName.Ground_F].map((layer) => MapLayers.Ins.GetLayer(layer).numChildren);
+/** What a show may leave behind: effects, objects and banners in their layers, and tweens. */
+const traces = () => [
+  ...[MapLayerName.Ground_BEft, MapLayerName.Ground_FEft, MapLayerName.Ground_F].map((layer) => MapLayers.Ins.GetLayer(layer).numChildren),
+  Tween.count,
+];
 
 /** HP, distance from his place, and whether he is to be seen. */
 const stateOf = (role: MapRoleBase) => {
@@ -93,7 +96,7 @@ describe.each<[string, Circumstances]>([
     BattleFunc.setBtlFR_STD_Index(speed);
     const everybody = (card: number) => Object.fromEntries(EVERY_PLACE.map((pos) => [pos, card]));
     const arena = new Arena({ fighters: everybody(KNIGHT), eudemon: EUDEMON }, { fighters: everybody(MAGE), eudemon: EUDEMON });
-    const before = shown();
+    const before = traces();
     const cast = castOf(type, skipped);
     const { hp, buffs } = arena.cast(cast);
     if (interrupted) {
@@ -108,6 +111,6 @@ describe.each<[string, Circumstances]>([
     expect(arena.fighters.map(stateOf)).toEqual(arena.fighters.map((role) => [hp.get(role), 0, 0, hp.get(role) ? 1 : 0]));
     expect(buffs.map(({ ShowState }) => ShowState)).toEqual(buffs.map(() => true));
     testHost.advance(3000);
-    expect(shown()).toEqual(before);
+    expect(traces()).toEqual(before);
   });
 });

@@ -3,8 +3,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { UISkinBase } from '#core/window/UISkinBase';
-import { registerWindow, WND_INFO, type WND_INFO_DATA } from '#core/window/WND_INFO';
-import { WndSet } from '#core/window/WndSet';
+import { registerWindow, viewsOf, WND_INFO, type WND_INFO_DATA } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { nameOfDefinition } from '#platform/registry';
 import type { TextRun } from '#platform/text/TextRun';
@@ -70,8 +69,7 @@ function openWindows(): TextRun[][] {
 }
 
 function describe(host: UISkinBase, { cls, skin }: WND_INFO_DATA): TextRun[] {
-  const classes: readonly unknown[] = cls instanceof WndSet ? cls.GetWndSet() : [cls];
-  const line = { text: `${classes.map(nameOfDefinition).join('、')}-${skin}`, style: wndStyle };
+  const line = { text: `${viewsOf(cls).map(nameOfDefinition).join('、')}-${skin}`, style: wndStyle };
   const lists = rowSkins(host);
   return lists ? [line, { text: lists, style: listStyle }] : [line];
 }

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** Equipment that can be made. */
 export class WndTipCompEquip {
@@ -9,5 +11,6 @@ export class WndTipCompEquip {
 
   Open(_star: number, _pos: number): void {
     later('WndTipCompEquip.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipCompEquip);
   }
 }

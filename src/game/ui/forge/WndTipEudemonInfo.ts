@@ -1,6 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
 import type { EudemonInfo } from '#game/ui/eudemon/EudemonInfo';
+import { WND } from '../windows';
 
 /** The tip of a eudemon. */
 export class WndTipEudemonInfo {
@@ -10,5 +12,6 @@ export class WndTipEudemonInfo {
 
   Open(_eudemon: EudemonInfo): void {
     later('WndTipEudemonInfo.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipEudemonInfo);
   }
 }

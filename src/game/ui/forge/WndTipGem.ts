@@ -1,6 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
 import type { ItemParam } from '#game/ui/common/ItemParam';
+import { WND } from '../windows';
 
 /** The tip of a gem. */
 export class WndTipGem {
@@ -10,5 +12,6 @@ export class WndTipGem {
 
   Open(_param: ItemParam, _idCard = 0): void {
     later('WndTipGem.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipGem);
   }
 }

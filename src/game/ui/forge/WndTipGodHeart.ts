@@ -1,6 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
 import type { ItemParam } from '#game/ui/common/ItemParam';
+import { WND } from '../windows';
 
 /** The tip of a god-weapon heart. */
 export class WndTipGodHeart {
@@ -10,5 +12,6 @@ export class WndTipGodHeart {
 
   Open(_param: ItemParam, _idHeart = 0): void {
     later('WndTipGodHeart.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipGodHeart);
   }
 }

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** The tip of a kata card. */
 export class WndTipKata {
@@ -9,5 +11,6 @@ export class WndTipKata {
 
   OpenPreview(_kata: number): void {
     later('WndTipKata.OpenPreview');
+    UIMgr.Ins.OpenWindow(WND.WndTipKata);
   }
 }

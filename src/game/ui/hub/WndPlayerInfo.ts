@@ -11,6 +11,7 @@ export class WndPlayerInfo {
 
   Open(_idUser: number, _form = 0): void {
     later('WndPlayerInfo.Open');
+    UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
   }
 
   OpenMyInfo(): void {

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** What can be chosen from a package. */
 export class WndTipBox {
@@ -9,5 +11,6 @@ export class WndTipBox {
 
   Open(_package: number, _showDescription = true): void {
     later('WndTipBox.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipBox);
   }
 }

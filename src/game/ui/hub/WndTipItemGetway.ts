@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** Where an item can be got. */
 export class WndTipItemGetway {
@@ -9,5 +11,6 @@ export class WndTipItemGetway {
 
   Open(_itemType: number, _unused = 0): void {
     later('WndTipItemGetway.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipItemGetway);
   }
 }

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** The tip of an ordinary item. */
 export class WndTipItemInfo {
@@ -9,5 +11,6 @@ export class WndTipItemInfo {
 
   OpenFor(_itemType: number, _showButtons = false, _extra?: unknown): void {
     later('WndTipItemInfo.OpenFor');
+    UIMgr.Ins.OpenWindow(WND.WndTipItemInfo);
   }
 }

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** The tip of a skill. */
 export class WndTipSkill {
@@ -9,5 +11,6 @@ export class WndTipSkill {
 
   OpenSkill(_skillId: number): void {
     later('WndTipSkill.OpenSkill');
+    UIMgr.Ins.OpenWindow(WND.WndTipSkill);
   }
 }

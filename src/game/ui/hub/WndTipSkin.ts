@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** The tip of a hero skin. */
 export class WndTipSkin {
@@ -9,5 +11,6 @@ export class WndTipSkin {
 
   OpenWindow(_skin: number): void {
     later('WndTipSkin.OpenWindow');
+    UIMgr.Ins.OpenWindow(WND.WndTipSkin);
   }
 }

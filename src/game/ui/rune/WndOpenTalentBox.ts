@@ -12,6 +12,7 @@ export class WndOpenTalentBox {
 
   OpenTip(_itemType: number): void {
     later('WndOpenTalentBox.OpenTip');
+    UIMgr.Ins.OpenWindow(WND.WndOpenTalentBox);
   }
 
   Open(_item: ZXItemInfo): void {

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** The tip of an inscription. */
 export class WndTipInscription {
@@ -9,5 +11,6 @@ export class WndTipInscription {
 
   OpenTip(_itemType: number): void {
     later('WndTipInscription.OpenTip');
+    UIMgr.Ins.OpenWindow(WND.WndTipInscription);
   }
 }

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 import type { RuneInfo } from './RuneInfo';
 
 /** The tip of a rune. */
@@ -10,5 +12,6 @@ export class WndTipRune {
 
   Open(_rune: RuneInfo, _idCard = 0, _slot = 0, _showButtons = true): void {
     later('WndTipRune.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipRune);
   }
 }

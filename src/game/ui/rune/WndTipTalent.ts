@@ -11,6 +11,7 @@ export class WndTipTalent {
 
   Open(_idTalent: number, _showButtons = true): void {
     later('WndTipTalent.Open');
+    UIMgr.Ins.OpenWindow(WND.WndTipTalent);
   }
 
   OpenForBag(_idTalent: number, _talentType: number): void {

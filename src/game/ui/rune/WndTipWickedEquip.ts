@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** The tip of wicked equipment. */
 export class WndTipWickedEquip {
@@ -10,10 +12,12 @@ export class WndTipWickedEquip {
   /** A piece that the player has. */
   OpenShow(_idEquip: number, _idCard = 0): void {
     later('WndTipWickedEquip.OpenShow');
+    UIMgr.Ins.OpenWindow(WND.WndTipWickedEquip);
   }
 
   /** Any piece of the type. */
   OpenTip(_itemType: number): void {
     later('WndTipWickedEquip.OpenTip');
+    UIMgr.Ins.OpenWindow(WND.WndTipWickedEquip);
   }
 }

@@ -83,8 +83,11 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     return item;
   }
 
+  /** The array that was shown stays as it is: it may be the model's own. */
   removeAll(): void {
-    if (this.list.length) this.tell('remove', 0, this.list.splice(0));
+    const items = this.list;
+    this.list = [];
+    if (items.length) this.tell('remove', 0, items);
   }
 
   /** Answers the item that stood there before. */

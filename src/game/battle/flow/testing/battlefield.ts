@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
+import { useTestSkins } from '#core/window/testing/testWindows';
 import { startMap } from '#game/map/testing/startMap';
 import { InitNet } from '#game/msg/InitNet';
 import { TestLink } from '#game/msg/testing/TestLink';
@@ -29,6 +30,7 @@ function count(mgr: ZXBuffMgr, type: number, change: number): void {
 /** A map, the looks of everybody whom sample battles know, and the server's end of the link. */
 export async function battlefield(): Promise<TestLink> {
   startMap();
+  useTestSkins();
   await publishLooks(...CARD_TYPES, ...EUDEMON_TYPES);
   vi.spyOn(ZXBuffMgr.prototype, 'AddBuff').mockImplementation(function (this: ZXBuffMgr, buff: BuffParam) {
     count(this, buff.idBuff, 1);
