@@ -2,6 +2,8 @@
 export interface HostPage {
   /** File name without ".html". */
   name: string;
+  title?: string;
+  language?: string;
   /** Goes over the record that all channel pages share. */
   record?: Record<string, unknown>;
   /** The names under which the deployment settings keep what belongs to this page. */

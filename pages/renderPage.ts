@@ -24,6 +24,8 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
   const base = deployment.bases[page.base ?? ''];
   const { boot } = scripts;
   const sections: Record<string, string> = {
+    title: escapeHtml(page.title ?? '星辉秘域'),
+    language: page.language ?? 'zh',
     base: base ? `<base href="${escapeHtml(base)}">` : '',
     onload: page.startAtOnce ? '' : ' onload="window.zxindex && zxindex.ready()"',
     orientation: page.orientation ?? 'auto',

@@ -18,6 +18,8 @@ const MOST_VISITORS = 3;
 const WINDOWS_EACH = 8;
 
 const names = process.argv.slice(2);
+/** Whoever names windows wants to see them from near. */
+const [viewport, columns] = names.length ? [{ width: 600, height: 1067 }, 3] : [{ width: 360, height: 640 }, 6];
 const windows = findWindows().filter(({ name }) => !names.length || names.some((begin) => name.startsWith(begin)));
 const pictures = new Map<string, Picture>();
 
@@ -35,7 +37,7 @@ try {
   rmSync(FOLDER, { recursive: true, force: true });
   mkdirSync(FOLDER, { recursive: true });
   const inOrder = windows.flatMap(({ name }) => pictures.get(name) ?? []);
-  for (const [i, sheet] of (await drawSheets(browser, inOrder)).entries()) writeFileSync(`${FOLDER}/${i + 1}.png`, sheet);
+  for (const [i, sheet] of (await drawSheets(browser, inOrder, columns)).entries()) writeFileSync(`${FOLDER}/${i + 1}.png`, sheet);
 } finally {
   await browser.close();
   await server.close();
@@ -44,7 +46,7 @@ const wrong = [...pictures.values()].filter(({ marked }) => marked);
 console.log(`${windows.length} windows, something is wrong with ${wrong.length}; ${FOLDER}/ shows them`);
 
 async function enter(name: string): Promise<Visitor> {
-  const page = await browser.newPage({ viewport: { width: 360, height: 640 } });
+  const page = await browser.newPage({ viewport });
   await page.goto(`${origin}/`);
   return Visitor.enter(page, name);
 }

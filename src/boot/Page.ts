@@ -19,6 +19,7 @@ type BrowserPart = Pick<
   | 'removeEventListener'
   | 'setInterval'
   | 'clearInterval'
+  | 'setTimeout'
   | 'XMLHttpRequest'
   | 'alert'
 >;
@@ -59,7 +60,8 @@ export interface LauncherExports {
   zx_allsdk: { ScriptTagInit(sdkType: number, productId: number): void };
   InitGameCfg(record: HostRecord): void;
   ZXScreenAdapter: { Ins: unknown };
-  runEngine(options: EngineOptions): void;
+  /** Settles once the engine runs. */
+  runEngine(options: EngineOptions): Promise<unknown> | void;
   /** The debug console, when its script was loaded. */
   eruda?: { init(): void };
 }

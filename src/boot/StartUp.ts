@@ -11,6 +11,9 @@ interface ScalingContext {
   webkitBackingStorePixelRatio?: number;
 }
 
+/** The client can start without the remote document, so a server that takes its time does not hold it up for ever. */
+const DOCUMENT_LIMIT_MS = 20_000;
+
 /** From the loaded page to the running engine: channel adapter, remote document, preload scripts, engine. */
 export class StartUp {
   constructor(
@@ -47,12 +50,16 @@ export class StartUp {
       next();
       return;
     }
+    let waiting = true;
     const answered = (text: string | null, _status: number, from: string) => {
+      if (!waiting) return;
+      waiting = false;
       // The document names scripts and their digests, so a redirect to another host must not bring it.
       const document = text !== null && hostOf(from) === hostOf(address) ? parseObject(text) : null;
       if (!document || this.apply(document)) next();
     };
     this.core.zxHttpPost(withPair(address, `zxr=${Math.random()}`), '', answered, 'GET');
+    this.context.page.setTimeout?.(() => answered(null, 0, ''), DOCUMENT_LIMIT_MS);
   }
 
   /** The query may name a document only on the host that the page has its own from. */
@@ -93,23 +100,25 @@ export class StartUp {
       record.statusBarHRate = (2 * Number.parseInt(top, 10)) / Number.parseInt(height, 10);
     }
     new ScriptLoader(this.context).loadScripts(record.preloadjs, (ok) => {
-      try {
-        if (!ok) throw new Error('the client could not be loaded');
-        this.startEngine(this.context.page as LauncherExports & Page);
-      } catch (error) {
+      const page = this.context.page as LauncherExports & Page;
+      const started = ok ? this.startEngine(page) : Promise.reject(new Error('the client could not be loaded'));
+      started.catch((error) => {
         this.loading.fail();
-        throw error;
-      }
+        // Uncaught, so that it is told like any other error of the page.
+        page.setTimeout?.(() => {
+          throw error;
+        }, 0);
+      });
     });
   }
 
-  private startEngine(page: LauncherExports & Page): void {
+  private async startEngine(page: LauncherExports & Page): Promise<void> {
     const { record, query } = this.context;
     page.InitGameCfg(record);
     if (query.debug) page.eruda?.init();
     const drawing = page.document?.createElement('canvas').getContext('2d') as ScalingContext | null | undefined;
     const backing = drawing?.backingStorePixelRatio ?? drawing?.webkitBackingStorePixelRatio ?? 1;
-    page.runEngine({
+    await page.runEngine({
       renderMode: 'webgl',
       audioType: 2,
       screenAdapter: page.ZXScreenAdapter.Ins,

@@ -72,16 +72,21 @@ describe('the start', () => {
     });
   });
 
-  it('offers to start over when a preload script fails for good', () => {
+  it.each([
+    ['a preload script fails for good', 11, 'the client could not be loaded'],
+    ['the engine does not start', 0, 'no WebGL'],
+  ])('offers to start over when %s', async (_what, failures, message) => {
     const { fake, page, engine } = start('http://game.test/', { preloadjs: ['engine.js'] });
+    engine.runEngine.mockRejectedValue(new Error('no WebGL'));
     const retry = fake.document.addById('loadingRetry');
     retry.hidden = true;
     page.zxindex.ready();
-    for (let i = 0; i < 10; i++) fake.scripts[0].onerror?.();
+    for (let i = 0; i < failures; i++) fake.scripts[0].onerror?.();
+    fake.scripts[0]?.onload?.();
     expect(retry.hidden).toBe(true);
-    expect(() => fake.scripts[0].onerror?.()).toThrow();
-    expect(retry.hidden).toBe(false);
-    expect(engine.runEngine).not.toHaveBeenCalled();
+    await new Promise(setImmediate);
+    expect([retry.hidden, engine.runEngine.mock.calls.length]).toEqual([false, failures ? 0 : 1]);
+    expect(() => fake.timeOut()).toThrow(message);
   });
 
   it('needs no page: a mini-game host runs the scripts that it brings along', () => {
@@ -134,6 +139,14 @@ describe('the remote document', () => {
     expect(cfg).toMatchObject({ cfgExt: { a: 1 }, digests: { 'game.js': 'G', 'new.js': 'N' }, preloadjs: [] });
     expect(page.$_GET?.debug).toBe('1');
     expect(engine.runEngine).toHaveBeenCalled();
+  });
+
+  it('is not waited for without end, and is not taken once the client has started', () => {
+    const { fake, page, cfg, engine } = start('http://game.test/', {}, { remoteVCSURL });
+    page.zxindex.ready();
+    fake.timeOut();
+    fake.requests[0].answer('{"productId":1}');
+    expect([engine.runEngine.mock.calls.length, cfg.productId]).toEqual([1, 95]);
   });
 
   it('may send the player elsewhere, and nothing follows', () => {

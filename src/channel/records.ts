@@ -1,31 +1,31 @@
-/** The player's role, as the launcher hands it over. */
-export interface ROLE_PARAMS {
-  uid: string;
-  sdkuid: string;
-  roleCreateTime: string;
-  roleID: string;
-  roleName: string;
-  roleLevel: string;
-  serverID: string;
-  fuid: string | null;
-  serverName: string;
-  dataex: { battlePower: number; vipLevel: number };
+/** The player's role, as the launcher hands it over. This record and the next two are classes, since channel scripts may make some. */
+export class ROLE_PARAMS {
+  uid = '';
+  sdkuid = '';
+  roleCreateTime = '';
+  roleID = '';
+  roleName = '';
+  roleLevel = '';
+  serverID = '';
+  fuid: string | null = null;
+  serverName = '';
+  dataex = { battlePower: 0, vipLevel: 0 };
 }
 
-export interface EVENT_PARAMS {
-  eventName: string;
-  sdkuid: string;
-  data: object | null;
+export class EVENT_PARAMS {
+  eventName = '';
+  sdkuid = '';
+  data: object | null = null;
 }
 
-export interface PAY_PARAMS {
-  orderID: string;
-  goodsID: number;
-  goodsCount: number;
+export class PAY_PARAMS {
+  orderID = '';
+  goodsID = 0;
+  goodsCount = 0;
   /** The price. */
-  rmb: number;
-  goodsName: string;
-  goodsDesc: string;
+  rmb = 0;
+  goodsName = '';
+  goodsDesc = '';
 }
 
 /** What the adapter's product is: the global `zx_allsdk_product_` + product id. */

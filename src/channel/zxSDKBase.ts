@@ -93,8 +93,10 @@ export class zxSDKBase {
         return;
       }
       const code = Number(answer?.code);
-      if (!answer || (code !== 1 && code !== LOGIN_AGAIN)) refused('zx_allsdk.LoginReqFail', loggable(answer as Fields | null));
-      else this.loggedIn(code === LOGIN_AGAIN ? { ...answer.resp, code } : (answer.resp ?? {}), (error) => this.crashed(error));
+      // An accepted login without an account is none.
+      const login = code === LOGIN_AGAIN ? { ...answer?.resp, code } : code === 1 && answer?.resp;
+      if (login) this.loggedIn(login, (error) => this.crashed(error));
+      else refused('zx_allsdk.LoginReqFail', loggable(answer as Fields | null));
     });
   }
 

@@ -248,6 +248,7 @@ describe('the account login', () => {
     ['{"code":"1","resp":{"uid":5}}', { uid: 5 }, 'zxAccloginSuc', []],
     ['{"code":10010}', { code: 10010 }, 'zxAccloginSuc', []],
     ['{"code":2,"resp":{"token":"secret"}}', null, 'zxAccloginFaild', ['zx_allsdk.LoginReqFail']],
+    ['{"code":1}', null, 'zxAccloginFaild', ['zx_allsdk.LoginReqFail']],
     ['null', null, 'zxAccloginFaild', ['zx_allsdk.LoginReqFail']],
     ['', null, 'zxAccloginFaild', ['zx_allsdk.LoginReqFail1']],
     ['<html>', null, 'zxAccloginCrashFaild', ['zxSDKBase LoginReq HttpPost']],

@@ -1,7 +1,7 @@
 import { GetCurURLParams, GetHttpHead, GetURLParams } from './address';
 import { common, sdkBase } from './common';
 import { formatDateTime, IsAndroid, IsIOS, IsWeiXin } from './device';
-import type { EVENT_PARAMS, Fields, PAY_PARAMS, ROLE_PARAMS } from './records';
+import { EVENT_PARAMS, type Fields, PAY_PARAMS, ROLE_PARAMS } from './records';
 import { LunarOk_Event, LunarOk_LevelUp, LunarOk_Login, LunarOk_Register, LunarOk_ValidRole } from './reports';
 import { CreateXMLHttpRequest, HttpGet, HttpPost, HttpPost_JSON, HttpPost_JSON_EX, JsonToGetParams, SendLog } from './requests';
 import { onWriteScriptTag, WriteScriptTag } from './scripts';
@@ -81,6 +81,9 @@ export const zx_allsdk = {
   zxSDKBase,
   zxSDK479,
   zxCommon,
+  ROLE_PARAMS,
+  EVENT_PARAMS,
+  PAY_PARAMS,
 
   ScriptTagInit(sdkType: number, productId: number): void {
     guarded('ScriptTagInit', () => setUp(sdkType, productId), undefined, { channel: sdkType });

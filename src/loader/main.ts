@@ -2,7 +2,7 @@
 import '#platform/host/miniGame/navigator';
 import '#core/controls/elements';
 import { InitGameCfg } from '#core/host/GameCfg';
-import { type MiniGameApi, type MiniGameHostName, miniGameHost } from '#core/host/MiniGameApi';
+import { hostThatCan } from '#core/host/MiniGameApi';
 import { evalJS } from '#core/host/shellOperations';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
@@ -14,10 +14,8 @@ import { hostOfMiniGame } from '#platform/host/miniGame/hostOfMiniGame';
 import { pageHost } from '#platform/host/page/pageHost';
 import { Main } from './start/Main';
 
-/** Pages inside an app may have an object of the same name; only mini-games make canvases with it. */
-const miniGame: MiniGameApi | undefined = (['wx', 'qq', 'tt', 'bl', 'qg'] as MiniGameHostName[])
-  .map((name) => miniGameHost(name))
-  .find((api) => api?.createCanvas);
+/** None in a page. */
+const miniGame = hostThatCan('createCanvas');
 
 const lifeCycle = {
   onPause: () => gGameAdp.GetLifeAdp().lifecycle_onPause(),

@@ -52,7 +52,7 @@ export const parseToptenzInfoUser = server(194, {
   ]),
 });
 
-export const parseToptenzInfoRobot = server(195, {
+export const rankedRobot = {
   pos: i32,
   idRole: u64,
   name: text(_MAX_NAMESIZE),
@@ -61,8 +61,9 @@ export const parseToptenzInfoRobot = server(195, {
   battlePower: i32,
   cardType: u32,
   val: i64,
-  extData: i64,
-});
+};
+
+export const parseToptenzInfoRobot = server(195, { ...rankedRobot, extData: i64 });
 
 export const parseToptenzInfoEnd = server(196);
 export const parseToptenzGuild = server(202, {
@@ -93,17 +94,7 @@ export const CreateResetPKCountReq = client(211, { kind: i32 });
 export const OnPKStateChg = server(18);
 export const parseTargetStart = server(198);
 export const parseTargetInfoAdd = server(199, rankedPlayer);
-export const parseTargetRobotAdd = server(200, {
-  pos: i32,
-  idRole: u64,
-  name: text(_MAX_NAMESIZE),
-  lookface: u32,
-  lev: u8,
-  battlePower: i32,
-  cardType: u32,
-  val: i64,
-});
-
+export const parseTargetRobotAdd = server(200, rankedRobot);
 export const parseTargetEnd = server(201);
 export const OnPKResRetEnd = server(207, {
   nAtkerMaxPos: i32,
@@ -184,7 +175,7 @@ export const activityProgress = {
 
 export const parseActInfoUpdate = server(44, activityProgress);
 export const parseActInfoUpdateEnd = server(45);
-export const activity = {
+const briefActivity = {
   ActID: u32,
   startTime: u32,
   endTime: u32,
@@ -195,9 +186,8 @@ export const activity = {
   u32Param4: u32,
   u32Param5: u32,
   u32CheckFlag: u32,
-  desc: text(128),
-  title: text(64),
 };
+export const activity = { ...briefActivity, desc: text(128), title: text(64) };
 
 export const parseActInfoCreate = server(47, activity);
 export const activityLine = {
@@ -218,22 +208,7 @@ export const parseActInfoEnd = server(49);
 export const OnRULE_LAND_INSPIRERet = server(51, { unused: unused(u8) });
 export const parseVersion = server(54, list(u32, { ActID: u32, version: u16 }));
 /** Activities without their texts. */
-export const parseAllActInfoOnEnterBrief = server(
-  60,
-  list(u32, {
-    ActID: u32,
-    startTime: u32,
-    endTime: u32,
-    endShowTime: u32,
-    u32Param2: u32,
-    u32Param3: u32,
-    u32Param1: u32,
-    u32Param4: u32,
-    u32Param5: u32,
-    u32CheckFlag: u32,
-  }),
-);
-
+export const parseAllActInfoOnEnterBrief = server(60, list(u32, briefActivity));
 export const parseAllActInfoOnEnter = server(61, list(u32, activity));
 /** Reward lines without their titles. */
 export const parseAllActInfoActItemOnEnterBrief = server(

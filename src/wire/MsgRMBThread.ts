@@ -6,8 +6,8 @@ const { client, server } = messageType(6020);
 
 export const CreateCheckOrder = client(1, { idRole: u64, order: long });
 export const CreateQueryOrder = client(5, { idRole: u64, param: i32, amount: u32, packageId: u32, count: u32 });
-export const CreateCheckOrder_APPStart = client(8, { idRole: u64, a: u32, text: countedText(u16) });
-export const CreateCheckOrder_SendBuyInfo = client(10, { idRole: u64, order: long, text: countedText(u16) });
+export const CreateCheckOrder_APPStart = client(8, { idRole: u64, a: u32, length: u16, text: text('length') });
+export const CreateCheckOrder_SendBuyInfo = client(10, { idRole: u64, order: long, length: u16, text: text('length') });
 export const CreateCheckOrder_SendBuyInfoEnd = client(11, { idRole: u64, order: long });
 /** The server knows the widths of the two texts; they are not sent. */
 export const CreateCheckOrderAppNew = client(13, {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { baseWindows } from '#core/window/WND_BASEID';
 import { findWindows } from '#tools/tour/findWindows';
 import { Visitor } from '#tools/tour/Visitor';
 import { openGame, startWorld } from './roads/openWorld';
@@ -8,10 +9,11 @@ startWorld();
 test('the main window of each feature opens without a fault', async () => {
   const { page } = await openGame();
   const visitor = await Visitor.enter(page, 'veteran');
-  const main = new Map(findWindows().toReversed().map((window) => [window.feature, window]));
+  // The top bar and the mask only go with other windows.
+  const windows = findWindows().filter(({ feature, id }) => feature.startsWith('game/') && id < baseWindows.WND_TOP.gameId);
+  const main = new Map(windows.toReversed().map((window) => [window.feature, window]));
   const faults: Record<string, string[]> = {};
   for (const window of main.values()) {
-    if (!window.feature.startsWith('game/')) continue;
     const problems = await visitor.visit(window);
     if (problems.length) faults[window.name] = problems;
   }

@@ -23,7 +23,9 @@ export class Visitor {
   private constructor(readonly page: Page) {
     page.on('pageerror', (error) => this.heard.push(error.stack ?? error.message));
     page.on('console', (message) => {
-      const text = message.text();
+      const { url } = message.location();
+      // The browser does not name in the text what it could not load.
+      const text = message.text().replace('load resource', `load ${url}`);
       if ((message.type() === 'error' && !isHarmless(text)) || MISSING_PART.test(text)) this.heard.push(text);
     });
   }

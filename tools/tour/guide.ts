@@ -96,13 +96,13 @@ function lookAt(object: Shown, look: Look = { texts: [], missing: [], drawn: 0 }
   return look;
 }
 
-/** Nothing has changed for a while, and every picture is there. */
+/** Nothing but numbers has changed for a while, and every picture is there. */
 async function stillLook(host: UISkinBase): Promise<Look> {
   let before = '';
   let unchanged = 0;
   await until(() => {
     const look = lookAt(host);
-    const now = JSON.stringify(look);
+    const now = JSON.stringify(look).replace(/\d+/g, '0');
     unchanged = now === before && !look.missing.length ? unchanged + 1 : 0;
     before = now;
     return unchanged >= STILL;

@@ -1,7 +1,7 @@
 import { Combatant, ENEMY_PLACES, FULL_MP, type Worn } from './Combatant';
 import type { Dice } from './Dice';
 import { EudemonTeam } from './EudemonTeam';
-import type { BuffRule, Echo, LineUp, SkillKind, SkillRule } from './rules';
+import type { BuffRule, Echo, GodKings, LineUp, SkillKind, SkillRule } from './rules';
 import { BuffEvent, Change, Result, Story } from './Story';
 
 interface Skill {
@@ -11,9 +11,13 @@ interface Skill {
   readonly power: number;
 }
 
+const skillOf = (id: number, rule: SkillRule): Skill => ({ id, rule, power: 1 + (id % 1000) / 10 });
+
 const ACTIVE: readonly SkillKind[] = ['strike', 'heal', 'bless', 'curse', 'summon'];
 const ECHOES: Record<Echo, Change> = { hurt: Change.hurt, wave: Change.wave, 'double critical': Change.doubleCritical };
 const PHANTOM_BLOWS = 3;
+/** Where god kings are said to stand when they strike: behind all fighters. */
+const GOD_KINGS_PLACE = 10;
 
 /** What the dice decide, in percent. */
 const CHANCE = { miss: 4, avoid: 4, resist: 4, critical: 15, counter: 40, protect: 60, echo: 30 };
@@ -30,8 +34,8 @@ export class Fight {
   private readonly eudemons: readonly EudemonTeam[];
 
   constructor(
-    left: LineUp,
-    right: LineUp,
+    private readonly left: LineUp,
+    private readonly right: LineUp,
     private readonly rules: ReadonlyMap<number, SkillRule>,
     private readonly dice: Dice,
     /** Who attacks has lost when the fight is still open after the last one. */
@@ -67,6 +71,9 @@ export class Fight {
 
   private playRound(round: number): void {
     this.story.round(round);
+    this.playGodKings(this.left, 0, round);
+    this.playGodKings(this.right, ENEMY_PLACES, round);
+    if (this.decided) return;
     for (const unit of [...this.units].sort((a, b) => b.fighter.speed - a.fighter.speed)) {
       if (unit.stands) this.playTurn(unit);
       if (this.decided) return;
@@ -77,6 +84,16 @@ export class Fight {
       if (!mend) continue;
       this.story.buff(unit.pos, BuffEvent.triggered, mend);
       this.gain(unit, unit.maxHp / 20, Change.hpLasting, mend.id);
+    }
+  }
+
+  private playGodKings({ godKings = [] }: LineUp, before: number, round: number): void {
+    const isReady = ({ first, every }: GodKings) => round >= first && (round - first) % every === 0;
+    const pos = before + GOD_KINGS_PLACE;
+    for (const { skill, attack } of godKings.filter(isReady)) {
+      const foes = this.foes(before > 0);
+      if (foes.length) this.story.turn(pos);
+      for (const foe of foes) this.strikeFromBehind(pos, skill, foe, attack);
     }
   }
 
@@ -102,7 +119,7 @@ export class Fight {
   private skills(unit: Combatant, kinds: readonly SkillKind[]): Skill[] {
     return unit.fighter.skills.flatMap((id) => {
       const rule = this.rules.get(Math.floor(id / 1000));
-      return rule && kinds.includes(rule.kind) ? [{ id, rule, power: 1 + (id % 1000) / 10 }] : [];
+      return rule && kinds.includes(rule.kind) ? [skillOf(id, rule)] : [];
     });
   }
 
@@ -110,7 +127,8 @@ export class Fight {
     const [ordinary, ...special] = this.skills(unit, ACTIVE);
     const { rage = 0 } = unit.fighter;
     const raging = rage > 0 && unit.rage >= rage;
-    const ready = special.filter(({ rule }) => rule.kind !== 'summon' || this.freePlace(unit));
+    const own = special.filter(({ rule }) => rule.kind !== 'summon' || this.freePlace(unit));
+    const ready = ordinary ? [...own, ...this.combinations(unit, ordinary.id % 1000)] : [];
     const skill = ready.length && (raging || unit.mp >= FULL_MP) ? this.dice.pick(ready) : ordinary;
     if (!skill) return;
     const { falls, callee } = unit;
@@ -123,6 +141,16 @@ export class Fight {
     if (skill.rule.kind === 'strike') this.answer(unit, struck, skill.id);
     const [along] = callee?.stands && unit.falls === falls ? this.skills(callee, ['strike']) : [];
     if (callee && along && !this.decided) this.strike(callee, along);
+  }
+
+  /** What the unit can cast with those who stand beside it. */
+  private combinations(unit: Combatant, lev: number): Skill[] {
+    const standing = this.units.filter((other) => other.isEnemy === unit.isEnemy && other.stands).map(({ fighter }) => fighter.cardType);
+    return [...this.rules.values()].flatMap((rule) =>
+      rule.together?.[0] === unit.fighter.cardType && rule.together.every((card) => standing.includes(card))
+        ? [skillOf(rule.type * 1000 + lev, rule)]
+        : [],
+    );
   }
 
   /** Answers whom a strike allows to strike back. */
@@ -138,7 +166,7 @@ export class Fight {
         return undefined;
       case 'bless':
       case 'curse':
-        for (const other of (rule.kind === 'bless' ? friends : this.foes(unit)).slice(0, rule.targets)) {
+        for (const other of (rule.kind === 'bless' ? friends : this.foes(unit.isEnemy)).slice(0, rule.targets)) {
           this.story.skill(unit.pos, id, other.pos, Result.hit);
           if (rule.buff) this.putOn(other, rule.buff, id % 1000, unit);
         }
@@ -151,14 +179,14 @@ export class Fight {
     }
   }
 
-  private foes(unit: Combatant): Combatant[] {
-    return this.all.filter((other) => other.isEnemy !== unit.isEnemy && other.stands).sort((a, b) => a.pos - b.pos);
+  private foes(ofEnemy: boolean): Combatant[] {
+    return this.all.filter((other) => other.isEnemy !== ofEnemy && other.stands).sort((a, b) => a.pos - b.pos);
   }
 
   /** Answers who can strike back: the only one struck, if it has not felled him. */
   private strike(unit: Combatant, skill: Skill, mayProtect = false): Combatant | undefined {
     const { id, rule } = skill;
-    const targets = this.foes(unit).slice(0, rule.targets);
+    const targets = this.foes(unit.isEnemy).slice(0, rule.targets);
     const protector = mayProtect && targets.length === 1 ? this.protectorOf(targets[0]) : undefined;
     if (protector) this.story.protect(protector.pos, targets[0].pos);
     const { falls } = unit;
@@ -224,13 +252,18 @@ export class Fight {
       this.story.skill(struck.pos, back.id, unit.pos, Result.hit);
       this.blow(struck, unit, back, Result.hit);
     } else if (team.gather(this.story, cause)) {
-      const [target] = this.foes(unit);
+      const [target] = this.foes(unit.isEnemy);
       const { pos, eudemon } = team;
       if (!target || !eudemon) return;
-      this.story.skill(pos, eudemon.skill, target.pos, Result.hit);
-      this.lose(target, eudemon.attack, Change.hp, eudemon.skill, pos);
+      this.strikeFromBehind(pos, eudemon.skill, target, eudemon.attack);
       team.spend(this.story);
     }
+  }
+
+  /** By somebody who cannot be struck himself. No shield stops it. */
+  private strikeFromBehind(pos: number, skill: number, target: Combatant, attack: number): void {
+    this.story.skill(pos, skill, target.pos, Result.hit);
+    this.lose(target, attack, Change.hp, skill, pos);
   }
 
   // ---- summons

@@ -14,6 +14,8 @@ export interface SkillRule {
   readonly drains?: 'hp' | 'mp';
   /** Some of its blows are followed by a loss of their own. */
   readonly echo?: Echo;
+  /** The cards that cast it together while all of them stand, the leader first. It is nobody's own skill. */
+  readonly together?: readonly number[];
 }
 
 export type SkillKind =
@@ -95,6 +97,15 @@ export interface FightingEudemon {
   readonly points: number;
 }
 
+/** What the god kings of a side do together, beside their own turns. */
+export interface GodKings {
+  readonly skill: number;
+  readonly attack: number;
+  /** The round in which they strike first, and how many rounds pass from one time to the next. */
+  readonly first: number;
+  readonly every: number;
+}
+
 /** One side of a fight. */
 export interface LineUp {
   readonly name: string;
@@ -104,6 +115,7 @@ export interface LineUp {
   readonly fighters: Readonly<Record<number, Fighter>>;
   /** At most five; one stands behind the fighters at a time. */
   readonly eudemons?: readonly FightingEudemon[];
+  readonly godKings?: readonly GodKings[];
   /** Percent that a guild's inspiration adds. */
   readonly inspired?: number;
 }

@@ -26,12 +26,15 @@ export const sampleRules: readonly SkillRule[] = [
   { type: 1032, kind: 'aura', ...once, buff: buff(100022, 'growth', 0) },
   { type: 1033, kind: 'aura', ...once, buff: buff(100023, 'phantom', 0) },
   { type: 1034, kind: 'aura', ...once, buff: buff(100024, 'reborn', 0) },
+  { type: 1041, kind: 'strike', targets: 3, hits: 1, together: [101000, 101003] },
 ];
 
 export const EUDEMON_TYPES = [800001, 800002];
 const EUDEMON_SKILL = 880001001;
+const GOD_KING_SKILL = 400001001;
 export const CARD_TYPES = [101000, 101001, 101002, 101003, 100118, 100119];
-const typesOf = (...kinds: SkillRule['kind'][]) => sampleRules.filter(({ kind }) => kinds.includes(kind)).map(({ type }) => type);
+const typesOf = (...kinds: SkillRule['kind'][]) =>
+  sampleRules.filter(({ kind, together }) => kinds.includes(kind) && !together).map(({ type }) => type);
 const ordinary = [1001, 1002];
 const special = typesOf('strike', 'heal', 'bless', 'curse', 'summon').filter((type) => !ordinary.includes(type));
 const passive = typesOf('counter', 'protect', 'aura');
@@ -56,7 +59,8 @@ function lineUp(dice: Dice, name: string): LineUp {
   const fighters = Object.fromEntries((places.length ? places : [1]).map((place) => [place, fighter(dice)]));
   const eudemon = (type: number): FightingEudemon => ({ type, lev: 1, attack: 200, skill: EUDEMON_SKILL, points: dice.between(1, 3) });
   const eudemons = dice.hits(60) ? EUDEMON_TYPES.map(eudemon) : [];
-  return { name, lookFace: 1, power: dice.between(1000, 9000), fighters, eudemons };
+  const godKings = dice.hits(20) ? [{ skill: GOD_KING_SKILL, attack: 100, first: 2, every: 3 }] : [];
+  return { name, lookFace: 1, power: dice.between(1000, 9000), fighters, eudemons, godKings };
 }
 
 /** A battle that a seed has thrown together; over a few dozen seeds everything happens that a report can tell. */

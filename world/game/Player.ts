@@ -2,6 +2,7 @@ import type { RecordOf } from '#wire/layout';
 import type { card } from '#wire/MsgCard2';
 import type { formation } from '#wire/Msgh5new';
 import type { equipment, item } from '#wire/MsgRoleAttr';
+import type { Progress } from './goals';
 
 export type Item = RecordOf<typeof item>;
 export type Equipment = RecordOf<typeof equipment>;
@@ -38,6 +39,9 @@ export interface Player {
   /** What the client keeps here, under the keys of `UserData`. */
   userData: Record<number, number>;
   awards: Record<number, Award>;
+  /** By counter, and the day since 1970 to which those of the day belong. */
+  goals: Record<number, Progress>;
+  goalDay: number;
   /** Other players by id. */
   muted: number[];
   /** Draws by kind, and wishes by camp. */

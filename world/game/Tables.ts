@@ -1,23 +1,37 @@
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import type { s_card_item } from '#game/data/tables/s_card';
 import type { s_card_lev_item } from '#game/data/tables/s_card_lev';
 import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_gift_item } from '#game/data/tables/s_gift';
+import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
+import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
+import type { s_item_sell_item } from '#game/data/tables/s_item_sell';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
+import type { s_offline_item } from '#game/data/tables/s_offline';
+import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { s_team_item } from '#game/data/tables/s_team';
 
 /** The tables that the server reads, with the columns of their rows. Getters of the client's rows are not there. */
 interface Rows {
+  s_achieve: s_achieve_item;
   s_card: s_card_item;
   s_card_lev: s_card_lev_item;
   s_card_rank: s_card_rank_item & { sk_card_type: number; sk_rank: number };
   s_card_skill: s_card_skill_item & { sk_card_type: number };
   s_card_star: s_card_star_item;
   s_gift: s_gift_item;
+  s_godking_skill: s_godking_skill_item;
+  s_item_compose: s_item_compose_item;
+  s_item_sell: s_item_sell_item & { sk_item_id: number };
   s_item_type: s_item_type_item;
+  s_offline: s_offline_item & { sk_id: number };
+  s_sacrifice_price: s_sacrifice_price_item;
   s_sgmap: s_sgmap_item;
+  s_skill: s_skill_item;
   s_team: s_team_item;
 }
 

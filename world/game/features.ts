@@ -2,15 +2,19 @@ import type { Feature } from './Feature';
 import { achievements } from './features/achievements';
 import { activities } from './features/activities';
 import { bag } from './features/bag';
+import { bagPlaces } from './features/bagPlaces';
 import { clock } from './features/clock';
+import { composing } from './features/composing';
 import { draws } from './features/draws';
 import { formations } from './features/formations';
 import { heroes } from './features/heroes';
+import { itemUse } from './features/itemUse';
 import { loginRecord } from './features/loginRecord';
 import { mainLine } from './features/mainLine';
 import { mutes } from './features/mutes';
 import { roles } from './features/roles';
 import { runningMap } from './features/runningMap';
+import { sales } from './features/sales';
 import { talk } from './features/talk';
 import { userData } from './features/userData';
 
@@ -32,5 +36,9 @@ export const features: readonly Feature[] = [
   clock,
   roles,
   runningMap,
+  itemUse,
+  composing,
+  sales,
+  bagPlaces,
   talk,
 ];

@@ -1,11 +1,12 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
-import type { Fighter, LineUp } from '#world/battle/rules';
+import type { Fighter, GodKings, LineUp } from '#world/battle/rules';
 import { heroOf, rankOf } from './heroOf';
 import type { Hero, Player } from './Player';
 import type { Tables } from './Tables';
 
 /** The camp of those who stand in the way. */
-const WILD = 7;
+export const WILD = 7;
+const GOD_KINGS = 8;
 /** Where they stand, the map's own monster in front. */
 const PLACES = [2, 5, 4, 6, 8];
 const HIGHEST_LEVEL = 80;
@@ -24,11 +25,27 @@ function fighterOf(tables: Tables, { idCardType, u8Lev = 1, u32Star = 1, nHp = 1
   };
 }
 
+/** The god kings of one camp have a skill together; how many they are says which. */
+function godKingsOf(tables: Tables, fighters: readonly Fighter[]): GodKings[] {
+  const types = new Set(fighters.map(({ cardType }) => cardType));
+  const kings = tables.rows('s_card').filter(({ sk_id, sk_camp }) => sk_camp === GOD_KINGS && types.has(sk_id));
+  return tables.rows('s_godking_skill').flatMap(({ sk_camp, sk_num, sk_skill1 }) => {
+    const row = tables.rows('s_skill').find(({ sk_id }) => sk_id === sk_skill1);
+    if (!row || kings.filter(({ sk_sub_camp }) => sk_sub_camp === sk_camp).length !== sk_num) return [];
+    const attack = Math.max(...fighters.map((fighter) => fighter.attack));
+    return [{ skill: sk_skill1, attack, first: row.sk_pre_cd + 1, every: row.sk_cd + 1 }];
+  });
+}
+
 /** A player's heroes as they stand in a formation. */
 export function lineUpOf(tables: Tables, { name, lookFace, formations, heroes }: Player, form: number): LineUp {
   const { posObj, nBattlePower } = formations[form] ?? { posObj: [], nBattlePower: 0 };
   const placed = posObj.flatMap((id, i): [number, Fighter][] => (heroes[id] ? [[i + 1, fighterOf(tables, heroes[id])]] : []));
-  return { name, lookFace, power: nBattlePower, fighters: Object.fromEntries(placed) };
+  const godKings = godKingsOf(
+    tables,
+    placed.map(([, fighter]) => fighter),
+  );
+  return { name, lookFace, power: nBattlePower, fighters: Object.fromEntries(placed), godKings };
 }
 
 /** Who guards a map: its own monster first, then others, more of them the farther it is; together as strong as the map says. */

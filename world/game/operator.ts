@@ -1,6 +1,7 @@
 import { Attr } from '#wire/Attr';
 import { refuseUnless } from './Feature';
 import { startRunning } from './features/mainLine';
+import { tellMapGoals } from './goals';
 import { addHero, amountOf, give, setAttribute, take } from './goods';
 import type { Session } from './Session';
 
@@ -20,6 +21,7 @@ const commands: Record<string, (session: Session, a: number, b: number) => void>
   map: (session, map) => {
     setAttribute(session, Attr.highestMap, map);
     startRunning(session);
+    tellMapGoals(session);
   },
 };
 

@@ -6,6 +6,7 @@ import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { isAttribute } from './goods';
 import { heroOf } from './heroOf';
+import { WILD } from './lineUps';
 import { type NewRole, newPlayer } from './newPlayer';
 import type { Player } from './Player';
 import type { Tables } from './Tables';
@@ -14,8 +15,8 @@ const DAY_S = 86_400;
 const LEVEL = 60;
 const EACH_ITEM = 500;
 const EACH_CURRENCY = 20_000_000;
-/** Monsters are of no camp that players collect. */
-const CAMPS = 6;
+/** They fight along from early on: one has a skill together with the main hero, the other is a god king. */
+const COMPANIONS = [108100, 101003];
 
 /**
  * Somebody who has played for two months and has some of everything, so that every window has something to show.
@@ -40,6 +41,7 @@ export function playedPlayer(role: NewRole, tables: Tables, now: number, serverO
 }
 
 function giveEverything(player: Player, tables: Tables, now: number): void {
+  Object.assign(player, { items: {}, equipment: {} });
   for (const { sk_id: TypeID } of tables.rows('s_item_type')) {
     const ID = ++player.lastObject;
     if (isAttribute(TypeID)) player.attributes[TypeID] = EACH_CURRENCY;
@@ -51,7 +53,8 @@ function giveEverything(player: Player, tables: Tables, now: number): void {
 /** Every hero, each at another level, and the strongest of them in front. */
 function gatherHeroes(player: Player, tables: Tables): void {
   const known = Object.values(player.heroes);
-  const others = tables.rows('s_card').filter(({ sk_id, sk_camp }) => sk_camp <= CAMPS && !known.some((hero) => hero.idCardType === sk_id));
+  const others = tables.rows('s_card').filter(({ sk_id, sk_camp }) => sk_camp !== WILD && !known.some((hero) => hero.idCardType === sk_id));
+  others.sort((a, b) => COMPANIONS.indexOf(b.sk_id) - COMPANIONS.indexOf(a.sk_id));
   const all = [...known, ...others.map(({ sk_id }) => ({ idCard: ++player.lastObject, idCardType: sk_id }))];
   const heroes = all.map(({ idCard, idCardType }, i) => heroOf(tables, { idCard, idCardType, u8Lev: LEVEL - 4 * i }));
   for (const hero of heroes) player.heroes[hero.idCard] = hero;

@@ -93,6 +93,20 @@ describe('a link that is lost', () => {
     expect(world.shows).toBe('login');
   });
 
+  test('again in silence, on the way back, is asked about', async () => {
+    const world = await TestWorld.start();
+    await world.enter('ada');
+    MsgTimeSyn.CreateGetTime().send();
+    await world.pass();
+    world.onLine = (line) => line.cut();
+    world.line.drop(1000, INTERRUPTED);
+    await world.pass(10_000);
+    expect(world.shows).toBe('reconnect');
+    world.onLine = () => {};
+    await world.pressYes();
+    expect([world.shows, world.line.connected]).toEqual(['game', true]);
+  });
+
   /** The messages of a login, of either side. */
   const points = [
     MsgLogin.create,

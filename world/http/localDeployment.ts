@@ -17,13 +17,15 @@ const record = {
   cfgExt: { agreeUrl: ['', 'agreement/user.json', 'agreement/privacy.json'] },
 };
 
+const english = { title: 'Starveil', language: 'en' };
+
 /** Its texts are English: lines break between words. The content's font stands in wherever a text names none. */
 const script = "ZX_WORD_WRAP = true; ZXFontMap = ['', 'Microsoft YaHei'];";
 
 /** The pages of the local world: without a channel, and with the one that is played on this machine. */
 export const localPages: HostPage[] = [
-  { name: 'index', record: { ...record, sdkType: 0 }, script },
-  { name: 'channel', record: { ...record, sdkType: LOCAL_CHANNEL }, script },
+  { name: 'index', ...english, record: { ...record, sdkType: 0 }, script },
+  { name: 'channel', ...english, record: { ...record, sdkType: LOCAL_CHANNEL }, script },
 ];
 
 /** The installation on this machine: every service answers at the one address. */

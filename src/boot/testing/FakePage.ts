@@ -130,6 +130,7 @@ export class FakePage {
   readonly XMLHttpRequest: new () => FakeRequest;
   private readonly listeners = new Map<string, Set<(event: unknown) => void>>();
   private readonly intervals = new Map<number, () => void>();
+  private readonly timeouts: (() => void)[] = [];
 
   constructor(address = 'http://game.test/index.html') {
     this.location = { href: address, protocol: `${address.split(':')[0]}:` };
@@ -155,6 +156,13 @@ export class FakePage {
   };
 
   readonly clearInterval = (id: number): void => void this.intervals.delete(id);
+
+  readonly setTimeout = (run: () => void): number => this.timeouts.push(run);
+
+  /** Lets the time of everything that was put off be up. */
+  timeOut(): void {
+    for (const run of this.timeouts.splice(0)) run();
+  }
 
   tick(times = 1): void {
     for (let i = 0; i < times; i++) for (const run of this.intervals.values()) run();

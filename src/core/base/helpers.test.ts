@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { log } from '#core/host/log';
+import { testHost } from '#platform/host/testing/TestHost';
 import { seedRandom } from '#platform/random';
 import { BinaryHeap } from './BinaryHeap';
 import { BitSet } from './BitSet';
 import { Bitset, Bittest } from './bits';
 import { formatText } from './ComStrBase';
 import { arrStableSort, DeepCopy, EncodeURIComponent, ParseJSON } from './data';
+import { copyTextToClipboard } from './device';
 import { createBezierPoints, DegreeWithY, IsPtInRect } from './geometry';
 import { NumFixed, NumFormat, PadNumber } from './numbers';
 import { RandGet, RandRange } from './random';
@@ -68,6 +70,13 @@ test('data from outside', () => {
   const copy = DeepCopy(source);
   expect(copy).toEqual({ list: [{ a: 1 }], none: {}, call: Math.max });
   expect(copy.list[0]).not.toBe(source.list[0]);
+});
+
+test('a phone shell copies texts in its own way', () => {
+  copyTextToClipboard('web');
+  Object.assign(testHost.system, { native: true });
+  copyTextToClipboard('shell');
+  expect([testHost.copied, testHost.shellCalls]).toEqual(['web', [['copyToNative', 'shell']]]);
 });
 
 test('a stable sort never lets equal elements pass each other', () => {

@@ -30,12 +30,15 @@ export interface MiniGameApi extends MiniGameServices {
   /** The player's profile, for those who allow it. */
   getUserInfo?(o: HostCall<{ userInfo?: { avatarUrl?: string; nickName?: string } }>): void;
   navigateToMiniProgram?(o: { appId: string; path: string }): void;
+  /** The host's message box. */
+  showModal?(o: { title: string; content: string; success(answer: { confirm?: boolean }): void }): void;
   /** The game's first screen is up. */
   launchSuccess?(): void;
 }
 
 /** The global names of the hosts, in the order in which they are looked for. */
-export type MiniGameHostName = 'wx' | 'qq' | 'tt' | 'bl' | 'qg';
+const HOST_NAMES = ['wx', 'qq', 'tt', 'bl', 'qg'] as const;
+export type MiniGameHostName = (typeof HOST_NAMES)[number];
 
 let provided: Partial<Record<MiniGameHostName, MiniGameApi>> = {};
 
@@ -50,4 +53,9 @@ onReset(() => {
 
 export function miniGameHost(name: MiniGameHostName): MiniGameApi | undefined {
   return provided[name] ?? (globalThis as Partial<Record<MiniGameHostName, MiniGameApi>>)[name];
+}
+
+/** The first host that can do this. A page inside an app may have an object of a host's name that can do next to nothing. */
+export function hostThatCan(operation: keyof MiniGameApi): MiniGameApi | undefined {
+  return HOST_NAMES.map(miniGameHost).find((api) => api?.[operation]);
 }

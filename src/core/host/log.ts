@@ -1,13 +1,15 @@
 import { type LogLevel, report, setLogSink } from '#platform/log';
 import { onReset } from '#platform/reset';
+import { hostThatCan } from './MiniGameApi';
 import { page } from './page';
 
 /** Shows a message that needs the player's eye; `closed` is told whether it was confirmed. */
 export type AlertBox = (text: string, closed: (confirmed: boolean) => void) => void;
 
 const pageAlert: AlertBox = (text, closed) => {
-  const { wx, alert } = globalThis as { wx?: { showModal?(o: object): void }; alert?(text: string): void };
-  if (wx?.showModal) wx.showModal({ title: '', content: text, success: (r: { confirm?: boolean }) => closed(!!r.confirm) });
+  const { alert } = globalThis as { alert?(text: string): void };
+  const miniGame = hostThatCan('showModal');
+  if (miniGame?.showModal) miniGame.showModal({ title: '', content: text, success: ({ confirm }) => closed(!!confirm) });
   else if (alert) {
     alert(text);
     closed(true);

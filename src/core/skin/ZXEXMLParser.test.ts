@@ -60,6 +60,7 @@ describe('skin compiler: elements and values', () => {
       expect(part(make(`<s:Probe id="p" ${attribute}/>`), 'p')[property], attribute).toBe(expected);
     expect(part(make('<s:Probe id="p" scrollRect="1,2,30,40"/>'), 'p').scrollRect).toMatchObject({ x: 1, y: 2, width: 30, height: 40 });
     expect(part(make('<s:Probe id="p"><s:size>0</s:size></s:Probe>'), 'p').size).toBe(7);
+    expect(part(make('<s:Probe id="p"><s:width>50%</s:width></s:Probe>'), 'p').percentWidth).toBe(50);
   });
 
   it('makes parts of the named elements only, innermost first, and nests by default and by property', () => {

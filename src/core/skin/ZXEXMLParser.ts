@@ -284,7 +284,7 @@ export class ZXEXMLParser {
   private addChildrenToProp(block: EXCodeBlock, target: AssignTarget, node: SkinNode, property: string, children: SkinNode[]): void {
     const type = this.typeOf(node, property);
     const value = type && this.valueOfChildren(node, property, type, children);
-    if (value) block.addAssignment(target, value, typeof value === 'string' ? this.formatKey(property, value) : property);
+    if (value) block.addAssignment(target, value, this.formatKey(property, children[0]?.text));
   }
 
   private valueOfChildren(node: SkinNode, property: string, type: SkinType, children: SkinNode[]): unknown {

@@ -54,8 +54,8 @@ export class ReportMgr {
   private mBtlCache = { getway: 0, idMap: 0 };
   /** Battles that are only looked at, by report. */
   private readonly mQueBtl = new Map<number, BtlTypeBase>();
-  /** The report that the server has been asked for to be looked at; 0 for none. */
-  private mReportID = 0;
+  /** Reports that the server has been asked for to be looked at. */
+  private readonly awaited = new Set<number>();
   private readonly mBRSInfoList = new Map<number, BattleReportShareInfo>();
   private readonly mLikeList = new Set<number>();
   /** By map type. */
@@ -64,6 +64,10 @@ export class ReportMgr {
   constructor() {
     Observer.addEventListener(Evt.replayEnded, ({ data }) => this.BtlReportEnd(data));
     Observer.addEventListener(Evt.replaySkipped, this.BtlReportBak, this);
+    // Who was asked before a new login will never answer.
+    Observer.addEventListener(Evt.relogin, () => {
+      for (const idReport of this.awaited) this.DltBtl(idReport);
+    });
   }
 
   // ---- replays
@@ -178,7 +182,7 @@ export class ReportMgr {
 
   /** Shows what has happened in a fight. `extra` is the map of those that are fought on several fields. */
   QueryWarInfo(idReport: number, type?: number, extra?: number): void {
-    if (!idReport) return;
+    if (!idReport || this.IsAwaited(idReport)) return;
     const held = this.GetBtl(idReport);
     if (held) {
       this.openHeld(held, idReport, extra);
@@ -189,7 +193,7 @@ export class ReportMgr {
     battle.Data.SetData(Slot.report, idReport);
     if (type) battle.Data.SetData(Slot.type, type);
     if (extra && (type === ReportType.ancientTemple || type === ReportType.voidTower)) battle.Data.SetData(Slot.map, extra);
-    this.mReportID = idReport;
+    this.awaited.add(idReport);
     this.mQueBtl.set(idReport, battle);
     MsgPWAE.CreateQueryBattleReport(idReport).send();
   }
@@ -215,23 +219,26 @@ export class ReportMgr {
     return this.mQueBtl.get(idReport);
   }
 
-  /** The battle that a report is read into which is only to be looked at. */
+  IsAwaited(idReport: number): boolean {
+    return this.awaited.has(idReport);
+  }
+
+  /** The battle that is to be looked at and still waits for its report; the last one, when there are several. */
   GetQueBtl(): BtlTypeBase | undefined {
-    return this.GetBtl(this.mReportID);
+    return this.GetBtl([...this.awaited].at(-1) ?? 0);
   }
 
   DltBtl(idReport: number, clearAwaited = true): void {
     this.GetBtl(idReport)?.ClearBtl();
     this.mQueBtl.delete(idReport);
-    if (clearAwaited) this.mReportID = 0;
+    if (clearAwaited) this.awaited.delete(idReport);
   }
 
   /** A report is complete, or there is none. */
   parseBattleReportRet(idReport: number, suc: number): void {
-    if (idReport && idReport === this.mReportID) {
-      const battle = this.GetQueBtl();
+    if (this.awaited.delete(idReport)) {
+      const battle = this.GetBtl(idReport);
       if (suc) {
-        this.mReportID = 0;
         if (battle) this.openAnswered(battle, idReport);
       } else {
         errorTip_strGet(REPORT_REFUSED);

@@ -20,6 +20,7 @@ test.each([
   ['auction, on the minute', G.GetAuctionBroadcastTime(1, 1, 11, 59, 0), undefined],
   ['auction, a second later', G.GetAuctionBroadcastTime(1, 1, 11, 59, 1), { leftTime: 59, srcType: 1 }],
   ['auction of other days', G.GetAuctionBroadcastTime(1, 4, 18, 54, 30), undefined],
+  ['nine mines side by side', G.getScoreAddtionByNum(9), 5000],
   ['mine of no guild', G.getKuangInitArea(0), 1],
   ['mine of a great guild', G.getKuangInitArea(30), 9],
   ['entrance icon by its number', G.GetMapEntranceRightIcon(2101), 'ywwd170_8_1_png'],

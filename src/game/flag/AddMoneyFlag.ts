@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class AddMoneyFlag {
+export class AddMoneyFlag extends ZXFlagBase {
   static get Ins(): AddMoneyFlag {
     return singleton(this);
   }

@@ -3,14 +3,12 @@ import { singleton } from '#core/host/singleton';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { AchiState, GetAchiState } from './achi';
 import { ZXFlagBase } from './ZXFlagBase';
-
-/** Goals that lead through the first chapters. */
-const FIRST_CHAPTERS = 220016;
 
 /** Rewards for maps of the main line. The goal of each is its map. */
 export class ChapterFlag extends ZXFlagBase {
@@ -36,7 +34,7 @@ export class ChapterFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     this._flag_chapter = !!s_achieve.Ins.QueryCanGet(AchieveType.chapterRewards);
-    this.flagFChapter = !!s_achieve.Ins.QueryCanGet(FIRST_CHAPTERS);
+    this.flagFChapter = !!s_achieve.Ins.QueryCanGet(ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND);
   }
 
   GetFlag(): boolean {
@@ -59,8 +57,13 @@ export class ChapterFlag extends ZXFlagBase {
     if (current?.sk_goalVal === s_sgmap.Ins.GetEndMapId(MapType.mainLine) && isClaimed(current)) return undefined;
     if (current && current.sk_goalVal <= last.sk_goalVal) return this.mArrSpeChapter.find((reward) => !isClaimed(reward));
     const step = s_config.Ins.QueryVal('CHAPTERREWARD_CIRCULATION');
-    const later = (reward: s_achieve_item) => reward.sk_goalVal > last.sk_goalVal && (reward.sk_goalVal - last.sk_goalVal) % step === 0;
-    return allRewards().find((reward) => later(reward) && !isClaimed(reward));
+    let map = last.sk_goalVal + step;
+    for (const reward of allRewards()) {
+      if (reward.sk_goalVal !== map) continue;
+      if (!isClaimed(reward)) return reward;
+      map += step;
+    }
+    return undefined;
   }
 }
 

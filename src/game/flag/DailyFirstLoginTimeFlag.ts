@@ -1,15 +1,70 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { BitSet, BitTest } from '#game/model/bits';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { CSChatLimitMgr } from '#game/ui/social/CSChatLimitMgr';
+import { DailyFlag } from '#wire/DailyFlag';
+import { Evt } from '#wire/Evt';
+import { UserData } from '#wire/UserData';
+import { VipPrivilegeFlag } from './VipPrivilegeFlag';
 import { ZXFlagBase } from './ZXFlagBase';
 
+/** One more than the last of `DailyFlag`. */
+const END = DailyFlag.serviceChatCleared + 1;
+const DAY = 86_400;
+
+const isKnown = (type: number): boolean => type >= 0 && type < END;
+
+/** What is done or shown once a day: a bit for each of `DailyFlag`, which the server keeps. A new day clears them. */
 export class DailyFirstLoginTimeFlag extends ZXFlagBase {
   static get Ins(): DailyFirstLoginTimeFlag {
     return singleton(this);
   }
 
-  /** It is the first login of the day. */
+  /** What was set in this run. */
+  private readonly mCache = new Map<number, boolean>();
+  private mFlagAll = false;
+
+  override Init(): boolean {
+    Observer.addEventListener(Evt.newDay, this.DoUpdate, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  /** Whether a new day has begun in this run. */
   get FlagAll(): boolean {
-    later('DailyFirstLoginTimeFlag.FlagAll');
-    return false;
+    return this.mFlagAll;
+  }
+
+  /** It was done today. */
+  GetFirstLoginBit(type: number): boolean {
+    return isKnown(type) && BitTest(UserDataMgr.Ins.GetData(UserData.dailyBits1), type);
+  }
+
+  SetFirstLoginBit(type: number, on: boolean): void {
+    this.mCache.set(type, on);
+    if (isKnown(type)) UserDataMgr.Ins.SetData(UserData.dailyBits1, BitSet(UserDataMgr.Ins.GetData(UserData.dailyBits1), type, on));
+  }
+
+  override DoUpdate(): void {
+    const now = TimeSeviceGet.Ins.NowRelSec;
+    const lastDay = new Date(UserDataMgr.Ins.GetData(UserData.dailyBitsResetTime) * 1000).setHours(0, 0, 0, 0) / 1000;
+    if (now - lastDay >= DAY) this.beginDay(now);
+    VipPrivilegeFlag.Ins.Notify();
+    CSChatLimitMgr.Ins.OnClear();
+  }
+
+  /** What was set in this run stays set; only the gift of the growth VIP comes back for those who play over midnight. */
+  private beginDay(now: number): void {
+    this.mFlagAll = true;
+    let bits = 0;
+    for (const [type, on] of this.mCache) if (isKnown(type) && type !== DailyFlag.growthVipGiftOpened) bits = BitSet(bits, type, on);
+    UserDataMgr.Ins.SetData(UserData.dailyBitsResetTime, now);
+    UserDataMgr.Ins.SetData(UserData.dailyBits1, bits);
   }
 }

@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class GetCardTypeFirstTimeFlag {
+export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
   static get Ins(): GetCardTypeFirstTimeFlag {
     return singleton(this);
   }
@@ -20,5 +21,11 @@ export class GetCardTypeFirstTimeFlag {
 
   SetLoginEnd(_done: boolean): void {
     later('GetCardTypeFirstTimeFlag.SetLoginEnd');
+  }
+
+  /** The player never had a hero of this type before. */
+  IsNewCard(_cardType: number): boolean {
+    later('GetCardTypeFirstTimeFlag.IsNewCard');
+    return false;
   }
 }

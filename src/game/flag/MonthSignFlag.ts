@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class MonthSignFlag {
+export class MonthSignFlag extends ZXFlagBase {
   static get Ins(): MonthSignFlag {
     return singleton(this);
   }

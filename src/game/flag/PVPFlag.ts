@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class PVPFlag {
+export class PVPFlag extends ZXFlagBase {
   static get Ins(): PVPFlag {
     return singleton(this);
   }

@@ -1,7 +1,8 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from './ZXFlagBase';
 
-export class ShareFlag {
+export class ShareFlag extends ZXFlagBase {
   static get Ins(): ShareFlag {
     return singleton(this);
   }

@@ -7,6 +7,11 @@ export class ShopFlag extends ZXFlagBase {
     return singleton(this);
   }
 
+  /** A shop whose dot shows until it has been looked at once in this run. */
+  SetFirstAction(_shopType: number, _on: boolean): void {
+    later('ShopFlag.SetFirstAction');
+  }
+
   CheckForLogin(): void {
     later('ShopFlag.CheckForLogin');
   }

@@ -5,4 +5,8 @@ export class VipPrivilegeFlag extends ZXFlagBase {
   static get Ins(): VipPrivilegeFlag {
     return singleton(this);
   }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
 }

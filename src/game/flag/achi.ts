@@ -80,7 +80,9 @@ export function GetAchiPrg(id: number): string {
 export function SetAchiPrg(bar: ProgressBar | undefined, id: number): number {
   const row = s_achieve.Ins.QueryAllAchieveData(id);
   const [done, goal] = row ? progressOf(row, row.GetCurVal()) : [0, 1];
-  const percent = row && row.GetCurVal() >= row.sk_goalVal ? 100 : (100 * done) / goal;
+  const isReached = !!row && row.GetCurVal() >= row.sk_goalVal;
+  // The goal of a chapter's very beginning has no rounds to count.
+  const percent = isReached ? 100 : goal && (100 * done) / goal;
   if (bar) bar.value = percent;
   return percent;
 }

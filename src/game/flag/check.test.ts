@@ -1,15 +1,22 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { gGameAdp } from '#core/host/ZXGameAdp';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { ActWndInfo } from '#game/ui/activity/ActWndInfo';
+import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
 import { Attr } from '#wire/Attr';
-import { FuncOpen, FuncPreShow, TeamLev } from './check';
+import { Func } from '#wire/Func';
+import { Condition } from './Condition';
+import { CostAdd, CostEnd, FuncOpen, FuncPreShow, GetFuncLev, GetOpenDesc, IsSatisfied, TeamLev, VipOrTeamLev } from './check';
+import { ZXGoFuncMgr } from './ZXGoFuncMgr';
 
-const [FREE, GATED, LOCKED, UNKNOWN] = [10001, 10002, 10003, 10004];
+const [FREE, GATED, LOCKED, UNKNOWN, TOWER] = [10001, 10002, 10003, 10004, 10005];
 let player: TestPlayer;
 const set = (id: number, value: number) => ZXComAttrMgr.Ins.QueryDataSet(1).set(id, value);
+const info = (func: number, inOtherWords?: boolean) => ZXGoFuncMgr.Ins.GetOpenInfo(func, inOtherWords).desc;
 
 beforeEach(() => {
   player = new TestPlayer();
@@ -18,14 +25,17 @@ beforeEach(() => {
     { sk_id: FREE },
     {
       sk_id: GATED,
-      sk_open_type1: 1,
+      sk_open_type1: Condition.teamLevel,
       sk_open_param1: 5,
-      sk_open_type2: 3,
+      sk_open_type2: Condition.mainMap,
       sk_open_param2: 100012,
-      sk_preview_type1: 1,
+      sk_preview_type1: Condition.teamLevel,
       sk_preview_param1: 3,
     },
-    { sk_id: LOCKED, sk_open_type1: 1, sk_open_param1: 9999 },
+    { sk_id: LOCKED, sk_open_type1: Condition.teamLevel, sk_open_param1: 9999 },
+    { sk_id: TOWER, sk_open_type1: Condition.trialTower, sk_open_param1: 270001, sk_preview_type1: 1, sk_preview_param1: 7 },
+    { sk_id: Func.hardExpedition },
+    { sk_id: Func.festival },
   ]);
 });
 
@@ -35,8 +45,65 @@ it('opens functions with what they ask for, and tells the first thing that is mi
   expect([FuncPreShow(GATED), FuncPreShow(LOCKED)]).toEqual([false, true]);
   set(Attr.teamLevel, 5);
   expect([FuncOpen(GATED, true), FuncPreShow(GATED), player.tips]).toEqual([false, true, ['#10000023 12']]);
+  expect([info(GATED), info(GATED, true)]).toEqual(['#10000023 12', '#22000400 12']);
   set(Attr.highestMap, 100012);
   // Short numbers mean the same functions.
-  expect([FuncOpen(GATED), FuncOpen(102)]).toEqual([true, true]);
+  expect([FuncOpen(GATED), FuncOpen(102), info(102)]).toEqual([true, true, '']);
   expect(TeamLev(6, false, 7)).toEqual({ bOpen: false, desc: '#7 6' });
+});
+
+it('knows functions with conditions of their own, which short numbers escape', () => {
+  expect([FuncOpen(Func.hardExpedition, true), FuncOpen(249), info(249), player.tips]).toEqual([false, true, '#420000214', ['#420000214']]);
+  expect([FuncOpen(Func.csArena), FuncPreShow(Func.csArena), info(Func.csArena)]).toEqual([true, false, '#320000439']);
+});
+
+it('asks the activity window, which may ask for the function itself', () => {
+  const isShown = vi.spyOn(ActWndInfo.Ins, 'CheckActWndShow').mockImplementation(() => FuncOpen(Func.festival));
+  expect([FuncOpen(Func.festival), isShown.mock.calls]).toEqual([true, [[18]]]);
+  isShown.mockReturnValue(false);
+  expect(FuncOpen(Func.festival)).toBe(false);
+});
+
+it('hides paid functions while nobody can pay', () => {
+  ZXGoFuncMgr.Ins.SetNotShowPayWays([FREE]);
+  expect(FuncOpen(FREE)).toBe(true);
+  vi.spyOn(gGameAdp.GetData(), 'IsPFClosePay').mockReturnValue(true);
+  expect([FuncOpen(FREE, true), FuncPreShow(FREE), info(FREE), player.tips]).toEqual([false, false, '#510000386', []]);
+});
+
+it('says nothing of a map that the tables do not have', () => {
+  expect([FuncOpen(TOWER, true), player.tips, GetOpenDesc(TOWER).desc]).toEqual([false, [], 'undefined mapid']);
+  // A level that only lets the entrance show is the level of the function all the same.
+  expect([info(TOWER), GetFuncLev(TOWER)]).toEqual(['#10300013 7', 7]);
+  set(Attr.teamLevel, 7);
+  expect(info(TOWER)).toBe('');
+});
+
+it.each([
+  [Condition.cardStar, 1, false],
+  [Condition.roleDay, 1, true],
+  [Condition.expedition, 0, true],
+  [Condition.expeditionPassed, 0, false],
+  [Condition.guildLevel, 2, false],
+  [99, 5, true],
+])('answers condition %i with goal %i: %s', (eType, goal, bOpen) => {
+  expect(IsSatisfied({ eType, goal }).bOpen).toBe(bOpen);
+});
+
+it('names the level of a guild only to its members', () => {
+  const ask = () => IsSatisfied({ eType: Condition.guildLevel, goal: 3, tipStrId: 5 }).desc;
+  expect(ask()).toBe('#310000104');
+  const guild = { idGuild: 1, guildName: '', totalDevote: 0, todayPoint: 0, job: 0, lev: 2 };
+  vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue(guild);
+  expect(ask()).toBe('#5 3');
+});
+
+it('takes either level, and adds up costs', () => {
+  set(Attr.vipLevel, 2);
+  expect([VipOrTeamLev(2, 50), VipOrTeamLev(3, 50, true), player.tips]).toEqual([true, false, ['#310000160 3 50']]);
+  set(Attr.gold, 10);
+  CostAdd(Attr.gold, 6);
+  expect(CostEnd()).toBe(true);
+  CostAdd(Attr.gold, 6);
+  expect(CostEnd()).toBe(false);
 });

@@ -1,15 +1,20 @@
 /** Which functions are open to the player. Every call looks anew, so a function opens with what it asks for. */
-import { strFormat } from '#core/base/strings';
-import { errorTip_str, errorTip_strGet } from '#core/base/tips';
-import { later } from '#core/host/later';
-import { s_getway_detail, type s_getway_detail_item } from '#game/data/tables/s_getway_detail';
-import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_str, errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import { GetConditionGoal, s_getway_detail, type s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { GetRoleCrtTime, GetSrvOpenDay } from '#game/model/time';
+import type { CardInfo } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ActWndInfo } from '#game/ui/activity/ActWndInfo';
+import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
+import { ZXPKCSMgr } from '#game/ui/pvp/ZXPKCSMgr';
 import { Attr } from '#wire/Attr';
-import { MapType } from '#wire/MapType';
+import { Func } from '#wire/Func';
+import { Condition, NO_GUILD, NOT_PASSED } from './Condition';
+import { describe, isExpeditionPassed, type Missing, missing } from './conditions';
+import { isHiddenWithPay } from './payWays';
+
+export { CostAdd, CostEnd, CostReset } from './cost';
 
 /** Whether something is open, and if not, why. */
 export interface Answer {
@@ -17,83 +22,155 @@ export interface Answer {
   readonly desc: string;
 }
 
-const DAY = 86_400_000;
-const FUNCTION_CLOSED = 510000386;
+export const OPEN: Answer = { bOpen: true, desc: '' };
+export const FUNCTION_CLOSED = 510000386;
 
-interface Condition {
-  holds(goal: number): boolean;
-  /** The text that refuses, and what is put into it; nothing for the goal itself. */
-  readonly text: number;
-  value?(goal: number): number;
+// ---- single conditions
+
+export interface ConditionRequest {
+  /** One of `Condition`; any other holds. */
+  readonly eType: number;
+  readonly goal: number;
+  /** Tells the player what is missing. */
+  readonly bTip?: boolean;
+  /** The hero of whom a star or a level is asked. */
+  readonly tmpCardP?: CardInfo;
+  /** A text in place of the usual one. */
+  readonly tipStrId?: number;
 }
 
-const reaches = (attribute: number, text: number): Condition => ({
-  holds: (goal) => ZXComAttrMgr.Ins.Query(attribute, 0) >= goal,
-  text,
-});
-
-const LEVEL = 1;
-/** What a row can ask for. Conditions of features that are still to come hold. */
-const conditions: Readonly<Record<number, Condition>> = {
-  [LEVEL]: reaches(Attr.teamLevel, 10300041),
-  3: { ...reaches(Attr.highestMap, 10000023), value: (map) => map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1 },
-  5: reaches(Attr.vipLevel, 102100000),
-  6: reaches(Attr.growthVipLevel, 320000082),
-  8: { holds: (day) => GetSrvOpenDay() >= day, text: 22000033 },
-  13: { holds: (day) => TimeSeviceGet.Ins.NowRel - GetRoleCrtTime() >= (day - 1) * DAY, text: 550010736 },
-};
-
-const OPEN: Answer = { bOpen: true, desc: '' };
-
-function ask(type: number, goal: number, tip = false, textId?: number): Answer {
-  const condition = conditions[type];
-  if (type && !condition) later(`check.IsSatisfied ${type}`);
-  if (!condition || !(goal > 0) || condition.holds(goal)) return OPEN;
-  const desc = strFormat(textId ?? condition.text, condition.value?.(goal) ?? goal);
-  if (tip) errorTip_str(desc);
+export function IsSatisfied({ eType, goal, bTip, tmpCardP, tipStrId }: ConditionRequest): Answer {
+  const reason = missing(eType, goal, tmpCardP);
+  if (!reason) return OPEN;
+  const desc = describe(reason, tipStrId);
+  if (bTip && !reason.silent) errorTip_str(desc);
   return { bOpen: false, desc };
 }
 
-export function TeamLev(level: number, tip = false, textId?: number): Answer {
-  return ask(LEVEL, level, tip, textId);
+const tester =
+  (eType: Condition) =>
+  (goal: number, bTip = false, tipStrId?: number): Answer =>
+    IsSatisfied({ eType, goal, bTip, tipStrId });
+
+export const TeamLev = tester(Condition.teamLevel);
+export const NormalMap = tester(Condition.mainMap);
+export const TrialTower = tester(Condition.trialTower);
+export const VipLev = tester(Condition.vipLevel);
+export const GrowthVipLev = tester(Condition.growthVipLevel);
+export const LeagueLev = tester(Condition.leagueLevel);
+export const SrvOpenDay = tester(Condition.serverDay);
+export const GuildLev2 = tester(Condition.guildLevel);
+export const VoyageLev = tester(Condition.voyageLevel);
+
+/** Either of them is enough. */
+export function VipOrTeamLev(vipLevel: number, teamLevel: number, tip = false): boolean {
+  const holds = ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= vipLevel || ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) >= teamLevel;
+  if (!holds && tip) errorTip_strFormat(310000160, vipLevel, teamLevel);
+  return holds;
+}
+
+export function GuildLev(level: number, tip = false): boolean {
+  const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+  if (level <= 0 || (guild && guild.lev >= level)) return true;
+  if (tip) errorTip_str(guild ? strFormat(21002059, level) : strGet(NO_GUILD));
+  return false;
+}
+
+// ---- functions
+
+/** Functions that ask for something no table can say. */
+export const ownConditions: Readonly<Record<number, { readonly holds: () => boolean; readonly text: number }>> = {
+  [Func.hardExpedition]: { holds: () => isExpeditionPassed(), text: NOT_PASSED },
+  [Func.csArena]: { holds: () => !!ZXPKCSMgr.Ins.GetSeason(), text: 320000439 },
+};
+
+/** Functions that are open only while an activity window has something to show. */
+const ACTIVITY_GROUPS: Readonly<Record<number, number>> = {
+  [Func.activityGroup30]: 30,
+  [Func.festival]: 18,
+  [Func.eudemonShopActivity]: 25,
+  [Func.eudemonArena]: 24,
+};
+
+/** Functions whose activity window is being asked. It may itself ask for the function, and then gets the plain answer. */
+const LockFuncOpen = new Set<number>();
+
+function hasActivityWindow(func: number): boolean {
+  const group = ACTIVITY_GROUPS[func];
+  if (!group || LockFuncOpen.has(func)) return true;
+  LockFuncOpen.add(func);
+  try {
+    return ActWndInfo.Ins.CheckActWndShow(group);
+  } finally {
+    LockFuncOpen.clear();
+  }
 }
 
 /** Nobody gets to this level: the function is closed to all. */
 const isLocked = ({ sk_open_type1, sk_open_param1 }: s_getway_detail_item): boolean =>
-  sk_open_type1 === LEVEL && sk_open_param1 === ZX_GLOBAL.MAP_ENTRANCE_LOCKING_TIP_LEV;
+  sk_open_type1 === Condition.teamLevel && sk_open_param1 === ZX_GLOBAL.MAP_ENTRANCE_LOCKING_TIP_LEV;
 
-/** Functions that no row speaks of are open. With `tip` the player is told what is missing. */
-export function FuncOpen(func: number, tip = false): boolean {
-  const row = s_getway_detail.Ins.Query(func);
-  if (!row) return true;
-  if (isLocked(row)) {
-    if (tip) errorTip_strGet(FUNCTION_CLOSED);
-    return false;
-  }
-  const { sk_open_type1, sk_open_type2, sk_open_type3, sk_open_param1, sk_open_param2, sk_open_param3 } = row;
+/** The first condition of a row that does not hold. */
+function firstMissing(row: s_getway_detail_item, card?: CardInfo): Missing | undefined {
   return (
-    ask(sk_open_type1, sk_open_param1, tip).bOpen &&
-    ask(sk_open_type2, sk_open_param2, tip).bOpen &&
-    ask(sk_open_type3, sk_open_param3, tip).bOpen
+    missing(row.sk_open_type1, row.sk_open_param1, card) ??
+    missing(row.sk_open_type2, row.sk_open_param2, card) ??
+    missing(row.sk_open_type3, row.sk_open_param3, card)
   );
 }
 
-/** Whether its entrance is shown, open or not. */
-export function FuncPreShow(func: number): boolean {
+/** Functions that no row speaks of are open. With `tip` the player is told what is missing. */
+export function FuncOpen(func: number, tip = false, card?: CardInfo): boolean {
+  if (isHiddenWithPay(func)) return false;
   const row = s_getway_detail.Ins.Query(func);
-  return !row || (ask(row.sk_preview_type1, row.sk_preview_param1).bOpen && ask(row.sk_preview_type2, row.sk_preview_param2).bOpen);
+  if (row) {
+    const own = ownConditions[func];
+    const closed = isLocked(row) ? FUNCTION_CLOSED : own && !own.holds() ? own.text : 0;
+    if (closed && tip) errorTip_strGet(closed);
+    if (closed) return false;
+    const reason = firstMissing(row, card);
+    if (reason && tip && !reason.silent) errorTip_str(describe(reason));
+    if (reason) return false;
+  }
+  return hasActivityWindow(func);
 }
+
+/** Whether its entrance is shown, open or not. */
+export function FuncPreShow(func: number, card?: CardInfo): boolean {
+  if (isHiddenWithPay(func)) return false;
+  const row = s_getway_detail.Ins.Query(func);
+  const hidden =
+    row && (missing(row.sk_preview_type1, row.sk_preview_param1, card) ?? missing(row.sk_preview_type2, row.sk_preview_param2, card));
+  return !hidden && (func !== Func.csArena || ownConditions[func].holds());
+}
+
+/** The first condition that is missing, as a text. */
+export function GetOpenDesc(func: number, card?: CardInfo): Answer {
+  const row = s_getway_detail.Ins.Query(func);
+  const reason = row && firstMissing(row, card);
+  return reason ? { bOpen: false, desc: describe(reason) } : OPEN;
+}
+
+/** The team level that a function asks for. */
+export function GetFuncLev(func: number): number {
+  return GetConditionGoal(s_getway_detail.Ins.Query(func), Condition.teamLevel);
+}
+
+// ---- activities, which are functions from a certain number on
 
 const FIRST_ACTIVITY = 100_000_000;
 const FIRST_PLAIN_ID = 101_000_000;
 
-/** The same for an activity's function. */
 export function ActOpen(activity: number, tip = false): boolean {
   return FuncOpen(activity > FIRST_ACTIVITY ? activity : activity + FIRST_ACTIVITY, tip);
 }
 
-/** Functions from a certain number on are activities; 0 for all others. */
+export function IsAct(func: number): boolean {
+  return func >= FIRST_ACTIVITY;
+}
+
+/** 0 for what is no activity. */
 export function GetActIdByGetway(func: number): number {
-  if (func < FIRST_ACTIVITY) return 0;
+  if (!IsAct(func)) return 0;
   return func < FIRST_PLAIN_ID ? func - FIRST_ACTIVITY : func;
 }

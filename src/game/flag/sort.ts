@@ -1,3 +1,4 @@
+import type { ItemBase } from '#game/data/ItemBase';
 import { IsEquip } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
@@ -6,6 +7,7 @@ import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { GetRandChipCamp, s_item_type } from '#game/data/tables/s_item_type';
 import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
+import type { CardInfo } from '#game/model/CardInfo';
 import { ItemAttr, type ZXItemInfo } from '#game/model/ZXItemInfo';
 import type { RuneInfo } from '#game/ui/rune/RuneInfo';
 import type { WickedEquipInfo } from '#game/ui/rune/WickedEquipInfo';
@@ -91,4 +93,63 @@ export function BagWickedEquipSort(a: WickedEquipInfo, b: WickedEquipInfo): numb
 function rankOfWickedEquip({ itemType, score = 0 }: WickedEquipInfo): Rank {
   const row = s_wicked_equip.Ins.Query(itemType);
   return row ? [-row.sk_quality, -row.sk_lev, row.sk_profession, -score] : [LAST];
+}
+
+const qualityOf = (itemType: number): number => s_item_type.Ins.QueryQua(itemType);
+
+export function SortItemBase(a: ItemBase, b: ItemBase): number {
+  const rank = ({ itemType }: ItemBase) => [-qualityOf(itemType), -itemType];
+  return compare(rank(a), rank(b));
+}
+
+interface Heart {
+  readonly nType: number;
+  readonly idCard: number;
+}
+
+export function BagHeatrSort(a: Heart, b: Heart): number {
+  const rank = ({ nType, idCard }: Heart) => [-qualityOf(nType), -nType, -idCard];
+  return compare(rank(a), rank(b));
+}
+
+export function BagInscription(a: ZXItemInfo, b: ZXItemInfo): number {
+  const rank = ({ TypeID }: ZXItemInfo) => [-qualityOf(TypeID), -TypeID];
+  return compare(rank(a), rank(b));
+}
+
+interface Goods {
+  readonly hasBuyNum: number;
+  readonly sortIndex: number;
+}
+
+/** What has been bought comes last. */
+export function shopItemBuy(a: Goods, b: Goods): number {
+  const rank = ({ hasBuyNum, sortIndex }: Goods) => [first(!hasBuyNum), sortIndex];
+  return compare(rank(a), rank(b));
+}
+
+interface Sorted {
+  readonly sortVal: number;
+  readonly id: number;
+}
+
+export function BaseSort(a: Sorted, b: Sorted): number {
+  return compare([a.sortVal, a.id], [b.sortVal, b.id]);
+}
+
+/** A type of hero, and the strongest one that the player has of it. */
+interface ArmyCard {
+  readonly CInfo?: CardInfo;
+  readonly nBattlePower: number;
+  readonly idCardType: number;
+}
+
+export function ArmyCardSort(a: ArmyCard, b: ArmyCard): number {
+  return compare(rankOfArmyCard(a), rankOfArmyCard(b));
+}
+
+function rankOfArmyCard({ CInfo, nBattlePower, idCardType }: ArmyCard): Rank {
+  if (CInfo) return [first(true), -nBattlePower];
+  const row = s_card.Ins.Query(idCardType);
+  return [first(false), row?.sk_star ?? 0, row?.sk_sort ?? 0];
 }

@@ -1,12 +1,10 @@
 import { Observer } from '#core/host/Observer';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { Rectangle } from '#platform/display/geometry';
+import { Evt } from '#wire/Evt';
 import { MapType } from './ground';
 import { MapLayer } from './MapLayer';
 import { RunMapLayerComponent } from './RunMapLayerComponent';
-
-/** The running ground was shown or hidden. */
-const SHOWN = 281;
 
 /** The strip that drifts on while the heroes stand still: clouds. */
 const DRIFTING = 2;
@@ -44,7 +42,7 @@ export class MapLayerRunMap extends MapLayer {
   override Show(visible: boolean): void {
     if (this.visible === visible) return;
     this.visible = visible;
-    Observer.dispatchEvent(SHOWN, visible);
+    Observer.dispatchEvent(Evt.runningGroundShown, visible);
   }
 
   /** The heroes run. */

@@ -5,6 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { BattleFunc } from '#game/battle/role/BattleFunc';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import type { Rectangle } from '#platform/display/geometry';
+import { Evt } from '#wire/Evt';
 import { CameraShakeInfo } from './CameraShakeInfo';
 import { Config } from './Config';
 import { ground, MapType } from './ground';
@@ -18,12 +19,6 @@ import { worldObjects } from './worldObjects';
 
 const SORT_MS = 500;
 const SORTED_LAYERS = [MapLayerName.Ground_BaseObj, MapLayerName.GroundObj];
-
-const MapEvt = {
-  reloginClear: 55,
-  battleGround: 279,
-  runGround: 280,
-} as const;
 
 /** The map: its layers, the ground beneath them, and the steady work of everything that stands on it. */
 export class MapMgr extends DisplayObject implements IUpdate {
@@ -42,7 +37,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
     RhythmMgr.Ins.Register(this);
     this.y = Config.CAMERA_OFFY;
     WorldInfoMgr.Ins.MapLayer = this;
-    Observer.addEventListener(MapEvt.reloginClear, this.ReloginClearData, this);
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
     return true;
   }
 
@@ -74,7 +69,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
     this.runGroundLayer.Load();
     this.runGroundLayer.Show(true);
     MapLayers.Ins.GetLayer(MapLayerName.Ground_BaseObj).visible = true;
-    Observer.dispatchEvent(MapEvt.runGround);
+    Observer.dispatchEvent(Evt.runningGroundCreated);
     return true;
   }
 
@@ -87,7 +82,7 @@ export class MapMgr extends DisplayObject implements IUpdate {
     this.battleGroundLayer.Load();
     this.battleGroundLayer.Show(true);
     if (picture) MapLayers.Ins.GetLayer(MapLayerName.Ground_BaseObj).visible = false;
-    Observer.dispatchEvent(MapEvt.battleGround);
+    Observer.dispatchEvent(Evt.battleGroundCreated);
     return true;
   }
 

@@ -3,10 +3,8 @@ import { type IUpdate, RhythmMgr } from '#core/base/RhythmMgr';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import type { MapRoleBase } from '#game/battle/role/MapRoleBase';
+import { Evt } from '#wire/Evt';
 import { EudemonPowerBall } from './EudemonPowerBall';
-
-// The battle's ground was made; the player returns to the login.
-const ENDS = [279, 55];
 
 /** The balls of power under way. None outlives its battle. */
 export class MapPowerBallMgr implements IUpdate {
@@ -17,7 +15,7 @@ export class MapPowerBallMgr implements IUpdate {
   private balls: EudemonPowerBall[] = [];
 
   constructor() {
-    Observer.addEventListenerGroup(ENDS, this.Release, this);
+    Observer.addEventListenerGroup([Evt.battleGroundCreated, Evt.relogin], this.Release, this);
   }
 
   AddBall(role: MapRoleBase, eudemonPos: number): void {

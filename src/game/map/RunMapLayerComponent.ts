@@ -43,7 +43,10 @@ export class RunMapLayerComponent extends DisplayObject {
 
   /** A strip whose picture nobody knows is not shown. */
   Load(): void {
-    if (!this.mParent || !this.mRc || !resources.has(this.mRc)) return;
+    if (!this.mParent || !this.mRc || !resources.has(this.mRc)) {
+      this.parent?.removeChild(this);
+      return;
+    }
     this.mParent.addChild(this);
     const picture = resources.get(this.mRc, Texture);
     if (picture) this.LayTiles(picture);

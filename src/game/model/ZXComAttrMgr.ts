@@ -5,6 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { IsEquip, IsGodHeart, IsRune, IsTalent, IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_special_talent } from '#game/data/tables/s_special_talent';
+import { SDK_ACTION } from '#game/entry/SDK_ACTION';
 import { BagFlag } from '#game/flag/BagFlag';
 import { EquipFlag } from '#game/flag/EquipFlag';
 import { EudemonFlag } from '#game/flag/EudemonFlag';
@@ -40,7 +41,6 @@ const BAG = 3;
 const ANY = 6;
 
 const VOID_ENERGY = 132;
-const REPORT_RANK_DATA = 'report_rankdata';
 
 /**
  * The player's own numbers. Attributes (`Attr`) and item types are ids of one key space:
@@ -123,7 +123,7 @@ export class ZXComAttrMgr {
 
   TalentAmount(itemType: number, filter?: TalentFilter, all = false): number {
     let n = 0;
-    for (const item of this.Bag.OfType(itemType)) if (all || (item as ZXTalentItemInfo).SubEqualTo(filter)) n++;
+    for (const item of this.Bag.OfType(itemType)) if (all || (item instanceof ZXTalentItemInfo && item.SubEqualTo(filter))) n++;
     return n;
   }
 
@@ -142,7 +142,7 @@ export class ZXComAttrMgr {
 
   /** For the channel's ranking. */
   ReportBtlPower(power: number): void {
-    SDKProxy.Ins.TakeAction(REPORT_RANK_DATA, { data: { battlepower: power } });
+    SDKProxy.Ins.TakeAction(SDK_ACTION.REPORT_RANK_DATA, { data: { battlepower: power } });
   }
 
   /** On a relogin, and each time before a login is sent. */
@@ -268,7 +268,9 @@ export class ZXComAttrMgr {
     Observer.dispatchEvent(Evt.bagRecordChanged, nType);
   }
 
-  parseTalentItemDel({ idTalent, nType }: UserTalentInfo, itemType = nType): void {
+  /** `type` where the talent lay under another item type than its present one, else 0. */
+  parseTalentItemDel({ idTalent, nType }: UserTalentInfo, type = 0): void {
+    const itemType = type || nType;
     this.CheckItemDuplict(idTalent, itemType);
     this.Bag.Remove(idTalent, itemType);
     Observer.dispatchEvent(Evt.bagRecordChanged, itemType);

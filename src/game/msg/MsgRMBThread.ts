@@ -3,10 +3,10 @@ import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { s_en_rmb } from '#game/data/tables/s_en_rmb';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
+import { SDK_ACTION } from '#game/entry/SDK_ACTION';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { WndAddrmb } from '#game/ui/shop/WndAddrmb';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
-import { SDK_ACTION } from '#loader/sdk/SDKBase';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { ZXDCMgr } from '#loader/sdk/ZXDCMgr';
 import { Attr } from '#wire/Attr';
@@ -43,12 +43,12 @@ export class MsgRMBThread extends Message {
     return compose(wire.CreateCheckOrder, { idRole: ownId(), order });
   }
 
-  static CreateCheckOrder_APPStart(a: number, text: string, _length: number): Message {
-    return compose(wire.CreateCheckOrder_APPStart, { idRole: ownId(), a, text });
+  static CreateCheckOrder_APPStart(a: number, text: string, length: number): Message {
+    return compose(wire.CreateCheckOrder_APPStart, { idRole: ownId(), a, length, text });
   }
 
-  static CreateCheckOrder_SendBuyInfo(order: Long, text: string, _length: number): Message {
-    return compose(wire.CreateCheckOrder_SendBuyInfo, { idRole: ownId(), order, text });
+  static CreateCheckOrder_SendBuyInfo(order: Long, text: string, length: number): Message {
+    return compose(wire.CreateCheckOrder_SendBuyInfo, { idRole: ownId(), order, length, text });
   }
 
   static CreateCheckOrder_SendBuyInfoEnd(order: Long): Message {
@@ -121,7 +121,7 @@ function OrderSuc({ status, order, packageId, count, amount, orderText }: ValueO
   payment.goodsCount = count;
   payment.goodsName = payment.goodsDesc = row?.sk_emoney_desc ?? '';
   ZXDCMgr.Ins.OnPayDone(payment.orderID, amount, packageId, count, payment);
-  SDKProxy.Ins.TakeAction('payOutReport', {
+  SDKProxy.Ins.TakeAction(SDK_ACTION.PAY_OUT_REPORT, {
     server: ZXAccMgr.Ins.SELSVRID,
     level: ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0),
     goodsID: packageId,

@@ -1,5 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { log } from '#core/host/log';
+import { OnBtn_AfterNameLogin } from '#game/entry/OnBtn_AfterNameLogin';
+import { SDK_ACTION } from '#game/entry/SDK_ACTION';
 import { WndName } from '#game/ui/hub/WndName';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
 import { tellPlayer } from '#loader/login/tellPlayer';
@@ -49,7 +51,7 @@ const answers = routes(
   on(wire.OnReconnectRet, OnReconnectRet),
   on(wire.OnLoginRet, OnLoginRet),
   on(wire.OnNoRole, OnNoRole),
-  on(wire.OnBtn_AfterNameLogin, () => connected(true)),
+  on(wire.OnBtn_AfterNameLogin, OnBtn_AfterNameLogin),
 );
 
 function OnReconnectRet({ result }: { result: number }): void {
@@ -70,7 +72,7 @@ function OnLoginRet({ idAccount, result }: { idAccount: number; result: number }
     ReconnetMgr.Ins.OnLoginSuc();
     return;
   }
-  if (result === REFRESH) tellPlayer(strGet(15), () => SDKProxy.Ins.TakeAction('refresh'));
+  if (result === REFRESH) tellPlayer(strGet(15), () => SDKProxy.Ins.TakeAction(SDK_ACTION.REFRESH));
   else tellPlayer(result === REFUSED ? strGet(21) : strFormat(10300014, result));
   connected(false);
 }

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
@@ -103,6 +103,14 @@ describe('addresses', () => {
     expect(new Owner().connect(address)).toBe(ok);
     expect(sockets().length).toBe(ok ? 1 : 0);
   });
+});
+
+test('an address that the page does not open is refused like any other', () => {
+  setLogSink(() => {});
+  vi.spyOn(testHost.sockets, 'open').mockImplementation(() => {
+    throw new Error('insecure');
+  });
+  expect([new Owner().connect(), NetMgr.IsConnectToServer()]).toEqual([false, false]);
 });
 
 test('a native socket tells neither code nor reason', () => {

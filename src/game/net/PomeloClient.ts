@@ -101,6 +101,7 @@ export class PomeloClient {
     if (code !== 200) return false;
     this.heartbeat = (Number(sys?.heartbeat) || 0) * 1000;
     this.send(PackageType.handshakeAck);
+    if (this.heartbeat) this.watchSilence();
     return true;
   }
 

@@ -21,7 +21,7 @@ import { Msgdbthread } from '../msg/Msgdbthread';
 import { MsgReconnect } from '../msg/MsgReconnect';
 import { NetMgr } from './NetMgr';
 
-/** Pings older than this mean that the link is lost. */
+/** A ping or a reconnect without an answer for so long means that the link is lost. */
 const SILENCE_MS = 8000;
 const CHECK_EVERY_MS = 500;
 const ERROR_CHECK_MS = 1000;
@@ -51,6 +51,8 @@ export class ReconnetMgr implements IUpdate {
   private readonly dicDebugData = new Map<number, Message>();
   private logTimer = 0;
   private netErrTimerID = 0;
+  /** Runs while a reconnect has no answer. */
+  private answerTimerID = 0;
   /** Prompts shown in this outage. */
   private ReconnectTime = 0;
   private IsShowNorTips = false;
@@ -134,7 +136,7 @@ export class ReconnetMgr implements IUpdate {
 
   /** Answers whether it opened a dialog. */
   OpenReconnectCheck(): boolean {
-    this.netErrTimerID = 0;
+    this.cancelChecks();
     if (!this.canShowTip) return false;
     if (!this.bLsn) {
       errorTip_strGet(104);
@@ -158,7 +160,9 @@ export class ReconnetMgr implements IUpdate {
     this.IsConnectOK = false;
     this.bLsn = true;
     this.IsShowNorTips = false;
-    this.cancelErrorCheck();
+    this.cancelChecks();
+    // There are no pings on the way back, so a link that is lost in silence would leave the player waiting for ever.
+    this.answerTimerID = setTimeOut(this.OpenReconnectCheck, this, SILENCE_MS);
     BtlTypeMgr.Ins.OnConnectClose();
     Observer.dispatchEvent(Evt.reconnecting);
     NetMgr.ReconnectToServer(true);
@@ -188,7 +192,7 @@ export class ReconnetMgr implements IUpdate {
     this.dicDebugData.clear();
     this.logTimer = 0;
     this.closePrompt();
-    this.cancelErrorCheck();
+    this.cancelChecks();
   }
 
   ClearCache(): void {
@@ -204,9 +208,10 @@ export class ReconnetMgr implements IUpdate {
     WndReconnectConfirm.Ins.SimpleClose();
   }
 
-  private cancelErrorCheck(): void {
+  private cancelChecks(): void {
     clearTimeOut(this.netErrTimerID);
-    this.netErrTimerID = 0;
+    clearTimeOut(this.answerTimerID);
+    this.netErrTimerID = this.answerTimerID = 0;
   }
 }
 

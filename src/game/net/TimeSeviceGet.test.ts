@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { GetSrvWeek } from '#game/model/time';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -71,6 +72,17 @@ test.each([
     serverAnswers(time);
   }
   expect(heard.map((events) => events.length)).toEqual(told);
+});
+
+test('whoever hears of a new day finds the new week', () => {
+  const weeks: number[] = [];
+  Observer.addEventListener(Evt.newDay, () => weeks.push(GetSrvWeek()));
+  for (const time of [MONDAY - 1000, MONDAY]) {
+    setClock(time);
+    serverAnswers(time);
+    weeks.push(GetSrvWeek());
+  }
+  expect(weeks).toEqual([weeks[0], weeks[0] + 1, weeks[0] + 1]);
 });
 
 test('asks the server, but not for ever when nobody answers', () => {

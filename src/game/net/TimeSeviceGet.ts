@@ -141,14 +141,11 @@ export class TimeSeviceGet {
 
     if (!before) return;
     const newDay = before.getDay() !== after.getDay();
-    if (newDay) {
-      SVR_DATA.OPEN_DAY = SVR_DATA.MERGE_DAY = 0;
-      Observer.dispatchEvent(Evt.newDay);
-    }
-    if (newDay && after.getDay() === 1) {
-      SVR_DATA.WEEK = SVR_DATA.WEEK_BEG_TIME = 0;
-      Observer.dispatchEvent(Evt.newWeek);
-    }
+    const newWeek = newDay && after.getDay() === 1;
+    if (newDay) SVR_DATA.OPEN_DAY = SVR_DATA.MERGE_DAY = 0;
+    if (newWeek) SVR_DATA.WEEK = SVR_DATA.WEEK_BEG_TIME = 0;
+    if (newDay) Observer.dispatchEvent(Evt.newDay);
+    if (newWeek) Observer.dispatchEvent(Evt.newWeek);
     if (before.getHours() !== after.getHours()) Observer.dispatchEvent(Evt.newHour);
   }
 

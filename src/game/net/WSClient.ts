@@ -1,3 +1,4 @@
+import { log } from '#core/host/log';
 import { type HostSocket, host, type SocketHandlers } from '#platform/host/Host';
 import type { IWSClient } from './IWSClient';
 import type { WsCallback } from './WsCallback';
@@ -17,7 +18,13 @@ export class WSClient implements IWSClient {
     this.useHttps = useHttps;
     this.serverIp = address;
     this.wsCallback = callback;
-    this.ws = host.sockets.open(this.url(), this.handlers(callback));
+    try {
+      this.ws = host.sockets.open(this.url(), this.handlers(callback));
+    } catch (error) {
+      // A page throws for an address that is none, and for a plain one where it is secure itself.
+      log.PrintError(error);
+      return false;
+    }
     return true;
   }
 

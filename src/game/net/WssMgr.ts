@@ -75,6 +75,8 @@ export class WssMgr {
     this.isClose = false;
     if (!this.socket) return;
     this.forgetConnector();
+    // The gate ends without a word. A connection that still waited for it could never be made again.
+    this.GateCloseCB();
     this.socketGate?.disconnect();
     this.socket.disconnect();
     this.socket = this.socketGate = undefined;

@@ -195,6 +195,13 @@ describe('chat routes', () => {
   });
 });
 
+test('a relogin while the gate is called does not end the chat for good', () => {
+  chat().Connet();
+  Observer.dispatchEvent(Evt.relogin);
+  enter();
+  expect(chat().status).toBe(ChatStatus.entered);
+});
+
 test('a relogin ends it, and a request that was under way does not bring it back', () => {
   const connector = enter();
   MsgWob.Update();

@@ -190,6 +190,19 @@ describe('the watch over the link', () => {
     expect([reconnecting.length, player.logins]).toEqual([1, 0]);
   });
 
+  test('asks again when the way back is lost in silence, and forgets it when the answer comes after all', () => {
+    logIn().socket.drop(1000, 'interrupted');
+    testHost.advance(20);
+    TestLink.last().socket.accept();
+    testHost.advance(7900);
+    expect(player.asked).toBeUndefined();
+    testHost.advance(200);
+    expect(player.asked).toBe('#18');
+    TestLink.last().send(MsgReconnect.OnReconnectRet, { result: 0 });
+    testHost.advance(20_000);
+    expect(player.asked).toBeUndefined();
+  });
+
   test('a session that the server has forgotten leads to the login', () => {
     logIn().socket.drop(1000, 'interrupted');
     testHost.advance(20);

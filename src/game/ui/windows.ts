@@ -818,19 +818,19 @@ export const windowOptions: Partial<Record<WindowName, WindowOptions>> = {
 
 /** Windows that stay when all others are closed. */
 export const keepWnds = [
+  WND.WndBattle,
+  WND.WndBattleInfo,
+  WND.WndRadio,
   WND.WndDebug,
   WND.WndPM,
-  WND.WndWxGameClub,
-  WND.WndTalkButton,
-  WND.WndGuildRedPackageButton,
-  WND.WndRadio,
-  WND.WndAuctionBroadcast,
   WND.Wnd291,
-  WND.WndBattle,
   WND.WndBattleLineUp,
-  WND.WndBattleInfo,
   WND.WndBarrageTalkBattle,
   WND.WndWorldMap,
+  WND.WndTalkButton,
+  WND.WndGuildRedPackageButton,
+  WND.WndAuctionBroadcast,
+  WND.WndWxGameClub,
 ];
 /** Windows that stay when all others are hidden for a while. */
 export const backupKeepWnds = [WND.WndWxGameClub];

@@ -36,18 +36,3 @@ export class s_serverIp {
     return this.sk_isWss ? this.sk_wss_ip : this.sk_ws_ip;
   }
 }
-
-/** A server as it stands in an answer: id, region, name, addresses, state, tip, new, icon and the two groups. */
-export type ServerEntry = readonly [
-  id: number,
-  region: string,
-  name: string,
-  ws: string,
-  wss: string,
-  state: number,
-  tip: string,
-  isNew: number,
-  icon: number,
-  pkgroup: number,
-  pkgroup2: number,
-];

@@ -87,6 +87,18 @@ describe('from the first screen to the game', () => {
     expect([isOpen(WND_BASEID.WND_NONE_LOGIN), game.calls]).toEqual([true, []]);
   });
 
+  test('a choice of server leaves the agreement as the player has ticked it', async () => {
+    await start({ cfgExt: { agreeHandleSelect: 1 } });
+    GameScript.arrive();
+    await logIn('ada');
+    const { checkAgree } = WndLogin.Ins.ui;
+    expect(checkAgree.selected).toBe(false);
+    checkAgree.selected = true;
+    WndSelSvr.Ins.choose(ZXServerIpMgr.Ins.GetServerData()[0]);
+    await begin();
+    expect(game.calls).toHaveLength(1);
+  });
+
   test('"begin" before the game\'s code is there neither enters nor queues', async () => {
     await start();
     await logIn('ada');

@@ -105,6 +105,8 @@ const parts = {
   tips2: Label,
   btnRefresh: Button,
 
+  /** Marks that mean nothing to players. */
+  gTesters: optional(UIComponent),
   loginState: Label,
   flag: each(UIComponent, 1, 4),
 };
@@ -209,11 +211,15 @@ export class WndLogin extends UIBase<typeof parts> {
       SDKProxy.Ins.TakeAction(SDK_ACTION.GET_SERVER_LIST);
     });
     this.ticker.start();
+    // Only here: a refresh must not undo what the player has ticked or unticked since.
+    this.ui.checkAgree.selected = !gGameCfg.cfgExt.agreeHandleSelect || stored.agreed.get() === '1';
     GameClubButton.Ins.showIn(this);
     if (this.mInLoading) WndLoading.Ins.OnInit();
     else this.LoadJs();
-    if (this.beginWhenShown) callLater(() => this.OnBtnBegin());
+    // The skin may be the last to come of all that an entry without a tap waits for.
+    const begin = this.beginWhenShown ? () => this.OnBtnBegin() : () => this.DoAutoEnter();
     this.beginWhenShown = false;
+    callLater(begin);
   }
 
   /** The picture behind the page's own loading screen is there now. */
@@ -475,7 +481,6 @@ export class WndLogin extends UIBase<typeof parts> {
     if (!asks) return;
     visible(ui.g8qex2, this.IsAgree8qex2());
     visible(ui.btnAgreements[0], !this.IsAgree8qex2());
-    ui.checkAgree.selected = !cfgExt.agreeHandleSelect || stored.agreed.get() === '1';
   }
 
   UpdateGameClub(delay?: number): void {
@@ -511,7 +516,8 @@ export class WndLogin extends UIBase<typeof parts> {
 
   /** For testers: what is there already. */
   private UpdateState(): void {
-    const { flag, loginState } = this.ui;
+    const { gTesters, flag, loginState } = this.ui;
+    visible(gTesters, WhiteList.Ins.IsOn);
     const holds = (key: string) => {
       const { bDo, ret } = SDKProxy.Ins.GetData(key);
       return bDo && !!ret;

@@ -66,7 +66,8 @@ export class WndSelSvr extends UIBase<typeof parts> {
     this.InitTbl('DataListL', SelSvrLTbl, this.left);
     MoveListFocus(this.ui.DataList, 0, 0);
     MoveListFocus(this.ui.DataListL, 0, 0);
-    ZXServerIpMgr.Ins.ReqHistory((history) => this.OnGetHistory(history));
+    const { UID } = ZXAccMgr.Ins;
+    ZXServerIpMgr.Ins.ReqHistory((history) => UID === ZXAccMgr.Ins.UID && this.OnGetHistory(history));
   }
 
   override OnUpdateUI(): void {

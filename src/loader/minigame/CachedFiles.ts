@@ -110,11 +110,11 @@ export class CachedFiles {
       filePath,
       ...callbacks,
     }));
-    if (statusCode >= 400) {
-      await this.fs.UnLink(filePath, 0);
-      throw new ResourceError(url, `加载失败:${url}`);
-    }
     this.fs.SetFSState(filePath, E_FS_SATE.exsited);
+    if (statusCode < 400) return;
+    // Hosts keep the server's error page under the file's name.
+    await this.fs.UnLink(filePath, 0);
+    throw new ResourceError(url, `加载失败:${url}`);
   }
 
   private async request(url: string, responseType: 'arraybuffer' | 'text'): Promise<string | ArrayBuffer> {

@@ -65,6 +65,15 @@ test('a spoilt copy is dropped and fetched anew; three spoilt ones more are an e
   expect([await load('a_json'), host.asked.length, host.list]).toEqual([undefined, 3, []]);
 });
 
+test("a server's error page is not kept as the picture that was asked for", async () => {
+  host.downloadFile = ({ success }) => {
+    host.put('res/resource/cache/a.png', '<html>');
+    success?.({ statusCode: 404 });
+  };
+  resources.addManifest({ items: [{ name: 'a_png', url: 'cache/a.png', type: 'image' }] }, ROOT);
+  expect([await load('a_png'), host.list]).toEqual([undefined, []]);
+});
+
 test("a sheet's picture is cached with the sheet", async () => {
   host.network.set(`${ROOT}s.json`, JSON.stringify({ file: 's.png', frames: { f_png: { x: 0, y: 0, w: 100, h: 50 } } }));
   host.network.set(`${ROOT}s.png`, 'picture');

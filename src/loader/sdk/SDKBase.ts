@@ -1,4 +1,5 @@
 import type { SDKAnswer } from '#core/host/adapters';
+import { gGameAdp } from '#core/host/ZXGameAdp';
 
 export const SDK_ACTION = {
   ATTENTION: 'attention',
@@ -42,7 +43,17 @@ export abstract class SDKBase implements ISDKBase {
   abstract Init(): boolean;
   abstract OpenLoginWnd(): void;
   abstract ReOpenLoginWnd(): void;
-  abstract Pay(orderID: string, goodsID: number, goodsCount: number, rmb: number, goodsName: string): void;
+
+  Pay(_orderID: string, _goodsID: number, _goodsCount: number, _rmb: number, _goodsName: string): void {}
+
+  /** Back to the login, for somebody else. */
+  Logout(): void {
+    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+  }
+
+  SwitchAcc(): void {
+    this.Logout();
+  }
 
   /** Channels that sell through others tell them apart by this. */
   QuerySubChannelID(): number {

@@ -1,4 +1,3 @@
-import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { SDKBase } from './SDKBase';
@@ -22,15 +21,4 @@ export class SDKMirabel extends SDKBase {
   OnAccLoginSuc(): void {
     UIMgr.Ins.CloseWindow(WND_BASEID.WND_REGISTER);
   }
-
-  /** Back to the login, for somebody else. */
-  Logout(): void {
-    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
-  }
-
-  SwitchAcc(): void {
-    this.Logout();
-  }
-
-  Pay(): void {}
 }

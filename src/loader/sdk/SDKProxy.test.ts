@@ -6,6 +6,9 @@ import { InitGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { usePage } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { startScene, useTestSkins } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_BASEID } from '#core/window/WND_BASEID';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { ZXAccMgr } from '../account/ZXAccMgr';
@@ -57,7 +60,6 @@ beforeEach(() => {
 
 test('a login asked for before the adapter is ready opens once it is', () => {
   channel();
-  ZXDCMgr.Ins.Init();
   SDKProxy.Ins.OpenLoginWnd();
   adapterArrives();
   expect([adapter.Login.mock.calls.length, SDKProxy.Ins.GetData(SDK_PARAM.ZX_INITED).ret]).toEqual([0, false]);
@@ -66,7 +68,19 @@ test('a login asked for before the adapter is ready opens once it is', () => {
   expect([adapter.Login.mock.calls.length, adapter.EventLog.mock.calls.length]).toEqual([2, 1]);
 });
 
+test('a player who waits for an adapter in vain is told', () => {
+  startScene();
+  useTestSkins();
+  channel();
+  for (let i = 0; i < 2; i++) SDKProxy.Ins.OpenLoginWnd();
+  testHost.advance(29_000);
+  expect(UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)).toBe(false);
+  testHost.advance(2000);
+  expect(UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)).toBe(true);
+});
+
 test("the adapter's login is the account's, and its reports name it", () => {
+  ZXDCMgr.Ins.LevelUp();
   channel();
   adapterArrives();
   callbacks[4]({});
@@ -74,8 +88,6 @@ test("the adapter's login is the account's, and its reports name it", () => {
   expect([ZXAccMgr.Ins.UID, ZXAccMgr.Ins.SDKUID, ZXAccMgr.Ins.LASTSVR]).toEqual(['5', 'u5', 0]);
   expect([SDKProxy.Ins.GetData(SDK_PARAM.IS_ATTENTIONED).ret, SDKProxy.Ins.QuerySubChannelID()]).toEqual([true, 12]);
   SDKDataReporter.Ins.setData(SDK_DATA.roleLevel, 9);
-  ZXDCMgr.Ins.LevelUp();
-  ZXDCMgr.Ins.Init();
   ZXDCMgr.Ins.LevelUp();
   expect(adapter.CollectRoleData.mock.calls).toMatchObject([['LevelUp', { uid: '5', sdkuid: 'u5', roleLevel: '9', fuid: null }]]);
 });

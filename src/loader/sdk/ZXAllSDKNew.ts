@@ -6,12 +6,15 @@ import { page } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
-
+import { guarded, setTimeOut } from '#platform/time/Ticker';
 import { tellPlayer } from '../login/tellPlayer';
 import { SDK_ACTION, SDK_PARAM, SDKBase } from './SDKBase';
 import { SDKCallBack } from './SDKCallBack';
 import { ZXAllSDKState } from './ZXAllSDKState';
 import { ZXDCMgr } from './ZXDCMgr';
+
+/** How long the player waits for a login before he is told that there will be none. */
+const PATIENCE_MS = 30_000;
 
 /** The bridge to the channel adapter, which logs in, takes payments and reports for the channel. */
 export class ZXAllSDKNew extends SDKBase {
@@ -21,6 +24,7 @@ export class ZXAllSDKNew extends SDKBase {
   fstOpnLogin = true;
   /** The player follows the official account. */
   isFocused = false;
+  private patience = 0;
 
   Init(): boolean {
     this.isInited = false;
@@ -31,6 +35,7 @@ export class ZXAllSDKNew extends SDKBase {
   /** Sets the adapter up as soon as its script is there. */
   RelInit(): void {
     if (!ZXAllSDKState.CheckAllSDKStateOK(this.RelInit, this)) return;
+    ZXDCMgr.Ins.Init();
     page.PrintPT('init_sdk');
     adapter().SDKInit(
       (login) => this.onLogin(login),
@@ -44,6 +49,7 @@ export class ZXAllSDKNew extends SDKBase {
   OpenLoginWnd(): void {
     if (!this.isInited) {
       this.isOpenLogin = true;
+      this.patience ||= setTimeOut(this.onNoAdapter, this, PATIENCE_MS);
       return;
     }
     if (this.fstOpnLogin) ZXDCMgr.Ins.EventPt('fst_load_suc');
@@ -60,11 +66,7 @@ export class ZXAllSDKNew extends SDKBase {
     this.OpenLoginWnd();
   }
 
-  Logout(): void {
-    adapter().Logout();
-  }
-
-  SwitchAcc(): void {
+  override Logout(): void {
     adapter().Logout();
   }
 
@@ -76,7 +78,7 @@ export class ZXAllSDKNew extends SDKBase {
     adapter().ExtendAPI('AdvertisingInit', data, callback);
   }
 
-  Pay(orderID: string, goodsID: number, goodsCount: number, rmb: number, goodsName: string): void {
+  override Pay(orderID: string, goodsID: number, goodsCount: number, rmb: number, goodsName: string): void {
     adapter().Pay({ orderID, goodsID, goodsCount, rmb, goodsName, goodsDesc: goodsName });
   }
 
@@ -107,6 +109,12 @@ export class ZXAllSDKNew extends SDKBase {
     }
   }
 
+  /** The page has used up its tries to load the adapter; only a new page has more. */
+  private onNoAdapter(): void {
+    this.patience = 0;
+    if (!this.isInited) tellPlayer(strGet(50), () => this.isInited || globalThis.location?.reload());
+  }
+
   private onInited(ok: boolean): void {
     if (!ok) {
       log.Alert('SDK初始化失败');
@@ -135,9 +143,10 @@ export class ZXAllSDKNew extends SDKBase {
     gGameAdp.GetSDKAdp().onFocusCB();
   }
 
+  /** A channel that cannot use it can still log in. */
   private tellSize(): void {
     const size = ZXScreenAdapter.Ins.sizeObj;
-    if (size) page.zx_allsdk?.SetGameScreenSize(size.displayWidth, size.displayHeight);
+    if (size) guarded('screen size', () => page.zx_allsdk?.SetGameScreenSize(size.displayWidth, size.displayHeight));
   }
 }
 

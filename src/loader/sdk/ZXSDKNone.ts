@@ -1,5 +1,4 @@
 import type { SDKAnswer } from '#core/host/adapters';
-import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { SDK_PARAM, SDKBase } from './SDKBase';
@@ -23,17 +22,6 @@ export class ZXSDKNone extends SDKBase {
   OnAccLoginSuc(): void {
     UIMgr.Ins.CloseWindow(WND_BASEID.WND_NONE_LOGIN);
   }
-
-  /** Back to the login, for somebody else. */
-  Logout(): void {
-    gGameAdp.GetLogicAdp().ReOpenLoginWnd();
-  }
-
-  SwitchAcc(): void {
-    this.Logout();
-  }
-
-  Pay(): void {}
 
   override GetData(key: string): SDKAnswer {
     return key === SDK_PARAM.IS_ATTENTIONED ? { bDo: true, ret: true } : super.GetData(key);

@@ -10,7 +10,6 @@ import { LoadingUI } from '../login/LoadingUI';
 import { AssetAdapter } from '../resource/AssetAdapter';
 import { ThemeAdapter } from '../resource/ThemeAdapter';
 import { SDKProxy } from '../sdk/SDKProxy';
-import { ZXDCMgr } from '../sdk/ZXDCMgr';
 import { gGameLogic } from './GameLogic';
 import { LauncherLogicAdp } from './LauncherLogicAdp';
 import { RegAllBaseWnd } from './RegAllBaseWnd';
@@ -23,7 +22,6 @@ export class Main {
   constructor(private readonly stage: Stage) {
     gGameAdp.SetLogicAdp(new LauncherLogicAdp());
     SDKProxy.Ins.InitSDK();
-    if (SDKProxy.Ins.UseSDKLogin) ZXDCMgr.Ins.Init();
     this.createChildren();
   }
 

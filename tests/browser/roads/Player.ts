@@ -75,16 +75,17 @@ export class Player {
     if (place) await this.page.mouse.click(place.x, place.y);
   }
 
-  /** Waits until a part of a window says something, and answers it. */
-  async reads(window: number, ...part: Steps): Promise<string> {
+  /** Waits until a part of a window says something, or just this among other things. Answers all that it says. */
+  async reads(window: number, part: string, wanted = ''): Promise<string> {
     const text = await this.page.waitForFunction(
-      ([id, steps]) => {
-        const control = (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
-        return control?.text || control?.label;
+      ([id, name, words]) => {
+        const control = (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(name);
+        const said = control?.text || control?.label;
+        return said?.includes(words) && said;
       },
-      [window, part] as const,
+      [window, part, wanted] as const,
     );
-    return (await text.jsonValue()) ?? '';
+    return (await text.jsonValue()) || '';
   }
 
   /** Waits for a line of the game's log. */
@@ -93,7 +94,7 @@ export class Player {
   }
 
   /** Lets time fly until something has happened that only takes time. */
-  async waitsFor(happening: Promise<void>): Promise<void> {
+  async waitsFor(happening: Promise<unknown>): Promise<void> {
     await this.page.evaluate((ms) => hurry(ms), FLYING_MS);
     await happening;
     await this.page.evaluate(() => hurry(0));

@@ -1,14 +1,17 @@
-/** Runs in a page before its own scripts: from then on a test can hurry the page's time along, and with it all that only takes time. */
-
-/** Where the page's server answers at once. */
-const SERVER = '/now';
-/** So many frames before the server gets its turn: who hurries must not take it for gone. */
-const FRAMES_A_TURN = 10;
+/**
+ * Runs in a page before its own scripts: from then on a test can hurry the page's time along, and with it all that only takes time.
+ * Frames then follow each other without a pause, and the screen shows one in ten of them: drawing is what takes longest.
+ */
 
 declare global {
-  /** How much more time than in reality passes from now on with each frame, in milliseconds. While it is not 0, frames follow at once. */
+  /** How much the page's clock moves on with each frame, in milliseconds; 0 lets time pass as it does. */
   var hurry: (ms: number) => void;
 }
+
+/** The server gets its turn as often as the screen, or the client would take it for gone. */
+const SHOWN = 10;
+/** Where it answers at once. */
+const SERVER = '/now';
 
 const now = performance.now.bind(performance);
 const wall = Date.now.bind(Date);
@@ -16,40 +19,46 @@ const nextFrame = requestAnimationFrame.bind(globalThis);
 const { port1, port2 } = new MessageChannel();
 
 let ahead = 0;
-let more = 0;
+let step = 0;
 let frames = 0;
-let steps: FrameRequestCallback[] = [];
+let waiting: FrameRequestCallback[] = [];
 
 function frame(): void {
-  const due = steps;
-  steps = [];
-  ahead += more;
-  for (const step of due) step(performance.now());
+  const due = waiting;
+  waiting = [];
+  frames++;
+  ahead += step;
+  for (const callback of due) callback(performance.now());
 }
+
+const isShown = () => !step || frames % SHOWN === 0;
 
 function schedule(): void {
-  if (!more) nextFrame(frame);
-  else if (++frames % FRAMES_A_TURN) port2.postMessage(0);
-  else fetch(SERVER).then(frame);
-}
-
-const gl = WebGL2RenderingContext.prototype;
-for (const draw of ['clear', 'drawElements', 'drawArrays'] as const) {
-  const drawn = gl[draw] as (...values: number[]) => void;
-  Object.assign(gl, {
-    [draw](this: WebGL2RenderingContext, ...values: number[]) {
-      if (!more || frames % FRAMES_A_TURN === 0) drawn.apply(this, values);
-    },
-  });
+  if (!step) nextFrame(frame);
+  else if (isShown()) fetch(SERVER).then(frame);
+  else port2.postMessage(0);
 }
 
 port1.onmessage = frame;
 performance.now = () => now() + ahead;
 Date.now = () => wall() + ahead;
-globalThis.requestAnimationFrame = (step) => {
-  if (steps.push(step) === 1) schedule();
+globalThis.requestAnimationFrame = (callback) => {
+  if (waiting.push(callback) === 1) schedule();
   return 0;
 };
+
+const gl = WebGL2RenderingContext.prototype;
+for (const name of ['clear', 'drawElements', 'drawArrays'] as const) {
+  const draw = gl[name] as (...values: number[]) => void;
+  Object.assign(gl, {
+    [name](this: WebGL2RenderingContext, ...values: number[]) {
+      if (isShown()) draw.apply(this, values);
+    },
+  });
+}
+
 globalThis.hurry = (ms) => {
-  more = ms;
+  step = ms;
 };
+
+export {};

@@ -8,7 +8,7 @@ const place = (EftName: string, more: Partial<ZXEftRect> = {}) =>
   Object.assign(new ZXEftRect(), { EftName, width: 110, height: 110, ...more });
 
 page('Effects in skins', 'A skin marks the place and names the effect. Touches pass through it.', (show) => {
-  const names = ['ui_lingqu', 'ui_wpk07', 'ui_wpk11', 'ui_xx2', 'hy_q', 'bbb13'];
+  const names = ['ui_lingqu', 'ui_wpk07', 'ui_wpk11', 'ui_xx2', 'ui_hanhualan', 'bbb13'];
   show(
     'Without end',
     new GameView(290, () =>

@@ -8,13 +8,13 @@ import { named, tiles } from '../game/parts';
 import { button, column, row } from '../look';
 import { page } from '../page';
 
-const heroes = [101000, 100110, 101100, 101001, 101003, 100111];
+const heroes = [101000, 100110, 101100, 101001, 101003, 101002];
 
 page('Figures', 'Heroes in the places that skins leave for them. They stand on the lower edge.', (show) => {
   show(
     'Heroes',
-    new GameView(560, () => {
-      const places = heroes.map((hero) => ({ hero, place: Object.assign(new UIMapRole(), { width: 112, height: 190 }) }));
+    new GameView(760, () => {
+      const places = heroes.map((hero) => ({ hero, place: Object.assign(new UIMapRole(), { width: 200, height: 290 }) }));
       const act = (action: string) => {
         for (const { hero, place } of places) UIEffect.SetModel(place, tmpMdParams.get().CardType(hero).Act(action));
       };

@@ -220,7 +220,11 @@ export const badges: Record<string, Piece> = {
   }),
   ...wrap(Object.fromEntries(campSigns.map(([icon, colours], camp) => [`ywbg091_${camp}_png`, medal(icon, colours)]))),
   ...wrap(
-    Object.fromEntries(callings.map((icon, calling) => [`ywtybg016_${calling}_png`, medal(icon, ['#dfe8ff', '#5a6ea8', '#26335f'], 44)])),
+    Object.fromEntries(
+      callings.flatMap((icon, calling) =>
+        ['ywtybg016', 'or024'].map((name) => [`${name}_${calling}_png`, medal(icon, ['#dfe8ff', '#5a6ea8', '#26335f'], 44)]),
+      ),
+    ),
   ),
   ...wrap(
     Object.fromEntries(

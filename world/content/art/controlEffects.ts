@@ -131,6 +131,15 @@ const pointer = clip(
     `<path d="M-20,-34 L0,-8 L20,-34 L9,-34 L9,-56 L-9,-56 L-9,-34Z" transform="translate(0 ${n(-10 - 10 * wave(share))})" fill="${gold.base}" stroke="${gold.line}" stroke-width="4" stroke-linejoin="round"/>`,
 );
 
+/** A glance of light now and then. */
+const glint = (colour: string): ClipSource =>
+  clip(30, [-24, -24, 24, 24], (share) => {
+    const size = Math.max(0, Math.sin(share * Math.PI * 2.5));
+    return share < 0.4
+      ? `<path d="${spark(n(17 * size + 0.1), 0.16)}" transform="translate(8 -8) rotate(${n(share * 90)})" fill="${colour}"/>`
+      : '';
+  });
+
 const starGlow = clip(
   20,
   [-34, -34, 34, 34],
@@ -165,4 +174,10 @@ export const controlEffects: Readonly<Record<string, Clips>> = {
   tmsj: { show: comet('#7ad8ff') },
   tmsj1: { show: flash('#7ad8ff', 70) },
   ui_dtzd: { show: pointer },
+
+  // Gold and diamonds glint, gifts are drawn, power grows.
+  ui_jjb: { show: glint('#fff6c8') },
+  ui_jzs: { show: glint('#e0f4ff') },
+  zlphq: { d_show: flash('#ffe07a', 130, 18) },
+  ui_zdlts: { show: flash('#ffd23c', 100, 14) },
 };

@@ -125,6 +125,7 @@ const sketches: Record<string, Sketch> = {
   ...named('ufbg298', [place('locked-fortress', 0), place('holy-symbol', 2), place('siege-tower', 4), place('dragon-head', 5)], 0),
   ...named('ufwd296', ['Soon', 'Sanctum', 'Fortress', 'Boss'].map(plate), 0),
   ...named('ywwd106', [plate('Upgraded!'), plate('Success!')]),
+  ywwd106_png: plate('Reward'),
 
   // Passes, and what stands beside their banners.
   ywwd066_36_png: signPicture('ticket', 84, dyed(4)),

@@ -63,8 +63,9 @@ const WORDS = [441000689, 441000690, 440000053, 440000054, 440000055, 440000056,
 const isWord = (id: number) => WORDS.includes(id) || (id > 10100200 && id < 10100300);
 const words = gameTexts().flatMap(([id, text]) => (isWord(id) ? [text] : []));
 
+const NUMBERS = '0123456789+-.%KMB/x';
 /** Each once, the digits first. */
-const LETTERS = [...new Set(`0123456789+-.%KMB/x${words.join('')}`)].join('');
+const LETTERS = [...new Set(NUMBERS + words.join(''))].join('');
 
 /** The numbers of battles, by the names that the constants give them. */
 export const fonts: Readonly<Record<string, FontFiles>> = {
@@ -73,5 +74,8 @@ export const fonts: Readonly<Record<string, FontFiles>> = {
   dmg_critical_fnt: fontFiles(LETTERS, { fill: ['#ffe07a', '#ff3a1a'], line: '#4a0808' }),
   dmg_heal_fnt: fontFiles(LETTERS, { fill: ['#f0ffd0', '#5ad83a'], line: '#1d4c12' }),
   dmg_shield_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#6ac0ff'], line: '#14306e' }),
+  // How the battle power changes.
+  wdmf006_fnt: fontFiles(NUMBERS, { fill: ['#fffbe0', '#ffc23c'], line: '#6b3208' }),
+  wdmf007_fnt: fontFiles(NUMBERS, { fill: ['#ffffff', '#ff8a6a'], line: '#5e0f10' }),
   dmg_miss_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
 };

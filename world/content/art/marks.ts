@@ -82,6 +82,7 @@ function chest(state: number): Sketch {
 const slotSigns = ['heart-wings', 'broadsword', 'checked-shield', 'sprint', 'spell-book', 'crown'];
 const skillSigns = ['sparkles', 'checked-shield', 'crossed-swords', 'sun'];
 const weights = ['D', 'C', 'B', 'A', 'S', 'SS', 'SSS'];
+const attributeSigns = ['biceps', 'water-drop', 'wind-slap', 'healing', 'checked-shield'];
 const eudemonSigns = ['beast-eye', 'flame', 'water-drop', 'three-leaves', 'lightning-trio'];
 
 const sketches: Record<string, Sketch> = {
@@ -98,6 +99,13 @@ const sketches: Record<string, Sketch> = {
   ...numbered('ywtybg033_', weights.length, (i) => ribbon(weights[i - 1], i)),
   ...numbered('ywtybg034_', 4, (i) => stone(skillSigns[i - 1], i + 1)),
   ...numbered('ywtybg036_', 5, (i) => stone(eudemonSigns[i], i + 1), 0),
+
+  // Skills that several cast together, and special ones.
+  ywtywd002_png: ribbon('Together', 5),
+  ...numbered('ywtywd002_', 4, (i) => ribbon(['Special', 'Secret', 'Holy', 'Dark'][i - 1], 2 + i)),
+
+  // The attributes of eudemons: strength, mana, dexterity, recovery, guard.
+  ...numbered('ywbg033_', attributeSigns.length, (i) => stone(attributeSigns[i - 23], 4, 64), 23),
 
   // Notices of goals, their stars, chests, heroes of whom only the star is known, a god weapon that nobody has.
   ywbg370_4_png: signPicture('laurel-crown', 76),

@@ -61,6 +61,11 @@ export const cast = {
     colours: colours('#fce0c4', '#ffe07a', '#e0a02a', '#fff4e0', '#f0b83a', '#ffe8b0', '#fff07a'),
     wears: { ...hair.crown, ...clothes.plate, ...backs.wings, weapon: weapons.spear },
   },
+  hero_aurel: {
+    colours: colours('#f0c8a0', '#fff0c0', '#ffb02a', '#7a1f2a', '#ffd24a', '#ffe07a', '#fff4a0'),
+    wears: { ...hair.crown, ...clothes.robe, ...backs.wings, weapon: weapons.greatsword },
+    scale: 1.06,
+  },
   hero_rook: {
     colours: colours('#e8c098', '#4a5a6a', '#3a6a8a', '#4a6a8a', '#c0c8d8', '#7a8aa0', '#5ad0ff'),
     wears: { ...hair.swept, ...clothes.plate, weapon: weapons.axe },

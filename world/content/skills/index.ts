@@ -1,5 +1,6 @@
 import type { s_skill_convert_rate_item } from '#game/data/tables/s_skill_convert_rate';
 import type { s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
+import { sampleRules } from '../../battle/samples';
 import { table } from '../tables/table';
 import { actionInfo } from './objects';
 import { type Course, writeShows } from './Show';
@@ -11,17 +12,27 @@ export { glowingEffects, skillEffects } from './effects';
 export { skillPictures } from './pictures';
 export { skillSkins } from './skins';
 
-/** Who casts together, what each of them does, and his share of the damage. The leader comes first. */
+/** What the partners of a combination do, and everybody's share of the damage, the leader's first. */
+const partsOf: Readonly<Record<number, { partners: number[]; shares: number[] }>> = {
+  1041: { partners: [1042], shares: [0.6, 0.4] },
+};
+const together = sampleRules.flatMap(({ type, together: cards }) => (cards ? [{ type, cards, ...partsOf[type] }] : []));
+
 const combinations = {
   ...table<s_skill_convert_show_item>(
     's_skill_convert_show',
     ['sk_comb_skill'],
-    [{ sk_comb_skill: 1041, sk_comb_card1: 101000, sk_comb_card_group: [101003], sk_comb_skilltype_group: [1042] }],
+    together.map(({ type, cards: [leader, ...others], partners }) => ({
+      sk_comb_skill: type,
+      sk_comb_card1: leader,
+      sk_comb_card_group: others,
+      sk_comb_skilltype_group: partners,
+    })),
   ),
   ...table<s_skill_convert_rate_item & { sk_skill: number }>(
     's_skill_convert_rate',
     ['sk_skill'],
-    [{ sk_skill: 1041, sk_comb_skill_rate: [0.6, 0.4] }],
+    together.map(({ type, shares }) => ({ sk_skill: type, sk_comb_skill_rate: shares })),
   ),
 };
 

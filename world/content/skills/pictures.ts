@@ -78,6 +78,9 @@ const green: Dye = { deep: '#0d3a1a', base: '#2a9a4a', light: '#b0ffb8' };
 const steel: Dye = { deep: '#1a2430', base: '#5a7a9a', light: '#e0f0ff' };
 const dark: Dye = { deep: '#140a20', base: '#4a2a6a', light: '#c0a0e0' };
 
+/** By camp; 0 for a god king without one. */
+const godKings = [gold, blue, red, green, purple, gold, dark, steel];
+
 /** Everything above the ground, for figures that sink into it: opaque, and larger than any of them. */
 function aboveGround(): Sketch {
   return new Sketch(420, 460).box(0, 0, 420, 460, 0, { fill: '#ffffff' });
@@ -96,5 +99,9 @@ export const skillPictures: Readonly<Record<string, Sketch>> = {
   sk_focus_png: focus(),
   MB_png: aboveGround(),
   // By the camp of the god king; 0 for one without.
-  ...Object.fromEntries([gold, blue, red, green, purple, gold, dark, steel].map((dye, camp) => [`ywbg091_8_${camp}_png`, crown(dye)])),
+  ...Object.fromEntries(godKings.map((dye, camp) => [`ywbg091_8_${camp}_png`, crown(dye)])),
+  // The same by how many of a camp fight together, from 0 for one.
+  ...Object.fromEntries(
+    [0, 1, 2, 3, 4].flatMap((more) => godKings.slice(1, 7).map((dye, i) => [`ywbg091_8_${more}${i + 1}_png`, crown(dye)])),
+  ),
 };

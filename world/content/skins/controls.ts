@@ -31,6 +31,13 @@ const buttons = (Object.keys(dyes) as (keyof typeof dyes)[]).flatMap((dye) => [
   [`btn_${dye}_smallSkin`, button(dye, true)],
 ]);
 
+const check = (textColor: string): string =>
+  skin(
+    'states="up,down,disabled,selected,selectedDisabled" minHeight="48"',
+    `<s:Image source="ui_check_png" source.selected="ui_check_on_png" source.selectedDisabled="ui_check_on_png" width="42" height="42" verticalCenter="0"/>
+    <s:Label id="labelDisplay" left="52" verticalCenter="0" size="22" textColor="${textColor}"/>`,
+  );
+
 const nav = (size: number): string =>
   skin(
     'states="up,down,disabled,selected,selectedDisabled" height="116"',
@@ -41,6 +48,12 @@ const nav = (size: number): string =>
 
 export const controlSkins: Readonly<Record<string, string>> = {
   ...Object.fromEntries(buttons),
+
+  /** With the picture of something that it takes. */
+  btn_blue_iconSkin: button('blue', false).replace(
+    '</s:Group>',
+    '<s:Image id="iconDisplay" left="10" verticalCenter="-3" width="52" height="52"/></s:Group>',
+  ),
 
   btnCloseSkin: skin(
     'states="up,down,disabled" width="64" height="64"',
@@ -55,17 +68,23 @@ export const controlSkins: Readonly<Record<string, string>> = {
       strokeColor.selected="0x7A3A08" strokeColor.selectedDisabled="0x7A3A08"/>`,
   ),
 
-  checkSkin: skin(
-    'states="up,down,disabled,selected,selectedDisabled" minHeight="48"',
-    `<s:Image source="ui_check_png" source.selected="ui_check_on_png" source.selectedDisabled="ui_check_on_png" width="42" height="42" verticalCenter="0"/>
-    <s:Label id="labelDisplay" left="52" verticalCenter="0" size="22" textColor="0xFFFFFF"/>`,
-  ),
+  /** On the night, and on paper. */
+  checkSkin: check('0xFFFFFF'),
+  inkCheckSkin: check('0x4A2D18'),
 
   inputSkin: skin(
     'minWidth="240" minHeight="64"',
     `<s:Image source="ui_input_png" ${fill}/>
     <s:Label id="promptDisplay" left="20" right="20" top="8" bottom="8" size="24" textColor="0xA9957E"/>
     <s:Label id="textDisplay" left="20" right="20" top="8" bottom="8" size="26" textColor="0x4A2D18"/>`,
+  ),
+
+  /** For a short number. */
+  numberSkin: skin(
+    'minWidth="80" minHeight="48"',
+    `<s:Image source="ui_input_png" ${fill}/>
+    <s:Label id="promptDisplay" left="8" right="8" verticalCenter="0" size="24" textColor="0xA9957E"/>
+    <s:Label id="textDisplay" left="8" right="8" verticalCenter="0" size="26" textColor="0x4A2D18"/>`,
   ),
 
   /** A sign to tap, on the ground of the map. */

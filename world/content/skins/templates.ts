@@ -102,6 +102,10 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${rest(values, 'gap', 'down', 'align')}><s:layout>${layout}</s:layout>${inside}</s:Group>`;
   },
 
+  /** The same several times, with its number where `{n}` stands: `<t:Times to="3"><t:Slot id="item{n}"/></t:Times>`. */
+  Times: ({ from = '0', to = '0' }, inside) =>
+    Array.from({ length: Number(to) - Number(from) + 1 }, (_, i) => inside.replaceAll('{n}', String(Number(from) + i))).join(''),
+
   /** An amount of something with its picture: `id` is the amount, `iconId` the picture. */
   Cost: (values) => {
     const { id = 'cost', iconId, icon = '', tone = 'light' } = values;
@@ -152,6 +156,17 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const skin = dye ? `bar_${dye}Skin` : 'barSkin';
     const { id = '', ...others } = values;
     return `<s:Group${rest(others, 'textId', 'dye', 'size')}><s:ZXProgressBar id="${id}" skinName="${skin}" left="0" right="0" top="0" bottom="0"/>${words}</s:Group>`;
+  },
+
+  /** Somebody who has fought: his head is `id`, and `medal` what he has won. `group` names the whole. */
+  Fighter: (values, inside) => {
+    const { id = '', nameId = '', medal, group } = values;
+    const won = medal ? `<s:Image id="${medal}" source="ywwd189_1_png" horizontalCenter="58" top="64" width="66" height="66"/>` : '';
+    return `
+      <s:Group${group ? ` id="${group}"` : ''} width="220" height="190"${rest(values, 'id', 'nameId', 'medal', 'group')}>
+        <s:Component id="${id}" skinName="playerheadSkin" horizontalCenter="0" top="0"/>${won}
+        <t:Text id="${nameId}" tone="light" size="22" horizontalCenter="0" top="118"/>${inside}
+      </s:Group>`;
   },
 
   /** Something to reach, in a row: how far one is, what it brings, and a button. Its parts have the names that goals ask for. */

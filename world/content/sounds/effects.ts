@@ -17,6 +17,7 @@ const chime = (keys: readonly number[], step: number, seconds = 0.9): Samples =>
 export const soundEffects: Readonly<Record<string, () => Samples>> = {
   button_js_mp3: () => layered(0.12, [slide(900, 500, 0.06), 0, 0.6], [noise(0.03, 0.2), 0, 0.4]),
   button_dz_mp3: () => layered(0.3, [slide(240, 90, 0.2), 0, 0.8], [noise(0.14, 0.6), 0, 0.7], [pluck(48, 0.25, 0.4), 0, 0.4]),
+  gold_mp3: () => chime([83, 88, 95], 0.05, 0.4),
   jinbi_mp3: () => chime([88, 93, 88, 95, 100, 95, 102], 0.055, 0.35),
   swing_mp3: () => layered(0.25, [noise(0.22, 0.75), 0, 1], [slide(700, 240, 0.18), 0.01, 0.16]),
   blow_mp3: () => layered(0.3, [noise(0.12, 0.45), 0, 1], [slide(190, 60, 0.22), 0, 0.9]),

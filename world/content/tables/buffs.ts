@@ -1,4 +1,5 @@
 import type { ActInfo_Buff_Word, BuffEffectEntry } from '#game/battle/buff/BuffEffectMgr';
+import type { buff_desc_item } from '#game/data/tables/buff_desc';
 import type { buff_special_type_item } from '#game/data/tables/buff_special_type';
 import type { s_buff_icon_item } from '#game/data/tables/s_buff_icon';
 import type { s_buff_info_item } from '#game/data/tables/s_buff_info';
@@ -14,6 +15,8 @@ interface Buff {
   /** Its place among the words that stand before numbers: 10100200 and on. */
   prefix?: number;
   isBad?: boolean;
+  /** As tips of skills explain it. */
+  does: string;
 }
 
 const onGround = (tag: string): BuffEffectEntry => ({ tag, times: 1, IsBack: 1, oY: 0 });
@@ -21,17 +24,29 @@ const around = (tag: string): BuffEffectEntry => ({ tag, times: 1, oY: 0.5 });
 
 /** By type. What they do is the server's business. */
 const buffs: Readonly<Record<number, Buff>> = {
-  100001: { icon: 'poison-bottle', word: 'Poison', effect: onGround('sk_poison'), prefix: 1, isBad: true },
-  100002: { icon: 'frozen-body', word: 'Frozen', effect: onGround('sk_crystals'), isBad: true },
-  100011: { icon: 'checked-shield', word: 'Shield', effect: around('sk_shell') },
-  100012: { icon: 'shield-reflect', word: 'Bark', effect: around('sk_shell_green') },
-  100013: { icon: 'sprout', word: 'Mending', effect: onGround('sk_heal') },
-  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true },
-  100015: { icon: 'evil-moon', word: 'Shade' },
-  100021: { icon: 'thorned-arrow', word: 'Thorns', prefix: 3 },
-  100022: { icon: 'heart-plus', word: 'Vigour', effect: onGround('sk_courage') },
-  100023: { icon: 'ghost', word: 'Phantom' },
-  100024: { icon: 'angel-wings', word: 'Rebirth' },
+  100001: {
+    icon: 'poison-bottle',
+    word: 'Poison',
+    effect: onGround('sk_poison'),
+    prefix: 1,
+    isBad: true,
+    does: 'Loses health at the end of each round.',
+  },
+  100002: { icon: 'frozen-body', word: 'Frozen', effect: onGround('sk_crystals'), isBad: true, does: 'Cannot act for a round.' },
+  100011: { icon: 'checked-shield', word: 'Shield', effect: around('sk_shell'), does: 'Takes blows in place of health.' },
+  100012: {
+    icon: 'shield-reflect',
+    word: 'Bark',
+    effect: around('sk_shell_green'),
+    does: 'Takes blows, and heals with what is left of it.',
+  },
+  100013: { icon: 'sprout', word: 'Mending', effect: onGround('sk_heal'), does: 'Regains health each round.' },
+  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true, does: 'Is struck harder.' },
+  100015: { icon: 'evil-moon', word: 'Shade', does: 'Fights along for a while.' },
+  100021: { icon: 'thorned-arrow', word: 'Thorns', prefix: 3, does: 'Gives a part of each blow back.' },
+  100022: { icon: 'heart-plus', word: 'Vigour', effect: onGround('sk_courage'), does: 'Has more health.' },
+  100023: { icon: 'ghost', word: 'Phantom', does: 'Stands without health for a few more blows.' },
+  100024: { icon: 'angel-wings', word: 'Rebirth', does: 'Comes back once.' },
 };
 
 const wordOf = ({ word, isBad }: Buff): ActInfo_Buff_Word | undefined =>
@@ -72,6 +87,11 @@ export const buffTables: Documents = {
     'buff_special_type',
     ['sk_id'],
     [{ sk_id: 100015, sk_type: 228, sk_share: 0, sk_need_equal: 0 }],
+  ),
+  ...table<buff_desc_item & { sk_id: number }>(
+    'buff_desc',
+    ['sk_id'],
+    entries.map(([sk_id, { word = '', does }]) => ({ sk_id, sk_buff_name: word, sk_buff_desc: does })),
   ),
   buffEffect_json: { buffeffect: entries.map(([id, buff]) => ({ id, effect: buff.effect, wordAdd: wordOf(buff) })) },
 };

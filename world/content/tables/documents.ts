@@ -1,7 +1,9 @@
 import { readdirSync } from 'node:fs';
 import type { s_effect_mode_item } from '#game/data/tables/s_effect_mode';
 import { glowingEffects, skillDocuments } from '../skills';
+import { bagTables } from './bag';
 import { buffTables } from './buffs';
+import { goalTables } from './goals';
 import { heroTables } from './heroes';
 import { itemTables } from './items';
 import { lookTables } from './looks';
@@ -18,7 +20,9 @@ const NAMES = readdirSync('src/game/data/tables').flatMap((file) => /^(s_\w+)\.t
 export const documents = (): Documents => ({
   ...Object.assign({}, ...NAMES.map((name) => table(name, [], []))),
   icon_json: {},
+  ...bagTables,
   ...buffTables,
+  ...goalTables,
   ...heroTables,
   ...itemTables,
   ...lookTables,

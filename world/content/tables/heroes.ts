@@ -5,6 +5,7 @@ import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
+import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
 import type { CastName } from '../figures/cast';
 import { type Documents, table } from './table';
 
@@ -16,6 +17,8 @@ export enum Camp {
   light = 5,
   dark = 6,
   wild = 7,
+  /** God kings, who also count for the camp that they come from. */
+  god = 8,
 }
 
 /** Where somebody stands in a formation, and how strong he is in what. */
@@ -33,9 +36,11 @@ export interface Hero {
   profession: Profession;
   /** The star that it begins with. */
   star: number;
-  /** Types of the skills that it learns, one a rank. */
+  /** Types of the skills that it learns: the ordinary one, and what comes with the ranks. */
   skills: readonly number[];
   intro: string;
+  /** Where a god king comes from. */
+  subCamp?: Camp;
 }
 
 const hero = (
@@ -56,7 +61,7 @@ const hero = (
   intro,
 });
 
-const { water, fire, wind, thunder, light, dark, wild } = Camp;
+const { water, fire, wind, thunder, light, dark, wild, god } = Camp;
 const { warrior, mage, healer, guardian } = Profession;
 
 /** All who fight, by card type. */
@@ -122,7 +127,14 @@ export const heroes: Readonly<Record<number, Hero>> = {
   105100: hero('Solenne', 'hero_solenne', light, guardian, 7, [1001, 1012, 1022, 1034], 'The dawn has a captain.'),
   106100: hero('Nyx', 'hero_nyx', dark, mage, 7, [1002, 1005, 1016, 1033], 'The night is no absence of light. It is she.'),
   106200: hero('Vex', 'hero_vex', dark, warrior, 5, [1002, 1007, 1015, 1033], 'You will not see him. That is the whole point of him.'),
+  108100: {
+    ...hero('Aurel', 'hero_aurel', god, warrior, 7, [1001, 1004, 1006, 1034], 'He wore the sun as his crown, until somebody put it out.'),
+    subCamp: light,
+  },
 };
+
+/** What the god kings of a camp do together, by camp. */
+export const godKingSkills: Readonly<Partial<Record<Camp, number>>> = { [light]: 400001 };
 
 /** Those who stand in the way. They fight as heroes do. */
 export const monsters: Readonly<Record<number, Hero>> = {
@@ -179,12 +191,12 @@ function attributes(profession: Profession, part: number) {
   };
 }
 
-const cards = everybody.map(([sk_id, { name, camp, profession, star, intro }], i) => ({
+const cards = everybody.map(([sk_id, { name, camp, subCamp = 0, profession, star, intro }], i) => ({
   sk_id,
   sk_name: name,
   sk_star: star,
   sk_camp: camp,
-  sk_sub_camp: 0,
+  sk_sub_camp: subCamp,
   sk_profession: profession,
   sk_sort: i,
   sk_sound: '',
@@ -215,10 +227,10 @@ const ranks = everybody.flatMap(([sk_card_type, { profession }]) =>
   RANKS.map((sk_rank) => ({ sk_card_type, sk_rank, ...attributes(profession, 0.12 * (sk_rank - 1)) })),
 );
 
-/** Each rank brings one skill more, and a level to those that are there. */
+/** The ordinary skill and a special one are there from the start. Each rank brings one more, and a level to those that are there. */
 const skills = everybody.flatMap(([sk_card_type, { skills: types }]) =>
   RANKS.map((sk_rank) => {
-    const known = types.slice(0, sk_rank).map((type, i) => type * 1000 + sk_rank - i);
+    const known = types.slice(0, sk_rank + 1).map((type, i) => type * 1000 + sk_rank + 1 - Math.max(i, 1));
     const [sk_skill1 = 0, sk_skill2 = 0, sk_skill3 = 0, sk_skill4 = 0] = known;
     return { sk_card_type, sk_rank, sk_skill1, sk_skill2, sk_skill3, sk_skill4 };
   }),
@@ -263,7 +275,10 @@ const spirits = Object.entries(eudemons).map(([id, { quality, skill }]) => ({
   sk_skill_point: 3,
 }));
 
+const kingly = Object.entries(godKingSkills).map(([camp, type]) => ({ sk_camp: Number(camp), sk_num: 1, sk_skill1: type * 1000 + 1 }));
+
 export const heroTables: Documents = {
+  ...table<s_godking_skill_item>('s_godking_skill', ['sk_camp', 'sk_num'], kingly),
   ...table<s_eudemon_item>('s_eudemon', ['sk_id'], spirits),
   ...table<s_card_item>('s_card', ['sk_id'], cards),
   ...table<s_card_star_item>('s_card_star', ['sk_card_type', 'sk_star'], stars),

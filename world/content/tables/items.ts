@@ -24,8 +24,9 @@ export interface Item {
   /** A sign of the icon set, or a drawing of our own in `art/items.ts`. */
   icon: string;
   desc: string;
-  /** What is inside. */
+  /** What is inside, or what the player chooses from. */
   gift?: number;
+  choices?: number;
 }
 
 const item = (name: string, quality: number, page: Page, icon: string, desc: string, gift?: number): Item => ({
@@ -58,9 +59,11 @@ const plain: Record<number, Item> = {
   502: item('A Day of Gold', 6, boxes, 'hourglass', 'All the gold that your team earns in a day.'),
   510: item('Two Hours of Learning', 4, boxes, 'spell-book', 'All the hero experience of two hours.'),
   511: item('Six Hours of Learning', 5, boxes, 'spell-book', 'All the hero experience of six hours.'),
+  540: item('Chest of the Road', 5, boxes, 'knapsack', 'All that your team earns in two hours.'),
   851: item('Welcome Gift', 4, boxes, 'present', 'For those who have come far.', 6000001),
   50001: item('Hero Chest', 5, boxes, 'locked-chest', 'A hero waits inside.', 6000002),
   51001: item("Smith's Crate", 4, boxes, 'wooden-crate', 'Good steel, packed in straw.', 6000003),
+  57001: { ...item('Chest of Choice', 5, boxes, 'chest', 'Four treasures, and you may keep one.'), choices: 6000005 },
   90001: item('Bag of Wonders', 4, boxes, 'swap-bag', 'Put in a hand, and see.', 6000004),
   80001: item('Ember Egg', 5, eggs, 'dragon-head', 'It is warm, and it moves.'),
   80002: item('Frost Egg', 5, eggs, 'egg-clutch', 'Snow falls when it rolls.'),
@@ -154,6 +157,7 @@ const packages: Readonly<Record<number, Content>> = {
     [100, 200],
     [101, 20000],
     [301, 5],
+    [90001, 1],
   ],
   6000002: [[102100, 1]],
   6000003: [
@@ -164,6 +168,27 @@ const packages: Readonly<Record<number, Content>> = {
   6000004: [
     [101, 5000],
     [300, 2000],
+    [104, 10],
+    [301, 2],
+    [302, 5],
+    [100, 50],
+    [230, 1],
+    [101, 20000],
+  ],
+  6000005: [
+    [104, 50],
+    [301, 5],
+    [100, 300],
+    [21401, 1],
+  ],
+  // The tasks of the day, and its points.
+  5200001: [[101, 2000]],
+  5200002: [[300, 1000]],
+  5200003: [[301, 2]],
+  5200004: [[100, 20]],
+  5200005: [[500, 1]],
+  5200006: [
+    [100, 60],
     [104, 10],
   ],
   5100001: [
@@ -195,25 +220,26 @@ const gifts = Object.entries(packages).flatMap(([id, content]) =>
   content.map(([sk_itemtype, sk_item_data], i) => ({ sk_package_id: Number(id), sk_itemtype, sk_item_data, sk_item_group: i + 1 })),
 );
 
-const rows = Object.entries(items).map(([id, { name, quality, page, desc, gift = 0 }]) => ({
+const rows = Object.entries(items).map(([id, { name, quality, page, desc, gift = 0, choices = 0 }]) => ({
   sk_id: Number(id),
   sk_name: name,
   sk_desc: desc,
   sk_quantity: quality,
   sk_package_type: page,
   sk_package_id: gift,
-  sk_multi_choice_package_id: 0,
+  sk_multi_choice_package_id: choices,
   sk_valid_time: 0,
   sk_expired_time: 0,
   sk_expired_type: 0,
 }));
 
-const sales = Object.entries(worn).map(([id, { quality }]) => ({
+/** Equipment brings gold, pieces of heroes also what heroes learn from. */
+const sales = Object.entries({ ...worn, ...pieces }).map(([id, { quality, page }]) => ({
   sk_item_id: Number(id),
   sk_item_type: 101,
-  sk_item_num: 100 * quality ** 2,
-  sk_item_type2: 0,
-  sk_item_num2: 0,
+  sk_item_num: page === equipment ? 100 * quality ** 2 : 50 * quality,
+  sk_item_type2: page === equipment ? 0 : 300,
+  sk_item_num2: page === equipment ? 0 : 20 * quality,
   sk_item_type3: 0,
   sk_item_num3: 0,
 }));

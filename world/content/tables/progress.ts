@@ -1,17 +1,12 @@
-import type { s_achieve_item } from '#game/data/tables/s_achieve';
-import type { s_achieve_getway_item } from '#game/data/tables/s_achieve_getway';
-import type { s_achieve_op_item } from '#game/data/tables/s_achieve_op';
 import type { s_battle_power_item } from '#game/data/tables/s_battle_power';
 import type { s_config_item } from '#game/data/tables/s_config';
 import type { s_effect_item } from '#game/data/tables/s_effect';
 import type { s_fail_getway_item } from '#game/data/tables/s_fail_getway';
-import type { s_fchaptermap_item } from '#game/data/tables/s_fchaptermap';
 import type { s_function_preview_item } from '#game/data/tables/s_function_preview';
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import type { s_team_item } from '#game/data/tables/s_team';
-import { AchieveGroup } from '#wire/AchieveGroup';
-import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import { goalSettings } from './goals';
 import { FIRST_MAP } from './maps';
 import { type Documents, table } from './table';
 
@@ -137,38 +132,10 @@ const effects: Readonly<Record<number, Effect>> = {
   16: ['Speed Rate', 0.5, true],
 };
 
-// ---- goals
-
-/** Counters. */
-const MAPS_PASSED = 220100;
-const CHAPTERS = 220016;
-
-const goal = (sk_id: number, sk_achieveType: number, sk_goalVal: number, sk_descInfo: number, sk_achieveItem: number) => ({
-  sk_id,
-  sk_achieveType,
-  sk_typeID: AchieveGroup.achievements,
-  sk_goalVal,
-  sk_descInfo,
-  sk_rewardTitle: 0,
-  sk_achieveItem,
-  sk_showPrgBrief: 0,
-});
-
-const goals = [
-  ...[1, 3, 5, 10, 15, 20, 25, 30].map((n, i) => goal(1001 + i, MAPS_PASSED, FIRST_MAP + n - 1, 1, 5000001 + 3 * i)),
-  ...[5, 10, 15, 20, 25, 30].map((n, i) => goal(2001 + i, AchieveType.chapterRewards, FIRST_MAP + n - 1, 2, 5000002 + 3 * i)),
-  ...[1, 2, 3].map((chapter, i) => goal(3001 + i, CHAPTERS, chapter * 100 + 10, 3, 5100001 + i)),
-];
-
-const goalTexts: Readonly<Record<number, string>> = {
-  1: 'Pass {0} maps of the main line',
-  2: 'Win on the way through the chapters',
-  3: 'Finish the chapter',
-};
-
 // ---- settings by name
 
 const settings: Readonly<Record<string, readonly [value: number, comment?: string]>> = {
+  ...goalSettings,
   CARD_HUR_SHOW: [9],
   CARD_EFF_LEFT_RIGHT: [0, '7,8,9,10'],
   SG_OFFLINE_MAX_MINUTES: [720],
@@ -244,28 +211,6 @@ export const progressTables: Documents = {
     's_battle_power',
     ['sk_id'],
     Object.entries(effects).map(([id, [, sk_rate]]) => ({ sk_id: Number(id), sk_rate })),
-  ),
-  ...table<s_achieve_item>('s_achieve', ['sk_id'], goals),
-  ...table<{ sk_id: number; sk_desc: string }>(
-    's_comstr_ach',
-    ['sk_id'],
-    Object.entries(goalTexts).map(([id, sk_desc]) => ({ sk_id: Number(id), sk_desc })),
-  ),
-  ...table<s_achieve_getway_item & { sk_id: number }>(
-    's_achieve_getway',
-    ['sk_id'],
-    [{ sk_id: MAPS_PASSED, sk_getway: Func.mainLineBattle }],
-  ),
-  ...table<s_achieve_op_item>('s_achieve_op', ['sk_typeAch'], [{ sk_typeAch: MAPS_PASSED, sk_op: 15, sk_brief: 1, sk_guide_type: 0 }]),
-  ...table<s_fchaptermap_item & { sk_id: number }>(
-    's_fchaptermap',
-    ['sk_id'],
-    [0, 1, 2].map((sk_id) => ({
-      sk_id,
-      sk_battle_id: FIRST_MAP + 10 * sk_id + 9,
-      sk_show: `card_${[100110, 103100, 102100][sk_id]}_png`,
-      sk_show_card: 1,
-    })),
   ),
   ...table<s_function_preview_item & { sk_id: number }>(
     's_function_preview',

@@ -1,6 +1,7 @@
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { SkillRule } from '../../battle/rules';
 import { sampleRules } from '../../battle/samples';
+import { godKingSkills } from './heroes';
 import { type Documents, table } from './table';
 
 type Skill = readonly [name: string, desc: string, icon: string];
@@ -56,6 +57,9 @@ function kindOf(type: number, rule: SkillRule | undefined): Kind {
   return ORDINARY.includes(type) ? Kind.ordinary : Kind.special;
 }
 
+/** God kings strike in the second round, and in every third from then on. */
+const waitOf = (type: number) => (Object.values(godKingSkills).includes(type) ? { sk_pre_cd: 1, sk_cd: 2 } : { sk_pre_cd: 0, sk_cd: 0 });
+
 const HIGHEST_LEVEL = 10;
 
 const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
@@ -72,8 +76,7 @@ const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
     sk_buff_desc_id1: 0,
     sk_buff_desc_id2: 0,
     sk_buff_desc_id3: 0,
-    sk_cd: 0,
-    sk_pre_cd: 0,
+    ...waitOf(type),
     sk_unlock_lv: 1 + 20 * i,
     sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
     sk_target_type: 1,

@@ -6,7 +6,9 @@ import { SetAttrPlain } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgVD';
 import { endOfReport, fightBattle } from '#world/battle/battleReport';
 import { sampleRules } from '#world/battle/samples';
+import { Counter } from '#world/content/tables/goals';
 import { answer, type Feature } from '../Feature';
+import { countDeed, tellMapGoals } from '../goals';
 import { attributeOf, type Good, give, setAttribute } from '../goods';
 import { guardsOf, lineUpOf } from '../lineUps';
 import type { Session } from '../Session';
@@ -77,6 +79,8 @@ function award(session: Session, { idAward, endType }: RecordOf<(typeof wire.Cre
     setAttribute(session, Attr.highestMap, battle.mapId);
     give(session, goods);
     startRunning(session);
+    tellMapGoals(session);
+    countDeed(session, Counter.bossesBeaten);
   }
   session.send(wire.OnAwardRetEnd, {
     suc: battle ? SUCCESS : 0,

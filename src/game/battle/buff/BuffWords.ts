@@ -47,7 +47,7 @@ export class BuffWords {
     for (const word of words) this.schedule(() => this.show(role, word, lev, key, isAdd));
   }
 
-  /** All roles begin with the same buffs: one word of each is enough. */
+  /** Who begins with several buffs of a kind has one word for all of them. */
   private isNewAtStart(key: number, isAdd: boolean): boolean {
     const { added, triggered } = this;
     if (triggered.atStart.has(key) || (isAdd && added.atStart.has(key))) return false;

@@ -28,8 +28,8 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
   /** Whether it is to be seen at all. */
   showEft = true;
   IsReleased = false;
-  /** Effects that the role carries for it. */
-  private readonly effectRef = new Set<number>();
+  /** Effects that the role carries for it. An endless one is here as often as the buff has asked for it. */
+  private effectRef: number[] = [];
   private readonly mapEffectRef = new Set<MapEffectBase>();
   /** Effects that are still to come. */
   private readonly mTimeOut = new Set<number>();
@@ -38,7 +38,7 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
     this.roleOwner = role;
     param.Clone(this.buffP);
     this.effectData = BuffEffectMgr.Ins.Query(effectKey(role, param.idBuff));
-    this.effectRef.clear();
+    this.effectRef = [];
     this.IsReleased = false;
     this.showEft = showEft;
     this.cancelTimeOuts();
@@ -90,9 +90,9 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
     this.roleOwner?.OnBuffDeled(this.idBuff);
   }
 
-  /** The role's old effects are gone; the endless ones come back. */
+  /** The endless effects begin anew. */
   OnRebornEvent(): void {
-    this.effectRef.clear();
+    this.dropRoleEffects();
     for (const entry of this.effectData?.sk_effects ?? []) if (entry.times === -1) this.AddRoleOwnerEffect(entry);
   }
 
@@ -121,7 +121,12 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
       return;
     }
     const id = role.EffectMgr.AddEffect(roleEffect(entry, role));
-    if (id) this.effectRef.add(id);
+    if (id && (entry.times === -1 || !this.effectRef.includes(id))) this.effectRef.push(id);
+  }
+
+  private dropRoleEffects(): void {
+    for (const id of this.effectRef) this.roleOwner?.EffectMgr.DelEffect(id);
+    this.effectRef = [];
   }
 
   private later(show: () => void, ms: number): void {
@@ -156,9 +161,8 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
   Release(): void {
     if (this.IsReleased) return;
     this.IsReleased = true;
-    for (const id of this.effectRef) this.roleOwner?.EffectMgr.DelEffect(id);
+    this.dropRoleEffects();
     for (const effect of [...this.mapEffectRef].reverse()) effect.Release();
-    this.effectRef.clear();
     this.mapEffectRef.clear();
     this.roleOwner = undefined;
     this.showEft = true;

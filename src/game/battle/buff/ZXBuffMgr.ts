@@ -161,9 +161,8 @@ export class ZXBuffMgr {
     index: number,
     immediate: boolean,
   ): void {
-    const number = CacheMgr.Ins.New(NumParam).SetCastId(idCast).SetChgNum(amount).SetAtkType(AtkResult.hit).SetType(type).SetFromEvt(event);
+    const number = new NumParam().SetCastId(idCast).SetChgNum(amount).SetAtkType(AtkResult.hit).SetType(type).SetFromEvt(event);
     role.OnBeHit(number, index, immediate);
-    CacheMgr.Ins.Delete(number);
   }
 
   // ---- another look

@@ -11,7 +11,10 @@ import { WndBattleInfo } from '#game/ui/hub/WndBattleInfo';
 import { Evt } from '#wire/Evt';
 import { ReportMgr } from '../ReportMgr';
 import { CAMPS } from '../report/places';
+import { RoleAttr } from '../role/RoleAttr';
 import { RoleMgr } from '../role/RoleMgr';
+import { RoleStatus } from '../role/roleConst';
+import { SkillRunMgr } from '../skill/SkillRunMgr';
 import { BattleMgr } from './BattleMgr';
 import { BtlKind } from './BtlKind';
 import { BtlTaskMgr } from './BtlTaskMgr';
@@ -176,9 +179,9 @@ export class BtlTypeMgr implements IUpdate {
    * and is never taken for one that is looked at.
    */
   GetParseBtl(idReport?: number): BtlTypeBase | undefined {
-    const details = ReportMgr.Ins.GetQueBtl();
-    if (idReport && details?.Data.GetData(Slot.report) === idReport) return details;
-    return this.GetReqingBtl() ?? (idReport === undefined ? details : undefined);
+    const reports = ReportMgr.Ins;
+    if (idReport && reports.IsAwaited(idReport)) return reports.GetBtl(idReport);
+    return this.GetReqingBtl() ?? (idReport === undefined ? reports.GetQueBtl() : undefined);
   }
 
   GetBtlingBtl(): BtlTypeBase | undefined {
@@ -219,14 +222,22 @@ export class BtlTypeMgr implements IUpdate {
   private goToEndHp(battle: BtlTypeBase): void {
     const result = battle.Data.Info.GetCurUnitRes();
     if (!result) return;
-    for (const camp of CAMPS)
-      for (const role of Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {})) {
-        if (!role?.IsInBattle()) continue;
-        role.StopCmd();
-        role.SkillMgr.Stop();
-        // Eudemons are in no list of results.
-        if (!result.IsUnSetEndHP(camp, role.CampPos)) role.SetHP(result.GetEndHP(camp, role.CampPos));
-      }
+    SkillRunMgr.Ins.Reset();
+    const roles = CAMPS.flatMap((camp) => Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {})).filter((role) => role !== undefined);
+    const standing = roles.filter((role) => role.IsInBattle() || role.CheckStatus(RoleStatus.reborn));
+    // First all of them: a skill that is stopped may still strike somebody.
+    for (const role of standing) {
+      role.StopCmd();
+      role.SkillMgr.Stop();
+    }
+    for (const role of standing) {
+      const { Camp: camp, CampPos: pos } = role;
+      // Eudemons are in no list of results.
+      if (result.IsUnSetEndHP(camp, pos)) continue;
+      if (role.CheckStatus(RoleStatus.reborn)) role.ImmReborn();
+      role.AttrMgr.SetAttr(RoleAttr.guard, result.GetEndGuard(camp, pos));
+      role.SetHP(result.GetEndHP(camp, pos));
+    }
   }
 
   /** The arena season is over. */

@@ -158,7 +158,8 @@ export class BtlTypePha_LocalReportReq extends BtlTypePha_Req {
     const text = this.data.GetData(Slot.localReport);
     const units = text ? ParseJSON(text) : undefined;
     if (!Array.isArray(units)) return false;
-    if (units.length && fields(units[0]).mLocalReportVer !== LOCAL_REPORT_VER) {
+    const [first] = units;
+    if (first && (fields(first).mLocalReportVer ?? LOCAL_REPORT_VER) !== LOCAL_REPORT_VER) {
       log.Alert('本地战报版本号不匹配');
       return false;
     }

@@ -188,12 +188,12 @@ describe('the queue', () => {
   });
 
   it('gives a report to who waits for it', () => {
-    const looked = BtlTypeBase.GetBtl(BtlKind.report);
-    looked?.Data.SetData(Slot.report, 77);
-    vi.spyOn(ReportMgr.Ins, 'GetQueBtl').mockReturnValue(looked);
+    for (const report of [76, 77]) ReportMgr.Ins.QueryWarInfo(report);
+    const looked = ReportMgr.Ins.GetBtl(77);
     expect([queue().GetParseBtl(0), queue().GetParseBtl()]).toEqual([undefined, looked]);
     const fought = ask(params.BtlNormalReqParam, { mapId: 100001 });
     expect([queue().GetParseBtl(77), queue().GetParseBtl(0), queue().GetParseBtl()]).toEqual([looked, fought, fought]);
+    expect(queue().GetParseBtl(76)).toBe(ReportMgr.Ins.GetBtl(76));
   });
 
   it.each([

@@ -259,8 +259,8 @@ export class BattleInfoMgr {
 
   /** The last round of the battle. */
   GetLastRoundNO(): number {
-    const rounds = this.mUnits[this.mUnits.length - 1]?.mDeqData.filter((record) => record instanceof BattleReportRound) ?? [];
-    return rounds[rounds.length - 1]?.mRoundNO ?? 0;
+    const records = this.mUnits.flatMap((unit) => unit.mDeqData);
+    return records.findLast((record) => record instanceof BattleReportRound)?.mRoundNO ?? 0;
   }
 
   get Win(): boolean {

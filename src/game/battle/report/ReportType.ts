@@ -1,4 +1,4 @@
-/** What a report is of, where that decides how it is shown. */
+/** The mode that a battle's data name beside its map, or without one. It decides how the battle and its report are shown. */
 export const ReportType = {
   contest: 1,
   contest3v3: 11,
@@ -9,6 +9,8 @@ export const ReportType = {
   expedition: 119,
   csArena: 131,
   ancientTemple: 134,
+  csArenaTop: 139,
   voidTower: 146,
+  guildFort: 1000003,
   serverBattle: 2000001,
 } as const;

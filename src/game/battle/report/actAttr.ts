@@ -1,4 +1,3 @@
-import { CacheMgr } from '#core/base/CacheMgr';
 import { tmpGameEft } from '#game/map/GameEftParam';
 import { MapPowerBallMgr } from '#game/map/MapPowerBallMgr';
 import { NumParam } from '../buff/NumParam';
@@ -77,7 +76,7 @@ export function moveHp(role: MapRoleBase, attr: AttrParam, index: number, act: F
 
 /** A number over the role; without a change it says how the blow has missed. */
 export function numberOf(attr: AttrParam | undefined, act: FTRoleDataActParam): NumParam {
-  return CacheMgr.Ins.New(NumParam)
+  return new NumParam()
     .SetCastId(act.IDCast)
     .SetChgNum(attr ? -attr.Chg * act.CombRate : 0)
     .SetAtkType(act.AtkType)

@@ -18,8 +18,8 @@ import { ROLE_ACT_MAP, RoleAct } from './roleConst';
 export class MapRoleCollab extends MapRoleBase {
   private mRoles: readonly MapRoleCollabPart[] = [];
   /** Bodies whose change, and whose end, of the present action has still to come. */
-  private readonly mActionChgLsn = new Set<number>();
-  private readonly mActionEndLsn = new Set<number>();
+  private mActionChgLsn = new Set<number>();
+  private mActionEndLsn = new Set<number>();
 
   /** The row that says what it is made of. */
   private get collabId(): number {
@@ -159,21 +159,21 @@ export class MapRoleCollab extends MapRoleBase {
     return this.together(type, ROLE_ACT_MAP[type], times, (part) => part.SetActionByType(type, times));
   }
 
+  /** Who has fallen stays down. */
   override SetIdleAction(type: RoleAct, now = true): boolean {
     this.noteIdle(type);
-    return this.together(type, ROLE_ACT_MAP[type], -1, (part) => part.SetIdleAction(type, now));
+    return !this.IsDead() && this.together(type, ROLE_ACT_MAP[type], -1, (part) => part.SetIdleAction(type, now));
   }
 
   /** It does what at least one of its bodies does, and waits for those. */
   private together(type: RoleAct, action: string, times: number, play: (part: MapRoleCollabPart) => boolean): boolean {
-    for (const i of this.mRoles.keys()) {
-      this.mActionChgLsn.add(i);
-      this.mActionEndLsn.add(i);
-    }
+    const before = [this.mActionChgLsn, this.mActionEndLsn];
+    this.mActionChgLsn = new Set(this.mRoles.keys());
+    this.mActionEndLsn = new Set(this.mRoles.keys());
     const idle = this.mRoles.filter((part) => !play(part));
     if (idle.length === this.mRoles.length) {
-      this.mActionChgLsn.clear();
-      this.mActionEndLsn.clear();
+      // They go on with what they were doing.
+      [this.mActionChgLsn, this.mActionEndLsn] = before;
       return false;
     }
     this.noteAct(type, action, times);

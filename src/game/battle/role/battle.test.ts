@@ -166,11 +166,11 @@ describe('a fighter of two bodies', () => {
 
 describe('places', () => {
   it('move with the screen', () => {
-    expect(BattleFunc.GetBtlPosInfo(1, 4, false)).toEqual({ x: 180, y: 570 });
+    expect(BattleFunc.GetBtlPosInfo(1, 4, false)).toEqual({ x: 180, y: 606 });
     ZXScreenAdapter.Ins.calculateStageSize('', 600, 948);
     stage.resize(600, 1280);
     testHost.advance(200);
-    expect([BattleFunc.GetBtlPosInfo(1, 4, false), BattleFunc.SC_RUNMAP_H_ADD]).toEqual([{ x: 150, y: 650 }, 0]);
+    expect([BattleFunc.GetBtlPosInfo(1, 4, false), BattleFunc.SC_RUNMAP_H_ADD]).toEqual([{ x: 150, y: 686 }, 0]);
     gGameCfg.stdWidth = 0;
     expect([BattleFunc.GetWorldFixedX(70), BattleFunc.GetDirCamp(3, -3), BattleFunc.GetBtlPosInfo(1, 10, true)]).toEqual([
       70,
@@ -202,7 +202,7 @@ describe('places', () => {
     RoleMgr.Ins.InitBattle(battle([[], [card(KNIGHT, 1), card(KNIGHT, 3)]], { phase: 3 }));
     const targets = [1, 3].map((pos) => RoleMgr.Ins.GetRole(2, pos));
     targets[0]?.CmdMgr.RunTo(0, 0);
-    expect(BattleHelper.Ins.GetAtkPos(targets)).toEqual({ pt: { x: 435, y: 680 }, eCamp: 2 });
+    expect(BattleHelper.Ins.GetAtkPos(targets)).toEqual({ pt: { x: 435, y: 670 }, eCamp: 2 });
     expect([targets[0]?.CmdMgr.IsMoving(), BattleHelper.Ins.GetRunForPos(0, 0, 50, 0, 50)]).toEqual([false, undefined]);
     expect(BattleHelper.Ins.GetRunForPos(0, 0, 100, 0, 30)).toEqual({ x: 70, y: 0 });
   });

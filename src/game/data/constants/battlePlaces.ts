@@ -12,16 +12,20 @@ const WIDTH = 720;
 const mirrored = ({ x, y }: Place): Place => ({ x: WIDTH - x, y });
 const bothCamps = (place: Place): ByCamp<Place> => ({ 1: place, 2: mirrored(place) });
 
-/** Nine places: the front column from top to bottom, then the middle one, then the back one. */
-function formation(columns: readonly number[], rows: readonly number[]): ByCamp<readonly Place[]> {
-  const own = columns.flatMap((x) => rows.map((y) => ({ x, y })));
+/**
+ * Nine places: the front column from top to bottom, then the middle one, then the back one. The middle column can stand lower than
+ * its neighbours.
+ */
+function formation(columns: readonly number[], rows: readonly number[], middleLower = 0): ByCamp<readonly Place[]> {
+  const own = columns.flatMap((x, column) => rows.map((y) => ({ x, y: column === 1 ? y + middleLower : y })));
   return { 1: own, 2: own.map(mirrored) };
 }
 
 /** Where fighters, their helpers and banners stand. Names that end in `_2` are those of battles, their twins those of the running map. */
 export const battlePlaces = {
   BATTLE_POS: formation([330, 225, 120], [660, 750, 840]),
-  BATTLE_POS_2: formation([285, 180, 75], [650, 760, 870]),
+  // A column that stands lower keeps the bars over the fighters of a row apart.
+  BATTLE_POS_2: formation([285, 180, 75], [640, 750, 860], 46),
   BATTLE_EUDEMON_POS: bothCamps({ x: 70, y: 550 }),
   RUNMAP_EUDEMON_POS: bothCamps({ x: 60, y: 590 }),
 

@@ -18,7 +18,7 @@ export const mineConstants = {
   getKuangInitArea: (guildLevel: number): number => Math.min(Math.max(guildLevel - 3, 1), 9),
   GetOreEffect: effects,
   /** The bonus for this many mines side by side. */
-  getScoreAddtionByNum: (count: number): number => (count >= 2 && count <= 9 ? 500 * count : 0),
+  getScoreAddtionByNum: lookup({ 2: 1000, 3: 1500, 4: 2000, 5: 2500, 6: 3000, 7: 3500, 8: 4000, 9: 5000 }, 0),
   ORE_NEED_FAMILY_LEV: 4,
   ORE_LAST_TIME: 8,
   ORE_MINING_TIME: 60,

@@ -85,7 +85,8 @@ it('survives documents that are not what they should be', () => {
   const log: string[] = [];
   setLogSink((_level, text) => log.push(text));
   expect(new s_sample().Init('s_sample_json', { s_sample: rows })).toBe(false);
-  expect(log).toEqual(['s_sample_json新格式错误。。']);
+  expect(new s_sample().Init('s_sample_json', { s_sample: rows, s_sample_field: ['sk_id'], s_sample_keyIndex: [0, 3] })).toBe(false);
+  expect(log).toEqual(['s_sample_json新格式错误。。', 's_sample_json: there is no key column 3']);
   expect(Object.keys(table(undefined).mapItems)).toEqual([]);
   expect(Object.keys(table([[], [1]], [0]).mapItems)).toEqual(['1']);
 });

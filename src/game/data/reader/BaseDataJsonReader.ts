@@ -66,6 +66,11 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
       return false;
     }
     const path = Array.isArray(keyPath) && this.followsKeyPath ? (keyPath as number[]) : undefined;
+    const missing = path?.find((column) => !(column in fields));
+    if (missing !== undefined) {
+      report('error', `${dataKey}: there is no key column ${missing}`);
+      return false;
+    }
     if (Array.isArray(rows)) for (const row of rows) this.init_sub(fields as string[], row as Cell[], path);
     return true;
   }

@@ -21,6 +21,8 @@ it('fills every table from the loaded archive, once, whatever is wrong with one 
     guistr_json: { guistr: [[1, 'one']] },
     s_config_json: document('s_config', [['PK_AWARD_TIME', 2130, '3,1,2']], ['sk_id', 'sk_val', 'sk_comment']),
     s_card_frame_json: { s_card_frame: [[5, 'SR']] },
+    // The level is worked out; a column can't say it.
+    s_skill_json: document('s_skill', [[1021001, 1]], ['sk_id', 'sk_lev']),
   });
   CfgJsonResMgr.Ins.InitAllCfg('cfgjson');
   expect([ZXComStr.Ins.Get(1), s_config.Ins.QueryVal('PK_AWARD_TIME'), s_config.Ins.QueryVal('IOS_PAY_OPEN_MAP')]).toEqual([
@@ -33,6 +35,7 @@ it('fills every table from the loaded archive, once, whatever is wrong with one 
     '',
     ['s_card_frame_json新格式错误。。'],
   ]);
+  expect(log.filter((line) => line.includes('s_skill_json'))).toEqual([expect.stringContaining('sk_lev')]);
 
   archive({ guistr_json: { guistr: [[1, 'two']] } });
   CfgJsonResMgr.Ins.InitAllCfg('cfgjson');

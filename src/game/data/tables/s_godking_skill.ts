@@ -22,7 +22,7 @@ export class s_godking_skill extends BaseDataJsonReader<s_godking_skill_item> {
 
   /** 0 for any other skill. */
   GetCampByID(skillId: number): number {
-    return this.campOfType.get(s_skill.getSkillType(skillId)) ?? 0;
+    return this.campOfType.get(s_skill.getSkillType(skillId));
   }
 }
 TBDataMgr.DclIns(s_godking_skill, 's_godking_skill');

@@ -18,7 +18,7 @@ export interface s_level_package_item {
 export class s_level_package extends BaseDataJsonReader<s_level_package_item> {
   declare static readonly Ins: s_level_package;
   private readonly byLevel = this.last('sk_level');
-  private sorted?: s_level_package_item[];
+  private sorted: s_level_package_item[] = [];
 
   Query(level: number): s_level_package_item | undefined {
     return this.byLevel.get(level);
@@ -30,7 +30,8 @@ export class s_level_package extends BaseDataJsonReader<s_level_package_item> {
 
   /** In the order of their levels. */
   SortList(): s_level_package_item[] {
-    return (this.sorted ??= this.rows().sort((a, b) => a.sk_level - b.sk_level));
+    if (!this.sorted.length) this.sorted = this.rows().sort((a, b) => a.sk_level - b.sk_level);
+    return this.sorted;
   }
 
   /** Those that the player can have now, and the one after them. */

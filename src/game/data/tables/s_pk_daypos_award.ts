@@ -22,7 +22,7 @@ export class s_pk_daypos_award extends BaseDataJsonReader<s_pk_daypos_award_item
 
   /** From the best place to the worst. What comes after the last batch is given as in the last one. */
   QueryAll(rankType: number, batch = 0): s_pk_daypos_award_item[] {
-    return this.rows(rankType, Math.min(batch, this.lastBatch.get(rankType) ?? 0));
+    return this.rows(rankType, Math.min(batch, this.lastBatch.get(rankType)));
   }
 
   FilterAward(rankType: number, place: number, batch = 0): s_pk_daypos_award_item | undefined {

@@ -17,12 +17,12 @@ export interface s_team_item {
 /** The player's own levels. */
 export class s_team extends KeyedTable<s_team_item> {
   declare static readonly Ins: s_team;
-  private readonly levels = this.highest('sk_lev', () => 'all');
+  private readonly levels = this.highest('sk_lev');
   private readonly byPlaces = this.first('sk_pos_num');
   private readonly byEudemons = this.first('sk_eudemon_num');
 
   get MAX_LEV(): number {
-    return this.levels.get('all');
+    return this.levels.get();
   }
 
   QueryExp(level: number): number {

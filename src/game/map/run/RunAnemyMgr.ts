@@ -247,6 +247,7 @@ export class RunAnemyMgr implements IUpdate {
 
   /** He has been seen to fall. */
   OnDiedEnd(enemy: MapRunAnemy): void {
+    if (!this.mWillBeenHitedAnemys.includes(enemy)) return;
     this.mWillBeenHitedAnemys = this.mWillBeenHitedAnemys.filter((other) => other !== enemy);
     if (!this.mWillBeenHitedAnemys.length) this.mEudemonAtk = false;
   }

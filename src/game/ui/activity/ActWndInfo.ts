@@ -11,6 +11,12 @@ export class ActWndInfo {
     return [];
   }
 
+  /** Whether a group of activities has something to show. */
+  CheckActWndShow(_group: number): boolean {
+    later('ActWndInfo.CheckActWndShow');
+    return false;
+  }
+
   HasFlag(_group: number): boolean {
     later('ActWndInfo.HasFlag');
     return false;

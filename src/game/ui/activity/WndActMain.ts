@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 export class WndActMain {
   static get Ins(): WndActMain {
@@ -12,5 +14,12 @@ export class WndActMain {
 
   OpenForAct(_activity: number, ..._params: unknown[]): void {
     later('WndActMain.OpenForAct');
+    UIMgr.Ins.OpenWindow(WND.WndActMainNormal);
+  }
+
+  /** At a group of activities. */
+  OpenWnd(_group: number): void {
+    later('WndActMain.OpenWnd');
+    UIMgr.Ins.OpenWindow(WND.WndActMainNormal);
   }
 }

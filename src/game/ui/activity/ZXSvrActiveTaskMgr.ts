@@ -1,3 +1,4 @@
+import { errorTip_strGet } from '#core/base/tips';
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
@@ -21,6 +22,12 @@ export class ZXSvrActiveTaskMgr {
 
   parseUserSvrActiveTaskList(_buf: InBuffer): void {
     later('ZXSvrActiveTaskMgr.parseUserSvrActiveTaskList');
+  }
+
+  /** Leads to what the server's players do together. */
+  GoFunc(_task: number): void {
+    later('ZXSvrActiveTaskMgr.GoFunc');
+    errorTip_strGet(510000386);
   }
 
   TaskOver(_task: number): boolean {

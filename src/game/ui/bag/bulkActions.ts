@@ -2,18 +2,17 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { s_equip } from '#game/data/tables/s_equip';
-import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
-import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { GetCurCardMaxNum, GetEquipBagFreeNum } from '../common/helpers';
+import { GetEquipBagFreeNum } from '../common/helpers';
 import { MainCommon } from '../common/MainCommon';
+import { heroPlaces } from '../hub/boxes/boxRoom';
+import { informationIn } from '../hub/boxes/information';
 import { WickedEquipMgr } from '../rune/WickedEquipMgr';
 import {
   type Heap,
@@ -34,18 +33,12 @@ const NOTHING_TO_USE = 10100109;
 const NOTHING_TO_COMPOSE = 10100108;
 const NOTHING_TO_SELL = 22000332;
 
-/** A box of information, of which the player can only hold so much. */
-const INFORMATION_BOX = 56000;
-
-function heroPlaces(): number {
-  return Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum()) - ZxCardMgr.Ins.AllCardNum;
-}
-
 export function useAll(items: readonly ZXItemInfo[]): void {
   const room = { heroes: heroPlaces(), equipment: GetEquipBagFreeNum(), wickedEquip: WickedEquipMgr.Ins.GetBagFreeNum() };
   const { uses, tips } = planUses(items.map(thingOf), room);
   for (const use of uses) {
-    if (use.type === INFORMATION_BOX) MainCommon.CheckInfoMax(informationIn(use), false, () => sendUse(use));
+    const information = informationIn(use.type, use.count);
+    if (information) MainCommon.CheckInfoMax(information, false, () => sendUse(use));
     else sendUse(use);
   }
   for (const tip of tips) errorTip_strGet(tip);
@@ -55,10 +48,6 @@ export function useAll(items: readonly ZXItemInfo[]): void {
 function thingOf({ TypeID: type, Amount: amount }: ZXItemInfo): Thing {
   const row = s_item_type.Ins.Query(type);
   return { type, amount, isBox: row?.sk_package_type === Kind.boxes && !row.sk_multi_choice_package_id };
-}
-
-function informationIn({ type, count }: Use): number {
-  return count * (s_gift.Ins.QueryFirstItem(s_item_type.Ins.Query(type)?.sk_package_id ?? 0)?.itemNum ?? 0);
 }
 
 function sendUse({ type, count }: Use): void {
@@ -95,6 +84,11 @@ export function sellAll(equipment: readonly ZXItemInfo[], choice: SaleChoice, wa
   const askToSell = () => ask(strFormat(22000235, sold.length, MainCommon.NumValFormate(total)), sell);
   if (warnFrom && sold.some(({ starLevel }) => starLevel >= warnFrom)) ask(strGet(420000150), askToSell);
   else askToSell();
+}
+
+/** How many pieces such a choice would sell at once. */
+export function countForSale(equipment: readonly ZXItemInfo[], choice: SaleChoice): number {
+  return pickSale(equipment.map(wareOf), choice).length;
 }
 
 function wareOf({ ID: id, TypeID: type }: ZXItemInfo): Ware {

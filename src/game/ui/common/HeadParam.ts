@@ -132,11 +132,10 @@ export class HeadParam {
     return this.set({ cardType: lookface === MAIN_HERO_LOOK ? MAIN_HERO_TYPE : lookface, lev, svip: vipLev, decorate: headFrame });
   }
 
-  /** The quality of a head with a card is that of the card. */
+  /** The quality is worked out anew. */
   CloneTo(target: HeadParam): void {
     target.values = { ...this.values };
-    target.mQua = this.mCInfo ? 0 : this.mQua;
-    target.mCInfo = this.mCInfo;
+    target.SetCInfo(this.mCInfo);
   }
   CloneFrom(other: HeadParam): this {
     other.CloneTo(this);

@@ -53,14 +53,16 @@ it.each<[HeadParam, face: string, lev: string | false, badge: string | false]>([
   expect(asked.mock.calls.length).toBe(Number(!param.avatarUrl && param.playerID > 0));
 });
 
-it('an avatar that comes late is only shown to whom it belongs', () => {
+it('an avatar that comes late is only shown to whom it belongs, and only from the web', () => {
   const answers: ((url: string) => void)[] = [];
   vi.spyOn(UrlHeadMgr.Ins, 'ReqUrlHead').mockImplementation((_id, done) => void answers.push(done));
   for (const id of [BOB, EVE]) head.SetHead(control, tmpHeadParam.get().SetPlayerID(id).SetCardType(61001));
-  answers[0]('bob.png');
+  answers[0]('https://a/bob.png');
   expect(part('img_head').source).toBe('fox_png');
-  answers[1]('eve.png');
-  expect(part('img_head').source).toBe('eve.png');
+  answers[1]('file:///eve.png');
+  expect(part('img_head').source).toBe('fox_png');
+  answers[1]('https://a/eve.png');
+  expect(part('img_head').source).toBe('https://a/eve.png');
 });
 
 it('a tap tells of other players', () => {

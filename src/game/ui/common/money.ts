@@ -69,7 +69,7 @@ export function GetRmb(amount: number, withUnit = true): string | number {
   const [value, unit] = hasCoins()
     ? [amount * COINS, GetUnit]
     : ZX_GLOBAL.IS_NEED_UNIT_CONVERSION
-      ? [amount * ZX_GLOBAL.DIAMOND_TO_RMB_RATE, () => strGet(440000711)]
+      ? [Number((amount * ZX_GLOBAL.DIAMOND_TO_RMB_RATE).toFixed(2)), () => strGet(440000711)]
       : [amount, GetUnit];
   return withUnit ? value + unit() : value;
 }

@@ -39,19 +39,22 @@ export function SetImg(image: Image | undefined, param: HeadParam): void {
   showAvatar(image, param);
 }
 
+/** Where an avatar is, is for its player to say: only pictures on the web are shown. */
+const isOnWeb = (url: string) => /^(https?:)?\/\//.test(url);
+
 /** What each picture waits for. */
 const awaited = new WeakMap<Image, object>();
 
 function showAvatar(image: Image, { avatarUrl, playerID, playerStr }: HeadParam): void {
   awaited.delete(image);
-  if (avatarUrl) {
+  if (isOnWeb(avatarUrl)) {
     image.source = avatarUrl;
     return;
   }
   const question = {};
   awaited.set(image, question);
   const answer = (url: string) => {
-    if (url && awaited.get(image) === question) image.source = url;
+    if (isOnWeb(url) && awaited.get(image) === question) image.source = url;
   };
   if (playerID) UrlHeadMgr.Ins.ReqUrlHead(playerID, answer);
   else if (playerStr) UrlHeadMgr.Ins.ReqUrlHeadStr(playerStr, answer);

@@ -37,6 +37,24 @@ export class ZxEudemonMgr {
     later('ZxEudemonMgr.parseEudemonList');
   }
 
+  /** All that the player has, by their ids. */
+  GetEudemonObj(): ReadonlyMap<number, EudemonInfo> {
+    later('ZxEudemonMgr.GetEudemonObj');
+    return new Map();
+  }
+
+  /** Those in the main formation. */
+  GetEudemonInBattle(): readonly EudemonInfo[] {
+    later('ZxEudemonMgr.GetEudemonInBattle');
+    return [];
+  }
+
+  /** The egg in a slot, from 1 to 6, with the second at which it hatches. */
+  GetHatchByPos(_slot: number): { readonly nEndTime: number } | undefined {
+    later('ZxEudemonMgr.GetHatchByPos');
+    return undefined;
+  }
+
   GetEudemonByID(_id: number): EudemonInfo | undefined {
     later('ZxEudemonMgr.GetEudemonByID');
     return undefined;
@@ -46,5 +64,11 @@ export class ZxEudemonMgr {
   GetPreEudemonByTypeID(_type: number): EudemonInfo | undefined {
     later('ZxEudemonMgr.GetPreEudemonByTypeID');
     return undefined;
+  }
+
+  /** Those of a type that the player has; with an id, only that one. */
+  GetEudemonByItemType(_type: number, _id = 0): EudemonInfo[] {
+    later('ZxEudemonMgr.GetEudemonByItemType');
+    return [];
   }
 }

@@ -52,6 +52,12 @@ export class ZXLeagueMgr {
     later('ZXLeagueMgr.parseUserActPoint');
   }
 
+  /** The player's family. */
+  GetLeagueInfo(): { readonly nLev: number } | undefined {
+    later('ZXLeagueMgr.GetLeagueInfo');
+    return undefined;
+  }
+
   get LeagueLev(): number {
     later('ZXLeagueMgr.LeagueLev');
     return 0;
@@ -71,5 +77,17 @@ export class ZXLeagueMgr {
   get JoinLeague(): boolean {
     later('ZXLeagueMgr.JoinLeague');
     return false;
+  }
+
+  /** The box that a stage of the family has reached. */
+  GetLeagueBoxCanGet(_stage: number): { readonly sk_league_lev: number } | undefined {
+    later('ZXLeagueMgr.GetLeagueBoxCanGet');
+    return undefined;
+  }
+
+  /** The player's own part in a stage. */
+  GetLeagueUserActPoint(_stage: number): { readonly point: number } | undefined {
+    later('ZXLeagueMgr.GetLeagueUserActPoint');
+    return undefined;
   }
 }

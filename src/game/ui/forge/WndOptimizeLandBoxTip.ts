@@ -1,7 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { UIMgr } from '#core/window/UIMgr';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { WND } from '../windows';
 
 /** A gift that is opened day by day. */

@@ -75,7 +75,7 @@ export class ZXGuildMgr {
     later('ZXGuildMgr.parseRedPackageLogList');
   }
 
-  GetMyGuildInfo(): { guildName: string; totalDevote: number; job: number; lev: number } | undefined {
+  GetMyGuildInfo(): { idGuild: number; guildName: string; totalDevote: number; todayPoint: number; job: number; lev: number } | undefined {
     later('ZXGuildMgr.GetMyGuildInfo');
     return undefined;
   }

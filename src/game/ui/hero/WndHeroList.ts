@@ -12,4 +12,9 @@ export class WndHeroList {
     later('WndHeroList.Open');
     UIMgr.Ins.OpenWindow(WND.WndHeroList);
   }
+
+  /** Asks whether to buy places for heroes. */
+  OnBtnAdd(): void {
+    later('WndHeroList.OnBtnAdd');
+  }
 }

@@ -12,4 +12,10 @@ export class WndTipsGaySkill {
     later('WndTipsGaySkill.Open');
     UIMgr.Ins.OpenWindow(WND.WndTipsGaySkill);
   }
+
+  /** The skills without a line-up. */
+  OpenPre(_subCamp: number): void {
+    later('WndTipsGaySkill.OpenPre');
+    UIMgr.Ins.OpenWindow(WND.WndTipsGaySkill);
+  }
 }

@@ -14,4 +14,10 @@ export class ZXKataMgr {
   parsePkgInfoList(_buf: InBuffer): void {
     later('ZXKataMgr.parsePkgInfoList');
   }
+
+  /** Whether the kata bag takes what a package brings so many times; else the player is told. */
+  CheckNeedBag(_package: number, _count: number): boolean {
+    later('ZXKataMgr.CheckNeedBag');
+    return true;
+  }
 }

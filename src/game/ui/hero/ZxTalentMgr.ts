@@ -57,4 +57,10 @@ export class ZxTalentMgr {
     later('ZxTalentMgr.GetUTInfo');
     return undefined;
   }
+
+  /** Ids of talents of a type that nobody has, as many as there are up to `count`. */
+  GetFreeTalentID(_talentType: number, _count: number, _quality: number): number[] {
+    later('ZxTalentMgr.GetFreeTalentID');
+    return [];
+  }
 }

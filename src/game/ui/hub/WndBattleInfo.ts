@@ -55,7 +55,6 @@ import { AuctionMgr } from '../family/AuctionMgr';
 import { ZXGuildMgr } from '../guild/ZXGuildMgr';
 import { WndClearanceReward } from '../pve/WndClearanceReward';
 import { WndVanityPreview } from '../pve/WndVanityPreview';
-import { ZXActivityMapMgr } from '../pve/ZXActivityMapMgr';
 import { ZXTowerRankMgr } from '../pve/ZXTowerRankMgr';
 import { ZxVoidMgr } from '../pve/ZxVoidMgr';
 import { ZXToptenzMgr } from '../pvp/ZXToptenzMgr';
@@ -91,6 +90,7 @@ const TICKING: readonly IconName[] = [
   'vipOrder',
   'surpriseOrder',
   'artifactOrder',
+  'openingRecharge',
   'return',
   'welcome',
   'four',
@@ -230,6 +230,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       [Evt.headPanelRedraw, this.PartUI_UserInfo],
       [Evt.lookFaceAnswered, this.PartUI_UserInfo],
       [Evt.wornDecorationAnswered, this.PartUI_UserInfo],
+      [Evt.decorationsArrived, this.PartUI_UserInfo],
       [Evt.mainMapChanged, this.OnRet_MapPass],
       [Evt.battleShowStarts, this.OnBtlStart],
       [Evt.battleResultComing, this.OnBtlEnd],
@@ -423,8 +424,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   SetEnteVoid(): void {
     if (this.isInVoid) return;
     this.showRealm(true);
-    const tower = ZXActivityMapMgr.Ins.GetInfo(MapType.voidTower);
-    if (tower) RunMapMgr.Ins.Begin(tower.nCurMap || tower.nMaxMap + 1);
+    const map = ZXMapMgr.Ins.GetVoidMapID();
+    if (map) RunMapMgr.Ins.Begin(map);
     WndWorldMap.Ins.OnUpdateUI();
     MsgCommon.OpcodCsGoodsSaleQueryGoodsRecordReq().send();
     if (!UserDataMgr.Ins.GetData(UserData.voidRealmEntered)) UserDataMgr.Ins.SetData(UserData.voidRealmEntered, 1);
@@ -514,6 +515,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   /** Every second. */
   private OnTimer(): void {
     this.icon(...TICKING);
+    this.PartUI_FightOrder();
     this.onShowHby();
     this.PartUI_Void_Flag();
     this.PartUI_CyclicFlag();

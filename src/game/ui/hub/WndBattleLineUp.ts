@@ -13,7 +13,6 @@ import { E_BATTLE_EVENT_EVENT } from '#game/battle/flow/E_BATTLE_EVENT_EVENT';
 import { BattleDmgRecordMgr } from '#game/battle/report/BattleDmgRecordMgr';
 import type { ByPos } from '#game/battle/report/BattleInfoUnit';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
-import { s_config } from '#game/data/tables/s_config';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ChapterFlag } from '#game/flag/ChapterFlag';
@@ -21,7 +20,6 @@ import { FuncPreShow } from '#game/flag/check';
 import { TrialTowerAwardFlag } from '#game/flag/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import type { GameEvent } from '#platform/events/GameEvent';
@@ -31,7 +29,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -81,15 +78,6 @@ const BIOGRAPHY_TEAM = 5;
 
 const NO_BOND = 'ywbg181_1_png';
 const [FIRST_PURCHASE, FIRST_STATE] = [272, 2827];
-
-/** The player is asked once a run whether he wants to leave. */
-const _LEAVING = 40;
-const _ARENA_SEASONS = 3;
-
-const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
-const _hasRecharged = () => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;
-const _growthVip = () => attr(Attr.growthVipLevel);
-const _config = (name: string) => s_config.Ins.QueryVal(name);
 
 /** What lies over a battle: both sides, the round, what the fighters do to each other, and the ways to speed it up or end it. */
 export class WndBattleLineUp extends UIBase<typeof lineUpParts> {

@@ -15,7 +15,6 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { type BtlTypeResItem, BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { FightPha } from '#game/battle/flow/phases';
-import { ReportMgr } from '#game/battle/ReportMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -33,6 +32,7 @@ import { ZXLeagueMgr } from '../family/ZXLeagueMgr';
 import { ZXGuildMgr } from '../guild/ZXGuildMgr';
 import { WndTeamLevUp } from '../pve/WndTeamLevUp';
 import { ContestMgr } from '../pvp/ContestMgr';
+import { openDetails, playAgain } from '../reports/battleButtons';
 import { WndTalentlearn_Plunder } from '../rune/WndTalentlearn_Plunder';
 import { WndTalentRecord } from '../rune/WndTalentRecord';
 import { WndTalentRob } from '../rune/WndTalentRob';
@@ -242,10 +242,11 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     showLoss(view);
   }
 
-  private isShareable({ PkInfo, base_MapID, ...info }: BattleResInfo): boolean {
+  private isShareable(info: BattleResInfo): boolean {
     const canShare = gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK;
-    if (!canShare || !WndAct_InviteFriend_Share.Ins.CheckOpen(false) || !isWin({ PkInfo, base_MapID, ...info })) return false;
-    const mapType = s_sgmap.Ins.Query(base_MapID)?.sk_activity_type;
+    if (!canShare || !WndAct_InviteFriend_Share.Ins.CheckOpen(false) || !isWin(info)) return false;
+    const { PkInfo } = info;
+    const mapType = s_sgmap.Ins.Query(info.base_MapID)?.sk_activity_type;
     return PkInfo ? SHARED_RANKINGS.includes(PkInfo.nToptenzType) : mapType !== undefined && SHARED_MAPS.includes(mapType);
   }
 
@@ -329,13 +330,13 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   }
 
   private OnBtnReport(): void {
-    const Data = this.shown?.battle.Data;
-    if (Data) ReportMgr.Ins.QueryWarInfo(Data.GetData(Slot.report) ?? 0, Data.GetData(Slot.type));
+    if (openDetails(this.shown?.battle)) this.SimpleClose();
   }
 
   private OnBtnReplay(): void {
-    const Data = this.shown?.battle.Data;
-    if (Data) ReportMgr.Ins.QueryReport(Data.GetData(Slot.report) ?? 0, Data.GetData(Slot.type) ?? 0, 0);
+    const battle = this.shown?.battle;
+    this.SimpleClose();
+    playAgain(battle);
   }
 
   /** Registers the messages of mines without asking. */
@@ -361,7 +362,11 @@ export class WndBattleRes extends UIBase<typeof resParts> {
       WndBattleInfo.Ins.OnUpdateUI();
       this.mInfo = undefined;
     }
-    if (this.HasOther()) callLater(() => this.RelSetAndOpen());
+    if (this.HasOther())
+      callLater(() => {
+        // One that has come meanwhile is on the screen already.
+        if (!this.shown) this.RelSetAndOpen();
+      });
     else WndTeamLevUp.Ins.NeedsOpen(info?.base_Type ?? 0);
   }
 

@@ -13,4 +13,8 @@ export class WndMapEntrance {
     later('WndMapEntrance.Open');
     UIMgr.Ins.OpenWindow(WND.WndMapEntrance);
   }
+
+  PartUI_AuctionTips(_shown: boolean): void {
+    later('WndMapEntrance.PartUI_AuctionTips');
+  }
 }

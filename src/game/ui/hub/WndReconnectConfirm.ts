@@ -1,34 +1,32 @@
 import { singleton } from '#core/host/singleton';
 import type { ConfirmInfo } from '#core/window/ConfirmInfo';
-import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { WndConBase } from '#core/window/WndConBase';
 import { gamePF } from '#game/net/gamePF';
 import { gGameLogic } from '#loader/start/GameLogic';
 import { WND } from '../windows';
+import { ReconnectDialog } from './ReconnectDialog';
 import { WndWxReconnect } from './WndWxReconnect';
 
 const WECHAT = 1;
 
-/** Tells the player that the link is down. A window of its own, so that it neither replaces a question nor is replaced by one. */
-export class WndReconnectConfirm extends WndConBase {
+/** The prompt of the watch over the link. */
+export class WndReconnectConfirm extends ReconnectDialog {
   static get Ins(): WndReconnectConfirm {
     return singleton(this);
   }
 
+  protected override readonly id = WND.WndReconnectConfirm;
+
   override Open(info: ConfirmInfo): void {
     if (gamePF === WECHAT && gGameLogic.LoadedLoadingEnd) WndWxReconnect.Ins.Open(info);
-    else if (info.CheckType && info.GCheckType(info.CheckType)) info.DoCBFunc();
-    else {
-      this._info = info;
-      UIMgr.Ins.OpenRefresh(WND.WndReconnectConfirm);
-    }
+    else if (info.CheckType && info.GCheckType(info.CheckType)) this.answer(info);
+    else this.show(info);
   }
 
+  /** Whichever of the two is open. */
   override SimpleClose(): void {
     if (gamePF === WECHAT) WndWxReconnect.Ins.SimpleClose();
-    // Its skin may still be loading.
-    UIMgr.Ins.CloseWindow(WND.WndReconnectConfirm);
+    super.SimpleClose();
   }
 }
 

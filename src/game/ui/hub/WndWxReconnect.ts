@@ -1,17 +1,20 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import type { ConfirmInfo } from '#core/window/ConfirmInfo';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '../windows';
+import { ReconnectDialog } from './ReconnectDialog';
 
-export class WndWxReconnect {
+/** The same prompt in the WeChat mini-game, once the game is loaded there. */
+export class WndWxReconnect extends ReconnectDialog {
   static get Ins(): WndWxReconnect {
     return singleton(this);
   }
 
-  Open(_info: ConfirmInfo): void {
-    later('WndWxReconnect.Open');
-  }
+  protected override readonly id = WND.WndWxReconnect;
 
-  SimpleClose(): void {
-    later('WndWxReconnect.SimpleClose');
+  override Open(info: ConfirmInfo): void {
+    this.show(info);
   }
 }
+
+registerWindow('WndWxReconnect', WndWxReconnect, {}, { skin: 'InformationSkin', need_black: true, need_black_not_close: true });

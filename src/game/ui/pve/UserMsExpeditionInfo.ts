@@ -5,6 +5,8 @@ export interface UserMsExpeditionInfo {
   /** Card types of the present opponent's monsters. */
   readonly idMonster: readonly number[];
   readonly curMap: number;
+  /** All maps are behind the player. */
+  readonly bPass: boolean;
 
   GetMapId(index: number): number;
   IsThroughMap(index: number): boolean;

@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 /** Help from friends. */
 export class WndSeekHelp {
@@ -9,5 +11,6 @@ export class WndSeekHelp {
 
   Open(_tab = 0): void {
     later('WndSeekHelp.Open');
+    UIMgr.Ins.OpenWindow(WND.WndSeekHelp);
   }
 }

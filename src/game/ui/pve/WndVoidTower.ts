@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 export class WndVoidTower {
   static get Ins(): WndVoidTower {
@@ -8,5 +10,6 @@ export class WndVoidTower {
 
   OpenWindow(): void {
     later('WndVoidTower.OpenWindow');
+    UIMgr.Ins.OpenWindow(WND.WndVoidTower);
   }
 }

@@ -7,6 +7,11 @@ export class ZxVoyageMgr {
     return singleton(this);
   }
 
+  get mVoyageLev(): number {
+    later('ZxVoyageMgr.mVoyageLev');
+    return 0;
+  }
+
   parseDispatch(_buf: InBuffer): void {
     later('ZxVoyageMgr.parseDispatch');
   }

@@ -15,6 +15,12 @@ export class ZXPKCSMgr {
     later('ZXPKCSMgr.parseUsreInfo');
   }
 
+  /** The running season; 0 for none. */
+  GetSeason(): number {
+    later('ZXPKCSMgr.GetSeason');
+    return 0;
+  }
+
   CheckRankUp(): void {
     later('ZXPKCSMgr.CheckRankUp');
   }

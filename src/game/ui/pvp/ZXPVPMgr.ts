@@ -3,13 +3,6 @@ import { singleton } from '#core/host/singleton';
 import type { InBuffer } from '#wire/InBuffer';
 import type { EventInfo } from './EventInfo';
 
-interface PkEvent {
-  readonly idAtker: number;
-  readonly idDefer: number;
-  readonly i32Money: number;
-  readonly i32ChangeValue: number;
-}
-
 export class ZXPVPMgr {
   static get Ins(): ZXPVPMgr {
     return singleton(this);
@@ -52,7 +45,7 @@ export class ZXPVPMgr {
     return undefined;
   }
 
-  GetEventList(_kind: number): readonly PkEvent[] {
+  GetEventList(_kind: number): readonly EventInfo[] {
     later('ZXPVPMgr.GetEventList');
     return [];
   }

@@ -33,13 +33,13 @@ import { ZXGuildMgr } from '../guild/ZXGuildMgr';
 import { WndBattleRes } from '../hub/WndBattleRes';
 import { ContestMgr } from '../pvp/ContestMgr';
 import { ServerBattleMgr } from '../pvp/ServerBattleMgr';
-import { WndContest3v3Report } from '../pvp/WndContest3v3Report';
 import { ZXPVPMgr } from '../pvp/ZXPVPMgr';
 import { WndTalentRecord } from '../rune/WndTalentRecord';
 import { E_CHAT_TYPE } from '../social/E_CHAT_TYPE';
 import { ZXSeekHelpMgr } from '../social/ZXSeekHelpMgr';
 import { WND } from '../windows';
-import { resultBadge, WndWarReportInfo } from './WndWarReportInfo';
+import { openDetails, playAgain } from './battleButtons';
+import { resultBadge } from './WndWarReportInfo';
 
 const parts = {
   BattleName: Label,
@@ -318,19 +318,14 @@ export class WndVideoRes extends UIBase<typeof parts> {
   // ---- buttons
 
   OnBtnReport(): void {
-    const { mBtlType: battle } = this;
-    if (battle?.Data.GetData(Slot.type) === ReportType.contest3v3) {
-      WndContest3v3Report.Ins.Open(battle, 0, 0);
-      this.SimpleClose();
-    } else WndWarReportInfo.Ins.Open(battle);
+    if (openDetails(this.mBtlType)) this.SimpleClose();
   }
 
   OnBtnReplay(): void {
-    const { Data } = this.mBtlType ?? {};
-    const [report, type] = [Data?.GetData(Slot.report) ?? 0, Data?.GetData(Slot.type) ?? 0];
+    const { mBtlType: battle } = this;
+    // The same report cannot be asked for while its battle is held here.
     this.SimpleClose();
-    if (report && type) ReportMgr.Ins.QueryReport(report, type, Func.sharedReports);
-    else ContestMgr.Ins.ReqReplay(type, Func.contestReplayReturn);
+    playAgain(battle);
   }
 
   OnBtnShare(channel: E_CHAT_TYPE): void {

@@ -75,10 +75,9 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
     if (!this.curSkin || !battle || !unit) return;
     visible(ui.g_btn, battle.Type === BtlKind.pk && battle.Data.GetData(Slot.type) === CONTEST);
     const map = s_sgmap.Ins.Query(battle.Data.GetData(Slot.map) ?? 0);
-    const [own, enemy] = [unit.mExtInfo[1]?.strName, unit.mExtInfo[2]?.strName];
-    if (own !== undefined) ui.own_name.text = own;
-    if (map) ui.enemy_name.text = `${s_sgmap_type.Ins.QueryMap(map.sk_id)}-${map.sk_nickname}`;
-    else if (enemy !== undefined) ui.enemy_name.text = enemy;
+    const nameOf = (camp: number) => unit.mExtInfo[camp]?.strName ?? '';
+    ui.own_name.text = nameOf(1);
+    ui.enemy_name.text = map ? `${s_sgmap_type.Ins.QueryMap(map.sk_id)}-${map.sk_nickname}` : nameOf(2);
     ui.own_img.source = resultBadge(unit.mWin);
     ui.enemy_img.source = resultBadge(!unit.mWin);
     this.showCards(unit, 1, ui.own_card);

@@ -6,6 +6,11 @@ export class CSChatLimitMgr {
     return singleton(this);
   }
 
+  /** A new day has begun. */
+  OnClear(): void {
+    later('CSChatLimitMgr.OnClear');
+  }
+
   OnCSChatRet(): void {
     later('CSChatLimitMgr.OnCSChatRet');
   }

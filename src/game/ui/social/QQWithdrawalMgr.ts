@@ -31,4 +31,8 @@ export class QQWithdrawalMgr {
     later('QQWithdrawalMgr.GetTaskInfo');
     return undefined;
   }
+
+  OnCouponsReq(): void {
+    later('QQWithdrawalMgr.OnCouponsReq');
+  }
 }

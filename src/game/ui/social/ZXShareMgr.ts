@@ -37,4 +37,9 @@ export class ZXShareMgr {
   ReqInviteCode(): void {
     later('ZXShareMgr.ReqInviteCode');
   }
+
+  /** The player uses an item of this type. */
+  OnAchActiveType(_itemType: number): void {
+    later('ZXShareMgr.OnAchActiveType');
+  }
 }

@@ -22,7 +22,8 @@ const CRYSTAL_LEV_STROKE = 0x004264;
 
 function showQuality(control: Component, quality: number): void {
   setImage(control, 'quality', `ywtybg013_${quality}_png`);
-  setImage(control, 'quality_icon', `ywtybg014_${quality}_png`);
+  // Heads that stand for any hero hide it.
+  showImage(control, 'quality_icon', `ywtybg014_${quality}_png`);
 }
 
 export function SetRoleHead(control: Component, param: ItemParam): void {

@@ -25,7 +25,9 @@ export function SetTalent(control: Component | undefined, type: number, quality:
   if (!control || !type) return;
   wearSkin(control, 'TalentSkin', () => {
     const talent = s_card_talent.Ins.Query(type);
-    if (talent) setImage(control, 'ImgSlot', `ywbg091_3${talent.pos}_png`);
+    // The same icon may have shown a skill, which hides these two.
+    showImage(control, 'ImgSlot', talent && `ywbg091_3${talent.pos}_png`);
+    show(control, 'quaFrame', true);
     const row = s_card_talent_quality.Ins.QueryItem(type, quality);
     if (row) {
       const skill = s_skill.Ins.QueryItem(row.sk_skill_id);

@@ -1,3 +1,4 @@
+import { visible } from '#core/ui/visible';
 import { s_eudemon, type s_eudemon_item } from '#game/data/tables/s_eudemon';
 import { s_eudemon_attr_qua } from '#game/data/tables/s_eudemon_attr_qua';
 import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_power_skill_evolution';
@@ -9,7 +10,7 @@ import { WndEudemonPowerSkillTips } from '#game/ui/eudemon/WndEudemonPowerSkillT
 import { WndTipSkill } from '#game/ui/hub/WndTipSkill';
 import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
-import { labelOf, partOf, setImage, setText, show } from '../fill';
+import { labelOf, partOf, setImage, setText, show, showImage } from '../fill';
 
 /** The panels of eudemons. */
 
@@ -48,6 +49,8 @@ function fillCulture(panel: Component, eudemon: EudemonInfo, compared: EudemonIn
     setImage(panel, `weight${i}`, `ywtybg033_${s_eudemon_attr_qua.Ins.QueryWeight(eudemon.nType, attribute, value)}_png`);
     setText(panel, `endAdd${i}`, `${bonus}%`);
     fillBar(panel, `bar${i}`, `g_cur${i}`, percent);
+    // A bar that slides begins at nothing.
+    fillBar(panel, `addbar${i}`, `g_endadd${i}`, 0);
     fillBar(panel, `addbar${i}`, `g_endadd${i}`, (percent * bonus) / FULL);
     show(panel, `g_endadd${i}`, bonus > 0);
     if (compared) show(panel, `up${i}`, value > compared.GetVal(attribute));
@@ -102,16 +105,9 @@ export function SetEudemonSkill(control: Component, eudemon: EudemonInfo, slot: 
   setImage(control, 'img', skill && `skillimg_${skill.sk_png}_png`);
   setText(control, 'skillLev', lev);
   setImage(control, 'skillType', `ywtybg034_${KINDS[slot]}_png`);
-  setImage(control, 'imgQua', quality ? `ywwd306_${quality}_png` : undefined);
-  setImage(control, 'pic', evolution ? s_eudemon_power_skill_evolution.Ins.QueryImg(evolution) : undefined);
-  for (const [name, on] of [
-    ['imgQua', quality],
-    ['pic', evolution],
-  ] as const) {
-    const part = partOf(control, name);
-    if (part) part.visible = !!on;
-  }
-  control.visible = control.includeInLayout = lev !== 0;
+  showImage(control, 'imgQua', quality ? `ywwd306_${quality}_png` : undefined);
+  showImage(control, 'pic', evolution ? s_eudemon_power_skill_evolution.Ins.QueryImg(evolution) : undefined);
+  visible(control, lev !== 0);
 }
 
 /** Tells of a skill. With `powerTips` a power skill that can evolve has a window of its own, unless only what it has become counts. */

@@ -35,7 +35,7 @@ it.each<[(value: number) => string, number, string]>([
 
 describe('before something is spent', () => {
   it('the player hears what he lacks', () => {
-    const ways = vi.spyOn(WndTipItemGetway.Ins, 'Open');
+    const ways = vi.spyOn(WndTipItemGetway.Ins, 'Open').mockImplementation(() => {});
     purse = { 101: 5 };
     expect([MainCommon.CheckItemNum(101, 5, true), ways.mock.calls.length]).toEqual([true, 0]);
     expect(MainCommon.CheckItemArr([new ItemBase(101, 6), new ItemBase(5, 1)], true)).toBe(false);

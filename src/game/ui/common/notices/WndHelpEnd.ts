@@ -42,9 +42,14 @@ export class WndHelpEnd extends TopNotice<typeof achievementParts> {
   }
 
   SetUI(): void {
-    const map = this.mHInfo && s_sgmap.Ins.Query(this.mHInfo.u32MapId);
-    if (!this.mHInfo || !map) return;
     const { icon, title, desc, ani } = this.ui;
+    const map = this.mHInfo && s_sgmap.Ins.Query(this.mHInfo.u32MapId);
+    if (!this.mHInfo || !map) {
+      // A notice from the pool still says what it said before.
+      icon.source = undefined;
+      title.text = desc.text = '';
+      return;
+    }
     const { u32MapType: type, helperBaseInfo } = this.mHInfo;
     const values = type === MapType.trialTower ? [map.sk_nickname] : [map.sk_chapter + 1, map.sk_nickname];
     title.text = strFormat(TITLES + type, ...values);

@@ -92,3 +92,11 @@ it.each([
   expect([ui.title.text, ui.desc.text]).toEqual([title, '#310400024 Bob']);
   expect(ui.g_star.visible && [...ui.star].map(({ source }) => source)).toEqual(stars);
 });
+
+it('a notice that has spoken before says nothing of a map that nobody knows', () => {
+  const open = (u32MapId: number) => mgr().openHelpEnd({ u32MapId, u32MapType: 27, helperBaseInfo: { szName: 'Bob' } });
+  const first = open(5);
+  wait(4000);
+  const second = open(6);
+  expect([second === first, second.ui.title.text, second.ui.desc.text]).toEqual([true, '', '']);
+});

@@ -1,17 +1,15 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
-import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { MapType } from '#wire/MapType';
 import { GetEquipBagFreeNum } from '../../common/helpers';
 import { MainCommon } from '../../common/MainCommon';
 import { WndOfflineIncome } from '../../pve/WndOfflineIncome';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+import { informationOf } from '../boxes/information';
 
 /** Places for equipment below which the player is asked to make room first. */
 const FEW_PLACES = 20;
@@ -31,9 +29,7 @@ export function collectOffline(): void {
     errorTip_strGet(TOO_EARLY);
     return;
   }
-  const map = Math.max(s_sgmap.Ins.GetBeginMapId(MapType.mainLine), ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine));
-  const information = (s_sgmap.Ins.Query(map)?.sk_offline_info_val ?? 0) * minutes;
-  MainCommon.CheckInfoMax(information, true, CheckEquipBag);
+  MainCommon.CheckInfoMax(informationOf(minutes), true, CheckEquipBag);
 }
 
 function CheckEquipBag(): void {

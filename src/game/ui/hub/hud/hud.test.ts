@@ -6,15 +6,19 @@ import { UIMgr } from '#core/window/UIMgr';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { newBattle } from '#game/battle/report/testing/reports';
 import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_team } from '#game/data/tables/s_team';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FIRST_MAP, idleMap } from '#game/map/run/testing/idleMap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
+import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -49,11 +53,12 @@ describe('over the running map', () => {
     for (const [id, value] of Object.entries(values)) ZXComAttrMgr.Ins.QueryDataSet(1).set(Number(id), value);
   };
   let hud: WndBattleInfo;
+  let link: TestLink;
 
   beforeEach(async () => {
     new TestPlayer();
     startScene();
-    await idleMap(2);
+    link = await idleMap(2);
     RegAllWnd();
     UIMgr.Ins.SetKeepWnds(keepWnds);
     fillTable(
@@ -83,6 +88,18 @@ describe('over the running map', () => {
     testHost.advance(100);
     SceneMgr.Ins.GetLayer(SceneLayerName.UILayer)?.emit(TouchEvents.TAP);
     expect(ui.check.selected).toBe(false);
+  });
+
+  it('counts down to the next gift, however often it is drawn anew, and then asks the server', () => {
+    const asked = () => link.taken().filter(([name]) => name === 'MsgVD.CreateOnlineTimeUpdateReq').length;
+    fillTable(s_achieve.Ins, [{ sk_id: 1, sk_achieveType: AchieveType.onlineGifts, sk_typeID: 1, sk_goalVal: 600 }]);
+    set({ [Attr.onlineGiftSetAt]: TimeSeviceGet.Ins.NowRelSec, [Attr.onlineGiftTime]: 580 });
+    hud.PartUI_OnLineGift();
+    testHost.advance(12_000);
+    hud.PartUI_OnLineGift();
+    expect([hud.mLeftTime, asked()]).toEqual([8, 0]);
+    testHost.advance(9_000);
+    expect([hud.mLeftTime, asked()]).toEqual([0, 1]);
   });
 
   it('asks whoever has left a later boss to wait a moment', () => {

@@ -7,6 +7,7 @@ import { FuncPreShow } from '#game/flag/check';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
@@ -20,6 +21,12 @@ import type { OnlineGiftUi } from './hudParts';
 
 const CLAIMABLE = 30000276;
 
+/** The server tells the time now and then; it goes on meanwhile. */
+function onlineSeconds(): number {
+  const [told, toldAt] = [Attr.onlineGiftTime, Attr.onlineGiftSetAt].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
+  return told + (toldAt ? TimeSeviceGet.Ins.NowRelSec - toldAt : 0);
+}
+
 /** Answers the seconds until the next gift: 0 when it can be claimed, none when there are no more. */
 export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
   UIEffect.DelSeqAni(ui.eft_online);
@@ -30,7 +37,7 @@ export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
   if (!isShown) return undefined;
   const first = s_gift.Ins.QueryFirstItem(gift.sk_achieveItem);
   if (first) item.SetType(ui.item_online, first.itemType, first.itemNum);
-  const left = state === AchieveState.claimable ? 0 : Math.max(0, gift.sk_goalVal - ZXComAttrMgr.Ins.Query(Attr.onlineGiftTime, 0));
+  const left = state === AchieveState.claimable ? 0 : Math.max(0, gift.sk_goalVal - onlineSeconds());
   if (state === AchieveState.claimable) UIEffect.AddEffectFront(ui.eft_online, tmpEft.get().SetEft('ui_lingqu'));
   // The time is up, and the server has to say so.
   else if (!left && !UIMgr.Ins.IsWndVisible(WND.WndOnLineGift)) MsgVD.CreateOnlineTimeUpdateReq().send();

@@ -1,8 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import { BtlKind } from '#game/battle/flow/BtlKind';
+import { ReportType } from '#game/battle/report/ReportType';
 import { MapType } from '#wire/MapType';
 import { readyRound } from './godKings';
-import { BattleType, canLeave, cappedSpeed, type ExitFacts, exitWay, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
+import { canLeave, cappedSpeed, type ExitFacts, exitWay, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
 
 const { normal, pk, report, roguelike } = BtlKind;
 const DRAGON = MapType.evilDragonFirst + 3;
@@ -12,12 +13,12 @@ describe('who may skip a battle', () => {
     ['a map of the main line', normal, 0, MapType.mainLine, 'hidden', undefined],
     ['a tower', normal, 0, MapType.trialTower, 'byRight', 'right'],
     ['a dragon', normal, 0, DRAGON, 'shown', { counter: 319 }],
-    ['the arena', pk, BattleType.arena, undefined, 'shown', 'arena'],
-    ['an expedition', pk, BattleType.expedition, undefined, 'byRight', 'right'],
-    ['a fort', pk, BattleType.guildFort, undefined, 'shown', 'skip'],
+    ['the arena', pk, ReportType.arena, undefined, 'shown', 'arena'],
+    ['an expedition', pk, ReportType.expedition, undefined, 'byRight', 'right'],
+    ['a fort', pk, ReportType.guildFort, undefined, 'shown', 'skip'],
     ['a dungeon', roguelike, 0, MapType.roguelike, 'byRight', 'right'],
-    ['a replay', report, BattleType.arena, undefined, 'hidden', 'arena'],
-    ['a replay between servers', report, BattleType.serverBattle, undefined, 'shown', 'skip'],
+    ['a replay', report, ReportType.arena, undefined, 'hidden', 'arena'],
+    ['a replay between servers', report, ReportType.serverBattle, undefined, 'shown', 'skip'],
   ])('%s', (_what, kind, type, mapType, button, check) => {
     const facts = { kind, type, mapType, round: 1 };
     expect(skipButton(facts, false)).toBe(button);

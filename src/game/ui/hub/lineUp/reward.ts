@@ -3,10 +3,12 @@ import { visible } from '#core/ui/visible';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
+import { ReportType } from '#game/battle/report/ReportType';
 import { AchieveState, s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AchiState, GetAchiState } from '#game/flag/achi';
 import { ChapterFlag } from '#game/flag/ChapterFlag';
 import { FuncOpen } from '#game/flag/check';
 import { TrialTowerAwardFlag } from '#game/flag/TrialTowerAwardFlag';
@@ -22,7 +24,6 @@ import { WndClearanceReward } from '../../pve/WndClearanceReward';
 import { WndElementTower } from '../../pve/WndElementTower';
 import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 import type { LineUpUi } from './lineUpParts';
-import { BattleType } from './skipRules';
 
 /** The reward of the mode that is being fought, when it can be claimed. */
 
@@ -70,13 +71,13 @@ export function showReward(ui: LineUpUi, battle: BtlTypeBase | undefined, mapTyp
   visible(ui.g_Spe, false);
   if (!battle || battle.Type === BtlKind.report) return;
   if (mapType === undefined) {
-    if (battle.Data.GetData(Slot.type) === BattleType.arena) showArenaReward(ui);
+    if (battle.Data.GetData(Slot.type) === ReportType.arena) showArenaReward(ui);
     return;
   }
   const reward = rewardOf(mapType);
   if (!reward?.goal || !reward.isClaimable) return;
   const { goal, type } = reward;
-  const isClaimable = s_achieve.Ins.GetEasyState(goal.sk_goalVal, goal.GetGetVal(), goal.GetCurVal()) === AchieveState.claimable;
+  const isClaimable = GetAchiState(goal.sk_id) === AchiState.claimable;
   fill(ui, goal, isClaimable, isClaimable ? strGet(CLAIM) : progressText(type, goal, mapType));
   visible(ui.img_flag, true);
 }
@@ -117,7 +118,7 @@ function progressText(type: number, goal: s_achieve_item, mapType: number): stri
 export function openReward(battle: BtlTypeBase | undefined, mapType: number | undefined): void {
   const windows = WndClearanceReward.Ins;
   if (mapType === undefined) {
-    if (battle?.Data.GetData(Slot.type) === BattleType.arena) windows.Open(AchieveType.arenaWins);
+    if (battle?.Data.GetData(Slot.type) === ReportType.arena) windows.Open(AchieveType.arenaWins);
   } else if (isElementTower(mapType)) windows.Open(WndElementTower.Ins.GetCurAchiType(mapType));
   else if (mapType === MapType.trialTower) windows.Open(AchieveType.trialTowerRewards);
   else if (mapType === MapType.familyKingLadder) windows.Open(AchieveType.familyKingRewards);

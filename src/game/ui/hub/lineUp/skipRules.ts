@@ -1,22 +1,8 @@
 import { BtlKind } from '#game/battle/flow/BtlKind';
+import { ReportType } from '#game/battle/report/ReportType';
 import { MapType } from '#wire/MapType';
 
 /** Who may skip a battle, leave it or speed it up. */
-
-/** The modes that a battle's data name beside its map. */
-export const BattleType = {
-  contest: 1,
-  contest3v3: 11,
-  talentPlunder: 12,
-  talentRevenge: 13,
-  mine: 14,
-  arena: 30,
-  expedition: 119,
-  csArena: 131,
-  csArenaTop: 139,
-  guildFort: 1000003,
-  serverBattle: 2000001,
-} as const;
 
 export interface BattleFacts {
   readonly kind: BtlKind;
@@ -60,19 +46,19 @@ export const isDragonMap = (mapType = -1): boolean => mapType >= MapType.evilDra
 export type SkipButton = 'hidden' | 'shown' | 'byRight';
 
 const SKIPPABLE_TYPES: readonly number[] = [
-  BattleType.arena,
-  BattleType.guildFort,
-  BattleType.talentPlunder,
-  BattleType.csArena,
-  BattleType.mine,
-  BattleType.csArenaTop,
+  ReportType.arena,
+  ReportType.guildFort,
+  ReportType.talentRob,
+  ReportType.csArena,
+  ReportType.mine,
+  ReportType.csArenaTop,
 ];
 
 /** `biographySkip`: biographies can be skipped from their second round on. */
 export function skipButton({ kind, type = 0, mapType, round }: BattleFacts, biographySkip: boolean): SkipButton {
-  if (kind === BtlKind.report) return type === BattleType.serverBattle ? 'shown' : 'hidden';
+  if (kind === BtlKind.report) return type === ReportType.serverBattle ? 'shown' : 'hidden';
   if (SKIPPABLE_TYPES.includes(type)) return 'shown';
-  if (kind === BtlKind.roguelike || type === BattleType.expedition) return 'byRight';
+  if (kind === BtlKind.roguelike || type === ReportType.expedition) return 'byRight';
   if (isDragonMap(mapType) || mapType === MapType.guildBoss) return 'shown';
   if (mapType !== undefined && PVE_SKIP_MAPS.includes(mapType)) return 'byRight';
   return mapType === MapType.heroicBiography && biographySkip && round > 1 ? 'shown' : 'hidden';
@@ -102,8 +88,8 @@ export interface FightCount {
 
 const fights = (counter: number, needed: string, refusal = 22000338): FightCount => ({ counter, needed, refusal });
 const BY_TYPE: Readonly<Record<number, FightCount>> = {
-  [BattleType.csArena]: fights(323, 'CS_ARENA_BATTLE_SKIP'),
-  [BattleType.talentPlunder]: fights(315, 'TALENT_ROB_SKIP_NEED_FIGHT_NUM'),
+  [ReportType.csArena]: fights(323, 'CS_ARENA_BATTLE_SKIP'),
+  [ReportType.talentRob]: fights(315, 'TALENT_ROB_SKIP_NEED_FIGHT_NUM'),
 };
 const GUILD_BOSS = fights(313, 'GUILD_BOSS_SKIP_NEED_FIGHT_NUM');
 const DRAGON = fights(319, 'GUILD_BATTLE_BOSS_SKIP_NEED_FIGHT_NUM', 22000339);
@@ -111,10 +97,10 @@ const WEEKEND_BOSS = fights(325, 'WEEKEND_BOSS_SKIP_NEED_FIGHT_NUM', 320000523);
 
 export function skipCheck({ kind, type = 0, mapType }: BattleFacts): SkipCheck | undefined {
   if (kind === BtlKind.roguelike) return 'right';
-  if (type === BattleType.guildFort || type === BattleType.serverBattle) return 'skip';
-  if (type === BattleType.expedition) return 'right';
-  if (type === BattleType.arena) return 'arena';
-  if (type === BattleType.mine) return 'mine';
+  if (type === ReportType.guildFort || type === ReportType.serverBattle) return 'skip';
+  if (type === ReportType.expedition) return 'right';
+  if (type === ReportType.arena) return 'arena';
+  if (type === ReportType.mine) return 'mine';
   if (BY_TYPE[type]) return BY_TYPE[type];
   if (mapType === MapType.guildBoss) return GUILD_BOSS;
   if (isDragonMap(mapType)) return DRAGON;

@@ -2,13 +2,13 @@ import { strFormat, strGet } from '#core/base/strings';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
+import { ReportType } from '#game/battle/report/ReportType';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { MapType } from '#wire/MapType';
 import { WndMSExpeditionMain } from '../../pve/WndMSExpeditionMain';
 import { WndMSExpeditionRecord } from '../../pve/WndMSExpeditionRecord';
-import { BattleType } from './skipRules';
 
 /** What a battle is called while it is shown. */
 
@@ -46,19 +46,19 @@ function kindTitle(kind: BtlKind): string {
 function typeTitle({ Data }: BtlTypeBase): string {
   const type = Data.GetData(Slot.type) ?? 0;
   switch (type) {
-    case BattleType.contest3v3:
+    case ReportType.contest3v3:
       return strGet(320000236 + Data.Info.GetCurUnitIdx());
-    case BattleType.talentPlunder:
+    case ReportType.talentRob:
       return strGet(22000462);
-    case BattleType.talentRevenge:
+    case ReportType.talentRevenge:
       return strGet(22000463);
-    case BattleType.mine:
+    case ReportType.mine:
       return strGet(22000464);
-    case BattleType.expedition:
+    case ReportType.expedition:
       return expeditionTitle();
-    case BattleType.csArena:
+    case ReportType.csArena:
       return s_activity_map.Ins.QueryName(MapType.csArena);
-    case BattleType.serverBattle:
+    case ReportType.serverBattle:
       return strGet(320000634);
     default:
       return s_sgmap_type.Ins.QueryTopten(type);

@@ -54,15 +54,11 @@ export function fillSlots(skin: Component, prefix: string, count: number, items:
 // ---- experience and money
 
 /** The team's level, and how much of two kinds of items there was. */
-export function PartUI_TrialBase({ ui, record }: ResultView, types: readonly number[] = [EXPERIENCE, GOLD], withExp = true): void {
-  visible(ui.g_Trial, true);
+export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [EXPERIENCE, GOLD], withExp = true): void {
+  const { ui, record } = view;
+  showTeam(view);
   visible(ui.g_TrialBase, types.length > 0);
   visible(ui.g_Trial_Exp, withExp);
-  const [level, exp] = [attr(Attr.teamLevel), attr(Attr.teamExp)];
-  const need = s_team.Ins.QueryExp(level);
-  ui.TrialLev.text = strFormat(550020903, level);
-  ui.TrialBar.SetL2RValue(need ? Math.floor((exp / need) * 100) : 100);
-  ui.TrialBarNum.text = (need ? [exp, need] : [exp]).map((value) => MainCommon.ExpFormate(value)).join('/');
   for (const [n, group] of ui.g_Trial_Base.entries()) {
     const row = s_item_type.Ins.Query(types[n]);
     visible(group, !!row);
@@ -71,6 +67,16 @@ export function PartUI_TrialBase({ ui, record }: ResultView, types: readonly num
     ui.Trial_Base_Num[n].text = MainCommon.MoneyFormate(sumOf(record.mItems, types[n]));
     ui.Trial_Base_Icon[n].source = IconInfoMgr.Ins.QueryItem(row.sk_id);
   }
+}
+
+/** The team's level is seen wherever there are awards. */
+function showTeam({ ui }: ResultView): void {
+  const [level, exp] = [attr(Attr.teamLevel), attr(Attr.teamExp)];
+  const need = s_team.Ins.QueryExp(level);
+  visible(ui.g_Trial, true);
+  ui.TrialLev.text = strFormat(550020903, level);
+  ui.TrialBar.SetL2RValue(need ? Math.floor((exp / need) * 100) : 100);
+  ui.TrialBarNum.text = (need ? [exp, need] : [exp]).map((value) => MainCommon.ExpFormate(value)).join('/');
 }
 
 // ---- things
@@ -96,9 +102,10 @@ const WITHOUT_SUMS: readonly number[] = [
 ];
 const LEAGUE_KINDS: readonly number[] = [ResKind.leagueBattle, ResKind.leagueBoss, ResKind.guildBoss];
 
-export function PartUI_TrialItem({ ui, skin, record, info }: ResultView): void {
-  const { base_Type: kind } = info;
-  visible(ui.g_Trial, true);
+export function PartUI_TrialItem(view: ResultView): void {
+  const { ui, skin, record } = view;
+  const { base_Type: kind } = view.info;
+  showTeam(view);
   visible(ui.g_TrialItem, true);
   visible(ui.g_TrialBase, !WITHOUT_SUMS.includes(kind));
   const more = LEAGUE_KINDS.includes(kind)
@@ -212,7 +219,7 @@ function serverBossRecord(skin: Component, damage: number): void {
   if (label instanceof BitmapLabel) SetBMFontAndText(label, TextImg, strFormat(30000000326, level.sk_id));
   setImage(skin, 'dmg_icon', Ico);
   const next = s_boss_dmg_lev.Ins.QueryItem(level.sk_id + 1);
-  if (next) setRich(skin, 'dmg_lev_desc', 320000520, next.sk_val_min, next.sk_id);
+  if (next) setRich(skin, 'dmg_lev_desc', 320000520, MainCommon.NumValFormate(next.sk_val_min), next.sk_id);
   else setRich(skin, 'dmg_lev_desc', 320000521, level.sk_id);
   const { dmg_bar: bar } = skin.parts;
   if (bar instanceof ProgressBar) bar.value = next ? Math.floor((damage / Math.max(next.sk_val_min, damage)) * 100) : 100;

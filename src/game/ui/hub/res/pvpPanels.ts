@@ -103,7 +103,7 @@ function PartUI_PkScore({ skin }: ResultView, side: Side): void {
   const target = WndPKMain2.Ins.GetFightTarget();
   if (!target) return;
   const me = attr(Attr.roleId);
-  const fight = ZXPVPMgr.Ins.GetEventList(PkRanking.arena).find(({ idAtker, idDefer }) => idAtker === me && idDefer === target.idRole);
+  const fight = ZXPVPMgr.Ins.GetEventList(PkRanking.arena).find(({ atker, defender }) => atker === me && defender === target.idRole);
   const change = pkScores(side === 0, fight ?? { i32Money: 0, i32ChangeValue: 0 }, target.val);
   showScores(skin, side, true);
   showMe(skin, `myHead${side}`, `myName${side}`);
@@ -139,6 +139,7 @@ export function PartUI_PKCS(view: ResultView): void {
   showSides(view, side, false);
   showMe(skin, `myHead${side}`, `myName${side}`);
   hide(skin, `myJobName${side}`);
+  show(skin, `g_myScore${side}`, true);
   setText(skin, `myScore${side}`, me.nScore);
   show(skin, `g_myChg${side}`, !side);
   if (!side) setText(skin, 'myChg0', ZXPKCSMgr.Ins.GetTargetScore(info.extra_targetID));
@@ -148,6 +149,8 @@ export function PartUI_PKCS(view: ResultView): void {
 
 export function PartUI_Contest({ ui, skin, battle }: ResultView, isWon: boolean): void {
   const at = isWon ? '_s' : '_f';
+  // Expeditions borrow the panel without these.
+  for (const part of ['btnGuild', 'btnLeague', 'btnReplay', 'contest_score']) show(skin, part + at, true);
   showMe(skin, `contest_head${at}`, `contest_name${at}`);
   const target = ContestMgr.Ins.ContestTargetInfo;
   if (target) showPlayer(skin, `contest_head2${at}`, `contest_name2${at}`, target.name, target);
@@ -251,7 +254,7 @@ export function PartUI_GuildBattleFort({ ui, skin }: ResultView, isWon: boolean)
   const score = s_config.Ins.QueryVal('GUILD_BATTLE_FIGHT_EXT_SCORE');
   if (isWon) {
     for (const part of ['g_Ore', 'g_ore_pvp', 'g_ore_pvp_item0', 'guildBattleWin']) show(skin, part, true);
-    hide(skin, 'g_ore_pve', 'g_ore_pvp_item1', 'g_ore_pvp_item2', 'ore_pvp_score', 'ore_pvp_item1', 'wxSub', 'gBtlScore');
+    hide(skin, 'g_ore_pve', 'g_ore_pvp_item1', 'g_ore_pvp_item2', 'ore_pvp_score', 'ore_pvp_score2', 'ore_pvp_item1', 'wxSub', 'gBtlScore');
     showAmount(skin, 'ore_pvp_item0', FORT_SCORE, score);
     setText(skin, 'guildBattleWin', strFormat(410000385, fort.sk_name));
     return;
@@ -263,6 +266,7 @@ export function PartUI_GuildBattleFort({ ui, skin }: ResultView, isWon: boolean)
     const now = ZXGuildBattleMgr.Ins.GetFortRole(last.nFortId);
     showDefence(skin, (now ?? last).HP, (now ?? last).HP2, now ? now.HP2 - last.HP2 : 0);
   }
+  for (const part of ['g_ore_hp', 'g_ore_fail_item']) show(skin, part, true);
   showAmount(skin, 'orescore', FORT_SCORE, score);
   hide(skin, 'oreItem0', 'g_Failed_reward', 'g_Failed_item');
   visible(ui.BossDead, true);

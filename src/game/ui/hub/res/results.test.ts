@@ -2,11 +2,12 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
+import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
-import { BtlTypeResItem } from '#game/battle/flow/BtlTypeResMgr';
-import { newBattle } from '#game/battle/report/testing/reports';
+import { BtlTypeResItem, PKResultRet } from '#game/battle/flow/BtlTypeResMgr';
+import { addFight, newBattle } from '#game/battle/report/testing/reports';
 import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -21,10 +22,12 @@ import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
 import { readSkins } from '#world/content/skins/skins';
 import { RegAllWnd } from '../../RegAllWnd';
+import { WndWarReportInfo } from '../../reports/WndWarReportInfo';
 import { WND } from '../../windows';
 import { WndBattleRes } from '../WndBattleRes';
 import { mineAwards, minePoints } from './minePanel';
 import { damageRecord } from './pvePanels';
+import { PkRanking } from './ResKind';
 
 const FIRST = 100001;
 const [EXPERIENCE, GOLD, MEDAL] = [3, 101, 302];
@@ -95,6 +98,20 @@ describe('the result of a battle', () => {
     tapObject(ui.btnConfirm);
     testHost.advance(500);
     expect([isOpen(), coming, WndBattleRes.Ins.ui.g_Failed.visible]).toEqual([true, [FIRST, FIRST + 1], true]);
+  });
+
+  it('of a contest leads to what everybody has done, though the battle has no report of its own yet', () => {
+    const battle = newBattle(BtlKind.pk);
+    battle.Data.SetData(Slot.type, PkRanking.contest);
+    addFight(battle.Data.Info, [], {}, 0).OnAllEvtRcv();
+    const mPkInfo = Object.assign(new PKResultRet(), { nToptenzType: PkRanking.contest });
+    const ui = open(battle, Object.assign(new BtlTypeResItem(1), { mPkInfo }));
+    expect([ui.g_Failed_Button.visible, WndBattleRes.Ins.ctr('g_Contest_f')?.visible]).toEqual([false, true]);
+    const details = vi.spyOn(WndWarReportInfo.Ins, 'Open');
+    WndBattleRes.Ins.TouchCtrl('btnReportFailed');
+    expect([details.mock.calls, isOpen()]).toEqual([[[battle]], true]);
+    WndBattleRes.Ins.TouchCtrl('btnClose');
+    expect(isOpen()).toBe(false);
   });
 
   it('does not exist for battles that were left', () => {

@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+/** The home of a family. */
+export class WndFamilyMain2 {
+  static get Ins(): WndFamilyMain2 {
+    return singleton(this);
+  }
+
+  OpenWindow(): void {
+    later('WndFamilyMain2.OpenWindow');
+    UIMgr.Ins.OpenWindow(WND.WndFamilyMain2);
+  }
+}

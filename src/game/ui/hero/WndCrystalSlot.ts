@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+/** The crystal, which lifts heroes to one level. */
+export class WndCrystalSlot {
+  static get Ins(): WndCrystalSlot {
+    return singleton(this);
+  }
+
+  OpenWindow(): void {
+    later('WndCrystalSlot.OpenWindow');
+    UIMgr.Ins.OpenWindow(WND.WndCrystalSlot);
+  }
+}

@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
+
+/** Heroes become stars. */
+export class WndFusionTemple2 {
+  static get Ins(): WndFusionTemple2 {
+    return singleton(this);
+  }
+
+  OpenWindow(_tab = 0): void {
+    later('WndFusionTemple2.OpenWindow');
+    UIMgr.Ins.OpenWindow(WND.WndFusionTemple2);
+  }
+}

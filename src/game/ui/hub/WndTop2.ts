@@ -1,0 +1,132 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { singleton } from '#core/host/singleton';
+import { IsPayClosed } from '#core/host/ZXGameAdp';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { BattleFormate, MoneyFormate } from '#game/data/text/numberTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Events } from '#platform/events/GameEvent';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { MainCommon } from '../common/MainCommon';
+import { UIEffect } from '../common/UIEffect';
+import { tmpEft } from '../common/UIEftParam';
+import { WndCompTalentSwitch } from '../forge/WndCompTalentSwitch';
+import { ZxVoidMgr } from '../pve/ZxVoidMgr';
+import { WndTipItemGetway } from './WndTipItemGetway';
+
+const parts = {
+  g_item: each(Group, 0, 3),
+  numItem: each(Label, 0, 3),
+  imgItem: each(Image, 0, 3),
+  flagItem: each(UIComponent, 0, 3),
+  btnItem: each(Button, 0, 3),
+  eftItem: each(Group, 0, 3),
+  g_power: Group,
+  img_battle: UIComponent,
+  Player_Battle: Label,
+};
+
+const REFRESH_MS = 500;
+const USUAL: readonly number[] = [Attr.diamonds, Attr.gold];
+/** Is not counted among the player's things. */
+const VOID_STAMINA = 132;
+/** More leave no room for the sign of the battle power. */
+const MOST_BESIDE_SIGN = 2;
+const GLOW: Readonly<Record<number, string>> = { [Attr.gold]: 'ui_jjb', [Attr.diamonds]: 'ui_jzs' };
+
+/** The bar above windows: amounts that matter there, and the battle power. */
+export class WndTop2 extends UIBase<typeof parts> {
+  static get Ins(): WndTop2 {
+    return singleton(this);
+  }
+
+  private mArrItem = USUAL;
+  private mShowPower = true;
+  // What was shown before.
+  private mPreArrList = USUAL;
+  private mPreShowPower = true;
+  private readonly timer = new ZXTimer(REFRESH_MS);
+
+  constructor() {
+    super();
+    this.timer.addEventListener(Events.TIMER, this.PartUI_Num, this);
+  }
+
+  /** Up to four items. */
+  SetShowItem(items = USUAL, showPower = true): void {
+    this.mPreArrList = this.mArrItem;
+    this.mPreShowPower = this.mShowPower;
+    this.mArrItem = items;
+    this.mShowPower = showPower;
+    this.OnUpdateUI();
+  }
+
+  RecoverShow(): void {
+    this.SetShowItem(this.mPreArrList, this.mPreShowPower);
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    if (this.curSkin) this.curSkin.touchEnabled = false;
+    this.tap(this.ui.btnItem, (n) => this.OnBtnItem(n));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.mapProgressChanged, this.PartUI_Num);
+    this.AddObserver(Evt.battlePowerReported, this.PartUI_Power);
+    this.timer.start();
+  }
+
+  override OnHideWindow(): void {
+    this.timer.stop();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mArrItem: items } = this;
+    for (const [n, group] of ui.g_item.entries()) {
+      const type = items[n];
+      visible(group, !!type && (!n || !gRemoteGameCfg.hideMoney));
+      if (!type) continue;
+      ui.imgItem[n].source = IconInfoMgr.Ins.QueryItem(type);
+      visible(ui.flagItem[n], false);
+      visible(ui.btnItem[n], type !== Attr.diamonds || !IsPayClosed());
+      UIEffect.DelSeqAni(ui.eftItem[n]);
+      if (GLOW[type]) UIEffect.AddEffectFront(ui.eftItem[n], tmpEft.get().SetEft(GLOW[type]));
+    }
+    visible(ui.g_power, this.mShowPower);
+    visible(ui.img_battle, items.length <= MOST_BESIDE_SIGN);
+    this.PartUI_Num();
+  }
+
+  private PartUI_Num(): void {
+    for (const [n, type] of this.mArrItem.entries()) if (this.ui.numItem[n]) this.ui.numItem[n].text = amountText(type);
+    this.PartUI_Power();
+  }
+
+  private PartUI_Power(): void {
+    this.ui.Player_Battle.text = BattleFormate(ZXComAttrMgr.Ins.Query(Attr.battlePower, 0));
+  }
+
+  /** Whoever is exchanging talents loses what came out, and is asked first. */
+  private OnBtnItem(n: number): void {
+    const type = this.mArrItem[n];
+    const go = () => (type === Attr.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));
+    if (WndCompTalentSwitch.Ins.OnCheckSwapEnd(go)) go();
+  }
+}
+
+const amountText = (type: number): string =>
+  type === VOID_STAMINA ? String(ZxVoidMgr.Ins.GetCurZxNum()) : MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(type));
+
+registerWindow('WndTop2', WndTop2, parts);

@@ -1,0 +1,18 @@
+import { IsBoxCard, IsBoxEquip, IsBoxWickedEquip, IsOfflineBox } from '#game/data/itemKinds';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { GetCurCardMaxNum, GetEquipBagFreeNum } from '../../common/helpers';
+import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
+
+/** Places for more heroes; less than none when the server has put in more than fits. */
+export const heroPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum()) - ZxCardMgr.Ins.AllCardNum;
+
+/** Free places for what comes out of a box. */
+export function roomFor(box: number): number {
+  if (IsBoxCard(box)) return heroPlaces();
+  if (IsBoxEquip(box) || IsOfflineBox(box)) return GetEquipBagFreeNum();
+  return IsBoxWickedEquip(box) ? WickedEquipMgr.Ins.GetBagFreeNum() : Number.POSITIVE_INFINITY;
+}
+
+/** Nobody knows how much equipment an offline box brings; any place will do. */
+export const fits = (box: number, count: number, room: number): boolean => (IsOfflineBox(box) ? room > 0 : count <= room);

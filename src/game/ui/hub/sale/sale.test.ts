@@ -1,0 +1,183 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { openTestWindow, startScene } from '#core/window/testing/testWindows';
+import { enterWindow } from '#core/window/WND_INFO';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_equip } from '#game/data/tables/s_equip';
+import { s_item_sell } from '#game/data/tables/s_item_sell';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ItemAttr, ZXItemInfo } from '#game/model/ZXItemInfo';
+import { hearing } from '#game/msg/testing/hearing';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import * as MsgKVRE from '#wire/MsgKVRE';
+import { readSkins } from '#world/content/skins/skins';
+import { WndBagNew } from '../../bag/WndBagNew';
+import { tmpItemParam } from '../../common/ItemParam';
+import { ZxTalentMgr } from '../../hero/ZxTalentMgr';
+import { WND } from '../../windows';
+import { WndChoiceQualitySell } from '../WndChoiceQualitySell';
+import { WndKnapsack } from '../WndKnapsack';
+import { WndSell } from '../WndSell';
+import { WndSellTempItems } from '../WndSellTempItems';
+
+const [PLAIN, GOOD, BETTER, SWORD, TALENT] = [2100300, 2100110, 2100200, 21001, 40001];
+const GOLD = 101;
+
+let player: TestPlayer;
+let link: TestLink;
+
+beforeEach(() => {
+  player = new TestPlayer();
+  link = TestLink.open();
+  startScene();
+  for (const name of ['WndSell', 'WndSellTempItems', 'WndChoiceQualitySell', 'WndKnapsack'] as const) enterWindow(WND[name], name);
+  fillTable(s_item_type.Ins, [
+    { sk_id: GOOD, sk_quantity: 3, sk_package_type: 2 },
+    { sk_id: BETTER, sk_quantity: 3, sk_package_type: 2 },
+    { sk_id: PLAIN, sk_quantity: 2, sk_package_type: 2 },
+    { sk_id: SWORD, sk_quantity: 2, sk_package_type: 3 },
+    { sk_id: GOLD, sk_name: 'Gold' },
+    { sk_id: 3, sk_name: 'Experience' },
+  ]);
+  fillTable(
+    s_item_sell.Ins,
+    [GOOD, BETTER, PLAIN, SWORD, TALENT].map((sk_id) => ({ sk_id, sk_item_type: GOLD, sk_item_num: 5, sk_item_type2: 3, sk_item_num2: 1 })),
+  );
+  fillTable(s_equip.Ins, [{ sk_id: SWORD, sk_star: 2 }]);
+});
+
+const hold = (id: number, type: number, amount = 1) => {
+  const thing = new ZXItemInfo(id, type).SetAttr(ItemAttr.amount, amount);
+  ZXComAttrMgr.Ins.Bag.Put(thing);
+  return thing;
+};
+
+describe('selling pieces', () => {
+  const open = () => {
+    WndSell.Ins.Open();
+    return openTestWindow(WndSell, readSkins('main'));
+  };
+  const gains = () => {
+    const { ui } = WndSell.Ins;
+    return ui.g.entries().flatMap(([n, group]) => (group.visible ? [ui.getItemNum[n].text] : []));
+  };
+
+  it('begins with what is worth least, and adds up what the chosen things bring', () => {
+    for (const [id, type, amount] of [
+      [1, BETTER, 4],
+      [2, GOOD, 12],
+      [3, PLAIN, 1],
+    ])
+      hold(id, type, amount);
+    const wnd = open();
+    const types = wnd.ui.list.dataProvider as unknown as { source: { thing: ZXItemInfo }[] };
+    expect(types.source.map(({ thing }) => thing.TypeID)).toEqual([PLAIN, GOOD, BETTER]);
+
+    wnd.TouchCtrl('list', 1, 'selFlag');
+    expect([wnd.ui.sellNum.text, gains()]).toEqual(['12', ['12', '60']]);
+    wnd.TouchCtrl('list', 1, 'selFlag');
+    expect([wnd.ui.sellNum.text, gains()]).toEqual(['0', []]);
+    tapObject(wnd.ui.btnSell);
+    expect(player.tips).toEqual(['#21001533']);
+
+    wnd.TouchCtrl('list', 2, 'selFlag');
+    wnd.TouchCtrl('list', 0, 'selFlag');
+    tapObject(wnd.ui.btnSell);
+    expect(player.asked).toBe('#21001531 5 #21001537 5 Experience,#21001537 25 Gold');
+    link.taken();
+    player.pressYes();
+    expect(link.taken()).toEqual([['MsgKVRE.CreateSellItemReq', { itemTypes: [BETTER, PLAIN] }]]);
+    ZXComAttrMgr.Ins.Bag.Remove(1, BETTER);
+    receive(MsgKVRE.OnSellItemRet, { ok: 1 });
+    testHost.frame();
+    expect([types.source.length, wnd.ui.sellNum.text]).toEqual([2, '0']);
+  });
+
+  it('says that there is nothing to sell', () => {
+    expect(open().ui.ErrorTip.text).toBe('#21001500');
+  });
+});
+
+it.each([
+  ['a stack', GOOD, 3, ['1', '3', '1'], [['MsgT7VQ2.ItemSellReq', { items: [{ itemType: GOOD, itemNum: 1 }] }]]],
+  ['a piece of equipment', SWORD, 1, ['1', '1', '1'], [['Msgh5new.CreateSellEquipReq', { IDs: [8] }]]],
+  ['talents', TALENT, 2, ['1', '2', '1'], [['Msgh5new.CreateTalentSell', { idTalents: [77] }]]],
+])('sells %s', (_what, type, amount, counts, sent) => {
+  const free = vi.spyOn(ZxTalentMgr.Ins, 'GetFreeTalentID').mockReturnValue([77]);
+  const open = () => WndSellTempItems.Ins.Open(tmpItemParam.get().SetItemType(type).SetItemNum(amount).SetHeartId(8));
+  open();
+  const wnd = openTestWindow(WndSellTempItems, readSkins('main'));
+  const { ui } = wnd;
+  const counted = [undefined, ui.btnAdd10, ui.btnDec10].map((button) => {
+    if (button) tapObject(button);
+    return ui.count.text;
+  });
+  link.taken();
+  tapObject(ui.btnSell);
+  expect([counted, ui.g_btnCount.visible, link.taken(), wnd.curSkin]).toEqual([counts, type !== SWORD, sent, undefined]);
+  free.mockReturnValue([]);
+  open();
+  tapObject(ui.btnSell);
+  expect(link.taken()).toHaveLength(type === TALENT ? 0 : 1);
+});
+
+describe('the choice of equipment', () => {
+  const open = () => {
+    WndChoiceQualitySell.Ins.Open();
+    return openTestWindow(WndChoiceQualitySell, readSkins('main'));
+  };
+  const stars = () => [...WndChoiceQualitySell.Ins.ui.cb_star].filter(({ visible }) => visible).length;
+
+  it('offers the stars that the best chosen quality has', () => {
+    const { ui } = open();
+    const plain = stars();
+    tapObject(ui.cb_qua[5]);
+    const better = stars();
+    tapObject(ui.cb_all);
+    tapObject(ui.cb_star[1]);
+    expect([plain, better, stars(), ui.cb_all.selected]).toEqual([2, 5, 7, false]);
+  });
+
+  it('wants a quality and a star', () => {
+    const { ui } = open();
+    const sold = vi.spyOn(WndBagNew.Ins, 'DoSellAll').mockReturnValue();
+    tapObject(ui.cb_star[1]);
+    tapObject(ui.btnSellAll);
+    tapObject(ui.cb_qua[2]);
+    tapObject(ui.cb_star[1]);
+    tapObject(ui.btnSellAll);
+    expect([player.tips, ui.cb_star[1].selected, sold.mock.calls]).toEqual([['#22000237', '#22000236', '#22000236'], false, []]);
+    tapObject(ui.cb_all);
+    tapObject(ui.btnSellAll);
+    expect(sold.mock.lastCall?.slice(2)).toEqual([true, 0]);
+  });
+
+  it('says when it is enough for one sale', () => {
+    for (let id = 1; id <= 100; id++) hold(id, SWORD);
+    const { ui } = open();
+    tapObject(ui.cb_all);
+    expect(player.tips).toEqual(['#440000010']);
+  });
+});
+
+it.each([
+  [35, Attr.diamonds, { buyType: 35, count: 1, param: 0 }],
+  [40, Attr.diamonds, { buyType: 40, count: 1, param: 0 }],
+  [40, 26, { buyType: 40, count: 1, param: 1 }],
+  [undefined, Attr.diamonds, undefined],
+])('a purchase of kind %s paid with %i', (sacType, costItem, sent) => {
+  const callback = vi.fn();
+  const released = hearing(Evt.heldAchievementTips);
+  WndKnapsack.Ins.Open({ content: 'More?', costItem, costNum: 10, sacType, cbFunc: callback });
+  const wnd = openTestWindow(WndKnapsack, readSkins('main'));
+  link.taken();
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(costItem, 10);
+  tapObject(wnd.ui.Btn_Yes1);
+  expect(link.taken()).toEqual(sent ? [['MsgCard2.CreateSacrifice', sent]] : []);
+  expect([callback.mock.calls.length, wnd.curSkin, released]).toEqual([sent ? 0 : 1, undefined, [[110060, 120003]]]);
+});

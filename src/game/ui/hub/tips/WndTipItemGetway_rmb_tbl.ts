@@ -1,0 +1,65 @@
+import { strFormat } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_act_getway_detail } from '#game/data/tables/s_act_getway_detail';
+import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { item } from '../../common/item';
+import { sk_relRmb } from '../../common/money';
+import { DoAddRmb } from '../../shop/DoAddRmb';
+import { WndTipItemGetway } from '../WndTipItemGetway';
+
+const parts = { Name: Label, num: Label, btnGo: Button, btnBuy: Button, item: each(Component, 0, 3) };
+
+const DIAMONDS = 100;
+const CLAIMED = 320000393;
+
+/** An activity that sells the item for money. */
+export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { readonly actID: number }> {
+  OnCreateTbl(): void {
+    const { ui } = this;
+    this.tap(ui.btnBuy, () => this.detail && DoAddRmb(this.detail.sk_act_rmb_lev));
+    this.tap(ui.btnGo, () => this.detail && ZXGoFuncMgr.Ins.OnGoFunc(this.detail.sk_goway));
+    // The tip of what was touched opens by itself.
+    this.tap(ui.item, () => WndTipItemGetway.Ins.SimpleClose());
+  }
+
+  private get detail() {
+    return s_act_getway_detail.Ins.Query(this.data.actID);
+  }
+
+  OnDataChg(): void {
+    const { ui, detail } = this;
+    const { actID } = this.data;
+    if (!detail) return;
+    const lines = ActInfoMgr.Ins.QueryActInfo(actID)?.ArrActItem ?? [];
+    const claimed = lines.filter(({ id }) => ActInfoMgr.Ins.QueryActItemPrg(actID, id)?.hasGet);
+    ui.Name.text = detail.sk_act_name;
+    visible(ui.btnGo, !!detail.sk_goway);
+    ui.num.text = strFormat(CLAIMED, claimed.length, lines.length);
+    const price = s_rmbpackage_lev.Ins.Query(detail.sk_act_rmb_lev);
+    ui.btnBuy.label = price ? sk_relRmb(price) : '';
+    this.showContent(lines[0]?.ArrItem ?? [], price?.sk_emoney ?? 0);
+  }
+
+  /** Diamonds have the first place, whether or not there are any. */
+  private showContent(rewards: readonly ItemBase[], bought: number): void {
+    const isDiamonds = ({ itemType }: ItemBase) => itemType === DIAMONDS;
+    const diamonds = rewards.filter(isDiamonds).reduce((sum, { itemNum }) => sum + itemNum, bought);
+    const others = rewards.filter((reward) => !isDiamonds(reward));
+    const shown = [diamonds > 0 ? new ItemBase(DIAMONDS, diamonds) : undefined, ...others];
+    for (const [n, slot] of this.ui.item.entries()) {
+      const reward = shown[n];
+      visible(slot, !!reward);
+      if (reward) item.SetBase(slot, reward);
+    }
+  }
+}
+registerView('WndTipItemGetway_rmb_tbl', WndTipItemGetway_rmb_tbl, parts, 'Tips_item_Rmbgetway_tblSkin');

@@ -1,0 +1,92 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { IsEudemon, IsTalent } from '#game/data/itemKinds';
+import { s_card_talent } from '#game/data/tables/s_card_talent';
+import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
+import type { s_item_type_item } from '#game/data/tables/s_item_type';
+import { s_skill } from '#game/data/tables/s_skill';
+import { s_special_talent } from '#game/data/tables/s_special_talent';
+import { TenBit2 } from '#game/data/text/numberTexts';
+import { GetMergeTime, GetSrvOpenTime } from '#game/model/time';
+import { checkTime } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ItemAttr, type TalentFilter, type ZXItemInfo } from '#game/model/ZXItemInfo';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
+import { ZXLeagueMgr } from '#game/ui/family/ZXLeagueMgr';
+import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
+
+/** What item windows say about an item beside its row. */
+
+/** Of which one of its kind is meant: the id of a eudemon, or what a talent is like. */
+export type ItemExtra = number | TalentFilter;
+
+// ---- talents
+
+/** A talent is known by the skill that it gives in its quality. */
+export function talentLook(itemType: number, quality: number) {
+  const talentType = s_special_talent.Ins.Query(itemType)?.sk_talent_type ?? (s_card_talent.Ins.Query(itemType) ? itemType : 0);
+  const row = s_card_talent_quality.Ins.QueryItem(talentType, quality);
+  return { quality: row?.qua, skill: s_skill.Ins.QueryItem(row?.sk_skill_id ?? 0) };
+}
+
+// ---- its end
+
+/** What `sk_expired_time` counts. */
+enum Expiry {
+  /** Days since the server was opened. */
+  opened = 1,
+  /** A date of six digits. */
+  date = 2,
+  /** Days since servers were merged. */
+  merged = 3,
+}
+
+const ON_DAY = 30000000289;
+const IS_OVER = 30000000202;
+
+/** Until when an item can be used; empty for most. `owned` is the player's own. */
+export function endOfItem(
+  { sk_expired_time: end, sk_expired_type: kind, sk_valid_time: lasts }: s_item_type_item,
+  owned?: ZXItemInfo,
+): string {
+  if (end > 0) {
+    if (kind === Expiry.date) return strFormat(30000178, ...[10_000, 100, 1].map((unit) => checkTime(TenBit2(end, unit))));
+    const from = kind === Expiry.opened ? GetSrvOpenTime() : kind === Expiry.merged ? GetMergeTime() : 0;
+    return from ? strFormat(30000188, ...dateOf(daysAfter(from, end))) : '';
+  }
+  return lasts > 0 && owned ? endOfUse(owned.GetAttr(ItemAttr.gainTime) + lasts) : '';
+}
+
+/** For things that last so many seconds after they were gained. */
+export function endOfUse(end: number): string {
+  if (TimeSeviceGet.Ins.NowRelSec >= end) return strGet(IS_OVER);
+  const at = new Date(1000 * end);
+  return strFormat(ON_DAY, ...dateOf(at), at.getHours());
+}
+
+const dateOf = (day: Date) => [day.getFullYear(), day.getMonth() + 1, day.getDate()];
+
+/** Days are not equally long everywhere. */
+function daysAfter(ms: number, days: number): Date {
+  const day = new Date(ms);
+  day.setDate(day.getDate() + days);
+  return day;
+}
+
+// ---- how much of it there is
+
+const LEAGUE_POINTS = 34;
+const GUILD_HONOUR = 108;
+
+export function heldOf(itemType: number, extra?: ItemExtra): number {
+  const attr = ZXComAttrMgr.Ins;
+  if (itemType === LEAGUE_POINTS) {
+    const { Ins: league } = ZXLeagueMgr;
+    const stage = league.GetLeagueBoxCanGet(league.LeagueLev)?.sk_league_lev ?? 0;
+    return league.GetLeagueUserActPoint(stage)?.point ?? 0;
+  }
+  if (itemType === GUILD_HONOUR) return ZXGuildMgr.Ins.GetMyGuildInfo()?.todayPoint ?? attr.QueryAmount(itemType);
+  if (IsTalent(itemType)) return attr.TalentAmount(itemType, typeof extra === 'object' ? extra : undefined, true);
+  if (IsEudemon(itemType)) return ZxEudemonMgr.Ins.GetEudemonByItemType(itemType, typeof extra === 'number' ? extra : 0).length;
+  return attr.QueryAmount(itemType);
+}

@@ -1,0 +1,66 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { s_card } from '#game/data/tables/s_card';
+import type { s_skill_item } from '#game/data/tables/s_skill';
+import { s_skill_convert } from '#game/data/tables/s_skill_convert';
+import type { TextRun } from '#platform/text/TextRun';
+import { levelsOf } from './heroSkills';
+
+/** What the tip of a skill says. */
+
+export const [REACHED, AHEAD] = [0xfff195, 0xbebebe];
+const UNLOCK = 0x4efd00;
+const PREVIEW = 0x99978f;
+const LEVEL_TEXTS = 7;
+
+/** Numbers of all lengths end below each other. */
+const padded = (level: number) => ' '.repeat(level < 10 ? 2 : level < 100 ? 1 : 0);
+
+/** A level: from when on it can be had, and what it adds. */
+export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
+  const textColor = cardLev >= row.sk_unlock_lv ? REACHED : AHEAD;
+  const added = Array.from({ length: LEVEL_TEXTS }, (_, i) => row.GetDesc(`sk_lev_desc${i + 1}`)).filter((text) => text);
+  return [
+    { text: `${strFormat(10000164, row.sk_unlock_lv)}${padded(row.sk_unlock_lv)} `, style: { textColor: UNLOCK } },
+    { text: `lv.${row.sk_lev} `, style: { textColor } },
+    { text: `${added.join('，')}。`, style: { textColor } },
+  ];
+}
+
+/** When a skill can be cast; nothing for kinds that nobody asks about. */
+export function cooldownText({ sk_type: kind, sk_cd: pause, sk_pre_cd: wait }: s_skill_item): string {
+  if (kind === 3 || kind === 4) return strGet(510000702);
+  if (kind !== 2) return '';
+  return pause ? strFormat(510000700, pause + 1, wait + 1) : strFormat(510000701, wait + 1);
+}
+
+/** The next level that the hero will reach, and the last one. */
+export function levelsAhead(skillId: number, cardType: number, cardLev: number): TextRun[] {
+  const levels = levelsOf(skillId);
+  const ahead = levels.slice(1).filter(({ sk_unlock_lv }) => sk_unlock_lv > cardLev);
+  const shown = ahead.filter((row, i) => !i || row === levels.at(-1));
+  return shown.map((row, i) => ({
+    text: (i ? '\n' : '') + strFormat(320000227, row.sk_lev) + row.sk_real_desc + unlockText(row, cardType),
+    style: { textColor: PREVIEW },
+  }));
+}
+
+/** A skill of several heroes grows with the one whose skill it is. */
+function unlockText({ sk_id, sk_unlock_lv }: s_skill_item, cardType: number): string {
+  const main = s_skill_convert.Ins.QueryBySkill(sk_id)?.sk_comb_card1;
+  if (!main || main === cardType) return strFormat(510000810, sk_unlock_lv);
+  return strFormat(510000811, s_card.Ins.Query(main)?.sk_name ?? '', sk_unlock_lv);
+}
+
+/** Who casts it with whom. */
+export function combinationText(names: readonly string[], hasThird: boolean, skill: string): string {
+  const [first, second, third] = names;
+  if (hasThird && names.length === 3) return strFormat(510000804, first, second, third, first, skill);
+  return !hasThird && names.length === 2 ? strFormat(510000803, first, second, first, skill) : '';
+}
+
+/** The numbers of the bits that are set, from 1 on, as far as there are places for them. */
+export function bitsOf(set: number, places: number): number[] {
+  return Array.from({ length: 31 }, (_, bit) => bit + 1)
+    .filter((n) => set & (1 << (n - 1)))
+    .slice(0, places);
+}

@@ -1,0 +1,122 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { IsCardChip, IsDecorate, IsEudemonHammer, IsRandCardChip, IsTalent, IsTalentChip } from '#game/data/itemKinds';
+import { s_card } from '#game/data/tables/s_card';
+import { s_card_lev } from '#game/data/tables/s_card_lev';
+import { s_eudemon_egg } from '#game/data/tables/s_eudemon_egg';
+import { s_item_compose } from '#game/data/tables/s_item_compose';
+import { s_item_getway } from '#game/data/tables/s_item_getway';
+import { FuncOpen } from '#game/flag/check';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { Func } from '#wire/Func';
+import { CardParam } from '../../common/CardParam';
+import { tmpItemParam } from '../../common/ItemParam';
+import { WndEudemonsFasthatch } from '../../eudemon/WndEudemonsFasthatch';
+import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
+import { WndHeroMain } from '../../hero/WndHeroMain';
+import { WndTalentSell } from '../../rune/WndTalentSell';
+import { WND } from '../../windows';
+import { WndBattleInfo } from '../WndBattleInfo';
+import { WndSellTempItems } from '../WndSellTempItems';
+import { WndTipCompose } from '../WndTipCompose';
+import { WndTipItemGetway } from '../WndTipItemGetway';
+import { TipAction } from './tipButtons';
+
+/** What the buttons of the item tip do. Each answers whether the tip has done its part and closes. */
+export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {
+  [TipAction.use]: (itemType) => {
+    use(itemType);
+    return true;
+  },
+  [TipAction.getWay]: (itemType) => {
+    WndTipItemGetway.Ins.Open(itemType);
+    return true;
+  },
+  [TipAction.details]: showHero,
+  [TipAction.compose]: compose,
+  [TipAction.hatch]: hatch,
+  [TipAction.sell]: (itemType) => {
+    if (IsTalent(itemType)) WndTalentSell.Ins.Open(itemType);
+    else WndSellTempItems.Ins.Open(tmpItemParam.get().SetItemType(itemType).SetItemNum(ZXComAttrMgr.Ins.QueryAmount(itemType)));
+    return true;
+  },
+};
+
+// ---- use
+
+const CUSTOMER_SERVICE = 154;
+const LEAGUE_ITEM = 28;
+const LEAGUE_LEVEL = 3;
+const TOO_LOW_A_LEAGUE = 30000000013;
+
+/** In place of a function: the item is used on the spot. */
+const ON_THE_SPOT = 1;
+const TIP_AND_BAG = [WND.WndTipItemInfo, WND.WndBagNew];
+
+function use(itemType: number): void {
+  if (itemType === CUSTOMER_SERVICE) {
+    WndBattleInfo.Ins.OnBtnKF();
+    return;
+  }
+  const { sk_go_getway: way = 0, sk_itemtype } = s_item_getway.Ins.Query(itemType) ?? {};
+  if (!way) return;
+  const go = (windows = TIP_AND_BAG, param?: number) => ZXGoFuncMgr.Ins.OnGoFunc(way, windows, param);
+  if (way === ON_THE_SPOT) MsgCard2.CreateUSEITEM_REQ(itemType, 1).send();
+  else if (IsDecorate(itemType)) go(TIP_AND_BAG, itemType);
+  else if (IsEudemonHammer(itemType)) go([WND.WndTipItemInfo], itemType);
+  else if (sk_itemtype === LEAGUE_ITEM && ZXLeagueMgr.Ins.LeagueLev < LEAGUE_LEVEL) errorTip_strGet(TOO_LOW_A_LEAGUE);
+  else if (way === Func.saints) go(TIP_AND_BAG, itemType);
+  else if (isReachable(way)) go();
+}
+
+const DECORATION_LOTTERY = 698;
+const LOTTERY_CLOSED = 22000325;
+
+/** One function is an activity that comes and goes; who wants to go there meanwhile is told. */
+export function isReachable(func: number): boolean {
+  if (func !== Func.decorationLottery || ActInfoMgr.Ins.IsOpen(DECORATION_LOTTERY)) return true;
+  errorTip_strGet(LOTTERY_CLOSED);
+  return false;
+}
+
+// ---- details
+
+/** At his best. */
+function showHero(chip: number): boolean {
+  const card = s_card.Ins.QueryChip(chip);
+  if (card) WndHeroMain.Ins.Open(new CardParam().SetType(card.sk_id).SetAttr(s_card_lev.Ins.QueryMaxLev(card.sk_star), card.sk_star), true);
+  return true;
+}
+
+// ---- compose
+
+const TOO_FEW = 10100100;
+
+export const isHeroPiece = (itemType: number): boolean => IsCardChip(itemType) || IsRandCardChip(itemType);
+
+function compose(itemType: number): boolean {
+  const row = s_item_compose.Ins.Query(itemType);
+  if (!row) return false;
+  const count = Math.floor(ZXComAttrMgr.Ins.QueryAmount(itemType) / row.sk_item_num);
+  if (count < 1) {
+    errorTip_strGet(TOO_FEW);
+    return false;
+  }
+  if (isHeroPiece(itemType) && !WndTipCompose.Ins.CheckCardBagNum(1)) return true;
+  if (count > 1 || IsTalentChip(itemType)) WndTipCompose.Ins.Open(itemType, count);
+  else Msgh5new.CreateItemComposeReq(row.sk_id, 1).send();
+  return true;
+}
+
+// ---- hatch
+
+function hatch(egg: number): boolean {
+  if (!FuncOpen(Func.eudemons, true)) return false;
+  const hammer = s_eudemon_egg.Ins.Query(egg)?.sk_fast_hatch_item;
+  if (hammer === undefined) return false;
+  WndEudemonsFasthatch.Ins.Open(hammer, egg);
+  return true;
+}

@@ -1,0 +1,38 @@
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { IsCardChip, IsDecorate, IsEudemonEgg, IsMistIllusionTicket, IsTalent } from '#game/data/itemKinds';
+import { s_eudemon_egg } from '#game/data/tables/s_eudemon_egg';
+import { s_item_sell } from '#game/data/tables/s_item_sell';
+import type { s_item_type_item } from '#game/data/tables/s_item_type';
+import { hasWays } from './itemWays';
+
+/** What a button of the item tip leads to. */
+export enum TipAction {
+  use = 1,
+  getWay = 2,
+  details = 3,
+  compose = 4,
+  hatch = 6,
+  sell = 7,
+}
+
+export interface TipButton {
+  readonly action: TipAction;
+  readonly text: number;
+  /** An item whose picture stands on the button. */
+  readonly icon?: number;
+}
+
+export function buttonRight({ sk_id, is_chip }: s_item_type_item): TipButton {
+  if (is_chip) return { action: TipAction.compose, text: 10000423 };
+  return { action: TipAction.use, text: IsDecorate(sk_id) ? 10000550 : 10000427 };
+}
+
+/** None for an item that can only be used. */
+export function buttonLeft({ sk_id: type }: s_item_type_item): TipButton | undefined {
+  if (gGameAdp.GetData().IsIOSShopClose()) return undefined;
+  if (IsCardChip(type)) return { action: TipAction.details, text: 10000429 };
+  if (IsEudemonEgg(type)) return { action: TipAction.hatch, text: 10000431, icon: s_eudemon_egg.Ins.Query(type)?.sk_fast_hatch_item };
+  const canBeSold = (IsTalent(type) || IsMistIllusionTicket(type)) && s_item_sell.Ins.Query(type);
+  if (canBeSold) return { action: TipAction.sell, text: 22000354 };
+  return hasWays(type) ? { action: TipAction.getWay, text: 22000353 } : undefined;
+}

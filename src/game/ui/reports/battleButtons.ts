@@ -1,0 +1,25 @@
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { ReportMgr } from '#game/battle/ReportMgr';
+import { ReportType } from '#game/battle/report/ReportType';
+import { Func } from '#wire/Func';
+import { ContestMgr } from '../pvp/ContestMgr';
+import { WndContest3v3Report } from '../pvp/WndContest3v3Report';
+import { WndWarReportInfo } from './WndWarReportInfo';
+
+/** What every window offers that shows how a battle has ended. */
+
+/** Shows what everybody has done. Answers whether that takes the place of the window that has asked. */
+export function openDetails(battle: BtlTypeBase | undefined): boolean {
+  const isContest = battle?.Data.GetData(Slot.type) === ReportType.contest3v3;
+  if (isContest) WndContest3v3Report.Ins.Open(battle, 0, 0);
+  else WndWarReportInfo.Ins.Open(battle);
+  return isContest;
+}
+
+/** A battle that was just fought has no report of its own yet: it is the player's last one of its kind. */
+export function playAgain(battle: BtlTypeBase | undefined): void {
+  const [report, type] = [battle?.Data.GetData(Slot.report) ?? 0, battle?.Data.GetData(Slot.type) ?? 0];
+  if (report && type) ReportMgr.Ins.QueryReport(report, type, Func.sharedReports);
+  else ContestMgr.Ins.ReqReplay(type, Func.contestReplayReturn);
+}

@@ -1,0 +1,103 @@
+import type { WebSocketRoute } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { baseWindows } from '#core/window/WND_BASEID';
+import { WND } from '#game/ui/windows';
+import { expectError } from '../pages';
+import { openGame, startWorld } from './openWorld';
+import type { Player } from './Player';
+
+const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes, WndReconnectConfirm } = WND;
+const QUESTION = baseWindows.WND_CONFIRM.gameId;
+
+const command = startWorld();
+
+const fight = (player: Player) => player.tap(WndBarrageTalkBattle, 'btnTask');
+const isOnMap = (player: Player, map: string) => player.reads(WndBattleLineUp, 'map_name', map);
+
+test('a newcomer gets from map to map by himself, looks around on the way, and comes back to where he was', async () => {
+  const player = await openGame();
+  await player.enter('gm');
+  const name = await player.reads(WndBattleInfo, 'Name');
+  await fight(player);
+  await isOnMap(player, '1-1');
+  const speed = await player.reads(WndBattleLineUp, 'btnSpd');
+  await player.tap(WndBattleLineUp, 'btnSpd');
+  expect(await player.reads(WndBattleLineUp, 'btnSpd')).not.toBe(speed);
+  await player.waitsFor(player.sees(WndBattleRes, 'g_Suc'));
+
+  await player.waitsFor(isOnMap(player, '1-2'));
+  await player.tap(WndBattle, 'btnBagNew');
+  await player.sees(WndBagNew, 'g_none');
+  await player.tap(WndBattle, 'btnFight');
+  await player.sees(WndBattleLineUp);
+
+  await player.waitsFor(isOnMap(player, '1-3'));
+  await player.page.reload();
+  await player.enter('gm');
+  await player.reads(WndBattleInfo, 'Name', name);
+  await fight(player);
+  await isOnMap(player, '1-3');
+  // Only operators may skip battles of the main line.
+  await player.page.evaluate('zx.game.WndBattleLineUp.Ins.ShowBattleSkip(true)');
+  await player.tap(WndBattleLineUp, 'btnSkip');
+
+  await player.waitsFor(isOnMap(player, '1-4'));
+  await player.tap(WndBattle, 'btnBagNew');
+  await player.tap(WndBagNew, 'btnTab1');
+  await player.sees(WndBagNew, 'list', 0, 'item1');
+});
+
+test('who loses a battle stays where he is, and who logs in as somebody else finds nothing of him', async () => {
+  const phone = await openGame();
+  await phone.enter('tester');
+  const name = await phone.reads(WndBattleInfo, 'Name');
+  command('lev 30');
+  command('map 100025');
+  command('additem 851');
+  await phone.reads(WndBattleInfo, 'nickName', '26');
+  await fight(phone);
+  await phone.waitsFor(phone.sees(WndBattleRes, 'g_Failed'));
+  await phone.waitsFor(phone.reads(WndBattleInfo, 'nickName', '26'));
+
+  const another = await openGame();
+  await another.enter('tester');
+  await another.reads(WndBattleInfo, 'Name', name);
+  await phone.tap(QUESTION, 'Btn_Yes2');
+  await phone.enter('eve');
+  expect(await phone.reads(WndBattleInfo, 'Name')).not.toBe(name);
+  expect(await phone.reads(WndBattleInfo, 'Player_Level')).toBe('1');
+  await phone.tap(WndBattle, 'btnBagNew');
+  await phone.sees(WndBagNew, 'g_none');
+  await phone.tap(WndBattle, 'btnFight');
+  await fight(phone);
+  await isOnMap(phone, '1-1');
+});
+
+test('who loses his link in the middle of a battle is asked, and goes on', async () => {
+  expectError(/not recved/);
+  const player = await openGame();
+  let line: WebSocketRoute | undefined;
+  await player.page.routeWebSocket(/\/game\//, (opened) => {
+    opened.connectToServer();
+    line = opened;
+  });
+  await player.enter('bob');
+  await fight(player);
+  await player.sees(WndBattleLineUp);
+  await line?.close();
+  const goesOn = player.hears('reconnect succ');
+  await player.waitsFor(player.sees(WndReconnectConfirm));
+  await player.tap(WndReconnectConfirm, 'Btn_Yes2');
+  await goesOn;
+  await fight(player);
+  await isOnMap(player, '1-1');
+  await player.waitsFor(player.sees(WndBattleRes, 'g_Suc'));
+});
+
+test('a channel logs its players in, and newcomers begin at once', async () => {
+  const player = await openGame('channel.html');
+  await player.page.fill('dialog input', 'cloe');
+  await player.page.click('dialog button');
+  await fight(player);
+  await isOnMap(player, '1-1');
+});

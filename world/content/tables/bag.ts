@@ -1,0 +1,85 @@
+import type { s_equip_sell_tips_item } from '#game/data/tables/s_equip_sell_tips';
+import type { s_eudemon_egg_item } from '#game/data/tables/s_eudemon_egg';
+import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
+import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
+import { Func } from '#wire/Func';
+import { heroes } from './heroes';
+import { FIRST_MAP } from './maps';
+import { type Documents, table } from './table';
+
+/** What can be done with things: where they come from and what they are for, and what more room for them costs. */
+
+const PIECE = 2_000_000;
+
+/** Functions that bring an item, and the one that takes it. */
+type Ways = readonly [from: readonly number[], to?: number];
+
+const pieces: Ways = [[Func.recruitment, Func.heroicBiography, Func.cityShop]];
+const gems: Ways = [[Func.mine, Func.cityShop], Func.heroList];
+const eggs: Ways = [[Func.trialTower, Func.cityShop], Func.eudemons];
+
+const ways: Readonly<Record<number, Ways>> = {
+  3: [[Func.mainLineBattle, Func.quickFight]],
+  24: [[Func.mainLineBattle, Func.voyages], Func.fusionTemple],
+  100: [[Func.achievements, Func.recharge]],
+  101: [[Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
+  104: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
+  108: [[Func.guild, Func.guildBoss]],
+  230: [[Func.voyages, Func.cityShop], Func.eudemons],
+  298: [[Func.cityShop], Func.eudemons],
+  299: [[Func.voyages, Func.cityShop], Func.eudemons],
+  300: [[Func.mainLineBattle, Func.dailyDungeons], Func.heroList],
+  301: [[Func.dailyTasks, Func.cityShop], Func.recruitment],
+  302: [[Func.friends], Func.recruitment],
+  80001: eggs,
+  80002: eggs,
+  600102: gems,
+  601102: gems,
+  602102: gems,
+  ...Object.fromEntries(Object.keys(heroes).map((id) => [Number(id) + PIECE, pieces])),
+};
+
+/** More places for heroes, equipment and eudemons: each purchase costs more than the one before. */
+const PLACES = [34, 35, 58];
+const PURCHASES = 20;
+
+export const bagTables: Documents = {
+  ...table<s_item_getway_item>(
+    's_item_getway',
+    ['sk_itemtype'],
+    Object.entries(ways).map(([type, [sk_getway, sk_go_getway = 0]]) => ({
+      sk_itemtype: Number(type),
+      sk_getway: [...sk_getway],
+      sk_actgetway: [],
+      sk_go_getway,
+      sk_notip: 0,
+    })),
+  ),
+  ...table<s_sacrifice_price_item>(
+    's_sacrifice_price',
+    ['sk_type', 'sk_count'],
+    PLACES.flatMap((sk_type) =>
+      Array.from({ length: PURCHASES }, (_, i) => ({
+        sk_type,
+        sk_count: i + 1,
+        sk_emoney_price: 50 * (i + 1),
+        sk_org_price: 50 * (i + 1),
+      })),
+    ),
+  ),
+  ...table<s_equip_sell_tips_item & { sk_id: number }>(
+    's_equip_sell_tips',
+    ['sk_id'],
+    [0, 10, 20].map((maps, i) => ({
+      sk_id: i + 1,
+      sk_map_start: i ? FIRST_MAP + maps : 0,
+      sk_map_end: FIRST_MAP + maps + 9,
+      sk_star: 4 + 7 * i,
+    })),
+  ),
+  ...table<s_eudemon_egg_item>(
+    's_eudemon_egg',
+    ['sk_id'],
+    [80001, 80002].map((sk_id) => ({ sk_id, sk_hatch_time: 3600, sk_fast_hatch_item: 230, sk_eggimage: '', sk_headimage: '' })),
+  ),
+};

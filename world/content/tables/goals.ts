@@ -1,0 +1,152 @@
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import type { s_achieve_getway_item } from '#game/data/tables/s_achieve_getway';
+import type { s_achieve_op_item } from '#game/data/tables/s_achieve_op';
+import type { s_fchaptermap_item } from '#game/data/tables/s_fchaptermap';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Func } from '#wire/Func';
+import { chapters, FIRST_MAP } from './maps';
+import { type Documents, table } from './table';
+
+/** What the game server counts. Those of the day begin anew every day. */
+export const Counter = {
+  daysPlayed: 110001,
+  bossesBeaten: 110002,
+  thingsUsed: 110003,
+  thingsSold: 110004,
+  dailyPoints: 110205,
+
+  achievementPoints: 120047,
+  /** The highest map that was passed. */
+  mapsPassed: 220100,
+  chapterRewards: AchieveType.chapterRewards,
+  /** The same map as 100 times its chapter and its number there. */
+  mapInChapter: 220016,
+} as const;
+
+/** What a goal adds to the points of its list when it is claimed. */
+export const points: Readonly<Record<number, { readonly counter: number; readonly each: number } | undefined>> = {
+  [AchieveGroup.daily]: { counter: Counter.dailyPoints, each: 20 },
+  [AchieveGroup.achievements]: { counter: Counter.achievementPoints, each: 10 },
+};
+
+const texts: Readonly<Record<number, string>> = {
+  1: 'Pass {0} maps of the main line',
+  2: 'Win on the way through the chapters',
+  3: 'Finish the chapter',
+  4: 'Come to the realm',
+  5: 'Beat {0} bosses of the main line',
+  6: 'Use {0} things from your bag',
+  7: 'Sell {0} things that you do not need',
+  8: 'Gather {0} points',
+};
+
+const goals = (
+  first: number,
+  sk_typeID: number,
+  sk_achieveType: number,
+  sk_descInfo: number,
+  steps: readonly [goal: number, gift: number][],
+) =>
+  steps.map(([sk_goalVal, sk_achieveItem], i) => ({
+    sk_id: first + i,
+    sk_achieveType,
+    sk_typeID,
+    sk_goalVal,
+    sk_descInfo,
+    sk_rewardTitle: 0,
+    sk_achieveItem,
+    sk_showPrgBrief: 0,
+  }));
+
+const { daily, achievements } = AchieveGroup;
+const DAILY_POINTS = [20, 60, 100];
+const mapGift = (step: number) => 5000001 + step;
+const boxGift = (step: number) => 5100001 + (step % 3);
+const lastMapOf = (chapter: number) => 100 * (chapter + 1) + chapters[chapter].maps.length;
+
+const rows = [
+  ...goals(101, daily, Counter.daysPlayed, 4, [[1, 5200001]]),
+  ...goals(111, daily, Counter.bossesBeaten, 5, [
+    [1, 5200002],
+    [3, 5200003],
+  ]),
+  ...goals(121, daily, Counter.thingsUsed, 6, [[2, 5200002]]),
+  ...goals(131, daily, Counter.thingsSold, 7, [[2, 5200001]]),
+  ...goals(
+    191,
+    daily,
+    Counter.dailyPoints,
+    8,
+    DAILY_POINTS.map((n, i) => [n, 5200004 + i]),
+  ),
+
+  ...goals(
+    1001,
+    achievements,
+    Counter.mapsPassed,
+    1,
+    [1, 3, 5, 10, 15, 20, 25, 30].map((n, i) => [FIRST_MAP + n - 1, mapGift(3 * i)]),
+  ),
+  ...goals(
+    2001,
+    achievements,
+    Counter.chapterRewards,
+    2,
+    [5, 10, 15, 20, 25, 30].map((n, i) => [FIRST_MAP + n - 1, mapGift(3 * i + 1)]),
+  ),
+  ...goals(
+    3001,
+    achievements,
+    Counter.mapInChapter,
+    3,
+    chapters.map((_, i) => [lastMapOf(i), boxGift(i)]),
+  ),
+  ...goals(
+    4001,
+    achievements,
+    Counter.achievementPoints,
+    8,
+    [30, 70, 110, 150].map((n, i) => [n, boxGift(i)]),
+  ),
+];
+
+/** Where something can be done for a goal. */
+const ways = {
+  [Counter.bossesBeaten]: Func.mainLineBattle,
+  [Counter.thingsUsed]: Func.bag,
+  [Counter.thingsSold]: Func.bag,
+  [Counter.mapsPassed]: Func.mainLineBattle,
+};
+
+export const goalSettings = { DAILY_QUESTS_REWARD_SPECIAL: [0, DAILY_POINTS.join()] } as const;
+
+export const goalTables: Documents = {
+  ...table<s_achieve_item>('s_achieve', ['sk_id'], rows),
+  ...table<{ sk_id: number; sk_desc: string }>(
+    's_comstr_ach',
+    ['sk_id'],
+    Object.entries(texts).map(([id, sk_desc]) => ({ sk_id: Number(id), sk_desc })),
+  ),
+  ...table<s_achieve_getway_item & { sk_id: number }>(
+    's_achieve_getway',
+    ['sk_id'],
+    Object.entries(ways).map(([id, sk_getway]) => ({ sk_id: Number(id), sk_getway })),
+  ),
+  ...table<s_achieve_op_item>(
+    's_achieve_op',
+    ['sk_typeAch'],
+    [{ sk_typeAch: Counter.mapsPassed, sk_op: 15, sk_brief: 1, sk_guide_type: 0 }],
+  ),
+  // The panel of the first chapters, by the goal that was claimed last.
+  ...table<s_fchaptermap_item & { sk_id: number }>(
+    's_fchaptermap',
+    ['sk_id'],
+    chapters.map(({ maps }, i) => ({
+      sk_id: i && lastMapOf(i - 1),
+      sk_battle_id: FIRST_MAP + chapters.slice(0, i).reduce((sum, before) => sum + before.maps.length, 0) + maps.length - 1,
+      sk_show: `card_${[100110, 103100, 102100][i]}_png`,
+      sk_show_card: 1,
+    })),
+  ),
+};

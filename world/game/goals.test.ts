@@ -1,0 +1,57 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgAchieve2';
+import { createBarrage } from '#wire/MsgTalk';
+import { Counter } from '#world/content/tables/goals';
+import { documents } from '../content/tables/documents';
+import { GameServer } from './GameServer';
+import { countDeed } from './goals';
+import { Tables } from './Tables';
+import { RawClient } from './testing/RawClient';
+
+const tables = new Tables(documents());
+const [FIRST_TASK, SECOND_TASK] = tables.rows('s_achieve').filter(({ sk_achieveType }) => sk_achieveType === Counter.bossesBeaten);
+
+let now: number;
+let server: GameServer;
+let ada: RawClient;
+
+beforeEach(() => {
+  now = Date.UTC(2026, 0, 5);
+  server = new GameServer({ id: 1, check: () => true, clock: () => now, tables, isOperator: () => true });
+  ada = new RawClient(server).enter(1001);
+});
+
+/** What the player was told last of a counter. */
+const toldOf = (counter: number) => ada.heard(wire.parseAcieveUserVal).findLast(({ achieveType }) => achieveType === counter);
+const beatBosses = (times: number) => countDeed(server.playing[0], Counter.bossesBeaten, times);
+
+it('grants what a goal brings once, in the order of the goals, and adds to the points of its list', () => {
+  beatBosses(3);
+  const claim = (achieveId: number) => ada.say(wire.CreateGet, { achieveId }).heard(wire.OnGetRet).at(-1)?.achieveId;
+  expect(claim(SECOND_TASK.sk_id)).toBe(-1);
+  expect(claim(FIRST_TASK.sk_id)).toBe(FIRST_TASK.sk_id);
+  expect(claim(SECOND_TASK.sk_id)).toBe(SECOND_TASK.sk_id);
+  expect(toldOf(Counter.dailyPoints)).toMatchObject({ curVal: 40, getVal: 0 });
+  expect(claim(SECOND_TASK.sk_id)).toBe(-1);
+});
+
+it('claims everything on a counter at once, and answers also when there is nothing', () => {
+  beatBosses(3);
+  ada.say(wire.CreateGetAll, { achieveType: Counter.bossesBeaten });
+  expect(toldOf(Counter.bossesBeaten)).toMatchObject({ curVal: 3, getVal: 3 });
+  expect(ada.names).toContain('MsgAchieve2.OnGetAllRet');
+  ada.say(wire.CreateGetAll, { achieveType: Counter.bossesBeaten });
+  expect(ada.names).toEqual(['MsgAchieve2.OnGetAllRet']);
+});
+
+it('counts maps as the player passes them, and the tasks of the day anew on another day', () => {
+  beatBosses(2);
+  ada.say(createBarrage, { unTxtAttribute: 2007, szTalk: '/map 100012' });
+  expect(toldOf(Counter.mapInChapter)).toMatchObject({ curVal: 202 });
+  expect(server.playing[0].player.attributes[Attr.highestMap]).toBe(100012);
+  now += 86_400_000;
+  const [values] = new RawClient(server).logIn(1001).heard(wire.parseAcieveUserValList);
+  const told = Object.fromEntries(values.map(({ achieveType, curVal }) => [achieveType, curVal]));
+  expect(told).toMatchObject({ [Counter.bossesBeaten]: 0, [Counter.daysPlayed]: 1, [Counter.mapsPassed]: 100012 });
+});
