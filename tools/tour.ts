@@ -47,6 +47,8 @@ console.log(`${windows.length} windows, something is wrong with ${wrong.length};
 
 async function enter(name: string): Promise<Visitor> {
   const page = await browser.newPage({ viewport });
+  // Without a graphics card the game would ask in front of every other window whether to show fewer effects.
+  await page.addInitScript("localStorage.setItem('lowFrame', '1')");
   await page.goto(`${origin}/`);
   return Visitor.enter(page, name);
 }

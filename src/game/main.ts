@@ -1,5 +1,4 @@
-/** The game script's entry: puts up what the launcher calls once this script has run, and the windows for whoever looks from outside. */
-import { UIMgr } from '#core/window/UIMgr';
+/** The game script's entry: puts up what the launcher calls once this script has run. */
 import { g_OnMainJSLoaded } from './entry/g_OnMainJSLoaded';
 import { KeyManage } from './entry/KeyManage';
 import { OnBtn_AfterNameLogin } from './entry/OnBtn_AfterNameLogin';
@@ -17,6 +16,6 @@ declare global {
 // Most windows are opened by their ids alone: nothing else would bring their classes into the script.
 import.meta.glob(['./ui/**/Wnd*.ts', '!**/*.test.ts'], { eager: true });
 
-const zxgame = { g_OnMainJSLoaded, OnLoginEnd, OnEnteredGame, OnBtn_AfterNameLogin, SDKAdpImpl, KeyManage, UIMgr };
+const zxgame = { g_OnMainJSLoaded, OnLoginEnd, OnEnteredGame, OnBtn_AfterNameLogin, SDKAdpImpl, KeyManage };
 
 Object.assign(globalThis, { zxgame });

@@ -17,6 +17,8 @@ const firstLine = (error: Error) => error.message.split('\n')[0];
 /** Somebody who enters the game in a page and looks at windows, one after the other. */
 export class Visitor {
   private heard: string[] = [];
+  /** The client goes on trying to load them while other windows are open. */
+  private readonly missing = new Set<string>();
   /** A window has left the game in a state in which no other can be visited. */
   isLost = false;
 
@@ -46,7 +48,10 @@ export class Visitor {
       problems.push(firstLine(error));
       this.isLost = true;
     });
-    return [...new Set([...this.heard.splice(0), ...problems])];
+    const pictureIn = (line: string) => /\w+_(?:png|jpg)/.exec(line)?.[0] ?? '';
+    const all = [...new Set([...this.heard.splice(0), ...problems])].filter((line) => !this.missing.has(pictureIn(line)));
+    for (const line of all) if (pictureIn(line)) this.missing.add(pictureIn(line));
+    return all;
   }
 
   private async ask<N extends keyof Guide>(

@@ -9,11 +9,6 @@ import type { WndNoneLogin } from '#loader/login/WndNoneLogin';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { home, openers, passing, type Step, skipBattle } from './openers';
 
-declare global {
-  /** The running client, as the browser's console shows it. */
-  var zx: { core: { UIMgr: typeof UIMgr }; game: Record<string, { Ins: UIBase } | undefined> } | undefined;
-}
-
 const LOOK_MS = 100;
 /** So many looks without a change. */
 const STILL = 4;
@@ -57,7 +52,7 @@ async function tap(name: string, ...control: (string | number)[]): Promise<void>
 async function take(step: Step): Promise<void> {
   if ('func' in step) {
     const wnd = reach(step.cls) as unknown as Record<string, (...values: unknown[]) => void>;
-    wnd[step.func](...(step.param ?? []));
+    wnd[step.func](...step.param);
     return;
   }
   const [name, ...control] = step;
@@ -110,6 +105,12 @@ async function stillLook(host: UISkinBase): Promise<Look> {
   return lookAt(host);
 }
 
+/** What is there at once; pictures may still be on their way. */
+async function firstLook(host: UISkinBase): Promise<Look> {
+  await until(() => lookAt(host).drawn);
+  return { ...lookAt(host), missing: [] };
+}
+
 /** Opens a window and answers what is wrong with it. */
 async function open(name: string): Promise<string[]> {
   reach(name);
@@ -121,8 +122,12 @@ async function open(name: string): Promise<string[]> {
   // The log tells of each declared part that the skin lacks, as soon as somebody asks for it.
   const { ui } = reach(name);
   for (const part of Object.getOwnPropertyNames(ui)) Reflect.get(ui, part);
-  if (passing.includes(name)) return (await until(() => lookAt(host).drawn)) ? [] : ['looks empty'];
-  const { texts, missing, drawn } = await stillLook(host);
+  const { texts, missing, drawn } = await (passing.includes(name) ? firstLook(host) : stillLook(host));
+  // On a slow machine the game offers once to leave effects out.
+  if (name !== 'WndConfirm2' && isOpen('WndConfirm2')) {
+    await tap('WndConfirm2', 'Btn_No');
+    await until(() => !windows().QuerySkin(ids.WndConfirm2)?.parent);
+  }
   return [
     ...texts.filter((text) => /ERROR \d/.test(text)).map((text) => `missing text: ${text}`),
     ...missing.map((source) => `missing picture: ${source}`),

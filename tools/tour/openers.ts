@@ -1,21 +1,34 @@
 import type { WindowName } from '#game/ui/windows';
 
 type Name = WindowName | 'WndAgreenments' | 'WndBlack';
-type Path = readonly (string | number)[];
 
-/** A tap on a control, by its window and the way to it; a window alone is opened. Or a call of a window. Guides are made of the same. */
+/** What the steps of guides are made of: a tap on a control by its window and the way to it, or a call of a window. A window alone is opened. */
 export type Step =
-  readonly [wnd: Name, ...control: Path] | { readonly cls: Name; readonly func: string; readonly param?: readonly unknown[] };
+  readonly [wnd: Name, ...control: (string | number)[]] | { readonly cls: Name; readonly func: string; readonly param: readonly unknown[] };
+
+const call = (cls: Name, func: string, ...param: unknown[]): Step => ({ cls, func, param });
+
+/** As much of a thing in the bag as windows ask for. */
+const thing = (TypeID: number) => ({ ID: 1, TypeID, Amount: 60, GetAttr: () => 0 });
+
+const PIECES = 2101000;
+const HERO = 101000;
+const CHEST = 50001;
+const CHEST_OF_CHOICE = 57001;
+const BAG_OF_WONDERS = 90001;
+const prizes = [
+  { itemType: 101, itemNum: 5000 },
+  { itemType: 100, itemNum: 20 },
+  { itemType: PIECES, itemNum: 30 },
+];
 
 const battle: Step[] = [['WndBarrageTalkBattle', 'btnTask']];
 
 /** Ends a battle that is being shown. Operators may skip any. */
-export const skipBattle: Step[] = [{ cls: 'WndBattleLineUp', func: 'ShowBattleSkip', param: [1] }, ['WndBattleLineUp', 'btnSkip']];
+export const skipBattle: Step[] = [call('WndBattleLineUp', 'ShowBattleSkip', 1), ['WndBattleLineUp', 'btnSkip']];
 
 /** The main screen. */
-export const home: Step = { cls: 'WndBattle', func: 'OnBtnTab', param: [0] };
-
-const things = (...types: number[]) => types.map((itemType, i) => ({ itemType, itemNum: 3 * i + 1, groupIndex: 0, ID: 0 }));
+export const home: Step = call('WndBattle', 'OnBtnTab', 0);
 
 /** How the tour comes to windows that do not open by themselves, or have nothing to show then. */
 export const openers: Partial<Record<Name, readonly Step[]>> = {
@@ -24,36 +37,34 @@ export const openers: Partial<Record<Name, readonly Step[]>> = {
 
   WndBattleLineUp: battle,
   WndBattleRes: [...battle, ...skipBattle],
+  WndWarReportInfo: [...battle, ...skipBattle, ['WndBattleRes', 'btnReportWin']],
   WndConfirm2: [...battle, ['WndBattleLineUp', 'btnExit']],
-  WndMinCombatPower: [{ cls: 'WndMinCombatPower', func: 'Open', param: [100001, 0] }],
+  WndMinCombatPower: [call('WndMinCombatPower', 'Open', 100001, 0)],
   WndReconnectConfirm: [
-    { cls: 'WndReconnectConfirm', func: 'Open', param: [{ Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2, CheckType: 0 }] },
+    call('WndReconnectConfirm', 'Open', { Title: 'Notice', Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2, CheckType: 0 }),
   ],
+  WndAgreenments: [call('WndAgreenments', 'Open', 0)],
 
-  WndAgreenments: [{ cls: 'WndAgreenments', func: 'Open', param: [1] }],
-  WndTipItemInfo: [{ cls: 'WndTipItemInfo', func: 'OpenFor', param: [80001, 1] }],
-  WndTipItemGetway: [{ cls: 'WndTipItemGetway', func: 'Open', param: [104] }],
-  WndTipCompose: [{ cls: 'WndTipCompose', func: 'Open', param: [2100110, 5] }],
-  WndTipBox: [{ cls: 'WndTipBox', func: 'Open', param: [6000004] }],
-  WndTipRule: [{ cls: 'WndTipRule', func: 'OpenFor', param: [10090001] }],
-  WndFlyGetItem2: [{ cls: 'WndFlyGetItem2', func: 'AddItem', param: [things(101, 104, 301, 302, 230, 298, 600102, 51001, 21201, 100110)] }],
-  WndOpenBox: [{ cls: 'WndOpenBox', func: 'OpenWnd', param: [{ TypeID: 51001, Amount: 20 }] }],
-  WndOpenBox4in1: [{ cls: 'WndOpenBox4in1', func: 'OpenFor', param: [57001] }],
-  WndRandomGift: [{ cls: 'WndTipBox', func: 'Open', param: [6000001] }, ['WndTipBox', 'list', 3, 'item']],
-  WndBox: [{ cls: 'WndBox', func: 'OpenGift', param: [6000004, 'Take it'] }],
-  WndPreViewItem: [
-    { cls: 'WndPreViewItem', func: 'OpenFor', param: [{ Title: 'Chapter 1', Desc: 'Pass ten maps', State: 2, ItemArr: things(101, 301) }] },
-  ],
-  WndKnapsack: [
-    { cls: 'WndKnapsack', func: 'Open', param: [{ content: 'Buy ten more places?', costItem: 100, costNum: 50, sacType: 35 }] },
-  ],
-  WndTips_HeroInfo: [{ cls: 'WndTips_HeroInfo', func: 'OpenCardType', param: [102100, 40, 7] }],
-  WndTipSkill: [{ cls: 'WndTipSkill', func: 'OpenCardSkill', param: [102100, 15, 1] }],
-  WndTipsHeroAttrbute: [{ cls: 'WndTipsHeroAttrbute', func: 'Open', param: [1, { x: 200, y: 500 }] }],
-  WndTipsEudemonsAttrbute: [{ cls: 'WndTipsEudemonsAttrbute', func: 'Open', param: [1] }],
+  WndMapEntrance: [['WndBattle', 'btnMap']],
   WndBagNew: [['WndBattle', 'btnBagNew']],
-  WndBagNewCompose: [{ cls: 'WndBagNewCompose', func: 'Open', param: [{ ID: 1, TypeID: 2101000, Amount: 60 }] }],
+  WndBagNewCompose: [call('WndBagNewCompose', 'Open', thing(PIECES))],
+  WndBox: [call('WndBox', 'OpenGift', 5000003, 'Claim')],
+  WndFlyGetItem2: [call('WndFlyGetItem2', 'AddItem', prizes)],
+  WndKnapsack: [call('WndKnapsack', 'Open', { content: 'Twenty more places for gear?', costItem: 100, costNum: 50, sacType: 35 })],
+  WndOpenBox: [call('WndOpenBox', 'OpenWnd', thing(CHEST))],
+  WndOpenBox4in1: [call('WndOpenBox4in1', 'OpenFor', CHEST_OF_CHOICE)],
+  WndPreViewItem: [call('WndPreViewItem', 'OpenFor', { Title: 'Rewards', Desc: 'For ten maps', State: 2, ItemArr: prizes })],
+  WndRandomGift: [call('WndRandomGift', 'Open', thing(BAG_OF_WONDERS))],
+  WndTipRule: [call('WndRandomGift', 'Open', thing(BAG_OF_WONDERS)), ['WndRandomGift', 'btnRule']],
+
+  WndTipBox: [call('WndTipBox', 'Open', 6000002)],
+  WndTipCompose: [call('WndTipCompose', 'Open', PIECES, 2)],
+  WndTipItemGetway: [call('WndTipItemGetway', 'Open', PIECES)],
+  WndTipItemInfo: [call('WndTipItemInfo', 'OpenFor', PIECES, true)],
+  WndTipSkill: [call('WndTipSkill', 'OpenCardSkill', HERO, 60, 1)],
+  WndTips_HeroInfo: [call('WndTips_HeroInfo', 'OpenCardType', HERO, 60, 6)],
+  WndTipsHeroAttrbute: [call('WndTipsHeroAttrbute', 'Open', 1, { x: 360, y: 600 })],
 };
 
 /** These close by themselves after a moment. */
-export const passing: readonly string[] = ['WndBattleBegin', 'WndBattleRage'];
+export const passing: readonly string[] = ['WndBattleBegin', 'WndBattleRage', 'WndBattleRes', 'WndTipPower', 'WndTipScore'];

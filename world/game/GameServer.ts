@@ -9,6 +9,7 @@ import { Link } from './Link';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 import { playedPlayer } from './playedPlayer';
+import { Reports } from './Reports';
 import { Session } from './Session';
 import { Tables } from './Tables';
 
@@ -54,6 +55,7 @@ export class GameServer {
   readonly tables: Tables;
   /** In seconds. */
   readonly openedAt: number;
+  readonly reports = new Reports();
   /** By account. */
   readonly players = new Map<number, Player>();
   private readonly sessions = new Map<number, Session>();

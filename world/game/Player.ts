@@ -42,6 +42,8 @@ export interface Player {
   /** By counter, and the day since 1970 to which those of the day belong. */
   goals: Record<number, Progress>;
   goalDay: number;
+  /** Reports of others. */
+  liked: number[];
   /** Other players by id. */
   muted: number[];
   /** Draws by kind, and wishes by camp. */

@@ -4,6 +4,7 @@ import type { s_card_lev_item } from '#game/data/tables/s_card_lev';
 import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
+import type { s_config_item } from '#game/data/tables/s_config';
 import type { s_gift_item } from '#game/data/tables/s_gift';
 import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
 import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
@@ -17,6 +18,7 @@ import type { s_team_item } from '#game/data/tables/s_team';
 
 /** The tables that the server reads, with the columns of their rows. Getters of the client's rows are not there. */
 interface Rows {
+  s_config: s_config_item & { sk_id: string };
   s_achieve: s_achieve_item;
   s_card: s_card_item;
   s_card_lev: s_card_lev_item;
@@ -33,6 +35,7 @@ interface Rows {
   s_sgmap: s_sgmap_item;
   s_skill: s_skill_item;
   s_team: s_team_item;
+  s_vip2: Readonly<Record<string, number>>;
 }
 
 /** The game's tables. Client and server read the same documents, so that they cannot disagree about a price or a level. */

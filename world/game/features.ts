@@ -1,8 +1,10 @@
 import type { Feature } from './Feature';
 import { achievements } from './features/achievements';
 import { activities } from './features/activities';
+import { arena } from './features/arena';
 import { bag } from './features/bag';
 import { bagPlaces } from './features/bagPlaces';
+import { chest } from './features/chest';
 import { clock } from './features/clock';
 import { composing } from './features/composing';
 import { draws } from './features/draws';
@@ -12,6 +14,7 @@ import { itemUse } from './features/itemUse';
 import { loginRecord } from './features/loginRecord';
 import { mainLine } from './features/mainLine';
 import { mutes } from './features/mutes';
+import { reports } from './features/reports';
 import { roles } from './features/roles';
 import { runningMap } from './features/runningMap';
 import { sales } from './features/sales';
@@ -40,5 +43,8 @@ export const features: readonly Feature[] = [
   composing,
   sales,
   bagPlaces,
+  chest,
+  reports,
+  arena,
   talk,
 ];

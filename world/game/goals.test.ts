@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgAchieve2';
+import { CreateGetOfflinePrize } from '#wire/Msgh5new';
 import { createBarrage } from '#wire/MsgTalk';
 import { Counter } from '#world/content/tables/goals';
 import { documents } from '../content/tables/documents';
@@ -54,4 +55,15 @@ it('counts maps as the player passes them, and the tasks of the day anew on anot
   const [values] = new RawClient(server).logIn(1001).heard(wire.parseAcieveUserValList);
   const told = Object.fromEntries(values.map(({ achieveType, curVal }) => [achieveType, curVal]));
   expect(told).toMatchObject({ [Counter.bossesBeaten]: 0, [Counter.daysPlayed]: 1, [Counter.mapsPassed]: 100012 });
+});
+
+it('empties the chest of the road once it holds a minute, with more for a VIP', () => {
+  const gold = () => server.playing[0].player.attributes[Attr.gold];
+  const before = gold();
+  ada.say(CreateGetOfflinePrize, { shared: 0 });
+  expect(gold()).toBe(before);
+  now += 90_000;
+  server.playing[0].player.attributes[Attr.vipLevel] = 2;
+  ada.say(CreateGetOfflinePrize, { shared: 0 }).say(CreateGetOfflinePrize, { shared: 0 });
+  expect([gold() - before, toldOf(Counter.chestsEmptied)?.curVal]).toEqual([Math.floor(1.1 * tables.rows('s_offline')[0].sk_money), 1]);
 });

@@ -1,7 +1,7 @@
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { Fighter, GodKings, LineUp } from '#world/battle/rules';
 import { heroOf, rankOf } from './heroOf';
-import type { Hero, Player } from './Player';
+import type { Formation, Hero, Player } from './Player';
 import type { Tables } from './Tables';
 
 /** The camp of those who stand in the way. */
@@ -37,8 +37,13 @@ function godKingsOf(tables: Tables, fighters: readonly Fighter[]): GodKings[] {
   });
 }
 
+/** What a line-up needs to know of a player. */
+export type Leader = Pick<Player, 'name' | 'lookFace' | 'heroes'> & {
+  readonly formations: Readonly<Record<number, Pick<Formation, 'posObj' | 'nBattlePower'>>>;
+};
+
 /** A player's heroes as they stand in a formation. */
-export function lineUpOf(tables: Tables, { name, lookFace, formations, heroes }: Player, form: number): LineUp {
+export function lineUpOf(tables: Tables, { name, lookFace, formations, heroes }: Leader, form: number): LineUp {
   const { posObj, nBattlePower } = formations[form] ?? { posObj: [], nBattlePower: 0 };
   const placed = posObj.flatMap((id, i): [number, Fighter][] => (heroes[id] ? [[i + 1, fighterOf(tables, heroes[id])]] : []));
   const godKings = godKingsOf(

@@ -81,6 +81,7 @@ export function newPlayer(role: NewRole, tables: Tables, now: number, serverOpen
     awards: {},
     goals: {},
     goalDay: 0,
+    liked: [],
     muted: [],
     drawn: {},
     wishes: {},

@@ -47,6 +47,11 @@ export abstract class NumberedBus {
     return this.bus.listenerCount();
   }
 
+  /** On all buses together. */
+  static totalListeners(): number {
+    return [...NumberedBus.buses.values()].reduce((sum, bus) => sum + bus.listenerCount(), 0);
+  }
+
   static forgetAll(): void {
     NumberedBus.buses.clear();
   }

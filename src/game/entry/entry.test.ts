@@ -45,13 +45,12 @@ describe('taking over from the launcher', () => {
 });
 
 it('shows its classes to the console where the page asks for it', () => {
-  const found = () => (globalThis as { zx?: { game: { WndBattle: unknown }; core: { UIMgr: unknown } } }).zx;
   startScene();
   g_OnMainJSLoaded();
-  expect(found()).toBeUndefined();
+  expect(globalThis.zx).toBeUndefined();
   InitGameCfg({ namesInConsole: true });
   g_OnMainJSLoaded();
-  expect([found()?.game.WndBattle, found()?.core.UIMgr]).toEqual([WndBattle, UIMgr]);
+  expect([globalThis.zx?.game.WndBattle, globalThis.zx?.core.UIMgr]).toEqual([WndBattle, UIMgr]);
   Reflect.deleteProperty(globalThis, 'zx');
 });
 

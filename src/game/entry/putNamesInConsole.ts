@@ -1,4 +1,13 @@
+import '#core/base/census';
+import type { census } from '#core/base/census';
+import type { UIBase } from '#core/window/UIBase';
+import type { UIMgr } from '#core/window/UIMgr';
 import { allDefinitions } from '#platform/registry';
+
+declare global {
+  /** Only where the page's record asks for it. */
+  var zx: { core: { UIMgr: typeof UIMgr; census: typeof census }; game: Record<string, { Ins: UIBase } | undefined> } | undefined;
+}
 
 type Names = { [name: string]: Names };
 

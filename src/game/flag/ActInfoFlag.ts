@@ -15,4 +15,10 @@ export class ActInfoFlag extends ZXFlagBase {
     later('ActInfoFlag.Get7DayAny');
     return false;
   }
+
+  /** The dot of one activity. */
+  GetNormal(_activity: number): boolean {
+    later('ActInfoFlag.GetNormal');
+    return false;
+  }
 }

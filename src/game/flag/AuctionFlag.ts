@@ -11,4 +11,16 @@ export class AuctionFlag extends ZXFlagBase {
     later('AuctionFlag.GetAllFlag');
     return false;
   }
+
+  /** The player has been outbid, or has something to fetch. */
+  GetMailFlag(_auction: number): boolean {
+    later('AuctionFlag.GetMailFlag');
+    return false;
+  }
+
+  /** How many goods are on sale. */
+  GetFlag(_auction: number): number {
+    later('AuctionFlag.GetFlag');
+    return 0;
+  }
 }

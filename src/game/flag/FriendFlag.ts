@@ -10,4 +10,9 @@ export class FriendFlag extends ZXFlagBase {
   Notify(): void {
     later('FriendFlag.Notify');
   }
+
+  get AllFlag(): boolean {
+    later('FriendFlag.AllFlag');
+    return false;
+  }
 }

@@ -40,7 +40,7 @@ interface Listener {
  */
 export class ZXFlagBase {
   private Flag = 0;
-  /** Which parts are to be computed; a flag whose parts are dear gives them numbers. The first time it is all of them. */
+  /** Which parts are to be computed; a flag whose parts are dear gives them numbers. After each login it is all of them. */
   private readonly __updateFlag = new Set<number>();
   private __updateFlag_all = true;
   private listners: readonly Listener[] = [];
@@ -48,6 +48,7 @@ export class ZXFlagBase {
   /** Runs at the end of each login. Subclasses subscribe and compute first, and end with this. */
   Init(): boolean {
     this.Flag |= READY;
+    this.SetUpdateFlagAll();
     if (!flagSet.includes(this)) flagSet.push(this);
     return true;
   }
@@ -62,12 +63,14 @@ export class ZXFlagBase {
 
   UnRegFromListnen(func: () => void, obj: object): void {
     const listener = this.listners.findLast((one) => one.func === func && one.obj === obj);
-    if (listener) listener.func = undefined;
+    if (!listener) return;
+    // A walk that is under way passes it over.
+    listener.func = undefined;
+    this.listners = this.listners.filter((one) => one !== listener);
   }
 
   /** The last one that came is called first. Who joins during the walk waits for the next one. */
   NotifyAllListneners(): void {
-    this.listners = this.listners.filter(({ func }) => func);
     for (const listener of [...this.listners].reverse()) guarded('red dots', () => listener.func?.call(listener.obj));
   }
 

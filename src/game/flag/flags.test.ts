@@ -160,10 +160,15 @@ describe('eudemons', () => {
 
   it('are raised with others that nobody needs', () => {
     fillTable(s_eudemon.Ins, [{ sk_id: KIND, sk_group: 1, sk_power_skill: 7, sk_grow_cost_type: 101, sk_grow_cost_num: 1 }]);
-    fillTable(s_eudemon_skill_up.Ins, [
-      { sk_skill: 7, sk_lev: 1, sk_eudemon_type: 2, sk_eudemon_num: 2, sk_item_type: 101, sk_item_num: 0, sk_suc_rate: 100 },
-      { sk_skill: 7, sk_lev: 2, sk_eudemon_type: 1, sk_eudemon_num: 0, sk_suc_rate: 0 },
-    ]);
+    fillTable(
+      s_eudemon_skill_up.Ins,
+      [
+        { sk_skill: 7, sk_lev: 1, sk_eudemon_type: 2, sk_eudemon_num: 2, sk_item_type: 101, sk_item_num: 0, sk_suc_rate: 100 },
+        { sk_skill: 7, sk_lev: 2, sk_eudemon_type: 1, sk_eudemon_num: 0, sk_suc_rate: 0 },
+      ],
+      'sk_skill',
+      'sk_lev',
+    );
     const dots = () => {
       flag().UpdFlags();
       return [Raise.growth, Raise.powerSkill].map((type) => flag().GetFlagByIdType(1, type));

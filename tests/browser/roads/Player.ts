@@ -1,52 +1,39 @@
 import type { Page } from 'playwright-core';
 import { baseWindows } from '#core/window/WND_BASEID';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { bundleAlone } from '#tools/build/bundle';
+import type { LocalWorld } from '#tools/build/localWorld';
 
 const LOGIN = baseWindows.WND_NONE_LOGIN.gameId;
 const SERVER = baseWindows.WND_LOGIN.gameId;
 
-/** Of the game's time for each frame, while time flies. */
 const FLYING_MS = 50;
 
 type Steps = readonly (string | number)[];
-
-/** What a test needs of the game's window manager and of the controls in a window, as they are in the page. */
-interface GameControl {
-  readonly width: number;
-  readonly height: number;
-  readonly visible: boolean;
-  readonly text?: string;
-  readonly label?: string;
-  readonly parent?: GameControl;
-  readonly stage?: GameControl & { readonly stageWidth: number; readonly stageHeight: number };
-  localToGlobal(x: number, y: number): { x: number; y: number };
-  hitTest(x: number, y: number): GameControl | undefined;
-}
-interface GamePage {
-  zxgame?: {
-    UIMgr: {
-      Ins: {
-        IsWndVisible(id: number): boolean;
-        QuerySkin(id: number): { mControl: { GetTouchCtrl(...steps: Steps): GameControl | undefined } } | undefined;
-      };
-    };
-  };
-}
 
 /**
  * Somebody who sits before the page: sees windows by their ids, and reads and taps what is in them.
  * Steps lead to a part of a window, or on to rows of lists and their parts: `tap(WND.WndMail, 'list', 2, 'btnTake')`.
  */
 export class Player {
-  constructor(readonly page: Page) {}
+  private constructor(readonly page: Page) {}
+
+  /** Opens the game in a page whose time can be hurried along. */
+  static async open(page: Page, { server, origin }: LocalWorld, path = ''): Promise<Player> {
+    server.socket('/echo', (socket) => socket.on('message', (data) => socket.send(data)));
+    await page.addInitScript((await bundleAlone('pageClock', 'tests/browser/roads/pageClock.ts')).code);
+    await page.goto(`${origin}/${path}`);
+    return new Player(page);
+  }
 
   /** Waits until a window is open, and a part of it is shown. */
   async sees(window: number, ...part: Steps): Promise<void> {
     await this.page.waitForFunction(
       ([id, steps]) => {
-        const { zxgame } = globalThis as GamePage;
-        if (!zxgame?.UIMgr.Ins.IsWndVisible(id)) return false;
+        const windows = globalThis.zx?.core.UIMgr.Ins;
+        if (!windows?.IsWndVisible(id)) return false;
         if (!steps.length) return true;
-        let control = zxgame.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
+        let control: DisplayObject | undefined = windows.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
         while (control?.visible && control !== control.stage) control = control.parent;
         return !!control?.visible;
       },
@@ -58,8 +45,8 @@ export class Player {
   async tap(window: number, ...part: Steps): Promise<void> {
     const found = await this.page.waitForFunction(
       ([id, steps]) => {
-        const { zxgame } = globalThis as GamePage;
-        const skin = zxgame?.UIMgr.Ins.IsWndVisible(id) ? zxgame.UIMgr.Ins.QuerySkin(id) : undefined;
+        const windows = globalThis.zx?.core.UIMgr.Ins;
+        const skin = windows?.IsWndVisible(id) ? windows.QuerySkin(id) : undefined;
         const control = skin?.mControl.GetTouchCtrl(...steps);
         const canvas = document.querySelector('canvas')?.getBoundingClientRect();
         if (!control?.stage || !canvas) return undefined;
@@ -79,8 +66,9 @@ export class Player {
   async reads(window: number, part: string, wanted = ''): Promise<string> {
     const text = await this.page.waitForFunction(
       ([id, name, words]) => {
-        const control = (globalThis as GamePage).zxgame?.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(name);
-        const said = control?.text || control?.label;
+        const control = globalThis.zx?.core.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(name);
+        const { text, label } = (control ?? {}) as { text?: string; label?: string };
+        const said = text || label;
         return said?.includes(words) && said;
       },
       [window, part, wanted] as const,
@@ -93,9 +81,9 @@ export class Player {
     await this.page.waitForEvent('console', (message) => message.text().includes(line));
   }
 
-  /** Lets time fly until something has happened that only takes time. */
-  async waitsFor(happening: Promise<unknown>): Promise<void> {
-    await this.page.evaluate((ms) => hurry(ms), FLYING_MS);
+  /** Lets time fly until something has happened that only takes time. `frameMs`: how much of it for each frame. */
+  async waitsFor(happening: Promise<unknown>, frameMs = FLYING_MS): Promise<void> {
+    await this.page.evaluate((ms) => hurry(ms), frameMs);
     await happening;
     await this.page.evaluate(() => hurry(0));
   }

@@ -10,14 +10,15 @@ declare global {
 
 /** The server gets its turn as often as the screen, or the client would take it for gone. */
 const SHOWN = 10;
-/** Where it answers at once. */
-const SERVER = '/now';
+/** Where it sends back whatever it gets. */
+const ECHO = `${location.origin.replace('http', 'ws')}/echo`;
 
 const now = performance.now.bind(performance);
 const wall = Date.now.bind(Date);
 const nextFrame = requestAnimationFrame.bind(globalThis);
 const { port1, port2 } = new MessageChannel();
 
+let server: WebSocket | undefined;
 let ahead = 0;
 let step = 0;
 let frames = 0;
@@ -31,11 +32,19 @@ function frame(): void {
   for (const callback of due) callback(performance.now());
 }
 
+function waitForServer(): void {
+  if (server?.readyState === WebSocket.OPEN) server.send('');
+  else {
+    server = new WebSocket(ECHO);
+    server.onopen = server.onmessage = frame;
+  }
+}
+
 const isShown = () => !step || frames % SHOWN === 0;
 
 function schedule(): void {
   if (!step) nextFrame(frame);
-  else if (isShown()) fetch(SERVER).then(frame);
+  else if (isShown()) waitForServer();
   else port2.postMessage(0);
 }
 

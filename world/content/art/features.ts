@@ -126,6 +126,8 @@ const sketches: Record<string, Sketch> = {
   ...named('ufwd296', ['Soon', 'Sanctum', 'Fortress', 'Boss'].map(plate), 0),
   ...named('ywwd106', [plate('Upgraded!'), plate('Success!')]),
   ywwd106_png: plate('Reward'),
+  ...named('ywwd031', [plate('Quick Fight'), plate('Reward')]),
+  ywwd031_png: plate('Treasure'),
 
   // Passes, and what stands beside their banners.
   ywwd066_36_png: signPicture('ticket', 84, dyed(4)),
@@ -147,6 +149,18 @@ const sketches: Record<string, Sketch> = {
   // Chapters, small; and the attributes of fighters, which all lists of them show.
   ...Object.fromEntries(Object.entries(grounds).map(([n, ground]) => [`chapter_${n}_png`, view(ground)])),
   ...Object.fromEntries(allSigns.map((icon, i) => [`effect_${i + 1}_png`, signPicture(icon, 40)])),
+
+  // The house of the god-kings, also while their days last; and the mine when the server has done its task, by the week.
+  ywmain004_1_14_png: signPicture('crown', 64),
+  ywmain004_1_14_1_png: signPicture('crown', 64, dyed(4)),
+  ...named('ywwd436', [signPicture('gold-mine', 64, dyed(4)), signPicture('gold-mine', 64, dyed(3))], 5),
+
+  // Offers in the city: cards for a month and for weeks, and funds.
+  ...named('ywwd170', [signPicture('calendar', 64, dyed(4)), ...[2, 3, 5].map((quality) => signPicture('ticket', 64, dyed(quality)))], 42),
+  ...named(
+    'ywwd170_8',
+    [2, 3, 4].map((quality) => signPicture('coins-pile', 64, dyed(quality))),
+  ),
 
   ...named('ywbattlewd019_13', [fightCard(4), fightCard(3)]),
   item_47_png: signPicture('scroll-unfurled', 96, dyed(4)),

@@ -186,15 +186,15 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     </s:Group>`,
 
   /** A house of the city: what it opens, its sign and name, and its marks. `group` names the whole. */
-  Building: (values) => {
+  Building: (values, inside) => {
     const { id = '', group, icon = '', label = '', roof = '0', dot, isNew } = values;
     const marks = [dot && `<t:Dot id="${dot}" right="34" top="34"/>`, isNew && `<t:New id="${isNew}" right="14" top="14"/>`];
     return `
       <s:Group${group ? ` id="${group}"` : ''} width="210" height="232"${rest(values, 'id', 'group', 'icon', 'label', 'roof', 'dot', 'isNew')}>
-        <s:Button id="${id}" skinName="houseSkin_${roof}" icon="sign_${icon}_png" width="210" height="200"/>
-        <s:Image source="ui_pill_png" horizontalCenter="0" bottom="0" width="160" height="38" touchEnabled="false"/>
-        <t:Text tone="gold" size="22" text="${label}" horizontalCenter="0" bottom="7" touchEnabled="false"/>
-        ${marks.filter(Boolean).join('')}
+        <s:Button id="${id}" skinName="houseSkin_${roof}"${icon && ` icon="sign_${icon}_png"`} width="210" height="200"/>
+        <s:Image source="ui_pill_png" horizontalCenter="0" bottom="26" width="160" height="38" touchEnabled="false"/>
+        <t:Text tone="gold" size="22" text="${label}" horizontalCenter="0" bottom="33" touchEnabled="false"/>
+        ${inside}${marks.filter(Boolean).join('')}
       </s:Group>`;
   },
 

@@ -14,6 +14,7 @@ export const Counter = {
   bossesBeaten: 110002,
   thingsUsed: 110003,
   thingsSold: 110004,
+  chestsEmptied: 110005,
   dailyPoints: 110205,
 
   achievementPoints: 120047,
@@ -31,14 +32,15 @@ export const points: Readonly<Record<number, { readonly counter: number; readonl
 };
 
 const texts: Readonly<Record<number, string>> = {
-  1: 'Pass {0} maps of the main line',
+  1: 'Maps passed on the main line: {0}',
   2: 'Win on the way through the chapters',
   3: 'Finish the chapter',
   4: 'Come to the realm',
-  5: 'Beat {0} bosses of the main line',
+  5: 'Bosses beaten on the main line: {0}',
   6: 'Use {0} things from your bag',
   7: 'Sell {0} things that you do not need',
   8: 'Gather {0} points',
+  9: 'Empty the treasure chest',
 };
 
 const goals = (
@@ -60,10 +62,13 @@ const goals = (
   }));
 
 const { daily, achievements } = AchieveGroup;
-const DAILY_POINTS = [20, 60, 100];
+const DAILY_POINTS = [20, 60, 120];
 const mapGift = (step: number) => 5000001 + step;
 const boxGift = (step: number) => 5100001 + (step % 3);
 const lastMapOf = (chapter: number) => 100 * (chapter + 1) + chapters[chapter].maps.length;
+
+/** Who joins at the end of each chapter. */
+const chapterHeroes = [103100, 102100, 101001];
 
 const rows = [
   ...goals(101, daily, Counter.daysPlayed, 4, [[1, 5200001]]),
@@ -73,6 +78,7 @@ const rows = [
   ]),
   ...goals(121, daily, Counter.thingsUsed, 6, [[2, 5200002]]),
   ...goals(131, daily, Counter.thingsSold, 7, [[2, 5200001]]),
+  ...goals(141, daily, Counter.chestsEmptied, 9, [[1, 5200002]]),
   ...goals(
     191,
     daily,
@@ -100,7 +106,7 @@ const rows = [
     achievements,
     Counter.mapInChapter,
     3,
-    chapters.map((_, i) => [lastMapOf(i), boxGift(i)]),
+    chapters.map((_, i) => [lastMapOf(i), 5100011 + i]),
   ),
   ...goals(
     4001,
@@ -114,6 +120,7 @@ const rows = [
 /** Where something can be done for a goal. */
 const ways = {
   [Counter.bossesBeaten]: Func.mainLineBattle,
+  [Counter.chestsEmptied]: Func.mainLineBattle,
   [Counter.thingsUsed]: Func.bag,
   [Counter.thingsSold]: Func.bag,
   [Counter.mapsPassed]: Func.mainLineBattle,
@@ -145,8 +152,8 @@ export const goalTables: Documents = {
     chapters.map(({ maps }, i) => ({
       sk_id: i && lastMapOf(i - 1),
       sk_battle_id: FIRST_MAP + chapters.slice(0, i).reduce((sum, before) => sum + before.maps.length, 0) + maps.length - 1,
-      sk_show: `card_${[100110, 103100, 102100][i]}_png`,
-      sk_show_card: 1,
+      sk_show: `card_${chapterHeroes[i]}_png`,
+      sk_show_card: 0,
     })),
   ),
 };

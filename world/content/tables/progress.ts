@@ -5,6 +5,7 @@ import type { s_fail_getway_item } from '#game/data/tables/s_fail_getway';
 import type { s_function_preview_item } from '#game/data/tables/s_function_preview';
 import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
 import type { s_team_item } from '#game/data/tables/s_team';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Func } from '#wire/Func';
 import { goalSettings } from './goals';
 import { FIRST_MAP } from './maps';
@@ -82,6 +83,9 @@ const ways: Readonly<Record<number, Way>> = {
 /** The sign of each function, for its picture. */
 export const wayIcons: Readonly<Record<string, string>> = Object.fromEntries(Object.entries(ways).map(([id, [, , icon]]) => [id, icon]));
 
+/** Their signs stand on the map from the day on which they open. */
+const hidden: readonly number[] = [Func.quickFight, Func.voyages];
+
 const wayRows = Object.entries(ways).map(([id, [sk_name, sk_desc, , level = 0, map = 0]]) => ({
   sk_id: Number(id),
   sk_name,
@@ -93,14 +97,15 @@ const wayRows = Object.entries(ways).map(([id, [sk_name, sk_desc, , level = 0, m
   sk_open_param2: map,
   sk_open_type3: 0,
   sk_open_param3: 0,
-  sk_preview_type1: 0,
-  sk_preview_param1: 0,
+  sk_preview_type1: hidden.includes(Number(id)) ? Asks.level : 0,
+  sk_preview_param1: level,
   sk_preview_type2: 0,
   sk_preview_param2: 0,
 }));
 
+const cards = [Func.monthCard, Func.eudemonWeekCards, Func.weekCard3, Func.weekCard4];
 /** Features that are still to come: nothing leads to them, and nobody sees their entrances. */
-const toCome = [Func.voidTower, Func.growthVip, Func.redEnvelopes].map((sk_id) => ({
+const toCome = [Func.voidTower, Func.growthVip, Func.redEnvelopes, Func.activityQuickFight, ...cards].map((sk_id) => ({
   ...wayRows[0],
   sk_id,
   sk_open_type1: Asks.level,
@@ -131,6 +136,22 @@ const effects: Readonly<Record<number, Effect>> = {
   15: ['Defence Rate', 0.5, true],
   16: ['Speed Rate', 0.5, true],
 };
+
+/** What each does, for who asks; from number 13 on the first four in percent. */
+const effectTexts = [
+  'What a fighter can lose before he falls.',
+  'How hard he strikes.',
+  'How much of a blow he wards off.',
+  'Who is faster has his turn earlier.',
+  'How often he strikes where it hurts.',
+  'What such a blow is worth.',
+  'How rarely he misses.',
+  'How often others miss him.',
+  'What is added to all that he deals.',
+  'What is taken off all that he suffers.',
+  'How well he heals.',
+  'How often he takes half of a blow only.',
+];
 
 // ---- settings by name
 
@@ -192,7 +213,12 @@ const settings: Readonly<Record<string, readonly [value: number, comment?: strin
   WX_SHARE_CD: [60],
 };
 
+/** How much more the chest of the road brings with each VIP level, in hundredths of a percent. */
+export const VIP_INCOME = 64;
+const vipIncome = Object.fromEntries(Array.from({ length: ZX_GLOBAL.MAX_VIP_LEV + 1 }, (_, level) => [`sk_vip${level}`, 500 * level]));
+
 export const progressTables: Documents = {
+  ...table<Record<string, number>>('s_vip2', ['sk_id'], [{ sk_id: VIP_INCOME, ...vipIncome }]),
   ...table<s_team_item>('s_team', ['sk_lev'], levels),
   ...table<s_getway_detail_item>('s_getway_detail', ['sk_id'], [...wayRows, ...toCome]),
   ...table<s_effect_item & { sk_id: number }>(
@@ -204,7 +230,7 @@ export const progressTables: Documents = {
       sk_israte: isRate ? 1 : 0,
       sk_icon: `effect_${id}_png`,
       sk_leagueskill_icon: '',
-      sk_detail: '',
+      sk_detail: effectTexts[(Number(id) - 1) % effectTexts.length],
     })),
   ),
   ...table<s_battle_power_item & { sk_id: number }>(

@@ -60,6 +60,25 @@ function kindOf(type: number, rule: SkillRule | undefined): Kind {
 /** God kings strike in the second round, and in every third from then on. */
 const waitOf = (type: number) => (Object.values(godKingSkills).includes(type) ? { sk_pre_cd: 1, sk_cd: 2 } : { sk_pre_cd: 0, sk_cd: 0 });
 
+/** The buffs that skills speak of, by their types. */
+const causes: Readonly<Record<number, number>> = {
+  1003: 100001,
+  1007: 100002,
+  1012: 100011,
+  1013: 100012,
+  1014: 100013,
+  1015: 100014,
+  1016: 100015,
+  1031: 100021,
+  1032: 100022,
+  1033: 100023,
+  1034: 100024,
+  880002: 100002,
+};
+
+/** Targets of a side, whichever they are. */
+const ANYBODY = 800;
+
 const HIGHEST_LEVEL = 10;
 
 const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
@@ -71,15 +90,16 @@ const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
     sk_name,
     sk_png: id,
     sk_desc: `${desc} Strength ${100 + 8 * i}%.`,
+    sk_lev_desc1: `Strength ${100 + 8 * i}%`,
     sk_common_desc: desc,
     sk_buff_desc: 0,
-    sk_buff_desc_id1: 0,
+    sk_buff_desc_id1: causes[type] ?? 0,
     sk_buff_desc_id2: 0,
     sk_buff_desc_id3: 0,
     ...waitOf(type),
     sk_unlock_lv: 1 + 20 * i,
     sk_target_camp: rule && HELPING.includes(rule.kind) ? 1 : 2,
-    sk_target_type: 1,
+    sk_target_type: ANYBODY,
     sk_target_num: rule?.targets ?? 3,
   }));
 });
@@ -89,4 +109,4 @@ export const skillIcons: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(skills).map(([id, [, , icon]]) => [id, icon]),
 );
 
-export const skillTables: Documents = table<s_skill_item>('s_skill', ['sk_id'], rows);
+export const skillTables: Documents = table<s_skill_item & { sk_lev_desc1: string }>('s_skill', ['sk_id'], rows);

@@ -8,7 +8,8 @@ import { Dice } from '#world/battle/Dice';
 import { Counter } from '#world/content/tables/goals';
 import { answer, type Feature } from '../Feature';
 import { countDeed } from '../goals';
-import { amountOf, attributeOf, type Good, give, take } from '../goods';
+import { amountOf, type Good, give, take } from '../goods';
+import { HERO_EXP, incomeOf } from '../income';
 import type { Session } from '../Session';
 
 /** Opens boxes and gifts, and hands out the income of so many hours. */
@@ -23,7 +24,8 @@ function use(session: Session, { itemType, count, choice }: RecordOf<(typeof wir
   if (goods.length) {
     take(session, [{ itemType, amount: count }]);
     countDeed(session, Counter.thingsUsed, count);
-    give(session, goods, IsRandomGift(itemType) ? GainGroup.randomGift : GainGroup.itemUse);
+    // Only one at a time is drawn before the player's eyes.
+    give(session, goods, IsRandomGift(itemType) && count === 1 ? GainGroup.randomGift : GainGroup.itemUse);
   }
   session.send(wire.OnUSEITEMRet, { itemType, count, suc: goods.length ? 1 : 0 });
 }
@@ -41,11 +43,8 @@ function contentOf(session: Session, itemType: number, count: number, choice: nu
     return drawn.map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data }));
   }
   const inside = [...content, ...chosen].map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data * count }));
-  return inside.length ? inside : incomeOf(session, itemType, count);
+  return inside.length ? inside : incomeIn(session, itemType, count);
 }
-
-/** What heroes learn from; a thing like any other. */
-const HERO_EXP = 300;
 
 /** What hours of running bring, by the tens of their items: gold, what heroes learn, or everything. */
 const INCOME: Readonly<Record<number, readonly number[]>> = {
@@ -54,11 +53,5 @@ const INCOME: Readonly<Record<number, readonly number[]>> = {
   54: [Attr.gold, HERO_EXP],
 };
 
-function incomeOf({ server, player }: Session, itemType: number, count: number): Good[] {
-  const maps = server.tables.rows('s_offline');
-  const map = maps.findLast(({ sk_id }) => sk_id <= attributeOf(player, Attr.highestMap)) ?? maps[0];
-  const minutes = ZX_GLOBAL.GetOffineItem2Time(itemType) * count;
-  if (!map || !minutes) return [];
-  const perMinute: Readonly<Record<number, number>> = { [Attr.gold]: map.sk_money, [HERO_EXP]: map.sk_card_exp };
-  return (INCOME[Math.floor(itemType / 10)] ?? []).map((type) => ({ itemType: type, amount: perMinute[type] * minutes }));
-}
+const incomeIn = (session: Session, itemType: number, count: number): Good[] =>
+  incomeOf(session, ZX_GLOBAL.GetOffineItem2Time(itemType) * count, INCOME[Math.floor(itemType / 10)] ?? []);

@@ -4,7 +4,7 @@ import type { RecordOf } from '#wire/layout';
 import { MapType } from '#wire/MapType';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgVD';
-import { endOfReport, fightBattle } from '#world/battle/battleReport';
+import { type BattleOrder, endOfReport, fightBattle } from '#world/battle/battleReport';
 import { sampleRules } from '#world/battle/samples';
 import { Counter } from '#world/content/tables/goals';
 import { answer, type Feature } from '../Feature';
@@ -12,6 +12,7 @@ import { countDeed, tellMapGoals } from '../goals';
 import { attributeOf, type Good, give, setAttribute } from '../goods';
 import { guardsOf, lineUpOf } from '../lineUps';
 import type { Session } from '../Session';
+import { trainHeroes } from '../training';
 
 /** How an award request ends: the player saw the fight out, or left it. */
 const SEEN_OUT = 0;
@@ -57,16 +58,35 @@ function fightBoss(session: Session, { mapId, field }: RecordOf<(typeof wire.Cre
     return;
   }
   const idAward = ++player.lastObject;
-  const report = fightBattle({
+  const order = {
     occasion: { mapId, field },
     fights: [{ left: lineUpOf(server.tables, player, FormType.main), right: guardsOf(server.tables, map) }],
     rules: sampleRules,
     seed: idAward,
     idBattle: idAward,
     idAward,
-  });
+  };
+  const report = fightBattle(order);
   player.awards[idAward] = { mapId, won: report.won };
+  if (report.won) holdRecord(session, mapId, order);
   for (const frame of report.frames) session.sendFrame(frame);
+}
+
+/** The record of a map belongs to whoever has passed it with the least power. */
+function holdRecord({ player, server, now }: Session, mapId: number, order: BattleOrder): void {
+  const { power } = order.fights[0].left;
+  if (power >= (server.reports.records.get(mapId)?.battlePower ?? Number.POSITIVE_INFINITY)) return;
+  const { id, name, lookFace } = player;
+  const of = (attribute: number) => attributeOf(player, attribute);
+  const who = {
+    idUser: id,
+    szName: name,
+    lookFace,
+    lev: of(Attr.teamLevel),
+    vipLev: of(Attr.vipLevel),
+    growthVip: of(Attr.growthVipLevel),
+  };
+  server.reports.setRecord(mapId, order, { ...who, battlePower: power, time: now });
 }
 
 /** Grants what a battle brings, once. It is always answered: until then the client stays on the battleground. */
@@ -78,6 +98,7 @@ function award(session: Session, { idAward, endType }: RecordOf<(typeof wire.Cre
   if (battle && goods.length) {
     setAttribute(session, Attr.highestMap, battle.mapId);
     give(session, goods);
+    trainHeroes(session);
     startRunning(session);
     tellMapGoals(session);
     countDeed(session, Counter.bossesBeaten);

@@ -1,5 +1,6 @@
 import { CacheMgr } from '#core/base/CacheMgr';
 import { AtkResult } from '#game/battle/report/attacks';
+import { ReportEvt } from '#game/battle/report/ReportEvt';
 import { buff_special_type } from '#game/data/tables/buff_special_type';
 import { s_god_weapon } from '#game/data/tables/s_god_weapon';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -20,11 +21,6 @@ const LAST_TYPE = 109_999;
 
 /** A buff of this special type gives the role another look. */
 const TRANSFORMED = 225;
-
-/** Kinds of records of the report. */
-const HP_CHANGED = 5;
-const SHIELD_ADDED = 17;
-const CURE_SHIELD = 18;
 
 interface ShieldLoss {
   readonly amount: number;
@@ -96,7 +92,7 @@ export class ZXBuffMgr {
     this.dicData.set(type, buff);
     buff.OnAddToOwner(immediate);
     const shield = this.shieldData.get(type);
-    if (shield) this.showShield(role, shield, NumType.shield, SHIELD_ADDED, idCast, index, immediate);
+    if (shield) this.showShield(role, shield, NumType.shield, ReportEvt.shield, idCast, index, immediate);
   }
 
   /** The buff has worked. */
@@ -109,7 +105,7 @@ export class ZXBuffMgr {
     this.AddComp(param, immediate);
     const loss = this.shieldDec.get(type)?.shift();
     if (!loss?.amount) return;
-    this.showShield(role, loss.amount, loss.isCure ? NumType.cureShield : NumType.shield, HP_CHANGED, idCast, index, immediate);
+    this.showShield(role, loss.amount, loss.isCure ? NumType.cureShield : NumType.shield, ReportEvt.hp, idCast, index, immediate);
   }
 
   /** Takes one stack off; the buff goes with its last one. */
@@ -146,7 +142,7 @@ export class ZXBuffMgr {
     if (rest > 0) this.shieldData.set(type, rest);
     else this.shieldData.delete(type);
     const losses = this.shieldDec.get(type);
-    const loss = { amount, isCure: kind === CURE_SHIELD };
+    const loss = { amount, isCure: kind === ReportEvt.cureShield };
     if (losses) losses.push(loss);
     else this.shieldDec.set(type, [loss]);
   }
@@ -206,6 +202,11 @@ export class ZXBuffMgr {
   }
 
   // ---- questions
+
+  /** Which buffs there are, by type, and how many of each. */
+  get Stacks(): [type: number, stacks: number][] {
+    return [...this.dicData].map(([type, { BuffCount }]) => [type, BuffCount]);
+  }
 
   /** By a special type. */
   HasBuff(special: number): boolean {

@@ -5,6 +5,7 @@ import { s_buff_info } from '#game/data/tables/s_buff_info';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapLayerName } from '#game/map/MapLayerName';
 import { MapLayers } from '#game/map/MapLayers';
+import { publishEffects } from '#game/map/testing/effects';
 import { testHost } from '#platform/host/testing/TestHost';
 import type { MapRoleBase } from '../role/MapRoleBase';
 import { RoleAttr } from '../role/RoleAttr';
@@ -55,6 +56,16 @@ it('a buff stacks, and goes with its last stack', () => {
     [[POISON]],
   ]);
   expect(effects).toEqual(['smoke -1', 'splash 1']);
+});
+
+it('endless effects go with their buff, also when its owner has come back from death meanwhile', async () => {
+  await publishEffects('smoke');
+  const isSmoking = () => !!knight.EffectMgr.GetEffect('smoke');
+  knight.BuffMgr.AddBuff(buff(POISON));
+  knight.BuffMgr.OnRebornEvent();
+  expect(isSmoking()).toBe(true);
+  knight.BuffMgr.DelBuff(POISON * 1000 + 2);
+  expect(isSmoking()).toBe(false);
 });
 
 describe('words', () => {

@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { AtkResult, IsAtkMiss } from '#game/battle/report/attacks';
+import { ReportEvt } from '#game/battle/report/ReportEvt';
 import { s_buff_word } from '#game/data/tables/s_buff_word';
 import type { NumParam } from './NumParam';
 
@@ -22,9 +23,6 @@ export const NumType = {
   wound: 13,
 } as const;
 
-/** Events of a report whose numbers are special. */
-const Source = { hp: 5, lasting: 14, shieldAdded: 17, wound: 23, magicWave: 24, doubleCritical: 25 } as const;
-
 const LEVELS = 1000;
 /** These only keep somebody at 1 HP. */
 const UNSEEN_TRIGGERS = { from: 880403, to: 881499 };
@@ -34,7 +32,7 @@ export function isUnseen({ IsGodKing, FromEvt, ChgNum, TriggerId }: NumParam): b
   const trigger = TriggerId / LEVELS;
   return (
     IsGodKing ||
-    (FromEvt === Source.hp && ChgNum === -1) ||
+    (FromEvt === ReportEvt.hp && ChgNum === -1) ||
     (ChgNum === 1 && trigger >= UNSEEN_TRIGGERS.from && trigger <= UNSEEN_TRIGGERS.to)
   );
 }
@@ -47,13 +45,13 @@ const MISSES: Readonly<Record<number, number>> = {
 
 /** Numbers that stand for a whole change, and have a kind of their own: what costs HP, and what brings some. */
 const WHOLE: Readonly<Record<number, number>> = {
-  [Source.wound]: NumType.wound,
-  [Source.magicWave]: NumType.wound,
-  [Source.doubleCritical]: NumType.doubleCritical,
+  [ReportEvt.wound]: NumType.wound,
+  [ReportEvt.magicWave]: NumType.wound,
+  [ReportEvt.doubleCritical]: NumType.doubleCritical,
 };
 const WHOLE_HEALS: Readonly<Record<number, number>> = {
-  [Source.magicWave]: NumType.heal,
-  [Source.doubleCritical]: NumType.doubleCriticalHeal,
+  [ReportEvt.magicWave]: NumType.heal,
+  [ReportEvt.doubleCritical]: NumType.doubleCriticalHeal,
 };
 
 /** Brings a record into the form in which it is shown: amounts are positive, the trigger is a type, misses have no amount. */
@@ -64,7 +62,7 @@ export function settleNumber(param: NumParam): void {
   if (change < 0) {
     param.SetChgNum(-change).SetType(NumType.heal);
     if (WHOLE_HEALS[source]) whole(WHOLE_HEALS[source]);
-  } else if (source === Source.lasting) whole(NumType.lasting);
+  } else if (source === ReportEvt.lasting) whole(NumType.lasting);
   else if (IsAtkMiss(param.AtkType)) param.SetChgNum(0).SetType(MISSES[param.AtkType]);
   else if (WHOLE[source]) whole(WHOLE[source]);
   if (s_buff_word.Ins.Query(param.TriggerId)) param.SetAtkType(AtkResult.hit);
@@ -78,9 +76,9 @@ const LANDED: Readonly<Record<number, number>> = {
   [AtkResult.resisted]: 440000053,
 };
 const SOURCES: Readonly<Record<number, number>> = {
-  [Source.wound]: 440000055,
-  [Source.magicWave]: 440000056,
-  [Source.doubleCritical]: 440000057,
+  [ReportEvt.wound]: 440000055,
+  [ReportEvt.magicWave]: 440000056,
+  [ReportEvt.doubleCritical]: 440000057,
 };
 const SHIELD_ADDED = 10100086;
 const SHIELD_TAKEN = 10100087;
@@ -94,7 +92,7 @@ const NO_AMOUNT: readonly number[] = [NumType.miss, NumType.dodge, NumType.resis
 export function numberText({ AtkType, Type, FromEvt, ChgNum, ARate, TriggerId }: NumParam): string {
   const amount = Math.ceil((ChgNum * ARate) / 100);
   const signed = (sign: string) => (amount ? sign + amount : '');
-  if (FromEvt === Source.shieldAdded) return strGet(SHIELD_ADDED) + signed('+');
+  if (FromEvt === ReportEvt.shield) return strGet(SHIELD_ADDED) + signed('+');
   const word = SOURCES[FromEvt] ?? wordOf(TriggerId);
   const landed = Type === NumType.shield ? SHIELD_TAKEN : LANDED[AtkType];
   const texts = [word, landed].map((id) => (id ? strGet(id) : '')).join('');

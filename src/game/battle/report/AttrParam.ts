@@ -1,11 +1,5 @@
 import type { ICacheAble } from '#core/base/CacheMgr';
 
-// Changes that only the model knows; no role keeps them.
-/** Dead again in the cast that has brought it back. */
-export const DIED_AGAIN = 39;
-/** A ball of power that flies to the eudemon. */
-export const POWER_BALL = 57;
-
 /** One change of a role's number. Copies of a cast share it, so that what it does once is done once. */
 export class AttrParam implements ICacheAble {
   /** One of `RoleAttr`. */

@@ -287,6 +287,7 @@ export class BattleInfoMgr {
   SetLocalReportUnits(stored: readonly unknown[]): void {
     this.ClearCache();
     this.mUnits = stored.map((unit) => restore(fields(unit)));
+    this.OnAllEvtRcv();
   }
 }
 

@@ -15,9 +15,6 @@ const shield = (type: number) => (): IBattleReport => {
   return record;
 };
 
-/** Nobody reads it. */
-const MARK = 40;
-
 /** Makes the record of an event, by the event's number. There is no 15. */
 const EVENTS: readonly ((() => IBattleReport) | undefined)[] = [
   undefined,
@@ -30,7 +27,7 @@ const EVENTS: readonly ((() => IBattleReport) | undefined)[] = [
   () => new BattleReportPosInfo(),
   attr(RoleAttr.reborn),
   () => new records.BattleReportProtect(),
-  attr(MARK),
+  attr(RoleAttr.mark),
   attr(RoleAttr.maxHp),
   attr(RoleAttr.mp), // drained
   attr(RoleAttr.hp), // drained

@@ -96,13 +96,13 @@ export class FTRoleData extends FTBase implements FTInterface {
     const role = target.Reported;
     if (act.HitS === 1 && IsAtkMiss(act.AtkType)) role.OnBeHit(numberOf(undefined, act), 0);
     for (const buff of this.mBuffP) this.actBuff(role, buff, act);
-    const revival = act.CombIndex === INVALID_COMB_INDEX ? this.mAttrP.findLast((attr) => attr.Type === RoleAttr.reborn) : undefined;
+    const revival = act.CombIndex === INVALID_COMB_INDEX ? this.mAttrP.findLast(isNewRevival) : undefined;
     // Who is struck down and comes back in the same moment must know it when he falls.
     if (revival && !act.IsImm) role.AttrMgr.SetAttr(RoleAttr.reborn, revival.Val);
     this.mAttrP.forEach((attr, index) => {
       actAttr(role, attr, index, act);
     });
-    if (revival) this.revive(role, revival, act.IsImm);
+    if (revival) this.revive(role, act.IsImm);
   }
 
   private actBuff(role: MapRoleBase, buff: BuffParam, { IDCast: idCast, IsImm: immediate }: FTRoleDataActParam): void {
@@ -113,13 +113,11 @@ export class FTRoleData extends FTBase implements FTInterface {
     else if (buff.Result === BuffResult.triggered) role.BuffMgr.Update(buff, idCast, this.mAttrP.length, immediate);
   }
 
-  private revive(role: MapRoleBase, revival: AttrParam, immediate: boolean): void {
+  private revive(role: MapRoleBase, immediate: boolean): void {
+    for (const attr of this.mAttrP.filter(isNewRevival)) attr.SetEx(1);
     const isStruck = this.mAttrP.some(({ Type: type, Chg: change }) => type === RoleAttr.hp || (type === RoleAttr.guard && change < 0));
-    if (immediate) {
-      if (role.IsDead()) role.ImmReborn();
-    } else if (!isStruck && !revival.ExData) role.RebornOnOthersTurn();
-    else return;
-    revival.SetEx(1);
+    if (!immediate && !isStruck) role.RebornOnOthersTurn();
+    else if (immediate && role.IsDead()) role.ImmReborn();
   }
 
   /**
@@ -142,7 +140,8 @@ export class FTRoleData extends FTBase implements FTInterface {
     const goesToEnd = toEnd || !rate;
     let [isRevived, isAlive, hasChanged] = [false, false, false];
     this.mAttrP.forEach((attr, index) => {
-      if (attr.Type === RoleAttr.reborn && combIndex !== INVALID_COMB_INDEX) {
+      if (isNewRevival(attr) && combIndex !== INVALID_COMB_INDEX) {
+        attr.SetEx(1);
         role.AttrMgr.SetAttr(RoleAttr.reborn, attr.Val);
         isRevived = true;
       }
@@ -163,4 +162,9 @@ export class FTRoleData extends FTBase implements FTInterface {
     if (isRevived && !isAlive) role.RebornOnOthersTurn();
     return hasChanged;
   }
+}
+
+/** Told once: a role that has come back already would do so again after its next death. */
+function isNewRevival({ Type: type, ExData: isDone }: AttrParam): boolean {
+  return type === RoleAttr.reborn && !isDone;
 }

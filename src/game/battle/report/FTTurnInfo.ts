@@ -8,7 +8,6 @@ import type { MapRoleBase } from '../role/MapRoleBase';
 import { RoleAttr } from '../role/RoleAttr';
 import { RoleMgr } from '../role/RoleMgr';
 import { SkillRunMgr } from '../skill/SkillRunMgr';
-import { DIED_AGAIN, POWER_BALL } from './AttrParam';
 import { AtkResult } from './attacks';
 import { type BattleReportPosInfo, BattleReportPosInfoCallee, BtlReportPosInfoEudemon } from './BattleReportPosInfo';
 import { type CloneOptions, FTBase, type FTInterface } from './FTBase';
@@ -17,6 +16,7 @@ import { FTRolePos } from './FTRolePos';
 import { FTPosFlag, FTRunInfo } from './FTRunInfo';
 import { FTSkillInfo, Joined } from './FTSkillInfo';
 import { campOf, FORMATION_EUDEMON_POS_FIRST, slotOf, wirePos } from './places';
+import { ReportEvt } from './ReportEvt';
 import { type BattleReportCalleeOut, type BattleReportNewEudemon, BuffResult } from './records';
 
 /** Opens a battle: whatever is there before the first round. */
@@ -26,12 +26,6 @@ const OPENING_TYPE = 27;
 const RUN_BACK_SKILL = 3001;
 /** The buff of a unit that has called another one. */
 const CALLER_BUFF = 228;
-
-// Events of the report that changes are said to come from.
-const SKILL_POINTS = 19;
-const EUDEMON_POWER = 20;
-const CALLEE_OUT = 28;
-const CALLEE_DOWN = 29;
 
 /**
  * One turn: the casts that are shown one after another, put together from the records of the report.
@@ -258,7 +252,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     const role = type === RoleAttr.hp ? skill.GetRole(camp, pos) : undefined;
     if (role?.HasPostAttrType(RoleAttr.reborn)) {
       if (!val) {
-        skill.AddAttr(camp, pos, DIED_AGAIN, 1, change, event, trigger);
+        skill.AddAttr(camp, pos, RoleAttr.diedAfterReborn, 1, change, event, trigger);
         return;
       }
       role.SetPostAttrChg(RoleAttr.reborn, val);
@@ -269,9 +263,9 @@ export class FTTurnInfo extends FTBase implements FTInterface {
   /** A eudemon gathers power: it flies over from who was struck last. */
   AddEudemonPower(camp: number, pos: number, val: number, trigger: number): void {
     const skill = this.GetLastSkillInfo(false, camp, pos, trigger);
-    skill?.AddAttr(camp, pos, RoleAttr.power, val, 0, EUDEMON_POWER, trigger);
+    skill?.AddAttr(camp, pos, RoleAttr.power, val, 0, ReportEvt.power, trigger);
     const { mLastTarget: target } = this;
-    if (skill && val && target.IsInited()) skill.AddAttr(target.Camp, target.CampPos, POWER_BALL, 1, 1, 0, pos);
+    if (skill && val && target.IsInited()) skill.AddAttr(target.Camp, target.CampPos, RoleAttr.powerBall, 1, 1, 0, pos);
   }
 
   AddBuff(camp: number, pos: number, result: number, id: number, rounds: number, trigger: number): void {
@@ -340,8 +334,8 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     if (pos === FORMATION_EUDEMON_POS_FIRST) {
       // The first one has stood there from the start; only its points are news.
       if (!this.GetLastSkillInfo()) this.NewSkillData(OPENING_SKILL, false);
-      this.AddAttr(camp, pos, RoleAttr.maxSkillPoint, maximum, maximum, SKILL_POINTS, 0);
-      this.AddAttr(camp, pos, RoleAttr.skillPoint, points, points, SKILL_POINTS, 0);
+      this.AddAttr(camp, pos, RoleAttr.maxSkillPoint, maximum, maximum, ReportEvt.skillPoints, 0);
+      this.AddAttr(camp, pos, RoleAttr.skillPoint, points, points, ReportEvt.skillPoints, 0);
       return;
     }
     const eudemon = CacheMgr.Ins.New(BtlReportPosInfoEudemon);
@@ -354,7 +348,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
 
   AddNewCallee(record: BattleReportCalleeOut): boolean {
     const callee = CacheMgr.Ins.New(BattleReportPosInfoCallee);
-    callee.mEvtType = CALLEE_OUT;
+    callee.mEvtType = ReportEvt.calleeOut;
     callee.pos = record.nOutPos;
     callee.mMaxHP = record.i64MaxHp;
     callee.nCaller = record.nCallerPos;
@@ -368,7 +362,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
       this.mLastAtkBack?.GetSkillInfoByBuffType(camp, CALLER_BUFF, BuffResult.removed) ??
       this.GetSkillInfoByBuffType(camp, CALLER_BUFF, BuffResult.removed) ??
       this.mSkills[this.mSkills.length - 1];
-    skill?.AddAttr(camp, pos, RoleAttr.hp, 0, 0, CALLEE_DOWN, 0);
+    skill?.AddAttr(camp, pos, RoleAttr.hp, 0, 0, ReportEvt.calleeDown, 0);
   }
 
   // ---- playing it

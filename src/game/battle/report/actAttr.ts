@@ -4,13 +4,12 @@ import { NumParam } from '../buff/NumParam';
 import { type MapRoleBase, RoleEftCate } from '../role/MapRoleBase';
 import { RoleAttr } from '../role/RoleAttr';
 import { INVALID_COMB_INDEX } from '../role/RoleHpParam';
-import { type AttrParam, POWER_BALL } from './AttrParam';
+import type { AttrParam } from './AttrParam';
 import { IsAtkMiss, IsNoCombo } from './attacks';
 import { BattleDmgRecordMgr } from './BattleDmgRecordMgr';
 import type { FTRoleDataActParam } from './FTRoleDataActParam';
+import { ReportEvt } from './ReportEvt';
 
-/** A summoned unit leaves. */
-const CALLEE_LEAVES = 29;
 /** Phantom points that a role begins with; its effects show how many are gone. */
 const PHANTOM_POINTS = 3;
 
@@ -26,7 +25,7 @@ export function actAttr(role: MapRoleBase, attr: AttrParam, index: number, act: 
       role.OnBeSetMp(attr.Chg, attr.FromEvt);
       break;
     case RoleAttr.reborn:
-      if (act.CombIndex === INVALID_COMB_INDEX) role.AttrMgr.SetAttr(type, val);
+      if (act.CombIndex === INVALID_COMB_INDEX && !attr.ExData) role.AttrMgr.SetAttr(type, val);
       break;
     case RoleAttr.skillPoint:
       role.SetSkillPoint(val, act.IsImm);
@@ -37,7 +36,7 @@ export function actAttr(role: MapRoleBase, attr: AttrParam, index: number, act: 
     case RoleAttr.power:
       role.SetPower(val, act.IsImm);
       break;
-    case POWER_BALL:
+    case RoleAttr.powerBall:
       if (!attr.ExData) MapPowerBallMgr.Ins.AddBall(role, attr.TriggerID);
       attr.SetEx(1);
       break;
@@ -61,9 +60,9 @@ function actHp(role: MapRoleBase, attr: AttrParam, index: number, act: FTRoleDat
   }
   countDamage(role, attr, act);
   if (!IsNoCombo(event)) moveHp(role, attr, index, act);
-  else if (!attr.Rewrite && !(event === CALLEE_LEAVES && attr.ExData)) {
+  else if (!attr.Rewrite && !(event === ReportEvt.calleeDown && attr.ExData)) {
     role.SetHP(val);
-    if (event === CALLEE_LEAVES) attr.SetEx(1);
+    if (event === ReportEvt.calleeDown) attr.SetEx(1);
   }
 }
 

@@ -1,3 +1,5 @@
+import { ReportEvt } from './ReportEvt';
+
 /** How a skill lands on one of its targets. */
 export enum AtkResult {
   none = 0,
@@ -13,7 +15,13 @@ export function IsAtkMiss(result: number): boolean {
 }
 
 /** Events of a report whose HP change stands by itself: it is shown in one piece, whatever the hits of the skill. */
-const NO_COMBO = [14, 23, 24, 25, 29];
+const NO_COMBO: readonly number[] = [
+  ReportEvt.lasting,
+  ReportEvt.wound,
+  ReportEvt.magicWave,
+  ReportEvt.doubleCritical,
+  ReportEvt.calleeDown,
+];
 
 export function IsNoCombo(event: number): boolean {
   return NO_COMBO.includes(event);

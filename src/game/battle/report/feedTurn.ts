@@ -3,19 +3,16 @@ import { BattleReportPosInfo } from './BattleReportPosInfo';
 import type { FTTurnInfo } from './FTTurnInfo';
 import type { IBattleReport } from './IBattleReport';
 import { campOf, slotOf } from './places';
+import { ReportEvt } from './ReportEvt';
 import * as records from './records';
-
-/** Nobody reads this number. */
-const MARK = 10;
-const EUDEMON_POWER = 20;
 
 /** Tells a turn what happens in it. Rounds and the turns themselves are the player's business. */
 export function feedTurn(turn: FTTurnInfo, record: IBattleReport): void {
   const { mEvtType: event } = record;
   if (record instanceof records.BattleReportAttr) {
     const { UserCamp: camp, UserPos: pos, mAttrType, mVal, mChgVal, mTriggerId } = record;
-    if (event === EUDEMON_POWER) turn.AddEudemonPower(camp, pos, mVal, mTriggerId);
-    else if (event !== MARK) turn.AddAttr(camp, pos, mAttrType, mVal, mChgVal, event, mTriggerId);
+    if (event === ReportEvt.power) turn.AddEudemonPower(camp, pos, mVal, mTriggerId);
+    else if (event !== ReportEvt.mark) turn.AddAttr(camp, pos, mAttrType, mVal, mChgVal, event, mTriggerId);
   } else if (record instanceof records.BattleReportSkill) {
     const { UserCamp: camp, UserPos: pos, TargetCamp, TargetPos, mSkillID, mSkillRes } = record;
     if (turn.CheckCaster(camp, pos)) turn.AddTarget(mSkillID, TargetCamp, TargetPos, mSkillRes);

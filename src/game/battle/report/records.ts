@@ -3,6 +3,7 @@ import { RoleAttr } from '../role/RoleAttr';
 import type { BattleInfoUnit } from './BattleInfoUnit';
 import { BattlePreportPos, BattlePreportPosT, IBattleReport } from './IBattleReport';
 import { campOf, slotOf } from './places';
+import { ReportEvt } from './ReportEvt';
 
 /** A round begins. */
 export class BattleReportRound extends IBattleReport {
@@ -84,9 +85,6 @@ export class BattleReportBuff extends BattlePreportPos {
   }
 }
 
-/** HP are restored, perhaps from death. */
-const RESTORED = 8;
-
 /** A number of a fighter changes. */
 export class BattleReportAttr extends BattlePreportPos {
   /** One of `RoleAttr`. */
@@ -105,7 +103,7 @@ export class BattleReportAttr extends BattlePreportPos {
     this.mVal = buf.popUint64();
     this.mChgVal = buf.popInt32();
     this.mTriggerId = buf.popInt32();
-    if (this.mEvtType === RESTORED && this.mVal - this.mChgVal > 0) {
+    if (this.mEvtType === ReportEvt.restored && this.mVal - this.mChgVal > 0) {
       this.mAttrType = RoleAttr.hp;
       this.mAttrTypeChg = true;
     }

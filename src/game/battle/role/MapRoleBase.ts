@@ -13,6 +13,7 @@ import type { ZXRoleUIHead } from '#game/battle/buff/ZXRoleUIHead';
 import { IsAtkMiss } from '#game/battle/report/attacks';
 import type { FTRoleTarget } from '#game/battle/report/FTRoleTarget';
 import type { FTSkillInfo } from '#game/battle/report/FTSkillInfo';
+import { ReportEvt } from '#game/battle/report/ReportEvt';
 import type { ZXRoleBuffSkillMgr } from '#game/battle/skill/ZXRoleBuffSkillMgr';
 import type { ZXRoleSkillMgrBase } from '#game/battle/skill/ZXRoleSkillMgrBase';
 import type { ZXSkillManager } from '#game/battle/skill/ZXSkillManager';
@@ -26,6 +27,7 @@ import { MapLayers } from '#game/map/MapLayers';
 import { MapFrontEffect } from '#game/map/mapEffects';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Evt } from '#wire/Evt';
 import { BattleFunc } from './BattleFunc';
 import type { IRunToCB } from './cmd/ZXCmdBase';
 import { CmdSlot, ZXCmdMgr } from './cmd/ZXCmdMgr';
@@ -48,9 +50,6 @@ export enum RoleEftCate {
   back = 3,
 }
 
-/** Numbers of shields come from this event of the report. */
-const SHIELD_EVENT = 17;
-
 /** A buff of this special type keeps its owner on its feet whatever its HP. */
 const TRANSFORMED = 225;
 
@@ -59,9 +58,6 @@ const DIE_EFFECT_MS = 500;
 
 /** The platform that hides the bars in review mode. */
 const REVIEW_PLATFORM = 9;
-
-/** A role's run onto the battlefield is over. */
-const PRE_BATTLE_RUN_DONE = 1;
 
 /** Kinds of skill managers, by their `Type`. */
 const PLAIN_MANAGER = 0;
@@ -445,7 +441,7 @@ export class MapRoleBase extends RoleBody {
     if (!isMiss && param.ChgNum === 0) return;
     this.mDmgReRole?.OnBeHit(param, index);
     const numbers = this.DamageNumberMgr;
-    if (!noNumber && (isMiss || param.FromEvt === SHIELD_EVENT)) {
+    if (!noNumber && (isMiss || param.FromEvt === ReportEvt.shield)) {
       numbers.AddComp(param, index);
       return;
     }
@@ -610,7 +606,7 @@ export class MapRoleBase extends RoleBody {
   OnSkillEnd(skillType: number, hasAnswer: boolean): void {
     this.Speak('');
     this.OnCastSkillEnd(skillType);
-    if (skillType === SystemShow.preBtlRun) Observer.dispatchEvent(PRE_BATTLE_RUN_DONE);
+    if (skillType === SystemShow.preBtlRun) Observer.dispatchEvent(Evt.preBattleRunFinished);
     if (skillType === SystemShow.reborn) this.onRebornEnd();
     else if (this.CheckStatus(RoleStatus.dying)) {
       this.SetStatus(RoleStatus.dying, false);

@@ -35,7 +35,7 @@ export enum RoleAttr {
   formationPos = 36,
   /** Above 0: it comes back after its death. */
   reborn = 38,
-  // Both are reported and read by nobody.
+  /** Dead again in the cast that has brought it back. Nobody reads it, and the next one neither. */
   diedAfterReborn = 39,
   mark = 40,
   /** Banners of super skills on screen, and the place of the last one. */
@@ -48,7 +48,7 @@ export enum RoleAttr {
   skillPoint = 54,
   maxSkillPoint = 55,
   power = 56,
-  /** Reported when a role gives power to its eudemon; the role itself does not keep it. */
+  /** A ball of power flies from the role to its eudemon; the role itself keeps nothing. */
   powerBall = 57,
   evolutionSkin = 58,
   /** Above 0: it cannot die. */

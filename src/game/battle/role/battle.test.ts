@@ -21,6 +21,7 @@ import { MapRoleEudemon } from './MapRoleEudemon';
 import { RoleAttr } from './RoleAttr';
 import { RoleInfoMgr } from './RoleInfoMgr';
 import { type BattleSource, RoleMgr } from './RoleMgr';
+import { RoleAct } from './roleConst';
 import { SkillEvtColRowHelper } from './SkillEvtColRowHelper';
 import { publishLooks } from './testing/looks';
 
@@ -150,6 +151,8 @@ describe('a fighter of two bodies', () => {
     const heard: boolean[] = [];
     role.SetAction('attack', 1);
     role.ActEventMgr.AddActChgLsn((looped) => heard.push(looped));
+    // Not now: it is in the midst of it.
+    expect(role.SetIdleAction(RoleAct.stand, false)).toBe(false);
     parts[0].SetAction('hit', 1);
     parts[0].OnActionEnd();
     expect([heard, role.ActionTag]).toEqual([[], 'attack']);

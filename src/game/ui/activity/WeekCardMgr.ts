@@ -10,4 +10,9 @@ export class WeekCardMgr {
   parseWeekCardInfo(_buf: InBuffer): void {
     later('WeekCardMgr.parseWeekCardInfo');
   }
+
+  IsActivated(_card: number): boolean {
+    later('WeekCardMgr.IsActivated');
+    return false;
+  }
 }

@@ -1,5 +1,6 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import type { UIBase } from '#core/window/UIBase';
 
 export class WndAct_PartEntrance {
   static get Ins(): WndAct_PartEntrance {
@@ -9,5 +10,10 @@ export class WndAct_PartEntrance {
   CheckOpen(_func: number): boolean {
     later('WndAct_PartEntrance.CheckOpen');
     return false;
+  }
+
+  /** Shows the entrances in a list of a window. Kind 1 is the city, whose list can be folded. */
+  Init(_host: UIBase, _list: string, _kind: number): void {
+    later('WndAct_PartEntrance.Init');
   }
 }

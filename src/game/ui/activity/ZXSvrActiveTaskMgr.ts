@@ -24,6 +24,9 @@ export class ZXSvrActiveTaskMgr {
     later('ZXSvrActiveTaskMgr.parseUserSvrActiveTaskList');
   }
 
+  /** Two kinds of weeks take turns; 0 before the server has told. */
+  ODD_OR_EVEN_WEEK = 0;
+
   /** Leads to what the server's players do together. */
   GoFunc(_task: number): void {
     later('ZXSvrActiveTaskMgr.GoFunc');

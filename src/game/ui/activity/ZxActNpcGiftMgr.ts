@@ -34,4 +34,10 @@ export class ZxActNpcGiftMgr {
     later('ZxActNpcGiftMgr.GetRedPackage');
     return false;
   }
+
+  /** The visitor who brings gifts, and how many he has given away. */
+  GetNpcInfo(): { readonly u32NpcId: number; readonly u32RecvNum: number } | undefined {
+    later('ZxActNpcGiftMgr.GetNpcInfo');
+    return undefined;
+  }
 }

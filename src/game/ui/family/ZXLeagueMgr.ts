@@ -90,4 +90,10 @@ export class ZXLeagueMgr {
     later('ZXLeagueMgr.GetLeagueUserActPoint');
     return undefined;
   }
+
+  /** Milliseconds until families get to a level. */
+  GetLeagueLevUpLeftTime(_level: number): number {
+    later('ZXLeagueMgr.GetLeagueLevUpLeftTime');
+    return 0;
+  }
 }

@@ -13,4 +13,8 @@ export class WndFusionTemple2 {
     later('WndFusionTemple2.OpenWindow');
     UIMgr.Ins.OpenWindow(WND.WndFusionTemple2);
   }
+
+  QueryActGift(): void {
+    later('WndFusionTemple2.QueryActGift');
+  }
 }

@@ -79,6 +79,7 @@ import { Subscriptions } from './Subscriptions';
 import { WndBarrageTalkBattle } from './WndBarrageTalkBattle';
 import { WndBattleLineUp } from './WndBattleLineUp';
 import { WndPlayerInfo } from './WndPlayerInfo';
+import { WndTipRule } from './WndTipRule';
 
 /** Icons of the column, by the refresh that draws them. */
 const icons = () => ({ ...giftIcons, ...activityIcons, ...channelIcons }) satisfies Readonly<Record<IconName, IconRule>>;
@@ -114,6 +115,8 @@ const QUICK_FIGHT_CARDS = [
   { expiry: Attr.quickFightCard1Expiry, icon: 'ywbattlewd019_13_2_png' },
 ];
 const PK_RECORDS = [30, 12, 119, 14];
+/** The same that is said of the chest of the road. */
+const ROAD_RULES = 10000540;
 const SECOND = 1000;
 /** Taps on the chest that come sooner are one. */
 const TAP_GAP = 1000;
@@ -180,7 +183,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.tap(ui.btnTowerTip, () => UIMgr.Ins.OpenWindow(WND.WndTowerRank));
     this.tap(ui.check, () => this.drop.toggle());
     this.tap(ui.g_nextLev, () => this.drop.toggle());
-    this.tap(ui.btnDropTip, () => UIMgr.Ins.OpenWindow(WND.WndTipRule));
+    this.tap(ui.btnDropTip, () => WndTipRule.Ins.OpenFor(ROAD_RULES));
     this.tap(ui.checkMusic, () => MapBgSoundMgr.Ins.Music_Switch(!MapBgSoundMgr.Ins.Music_IsOn()));
     this.tap(ui.btnSwitchAccount, () => page.zx_allsdk?.ExtendAPI('SwitchAccount'));
     this.tap(ui.btnBindAccount, () => page.zx_allsdk?.ExtendAPI('UserBind'));

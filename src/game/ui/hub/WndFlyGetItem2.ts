@@ -208,7 +208,9 @@ export class WndFlyGetItem2 extends WndFlyGetItem2Base {
   }
 }
 
-registerWindow('WndFlyGetItem2', WndFlyGetItem2, parts, { need_black: true });
+/** By its number it would lie under the window of random gifts, whose gifts it tells. */
+const ABOVE_GIFTS = WND.WndRandomGift - 1;
+registerWindow('WndFlyGetItem2', WndFlyGetItem2, parts, { uiZIndex: ABOVE_GIFTS, need_black: ABOVE_GIFTS });
 
 /** One thing that was exchanged for another. */
 export class WndFlyGetItemSwitch extends WndFlyGetItem2Base {

@@ -179,11 +179,11 @@ export class WndRandomGift extends UIBase<typeof parts> {
     UIEffect.DelSeqAni(this.ui.eff);
   }
 
-  /** Hands what was drawn to the popup. */
+  /** Hands what was drawn to the popup. Behind other windows it is one of several things that are used at once. */
   private tell(): void {
     const { waiting } = this;
     this.waiting = undefined;
-    if (waiting) WndFlyGetItem2.Ins.AddItem(waiting);
+    if (waiting) WndFlyGetItem2.Ins.AddItem(waiting, undefined, !!this.curSkin);
   }
 }
 

@@ -107,4 +107,8 @@ export class KuangBattleMgr {
   SetAtkReachNum(_count: number): void {
     later('KuangBattleMgr.SetAtkReachNum');
   }
+
+  OnInitQueryMy(): void {
+    later('KuangBattleMgr.OnInitQueryMy');
+  }
 }

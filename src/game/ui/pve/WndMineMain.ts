@@ -12,4 +12,10 @@ export class WndMineMain {
     later('WndMineMain.OpenFor');
     UIMgr.Ins.OpenWindow(WND.WndMineMain);
   }
+
+  /** Seconds for which the mine is still open. */
+  GetDTime(_whole: boolean): number {
+    later('WndMineMain.GetDTime');
+    return 0;
+  }
 }

@@ -10,4 +10,9 @@ export class WndRmbGiftPackage {
     later('WndRmbGiftPackage.CheckShowAllNewflag');
     return false;
   }
+
+  GetFreeFlag(): boolean {
+    later('WndRmbGiftPackage.GetFreeFlag');
+    return false;
+  }
 }

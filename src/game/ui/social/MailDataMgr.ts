@@ -34,4 +34,15 @@ export class MailDataMgr {
   parseMailRead(_buf: InBuffer): void {
     later('MailDataMgr.parseMailRead');
   }
+
+  /** A notice of new mail has come; the list has not. */
+  CheckNew(): boolean {
+    later('MailDataMgr.CheckNew');
+    return false;
+  }
+
+  CheckHasMail(): boolean {
+    later('MailDataMgr.CheckHasMail');
+    return false;
+  }
 }

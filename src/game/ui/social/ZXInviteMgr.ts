@@ -22,4 +22,9 @@ export class ZXInviteMgr {
   SetInviteUserInfo(_buf: InBuffer): void {
     later('ZXInviteMgr.SetInviteUserInfo');
   }
+
+  GetAllInviteIDString(): string {
+    later('ZXInviteMgr.GetAllInviteIDString');
+    return '';
+  }
 }

@@ -42,4 +42,8 @@ export class ZXShareMgr {
   OnAchActiveType(_itemType: number): void {
     later('ZXShareMgr.OnAchActiveType');
   }
+
+  ReqUserData(_ids: string, _then: (answer?: { readonly code: number }) => void): void {
+    later('ZXShareMgr.ReqUserData');
+  }
 }

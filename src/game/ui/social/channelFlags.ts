@@ -4,6 +4,8 @@ import { onReset } from '#platform/reset';
 export const channelFlags = {
   /** The player is taking the platform's own gift, and what it brings is not announced. */
   to_get_ruvelGift: false,
+  /** The player's VIP level on the channel. */
+  g_ruvelVipLev: 0,
 };
 
-onReset(() => Object.assign(channelFlags, { to_get_ruvelGift: false }));
+onReset(() => Object.assign(channelFlags, { to_get_ruvelGift: false, g_ruvelVipLev: 0 }));

@@ -1,10 +1,9 @@
 import { CacheMgr } from '#core/base/CacheMgr';
 import { above } from '#game/map/above';
 import { RoleStatus } from '../roleConst';
+import { SystemShow } from '../systemShows';
 import { type IProtectCB, ZXCmdBase } from './ZXCmdBase';
 
-/** The show of a role that steps in front of another one; it is a skill as well. */
-const PROTECT_SKILL = 21;
 /** Marks the protected role among the targets. */
 const PROTECTED = 2;
 
@@ -28,7 +27,7 @@ export class ZXCmdProtectSkill extends ZXCmdBase {
     const role = this.roleOwner;
     if (!role) return false;
     const info = CacheMgr.Ins.New(above().FTSkillInfo);
-    info.mSkillID = PROTECT_SKILL;
+    info.mSkillID = SystemShow.protect;
     if (this.camp) info.AddTarget(this.camp, this.pos, PROTECTED);
     const use = ++this.use;
     if (!role.SkillMgr.CastProtect(() => this.onSkillEnd(use), info)) {
@@ -57,7 +56,7 @@ export class ZXCmdProtectSkill extends ZXCmdBase {
 
   override OnInterrupt(): boolean {
     const mgr = this.roleOwner?.SkillMgr;
-    if (mgr?.GetCastSkillID() === PROTECT_SKILL) mgr.Stop();
+    if (mgr?.GetCastSkillID() === SystemShow.protect) mgr.Stop();
     return super.OnInterrupt();
   }
 

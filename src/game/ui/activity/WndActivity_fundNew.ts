@@ -1,0 +1,15 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { ActInfo } from '#game/model/ActInfo';
+
+export class WndActivity_fundNew {
+  static get Ins(): WndActivity_fundNew {
+    return singleton(this);
+  }
+
+  /** The end of the time in which it can be bought, in milliseconds. */
+  EndBuyDate(_info: ActInfo): number {
+    later('WndActivity_fundNew.EndBuyDate');
+    return 0;
+  }
+}

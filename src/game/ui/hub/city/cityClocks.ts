@@ -1,0 +1,132 @@
+import { strFormat, strGet } from '#core/base/strings';
+import type { Ui } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { s_activity_config } from '#game/data/tables/s_activity_config';
+import { s_league_lev } from '#game/data/tables/s_league_lev';
+import { FuncOpen } from '#game/flag/check';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { onReset } from '#platform/reset';
+import { GetTime } from '#platform/time/clock';
+import type { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { WndAct_Monthfund } from '../../activity/WndAct_Monthfund';
+import { WndActivity_fundNew } from '../../activity/WndActivity_fundNew';
+import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
+import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
+import { WndMineMain } from '../../pve/WndMineMain';
+import { Offers } from './cityButtons';
+import { CityActs } from './cityMarks';
+import type { cityParts } from './cityParts';
+
+/** What counts down in the city. Each of these is drawn anew every second. */
+
+type CityUi = Ui<typeof cityParts>;
+
+const DAY = 86_400_000;
+const [OVER, CYCLE_OVER] = [22000164, 30000073];
+const LEVEL = 10000512;
+const DAYS_LEFT = 410000258;
+const MINE_CLOSES = 20010414;
+const GOD_KING = 4433;
+const CYCLES = [2828, 2829];
+
+const now = (): number => TimeSeviceGet.Ins.NowRel;
+const endOf = (info: ActInfo | undefined): number => (info ? timeOfYYMMDDHHMM(info.endTime) : 0);
+const timeOr = (left: number, otherwise: number): string => (left > 0 ? getTimeLeft2Str(left) : strGet(otherwise));
+
+export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_havenTreasure }: CityUi): void {
+  const hunt = WndHeavenTreasureHunt.Ins;
+  const isShown =
+    FuncOpen(Func.treasureHunt) && hunt.IsOpen() && !wasToday(ActInfoMgr.Ins.QueryActInfo(hunt.GetTmpActType())?.i64FlagExtra1);
+  visible(g_havenTreasure, isShown);
+  if (!isShown) return;
+  visible(flag_havenTreasure, hunt.GetFlag());
+  time_havenTreasure.text = timeOr(hunt.GetEndTime() - now(), OVER);
+}
+
+const wasToday = (seconds = 0): boolean => new Date(seconds * 1000).toDateString() === TimeSeviceGet.Ins.ServerDate.toDateString();
+
+export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: CityUi): void {
+  const left = FuncOpen(Func.monthFund) ? WndAct_Monthfund.Ins.GetBuyLefTime(Func.monthFund).leftTime : 0;
+  visible(g_monthFund, !!left);
+  if (!left) return;
+  time_monthFund.text = getTimeLeft2Str(left);
+  visible(flag_monthFund, WndAct_Monthfund.Ins.GetAllFlag(Func.monthFund));
+}
+
+export function showLevelGift({ g_levGift }: CityUi): void {
+  visible(g_levGift, ActInfoMgr.Ins.IsOpen(Offers.levelGift));
+}
+
+export function showFund({ g_fund }: CityUi): void {
+  const fund = ActInfoMgr.Ins.QueryActInfo(Offers.fund);
+  if (fund) visible(g_fund, endOf(fund) > now() && WndActivity_fundNew.Ins.EndBuyDate(fund) > now());
+}
+
+/** How seldom the server is asked for the family's state while its time is over. */
+const ASK_AGAIN = 5000;
+let askedAt = -ASK_AGAIN;
+onReset(() => {
+  askedAt = -ASK_AGAIN;
+});
+
+export function showFamily({ familyLev, leftTime }: CityUi): void {
+  const mgr = ZXLeagueMgr.Ins;
+  const own = mgr.GetLeagueInfo();
+  const level = own?.nLev ?? s_league_lev.Ins.QueryLevBySvrDay();
+  const next = (own ? mgr.LeagueLev : level) + 1;
+  familyLev.text = strFormat(LEVEL, level);
+  const left = mgr.GetLeagueLevUpLeftTime(next);
+  const hasNext = !!s_league_lev.Ins.Query(next);
+  visible(leftTime, hasNext);
+  leftTime.text = familyTime(left);
+  if (left > 0 || !hasNext || GetTime() - askedAt < ASK_AGAIN) return;
+  askedAt = GetTime();
+  MsgVD.CreateQueryLeagueInfo().send();
+}
+
+export function familyTime(left: number): string {
+  if (left > DAY) return strFormat(DAYS_LEFT, Math.floor((left + DAY) / DAY));
+  return left > 0 ? getTimeLeft2Str(left) : '';
+}
+
+export function showGodKing({ btnGodKingTemple, GodKing_left_tm }: CityUi): void {
+  const left = endOf(ActInfoMgr.Ins.QueryActInfo(GOD_KING)) - now();
+  const runs = !ZXComAttrMgr.Ins.Query(Attr.godKingEntranceHidden, 0) && left > 0;
+  btnGodKingTemple.icon = runs ? 'ywmain004_1_14_1_png' : 'ywmain004_1_14_png';
+  GodKing_left_tm.text = runs ? getTimeLeft2Str(left) : '';
+}
+
+/** After its end an activity still shows for a while. */
+export function showCycle({ DailyEventTime }: CityUi): void {
+  const info = CYCLES.map((activity) => ActInfoMgr.Ins.QueryActInfo(activity)).find((one) => one);
+  visible(DailyEventTime, !!info);
+  if (!info) return;
+  const left = endOf(info) - now();
+  DailyEventTime.text = timeOr(left > 0 ? left : timeOfYYMMDDHHMM(info.endShowTime) - now(), CYCLE_OVER);
+}
+
+export function showMine({ mine_left_tm }: CityUi): void {
+  const left = WndMineMain.Ins.GetDTime(true) * 1000;
+  mine_left_tm.text = left > 0 ? strFormat(MINE_CLOSES, getTimeLeft2Str(left)) : '';
+}
+
+export function showFestivals({ FestivalActTime0, EudArenaTime, timerEudShop }: CityUi): void {
+  const festivals: [func: number, group: number, label: Label][] = [
+    [Func.festival, CityActs.festival0, FestivalActTime0],
+    [Func.eudemonArena, CityActs.eudemonArena, EudArenaTime],
+    [Func.eudemonShopActivity, CityActs.eudemonShop, timerEudShop],
+  ];
+  for (const [func, group, label] of festivals) {
+    if (!FuncOpen(func)) continue;
+    const running = s_activity_config.Ins.QueryArr(group).find(({ sk_actID }) => ActInfoMgr.Ins.IsOpen(sk_actID));
+    label.text = timeOr(endOf(running && ActInfoMgr.Ins.QueryActInfo(running.sk_actID)) - now(), OVER);
+  }
+}

@@ -1,0 +1,37 @@
+import { Func } from '#wire/Func';
+
+interface Gate {
+  /** One that is open opens the house. */
+  readonly functions: readonly number[];
+  /** Hidden where nothing may be sold. */
+  readonly sells?: true;
+  /** There only while it is open; others stand there grey. */
+  readonly passing?: true;
+}
+
+/** The houses of the city by the groups of the skin. */
+export const gates = {
+  g_shop: { functions: [Func.shop] },
+  g_goddessBless: { functions: [Func.crystalSlots] },
+  g_fusion: { functions: [Func.fusionTemple] },
+  g_family: { functions: [Func.league] },
+  g_recover: { functions: [Func.heroRecovery] },
+  g_equipCompound: { functions: [Func.equipCompound] },
+  g_campTemple: { functions: [Func.campTemple] },
+  g_Mine: { functions: [Func.mine] },
+  g_guild: { functions: [Func.guild] },
+  g_auction: { functions: [Func.leagueAuction, Func.worldAuction], sells: true },
+  g_league_auction: { functions: [Func.leagueAuction], sells: true },
+  g_fail_auction: { functions: [Func.worldAuction], sells: true },
+  g_guild_auction: { functions: [Func.guildAuction], sells: true },
+  g_hero_rank: { functions: [Func.rankings] },
+  g_FestivalAct0: { functions: [Func.festival], sells: true, passing: true },
+  g_EudArena: { functions: [Func.eudemonArena], sells: true, passing: true },
+  gEudShop: { functions: [Func.eudemonShopActivity], sells: true, passing: true },
+  g_AncientTemple: { functions: [Func.ancientTemple] },
+  g_vanityBattle: { functions: [Func.voidTower] },
+  g_ServerPK: { functions: [Func.serverPk] },
+  g_mist: { functions: [Func.mistIllusion] },
+} as const satisfies Readonly<Record<string, Gate>>;
+
+export const allGates: readonly [group: keyof typeof gates, gate: Gate][] = Object.entries(gates) as [keyof typeof gates, Gate][];

@@ -1,0 +1,50 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { Func } from '#wire/Func';
+import { WxSubMgr } from '../../social/WxSubMgr';
+
+/** A message of the platform that tells the player that his chest is full. */
+
+const FULL_CHEST = 1;
+const QQ_GAME = 451;
+const FOLLOW_ACTIVITY = 317;
+
+/** Whether the player can be asked, and whether he gets it already. */
+export function messageState(): 'none' | 'offered' | 'held' {
+  const adapter = gGameAdp.GetSDKAdp();
+  if (!adapter.subscribeAppMsg || !adapter.DoSubType(FULL_CHEST)) return 'none';
+  return WxSubMgr.Ins.WxSubscribeList?.includes(FULL_CHEST) ? 'held' : 'offered';
+}
+
+/** Asks the platform, which asks the player. */
+export function askForMessage(): void {
+  if (!WxSubMgr.Ins.WxSubscribeList || messageState() !== 'offered') return;
+  const [template] = ZX_GLOBAL.GetMiniGameSubIds(gGameCfg.sdkType);
+  const success = (answers: unknown) => {
+    log.Print(`subscribeAppMsg ${JSON.stringify(answers)}`);
+    if ((Object(answers) as Readonly<Record<string, unknown>>)[template] === 'accept') onAccepted();
+  };
+  gGameAdp.GetSDKAdp().subscribeAppMsg?.({ tmplIds: [template], success });
+}
+
+function onAccepted(): void {
+  MsgT7VQ2.CreateWxSubscribeReq(1, [FULL_CHEST]).send();
+  if (gGameCfg.sdkType !== QQ_GAME || !isGiftOpen()) return;
+  MsgKVRE.CreateOperateAct(FOLLOW_ACTIVITY, 0, 0).send();
+  ZXGoFuncMgr.Ins.OnGoFunc(Func.subscriptionGift);
+}
+
+/** There is a gift for it, which was neither earned nor taken. */
+function isGiftOpen(): boolean {
+  const activity = ActInfoMgr.Ins.QueryActInfo(FOLLOW_ACTIVITY);
+  if (!activity) return false;
+  const line = activity.ArrActItem[0];
+  const progress = line && ActInfoMgr.Ins.QueryActItemPrg(FOLLOW_ACTIVITY, line.id);
+  return !progress || (!progress.canGet && !progress.hasGet);
+}

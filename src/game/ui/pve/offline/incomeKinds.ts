@@ -1,0 +1,41 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+
+/** What the window of the offline income is opened for. */
+export const IncomeKind = {
+  chest: 0,
+  quickFight: 1,
+  activity: 2,
+  box: 3,
+  other: 4,
+  mine: 5,
+} as const;
+
+export interface IncomeKindLook {
+  readonly title: string;
+  /** What the time is called; none without a time. */
+  readonly label?: number;
+}
+
+const [GATHERED, FOUGHT] = [21001551, 21001550];
+const chest: IncomeKindLook = { title: 'ywwd031_png', label: GATHERED };
+const other: IncomeKindLook = { title: 'ywwd031_2_png' };
+
+export const incomeLooks: Readonly<Record<number, IncomeKindLook>> = {
+  [IncomeKind.chest]: chest,
+  [IncomeKind.quickFight]: { title: 'ywwd031_1_png', label: FOUGHT },
+  [IncomeKind.activity]: chest,
+  [IncomeKind.box]: chest,
+  [IncomeKind.other]: other,
+  [IncomeKind.mine]: other,
+};
+
+const TIME_BOX = 10519;
+const USUAL_HOURS = 4;
+
+/** Seconds for which a reward stands; those of the chest are known by when it was emptied. */
+export function secondsOf(kind: number, box: number, boxes: number): number {
+  if (kind === IncomeKind.quickFight) return 60 * ZX_GLOBAL.RAPID_FIGHT_TIME;
+  if (kind === IncomeKind.activity) return 3600 * (ActInfoMgr.Ins.QueryActInfo(TIME_BOX)?.u32Param4 ?? USUAL_HOURS);
+  return kind === IncomeKind.box ? 60 * ZX_GLOBAL.GetOffineItem2Time(box) * boxes : 0;
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndAct_Accumulate {
+  static get Ins(): WndAct_Accumulate {
+    return singleton(this);
+  }
+
+  CheckFlag(): boolean {
+    later('WndAct_Accumulate.CheckFlag');
+    return false;
+  }
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndAct_AddRmb {
+  static get Ins(): WndAct_AddRmb {
+    return singleton(this);
+  }
+
+  get Level(): number {
+    later('WndAct_AddRmb.Level');
+    return 0;
+  }
+}

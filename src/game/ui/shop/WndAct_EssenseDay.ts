@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+
+export class WndAct_EssenseDay {
+  static get Ins(): WndAct_EssenseDay {
+    return singleton(this);
+  }
+
+  CheckFlag(): boolean {
+    later('WndAct_EssenseDay.CheckFlag');
+    return false;
+  }
+}

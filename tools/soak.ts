@@ -1,0 +1,12 @@
+/**
+ * `npm run soak`: the long tests, which are no part of `npm test`. `npm run soak battles 500 7` runs one of them, so many times, from
+ * that seed.
+ */
+import { readdirSync } from 'node:fs';
+
+const [wanted, ...numbers] = process.argv.slice(2);
+const names = readdirSync('tools/soak').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
+for (const name of wanted ? [wanted] : names) {
+  const { soak } = (await import(`./soak/${name}.ts`)) as { soak: (...numbers: number[]) => Promise<string> };
+  console.log(await soak(...numbers.map(Number)));
+}

@@ -1,0 +1,108 @@
+import { chromium } from 'playwright-core';
+import { WND } from '#game/ui/windows';
+import { startLocalWorld } from '#tools/build/localWorld';
+import { Attr } from '#wire/Attr';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import { startRunning } from '#world/game/features/mainLine';
+import type { GameServer } from '#world/game/GameServer';
+import { setAttribute } from '#world/game/goods';
+import { findBrowser } from '../../tests/browser/findBrowser';
+import { Player } from '../../tests/browser/roads/Player';
+
+const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
+const MINUTE = 60_000;
+/** Of the game's time for each frame. */
+const FRAME_MS = 100;
+/** How many maps the player has passed when he sets out; ten are left. */
+const PASSED = 20;
+/** After the last battle: by then closed windows have given up their skins, and the graphics device what it does not draw any more. */
+const REST_MS = 40_000;
+/** Memory is never quite the same. */
+const ALLOWED = 1.05;
+
+/** What the compiler keeps grows for a long time, and is not the game's. */
+const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
+
+type Stock = Readonly<Record<string, number>>;
+
+/**
+ * Automatic battles in a real browser, for an hour of the game's time. After it the client must hold no more than after the first five
+ * minutes: players leave the game open for days.
+ */
+export async function soak(minutes = 60): Promise<string> {
+  const world = await startLocalWorld();
+  const browser = await chromium.launch({ ...(await findBrowser()), args });
+  try {
+    const page = await browser.newPage({ viewport: { width: 225, height: 400 } });
+    page.setDefaultTimeout(20 * MINUTE);
+    await page.addInitScript(countTextures);
+    const player = await Player.open(page, world);
+    await player.enter('veteran');
+    await play(player, world.games, 5);
+    const first = await takeStock(player);
+    await play(player, world.games, minutes - 5);
+    const last = await takeStock(player);
+    const grown = Object.entries(last).filter(([name, count]) => count > (first[name] ?? 0) * ALLOWED);
+    if (grown.length) throw new Error(grown.map(([name, count]) => `${name}: ${first[name]}, then ${count}`).join('\n'));
+    return `${minutes} minutes: ${last.bytes} bytes, ${last.textures} textures, ${last.listeners} listeners`;
+  } finally {
+    await browser.close();
+    await world.server.close();
+  }
+}
+
+/** Runs in the page: counts what the graphics device holds. */
+function countTextures(): void {
+  const { createTexture, deleteTexture } = WebGL2RenderingContext.prototype;
+  const device = { textures: 0 };
+  Object.assign(globalThis, { device });
+  Object.assign(WebGL2RenderingContext.prototype, {
+    createTexture(this: WebGL2RenderingContext) {
+      device.textures++;
+      return createTexture.call(this);
+    },
+    deleteTexture(this: WebGL2RenderingContext, texture: WebGLTexture | null) {
+      if (texture) device.textures--;
+      deleteTexture.call(this, texture);
+    },
+  });
+}
+
+/** One run of battles after the other, each from the same map on, until so much time has passed. */
+async function play(player: Player, games: readonly GameServer[], minutes: number): Promise<void> {
+  const { page } = player;
+  const time = () => page.evaluate(() => performance.now());
+  for (const end = (await time()) + minutes * MINUTE; (await time()) < end; ) {
+    for (const session of games.flatMap(({ playing }) => playing)) {
+      setAttribute(session, Attr.highestMap, FIRST_MAP + PASSED - 1);
+      startRunning(session);
+    }
+    await player.reads(WndBattleInfo, 'nickName', String(PASSED + 1));
+    await player.tap(WndBarrageTalkBattle, 'btnTask');
+    await player.sees(WndBattleLineUp);
+    await player.waitsFor(rest(player), FRAME_MS);
+  }
+}
+
+/** Until no battle has followed for a while. */
+async function rest({ page }: Player): Promise<void> {
+  await page.waitForFunction(
+    ({ windows, ms }) => {
+      const now = performance.now();
+      const isBusy = windows.some((id) => globalThis.zx?.core.UIMgr.Ins.IsWndVisible(id));
+      const since = isBusy ? now : Number(Reflect.get(globalThis, 'restsSince'));
+      Reflect.set(globalThis, 'restsSince', since);
+      return now - since > ms;
+    },
+    { windows: [WndBattleLineUp, WndBattleRes], ms: REST_MS },
+  );
+}
+
+async function takeStock({ page }: Player): Promise<Stock> {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { usedSize: bytes } = await devtools.send('Runtime.getHeapUsage');
+  await devtools.detach();
+  const counts = await page.evaluate(() => ({ ...Reflect.get(globalThis, 'device'), ...globalThis.zx?.core.census() }));
+  return { bytes, ...counts };
+}

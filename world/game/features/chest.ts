@@ -1,0 +1,32 @@
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateGetOfflinePrize, SetAttrPlain } from '#wire/Msgh5new';
+import { Counter } from '#world/content/tables/goals';
+import { VIP_INCOME } from '#world/content/tables/progress';
+import { answer, type Feature } from '../Feature';
+import { countDeed } from '../goals';
+import { attributeOf, give } from '../goods';
+import { HERO_EXP, incomeOf } from '../income';
+import type { Session } from '../Session';
+import { trainHeroes } from '../training';
+
+/** The chest in which gathers what the heroes earn on their road. */
+export const chest: Feature = { answers: [answer(CreateGetOfflinePrize, empty)] };
+
+function empty(session: Session): void {
+  const { player, server, now } = session;
+  const most = server.tables.rows('s_config').find(({ sk_id }) => sk_id === 'SG_OFFLINE_MAX_MINUTES')?.sk_val ?? 0;
+  const minutes = Math.min(most, Math.floor((now - attributeOf(player, Attr.offlineStart)) / 60));
+  if (minutes < 1) return;
+  player.attributes[Attr.offlineStart] = now;
+  session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: now });
+  const more = server.tables.rows('s_vip2').find(({ sk_id }) => sk_id === VIP_INCOME)?.[`sk_vip${attributeOf(player, Attr.vipLevel)}`] ?? 0;
+  const income = incomeOf(session, minutes, [Attr.teamExp, Attr.gold, HERO_EXP]);
+  give(
+    session,
+    income.map(({ itemType, amount }) => ({ itemType, amount: Math.floor(amount * (1 + more / 10_000)) })),
+    GainGroup.offlineBox,
+  );
+  trainHeroes(session);
+  countDeed(session, Counter.chestsEmptied);
+}

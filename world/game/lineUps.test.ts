@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { FormType } from '#wire/FormType';
+import { fightBattle } from '#world/battle/battleReport';
+import { sampleRules } from '#world/battle/samples';
+import { documents } from '../content/tables/documents';
+import { lineUpOf } from './lineUps';
+import { playedPlayer } from './playedPlayer';
+import { Tables } from './Tables';
+
+const [COMBINATION, GOD_KINGS] = [1041, 400001];
+
+test('heroes who have a skill together cast it, and so do god kings', () => {
+  const tables = new Tables(documents());
+  const ada = playedPlayer({ id: 1, uid: 1, name: 'ada', lookFace: 101000, avatarUrl: '' }, tables, 1e9, 0);
+  const side = lineUpOf(tables, ada, FormType.main);
+  const cast = new Set<number>();
+  for (let seed = 1; seed <= 20; seed++) {
+    const report = fightBattle({
+      occasion: { mapId: 1 },
+      fights: [{ left: side, right: side }],
+      rules: sampleRules,
+      seed,
+      idBattle: 1,
+      idAward: 1,
+    });
+    for (const event of report.fights[0].story.events) if (event.type === 3) cast.add(Math.floor(Number(event.mSkillID) / 1000));
+  }
+  expect([cast.has(COMBINATION), cast.has(GOD_KINGS)]).toEqual([true, true]);
+});
