@@ -5,9 +5,7 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import { findBrowser } from '../tests/browser/findBrowser';
-import { LocalServer } from '../world/http/LocalServer';
-import { startServices } from '../world/services';
-import { buildLocalSite } from './build/localSite';
+import { startLocalWorld } from './build/localWorld';
 import { drawSheets, type Picture } from './tour/drawSheets';
 import { findWindows } from './tour/findWindows';
 import { Visitor } from './tour/Visitor';
@@ -23,11 +21,7 @@ const [viewport, columns] = names.length ? [{ width: 600, height: 1067 }, 3] : [
 const windows = findWindows().filter(({ name }) => !names.length || names.some((begin) => name.startsWith(begin)));
 const pictures = new Map<string, Picture>();
 
-const server = new LocalServer();
-const origin = await server.listen(0);
-const site = await buildLocalSite(origin);
-server.serve((path) => site.get(path));
-await startServices(server, origin);
+const { server, origin } = await startLocalWorld();
 
 const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
 try {

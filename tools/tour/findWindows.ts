@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { baseWindows } from '#core/window/WND_BASEID';
 import { WND } from '#game/ui/windows';
+import { ids } from './ids';
 
 export interface TourWindow {
   readonly id: number;
@@ -13,15 +13,13 @@ const REGISTERED = /^register(?:Window\('([\w.]+)'|Definition\('(\w+)', new WndS
 
 /** Every window that has an id and a class, the lowest in the stack first: those are the main ones. */
 export function findWindows(): TourWindow[] {
-  const launcherIds = Object.values(baseWindows).map(({ cls, gameId }): [string, number] => [cls, gameId]);
-  const ids = new Map([...launcherIds, ...Object.entries(WND)]);
   const found = new Map<number, TourWindow>();
   for (const file of readdirSync('src', { recursive: true, encoding: 'utf8' })) {
     if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue;
     const feature = file.split(/[\\/]/).slice(0, 3).join('/');
     for (const [, window, set] of readFileSync(`src/${file}`, 'utf8').matchAll(REGISTERED)) {
       const name = window ?? set;
-      const id = ids.get(name);
+      const id = ids[name];
       // The game's own windows take the places of the launcher's.
       if (id && (name in WND || !found.has(id))) found.set(id, { id, name, feature });
     }

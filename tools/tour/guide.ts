@@ -2,11 +2,10 @@
 import type { UIBase } from '#core/window/UIBase';
 import type { UIMgr } from '#core/window/UIMgr';
 import type { UISkinBase } from '#core/window/UISkinBase';
-import { baseWindows } from '#core/window/WND_BASEID';
-import { WND } from '#game/ui/windows';
 import type { WndLogin } from '#loader/login/WndLogin';
 import type { WndNoneLogin } from '#loader/login/WndNoneLogin';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { ids } from './ids';
 import { home, openers, passing, type Step, skipBattle } from './openers';
 
 const LOOK_MS = 100;
@@ -15,12 +14,6 @@ const STILL = 4;
 /** Something that never comes to rest is looked at anyway. */
 const PATIENCE_MS = 6000;
 const LOADING_MS = 120_000;
-
-/** The ids of all windows. */
-export const ids: Readonly<Record<string, number>> = {
-  ...Object.fromEntries(Object.values(baseWindows).map(({ cls, gameId }) => [cls, gameId])),
-  ...WND,
-};
 
 const windows = (): UIMgr => {
   if (!globalThis.zx) throw new Error('the game has not loaded yet');
@@ -41,7 +34,9 @@ async function until<T>(find: () => T | undefined | false, ms = PATIENCE_MS): Pr
   }
 }
 
-const isOpen = (name: string) => windows().IsWndVisible(ids[name]) && !!reach(name).curSkin;
+const idOf = (name: string): number => ids[name] ?? 0;
+
+const isOpen = (name: string) => windows().IsWndVisible(idOf(name)) && !!reach(name).curSkin;
 
 async function tap(name: string, ...control: (string | number)[]): Promise<void> {
   const found = await until(() => isOpen(name) && reach(name).GetTouchCtrl(...control));
@@ -57,7 +52,7 @@ async function take(step: Step): Promise<void> {
   }
   const [name, ...control] = step;
   if (control.length) await tap(name, ...control);
-  else windows().OpenWindow(ids[name]);
+  else windows().OpenWindow(idOf(name));
 }
 
 /** Into the game, from the login window. */
@@ -116,18 +111,13 @@ async function open(name: string): Promise<string[]> {
   reach(name);
   const steps = (openers as Record<string, readonly Step[] | undefined>)[name];
   if (steps) for (const step of steps) await take(step);
-  else windows().OpenWindow(ids[name]);
+  else windows().OpenWindow(idOf(name));
   const host = await until(() => isOpen(name) && reach(name).curSkin);
   if (!host) return ['does not show'];
   // The log tells of each declared part that the skin lacks, as soon as somebody asks for it.
   const { ui } = reach(name);
   for (const part of Object.getOwnPropertyNames(ui)) Reflect.get(ui, part);
   const { texts, missing, drawn } = await (passing.includes(name) ? firstLook(host) : stillLook(host));
-  // On a slow machine the game offers once to leave effects out.
-  if (name !== 'WndConfirm2' && isOpen('WndConfirm2')) {
-    await tap('WndConfirm2', 'Btn_No');
-    await until(() => !windows().QuerySkin(ids.WndConfirm2)?.parent);
-  }
   return [
     ...texts.filter((text) => /ERROR \d/.test(text)).map((text) => `missing text: ${text}`),
     ...missing.map((source) => `missing picture: ${source}`),

@@ -39,6 +39,7 @@ export const openers: Partial<Record<Name, readonly Step[]>> = {
   WndBattleRes: [...battle, ...skipBattle],
   WndWarReportInfo: [...battle, ...skipBattle, ['WndBattleRes', 'btnReportWin']],
   WndConfirm2: [...battle, ['WndBattleLineUp', 'btnExit']],
+  WndOfflineIncome: [['WndBarrageTalkBattle', 'eftBX']],
   WndMinCombatPower: [call('WndMinCombatPower', 'Open', 100001, 0)],
   WndReconnectConfirm: [
     call('WndReconnectConfirm', 'Open', { Title: 'Notice', Content: 'The link is lost. Go on?', Content1: '', BtnNum: 2, CheckType: 0 }),

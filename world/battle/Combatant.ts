@@ -21,7 +21,8 @@ export interface Worn {
 export class Combatant {
   maxHp: number;
   hp: number;
-  mp = 0;
+  /** Half full from the start, so that the first special skill does not keep anybody waiting. */
+  mp = FULL_MP / 2;
   rage = 0;
   /** Blows that it still stands without HP. */
   phantom = 0;

@@ -77,12 +77,13 @@ function unitFrame(order: BattleOrder, { left, right }: BattleOrder['fights'][nu
   return frameOf(BattleReportUnit, { ...header, idReport, idBattle, idAward, blocks }).buffer;
 }
 
-function cardOf({ fighter, pos, hp, maxHp }: Combatant): Card {
+function cardOf({ fighter, pos, hp, maxHp, mp }: Combatant): Card {
   return {
     mCardType: fighter.cardType,
     pos,
     mHp: hp,
     mMaxHP: maxHp,
+    mMP: mp,
     mMaxMP: FULL_MP,
     isBoss: fighter.boss,
     capName: fighter.name,

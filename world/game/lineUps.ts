@@ -10,6 +10,8 @@ const GOD_KINGS = 8;
 /** Where they stand, the map's own monster in front. */
 const PLACES = [2, 5, 4, 6, 8];
 const HIGHEST_LEVEL = 80;
+/** They fall sooner than heroes and hit harder, so that a fight for a map is over in less than a minute. */
+const [BRITTLE, FIERCE] = [0.4, 1.4];
 
 function fighterOf(tables: Tables, { idCardType, u8Lev = 1, u32Star = 1, nHp = 1, nAtk = 1 }: Hero): Fighter {
   const rank = rankOf(tables, u8Lev);
@@ -69,7 +71,7 @@ export function guardsOf(tables: Tables, { sk_id, sk_lookface, sk_name, sk_battl
   const part = Math.min(1, power / strength(level));
   const fighters = at(level).map((monster, i) => {
     const { maxHp, attack, ...fighter } = fighterOf(tables, monster);
-    return [PLACES[i], { ...fighter, maxHp: Math.ceil(maxHp * part), attack: Math.ceil(attack * part), boss: i === 0 }];
+    return [PLACES[i], { ...fighter, maxHp: Math.ceil(maxHp * part * BRITTLE), attack: Math.ceil(attack * part * FIERCE), boss: i === 0 }];
   });
   return { name: sk_name, lookFace: sk_lookface, power, fighters: Object.fromEntries(fighters) };
 }

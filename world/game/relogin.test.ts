@@ -26,6 +26,8 @@ const KEPT: Record<string, string> = {
   'ZXActLotteryMgr._itemCache': 'what the last draw brought is shown once, right after it',
   'ZXMapMonsterMgr.maps': 'the guards of a map are the same for everybody',
   ReportMgr: 'reports are known for the whole run',
+  'DailyFirstLoginTimeFlag.mCache.2': 'the first goal of the day is announced once a run',
+  'UserDataMgr.mDiyData.91': 'the same, as the server keeps it',
   'EudemonFlag.__updateFlag_all': 'whether its dots were computed once more since the login',
   'WndBattle.openedAt': 'when the main screen was first shown',
   'ZXGuildMgr.mRPOverNum': 'the guild is still to be written',

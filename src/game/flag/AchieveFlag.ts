@@ -37,6 +37,8 @@ export class AchieveFlag extends ZXFlagBase {
   private mUpdateAll = false;
 
   override Init(): boolean {
+    // Another player may have logged in, to whom fewer functions are open.
+    this.mAllFlag.clear();
     this.mUpdateAll = true;
     this.DoUpdate();
     return super.Init();

@@ -22,9 +22,15 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** What was set in this run. */
+  /** What was set since the login. */
   private readonly mCache = new Map<number, boolean>();
   private mFlagAll = false;
+
+  constructor() {
+    super();
+    // It must not be written into the record of another player.
+    Observer.addEventListener(Evt.relogin, () => this.mCache.clear(), this);
+  }
 
   override Init(): boolean {
     Observer.addEventListener(Evt.newDay, this.DoUpdate, this);
@@ -59,7 +65,7 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     CSChatLimitMgr.Ins.OnClear();
   }
 
-  /** What was set in this run stays set; only the gift of the growth VIP comes back for those who play over midnight. */
+  /** What was set since the login stays set; only the gift of the growth VIP comes back for those who play over midnight. */
   private beginDay(now: number): void {
     this.mFlagAll = true;
     let bits = 0;

@@ -168,11 +168,6 @@ export class ZXFlagMgr {
     return true;
   }
 
-  UnRegFlagItem(flag: ZXFlagBase): void {
-    const at = flagSet.indexOf(flag);
-    if (at >= 0) flagSet.splice(at, 1);
-  }
-
   /** The login record has been read. */
   FirstLogin(): void {
     ShopFlag.Ins.SetFirstAction(FIRST_SHOP_ACTION, true);

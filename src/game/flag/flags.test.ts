@@ -61,7 +61,7 @@ it('marks a function from its opening to the first visit', () => {
   }
 });
 
-it('clears what is done once a day when a new day has begun, but for what was done in this run', () => {
+it('clears what is done once a day when a new day has begun, but for what was done since the login', () => {
   const now = vi.spyOn(TimeSeviceGet.Ins, 'NowRelSec', 'get');
   const at = (day: number, hour: number, minute: number) => now.mockReturnValue(new Date(2030, 0, day, hour, minute).getTime() / 1000);
   const flag = DailyFirstLoginTimeFlag.Ins;

@@ -1,7 +1,7 @@
 import { frameOf } from '../frame';
 import { InBuffer } from '../InBuffer';
 import { Long } from '../Long';
-import type { Field } from '../layout';
+import type { Field, Text } from '../layout';
 import type { MessageLayout } from '../message';
 
 /** A fraction in [0, 1), seeded by whoever tests. */
@@ -40,8 +40,12 @@ export function sampleRecord(field: any, random: Random): any {
     case 'known':
     case 'fixed':
       return undefined;
-    default:
-      return Object.fromEntries(Object.entries<Field>(field).map(([name, kind]) => [name, sampleRecord(kind, random)]));
+    default: {
+      const entries = Object.entries<Field>(field);
+      // A text fills the room that is given for it, and a frame holds no gigabytes.
+      const isRoom = (name: string) => entries.some(([, kind]) => (kind as Text).kind === 'text' && (kind as Text).width === name);
+      return Object.fromEntries(entries.map(([name, kind]) => [name, isRoom(name) ? below(64, random) : sampleRecord(kind, random)]));
+    }
   }
 }
 

@@ -27,6 +27,7 @@ export const soundEffects: Readonly<Record<string, () => Samples>> = {
   kaishi_mp3: () =>
     layered(0.9, [slide(160, 480, 0.35, 1), 0, 0.5], [noise(0.12, 0.5), 0.34, 1], [chime([64, 71, 76], 0.03, 0.5), 0.34, 0.8]),
   kaiqi_mp3: () => chime([76, 81, 83, 88], 0.06, 0.6),
+  jiangli_mp3: () => chime([72, 79, 84, 88, 91], 0.08, 0.7),
   win_mp3: () => chime([72, 76, 79, 84, 79, 84, 88], 0.13, 1),
   lose_mp3: () => chime([67, 63, 60, 55], 0.22, 0.9),
 };

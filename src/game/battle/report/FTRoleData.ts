@@ -99,8 +99,9 @@ export class FTRoleData extends FTBase implements FTInterface {
     const revival = act.CombIndex === INVALID_COMB_INDEX ? this.mAttrP.findLast(isNewRevival) : undefined;
     // Who is struck down and comes back in the same moment must know it when he falls.
     if (revival && !act.IsImm) role.AttrMgr.SetAttr(RoleAttr.reborn, revival.Val);
+    const first = this.firstOpen(role);
     this.mAttrP.forEach((attr, index) => {
-      actAttr(role, attr, index, act);
+      if (index >= first) actAttr(role, attr, index, act);
     });
     if (revival) this.revive(role, act.IsImm);
   }
@@ -111,6 +112,12 @@ export class FTRoleData extends FTBase implements FTInterface {
     if (buff.Result === BuffResult.added) role.BuffMgr.AddBuff(buff, idCast, this.mAttrP.length, immediate);
     else if (buff.Result === BuffResult.removed) role.BuffMgr.DelBuff(buff.BuffID, immediate);
     else if (buff.Result === BuffResult.triggered) role.BuffMgr.Update(buff, idCast, this.mAttrP.length, immediate);
+  }
+
+  /** Of the changes that still concern the role: once it has come back from death, those from before are over. */
+  private firstOpen(role: MapRoleBase): number {
+    const isBack = !role.IsDead() && !role.AttrMgr.GetAttr(RoleAttr.reborn);
+    return isBack ? this.mAttrP.findLastIndex((attr) => attr.Type === RoleAttr.reborn && attr.ExData) + 1 : 0;
   }
 
   private revive(role: MapRoleBase, immediate: boolean): void {
@@ -139,7 +146,9 @@ export class FTRoleData extends FTBase implements FTInterface {
     act.SetCombRate(combRate).SetCombIndex(combIndex).SetCombCampPoses(combCampPoses).SetCombCastIds(combCastIds);
     const goesToEnd = toEnd || !rate;
     let [isRevived, isAlive, hasChanged] = [false, false, false];
+    const first = this.firstOpen(role);
     this.mAttrP.forEach((attr, index) => {
+      if (index < first) return;
       if (isNewRevival(attr) && combIndex !== INVALID_COMB_INDEX) {
         attr.SetEx(1);
         role.AttrMgr.SetAttr(RoleAttr.reborn, attr.Val);

@@ -67,6 +67,8 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
+    // A tap beside the things reaches the mask, which closes the popup.
+    if (this.curSkin) this.curSkin.touchEnabled = false;
     ui.list.dataProvider = this.entries;
     this.tap(ui.btnCompLog, () => WndCompEquipLog.Ins.Open());
     this.tap(ui.rune3, () => this.OnSingle());

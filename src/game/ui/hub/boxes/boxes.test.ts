@@ -196,7 +196,7 @@ describe('a random gift', () => {
     testHost.advance(850);
     expect([marked(), told.mock.calls]).toEqual([2, []]);
     testHost.advance(4000);
-    expect([told.mock.calls, wnd.curSkin]).toEqual([[[gains]], undefined]);
+    expect([told.mock.calls.map(([items]) => items), wnd.curSkin]).toEqual([[gains], undefined]);
   });
 
   it('tells at once of what it does not show, and when the player does not want to wait', () => {
@@ -211,6 +211,9 @@ describe('a random gift', () => {
     wnd.SimpleClose();
     testHost.advance(5000);
     expect(told).toHaveBeenCalledTimes(2);
+    // One of many things that are used at once: it adds to the others.
+    wnd.PlayAni([new ItemBase(GOLD, 1)]);
+    expect(told.mock.calls.map(([, , clear]) => clear)).toEqual([true, true, false]);
   });
 });
 
