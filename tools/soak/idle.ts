@@ -11,8 +11,8 @@ import { Player } from '../../tests/browser/roads/Player';
 
 const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
 const MINUTE = 60_000;
-/** Of the game's time for each frame. */
-const FRAME_MS = 100;
+/** Of the game's time for each frame; with longer ones it would ask whether the player wants to see less. */
+const FRAME_MS = 60;
 /** How many maps the player has passed when he sets out; ten are left. */
 const PASSED = 20;
 /** After the last battle: by then closed windows have given up their skins, and the graphics device what it does not draw any more. */

@@ -28,7 +28,7 @@ export class Player {
 
   /** Waits until a window is open, and a part of it is shown. */
   async sees(window: number, ...part: Steps): Promise<void> {
-    await this.page.waitForFunction(
+    await this.watchFor(
       ([id, steps]) => {
         const windows = globalThis.zx?.core.UIMgr.Ins;
         if (!windows?.IsWndVisible(id)) return false;
@@ -64,16 +64,20 @@ export class Player {
 
   /** Waits until a part of a window says something, or just this among other things. Answers all that it says. */
   async reads(window: number, part: string, wanted = ''): Promise<string> {
-    const text = await this.page.waitForFunction(
+    return this.watchFor(
       ([id, name, words]) => {
         const control = globalThis.zx?.core.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(name);
         const { text, label } = (control ?? {}) as { text?: string; label?: string };
         const said = text || label;
-        return said?.includes(words) && said;
+        return said?.includes(words) ? said : '';
       },
       [window, part, wanted] as const,
     );
-    return (await text.jsonValue()) || '';
+  }
+
+  /** Waits for what a look into the page answers. Nothing is missed, even while time flies. */
+  private watchFor<A, T>(look: (args: A) => T, args: A): Promise<T> {
+    return this.page.evaluate(`watchFor(() => (${look})(${JSON.stringify(args)}))`);
   }
 
   /** Waits for a line of the game's log. */

@@ -25,5 +25,7 @@ export async function openGame(path?: string): Promise<Player> {
   const page = await openPage({ viewport: { width: 450, height: 800 } });
   // Battles take their time.
   page.setDefaultTimeout(60_000);
+  // Who plays on a slow machine is asked whether he wants to see less; this player knows that he does.
+  await page.addInitScript(() => localStorage.setItem('lowFrame', '1'));
   return Player.open(page, world, path);
 }

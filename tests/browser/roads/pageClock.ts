@@ -6,7 +6,12 @@
 declare global {
   /** How much the page's clock moves on with each frame, in milliseconds; 0 lets time pass as it does. */
   var hurry: (ms: number) => void;
+  /** Looks after each frame, however fast they come, until there is something to see; from then on time passes as it does. */
+  var watchFor: <T>(look: () => T) => Promise<T>;
 }
+
+/** Of real time. */
+const PATIENCE_MS = 60_000;
 
 /** The server gets its turn as often as the screen, or the client would take it for gone. */
 const SHOWN = 10;
@@ -23,6 +28,7 @@ let ahead = 0;
 let step = 0;
 let frames = 0;
 let waiting: FrameRequestCallback[] = [];
+const watchers = new Set<() => void>();
 
 function frame(): void {
   const due = waiting;
@@ -30,6 +36,7 @@ function frame(): void {
   frames++;
   ahead += step;
   for (const callback of due) callback(performance.now());
+  for (const watcher of watchers) watcher();
 }
 
 function waitForServer(): void {
@@ -69,5 +76,19 @@ for (const name of ['clear', 'drawElements', 'drawArrays'] as const) {
 globalThis.hurry = (ms) => {
   step = ms;
 };
+
+globalThis.watchFor = (look) =>
+  new Promise((resolve, reject) => {
+    const start = now();
+    const watcher = () => {
+      const seen = look();
+      if (!seen && now() - start < PATIENCE_MS) return;
+      watchers.delete(watcher);
+      step = 0;
+      if (seen) resolve(seen);
+      else reject(new Error(`nothing came of ${look}`));
+    };
+    watchers.add(watcher);
+  });
 
 export {};

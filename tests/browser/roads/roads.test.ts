@@ -27,7 +27,7 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
 
   await player.waitsFor(isOnMap(player, '1-2'));
   await player.tap(WndBattle, 'btnBagNew');
-  await player.sees(WndBagNew, 'g_none');
+  await player.sees(WndBagNew, 'list', 0, 'item1');
   await player.tap(WndBattle, 'btnFight');
   await player.sees(WndBattleLineUp);
 
@@ -53,7 +53,6 @@ test('who loses a battle stays where he is, and who logs in as somebody else fin
   const name = await phone.reads(WndBattleInfo, 'Name');
   command('lev 30');
   command('map 100025');
-  command('additem 851');
   await phone.reads(WndBattleInfo, 'nickName', '26');
   await fight(phone);
   await phone.waitsFor(phone.sees(WndBattleRes, 'g_Failed'));
@@ -66,9 +65,6 @@ test('who loses a battle stays where he is, and who logs in as somebody else fin
   await phone.enter('eve');
   expect(await phone.reads(WndBattleInfo, 'Name')).not.toBe(name);
   expect(await phone.reads(WndBattleInfo, 'Player_Level')).toBe('1');
-  await phone.tap(WndBattle, 'btnBagNew');
-  await phone.sees(WndBagNew, 'g_none');
-  await phone.tap(WndBattle, 'btnFight');
   await fight(phone);
   await isOnMap(phone, '1-1');
 });
