@@ -2,23 +2,25 @@ import { chromium } from 'playwright-core';
 import { WND } from '#game/ui/windows';
 import { startLocalWorld } from '#tools/build/localWorld';
 import { Attr } from '#wire/Attr';
+import { parseItemDel } from '#wire/MsgRoleAttr';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { startRunning } from '#world/game/features/mainLine';
 import type { GameServer } from '#world/game/GameServer';
 import { setAttribute } from '#world/game/goods';
+import type { Session } from '#world/game/Session';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 
 const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
 const MINUTE = 60_000;
-/** Of the game's time for each frame; with longer ones it would ask whether the player wants to see less. */
-const FRAME_MS = 60;
-/** How many maps the player has passed when he sets out; ten are left. */
-const PASSED = 20;
-/** After the last battle: by then closed windows have given up their skins, and the graphics device what it does not draw any more. */
-const REST_MS = 40_000;
-/** Memory is never quite the same. */
+/** How many maps the player has passed when he sets out: the last chapter has begun. */
+const PASSED = 21;
+const REST_MS = 20_000;
+/** By then everything that nobody uses has been given up: skins, skeletons, pictures. */
+const LONG_REST_MS = 4 * MINUTE;
+/** Memory is never quite the same, nor is the number of enemies on the road. */
 const ALLOWED = 1.05;
+const FEW = 10;
 
 /** What the compiler keeps grows for a long time, and is not the game's. */
 const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
@@ -33,16 +35,20 @@ export async function soak(minutes = 60): Promise<string> {
   const world = await startLocalWorld();
   const browser = await chromium.launch({ ...(await findBrowser()), args });
   try {
-    const page = await browser.newPage({ viewport: { width: 225, height: 400 } });
+    const page = await browser.newPage({ viewport: { width: 450, height: 800 } });
     page.setDefaultTimeout(20 * MINUTE);
     await page.addInitScript(countTextures);
     const player = await Player.open(page, world);
     await player.enter('veteran');
+    await player.tap(WndBarrageTalkBattle, 'btnTask');
+    await player.waitsFor(player.sees(WndBattleRes));
+    await player.tap(WndBattleRes, 'checkAutoNext');
+    await player.waitsFor(rest(player));
     await play(player, world.games, 5);
     const first = await takeStock(player);
     await play(player, world.games, minutes - 5);
     const last = await takeStock(player);
-    const grown = Object.entries(last).filter(([name, count]) => count > (first[name] ?? 0) * ALLOWED);
+    const grown = Object.entries(last).filter(([name, count]) => count > (first[name] ?? 0) * ALLOWED + FEW);
     if (grown.length) throw new Error(grown.map(([name, count]) => `${name}: ${first[name]}, then ${count}`).join('\n'));
     return `${minutes} minutes: ${last.bytes} bytes, ${last.textures} textures, ${last.listeners} listeners`;
   } finally {
@@ -73,19 +79,27 @@ async function play(player: Player, games: readonly GameServer[], minutes: numbe
   const { page } = player;
   const time = () => page.evaluate(() => performance.now());
   for (const end = (await time()) + minutes * MINUTE; (await time()) < end; ) {
-    for (const session of games.flatMap(({ playing }) => playing)) {
-      setAttribute(session, Attr.highestMap, FIRST_MAP + PASSED - 1);
-      startRunning(session);
-    }
+    for (const session of games.flatMap(({ playing }) => playing)) sendBack(session);
     await player.reads(WndBattleInfo, 'nickName', String(PASSED + 1));
     await player.tap(WndBarrageTalkBattle, 'btnTask');
     await player.sees(WndBattleLineUp);
-    await player.waitsFor(rest(player), FRAME_MS);
+    await player.waitsFor(rest(player));
   }
 }
 
+/** To where he set out, and without the gear that he has won since, which would fill his bag. */
+function sendBack(session: Session): void {
+  const { equipment } = session.player;
+  for (const { ID, TypeID } of Object.values(equipment)) {
+    delete equipment[ID];
+    session.send(parseItemDel, { ID, TypeID });
+  }
+  setAttribute(session, Attr.highestMap, FIRST_MAP + PASSED - 1);
+  startRunning(session);
+}
+
 /** Until no battle has followed for a while. */
-async function rest({ page }: Player): Promise<void> {
+async function rest({ page }: Player, ms = REST_MS): Promise<void> {
   await page.waitForFunction(
     ({ windows, ms }) => {
       const now = performance.now();
@@ -94,11 +108,13 @@ async function rest({ page }: Player): Promise<void> {
       Reflect.set(globalThis, 'restsSince', since);
       return now - since > ms;
     },
-    { windows: [WndBattleLineUp, WndBattleRes], ms: REST_MS },
+    { windows: [WndBattleLineUp, WndBattleRes], ms },
   );
 }
 
-async function takeStock({ page }: Player): Promise<Stock> {
+async function takeStock(player: Player): Promise<Stock> {
+  const { page } = player;
+  await player.waitsFor(rest(player, LONG_REST_MS));
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('HeapProfiler.collectGarbage');
   const { usedSize: bytes } = await devtools.send('Runtime.getHeapUsage');

@@ -7,6 +7,7 @@ import type { LocalWorld } from '#tools/build/localWorld';
 const LOGIN = baseWindows.WND_NONE_LOGIN.gameId;
 const SERVER = baseWindows.WND_LOGIN.gameId;
 
+/** Of the game's time for each frame, while time flies. Below 15 frames a second the game would ask whether the player wants to see less. */
 const FLYING_MS = 50;
 
 type Steps = readonly (string | number)[];
@@ -85,9 +86,9 @@ export class Player {
     await this.page.waitForEvent('console', (message) => message.text().includes(line));
   }
 
-  /** Lets time fly until something has happened that only takes time. `frameMs`: how much of it for each frame. */
-  async waitsFor(happening: Promise<unknown>, frameMs = FLYING_MS): Promise<void> {
-    await this.page.evaluate((ms) => hurry(ms), frameMs);
+  /** Lets time fly until something has happened that only takes time. */
+  async waitsFor(happening: Promise<unknown>): Promise<void> {
+    await this.page.evaluate((ms) => hurry(ms), FLYING_MS);
     await happening;
     await this.page.evaluate(() => hurry(0));
   }

@@ -18,14 +18,18 @@ const SHOWN = 10;
 /** Where it sends back whatever it gets. */
 const ECHO = `${location.origin.replace('http', 'ws')}/echo`;
 
-const now = performance.now.bind(performance);
-const wall = Date.now.bind(Date);
+const realTime = performance.now.bind(performance);
+/** From the page's clock to the calendar. */
+const calendar = Date.now() - realTime();
 const nextFrame = requestAnimationFrame.bind(globalThis);
 const { port1, port2 } = new MessageChannel();
 
 let server: WebSocket | undefined;
+/** How far the page's clock is before the real one. */
 let ahead = 0;
 let step = 0;
+/** The page's clock while time flies: it moves with the frames alone, however long they take. */
+let flown = 0;
 let frames = 0;
 let waiting: FrameRequestCallback[] = [];
 const watchers = new Set<() => void>();
@@ -34,7 +38,7 @@ function frame(): void {
   const due = waiting;
   waiting = [];
   frames++;
-  ahead += step;
+  flown += step;
   for (const callback of due) callback(performance.now());
   for (const watcher of watchers) watcher();
 }
@@ -56,8 +60,8 @@ function schedule(): void {
 }
 
 port1.onmessage = frame;
-performance.now = () => now() + ahead;
-Date.now = () => wall() + ahead;
+performance.now = () => (step ? flown : realTime() + ahead);
+Date.now = () => Math.floor(performance.now() + calendar);
 globalThis.requestAnimationFrame = (callback) => {
   if (waiting.push(callback) === 1) schedule();
   return 0;
@@ -74,17 +78,20 @@ for (const name of ['clear', 'drawElements', 'drawArrays'] as const) {
 }
 
 globalThis.hurry = (ms) => {
+  const time = performance.now();
   step = ms;
+  flown = time;
+  ahead = time - realTime();
 };
 
 globalThis.watchFor = (look) =>
   new Promise((resolve, reject) => {
-    const start = now();
+    const start = realTime();
     const watcher = () => {
       const seen = look();
-      if (!seen && now() - start < PATIENCE_MS) return;
+      if (!seen && realTime() - start < PATIENCE_MS) return;
       watchers.delete(watcher);
-      step = 0;
+      hurry(0);
       if (seen) resolve(seen);
       else reject(new Error(`nothing came of ${look}`));
     };
