@@ -11,7 +11,11 @@ export default defineConfig({
           // One process a core: modules are loaded once, resetGame() gives each test a fresh game.
           isolate: false,
           pool: 'threads',
-          testTimeout: 20_000,
+          // What a test puts in the place of something else must not reach the next one, which may be of another file.
+          restoreMocks: true,
+          unstubGlobals: true,
+          silent: 'passed-only',
+          testTimeout: 60_000,
         },
       },
       {

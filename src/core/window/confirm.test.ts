@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it } from 'vitest';
+import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { setLauncherTexts } from '#core/host/adapters';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -17,6 +18,8 @@ beforeEach(() => {
   useTestSkins();
   setLauncherTexts(() => ({ Get: (id) => `#${id}`, Format: (id, ...values) => `#${id}(${values})` }));
 });
+
+afterAll(() => setLauncherTexts(() => ZXComStrPre.Ins));
 
 const isOpen = () => UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM);
 
