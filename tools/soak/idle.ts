@@ -48,13 +48,21 @@ export async function soak(minutes = 60): Promise<string> {
     const first = await takeStock(player);
     await play(player, world.games, minutes - 5);
     const last = await takeStock(player);
-    const grown = Object.entries(last).filter(([name, count]) => count > (first[name] ?? 0) * ALLOWED + FEW);
-    if (grown.length) throw new Error(grown.map(([name, count]) => `${name}: ${first[name]}, then ${count}`).join('\n'));
+    const more = grown(first, last);
+    if (more.length) throw new Error(more.join('\n'));
     return `${minutes} minutes: ${last.bytes} bytes, ${last.textures} textures, ${last.listeners} listeners`;
   } finally {
     await browser.close();
     await world.server.close();
   }
+}
+
+/** What there is more of than before. */
+export function grown(before: Stock, now: Stock): string[] {
+  return Object.entries(now).flatMap(([name, count]) => {
+    const old = before[name] ?? 0;
+    return count > old * ALLOWED + FEW ? `${name}: ${old}, then ${count}` : [];
+  });
 }
 
 /** Runs in the page: counts what the graphics device holds. */
@@ -79,7 +87,7 @@ async function play(player: Player, games: readonly GameServer[], minutes: numbe
   const { page } = player;
   const time = () => page.evaluate(() => performance.now());
   for (const end = (await time()) + minutes * MINUTE; (await time()) < end; ) {
-    for (const session of games.flatMap(({ playing }) => playing)) sendBack(session);
+    for (const session of games.flatMap(({ playing }) => playing)) sendBack(session, PASSED);
     await player.reads(WndBattleInfo, 'nickName', String(PASSED + 1));
     await player.tap(WndBarrageTalkBattle, 'btnTask');
     await player.sees(WndBattleLineUp);
@@ -87,14 +95,14 @@ async function play(player: Player, games: readonly GameServer[], minutes: numbe
   }
 }
 
-/** To where he set out, and without the gear that he has won since, which would fill his bag. */
-function sendBack(session: Session): void {
+/** Sends a player back to an earlier map, without the gear that he has won since, which would fill his bag. */
+export function sendBack(session: Session, passed: number): void {
   const { equipment } = session.player;
   for (const { ID, TypeID } of Object.values(equipment)) {
     delete equipment[ID];
     session.send(parseItemDel, { ID, TypeID });
   }
-  setAttribute(session, Attr.highestMap, FIRST_MAP + PASSED - 1);
+  setAttribute(session, Attr.highestMap, FIRST_MAP + passed - 1);
   startRunning(session);
 }
 

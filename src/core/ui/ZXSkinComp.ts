@@ -30,10 +30,11 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       return this.mCompMgr;
     }
 
-    /** Gives the record back, and with it all that was registered. */
+    /** Gives the record back, and with it all that was registered; and lets go of the parts, which would keep a whole skin. */
     protected releaseCompMgr(): void {
       CacheMgr.Ins.Delete(this.mCompMgr);
       this.mCompMgr = undefined;
+      this.boundTo = undefined;
     }
 
     /** The declared parts of the skin in force. Without one they can be written to all the same, and nobody sees it. */

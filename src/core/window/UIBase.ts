@@ -192,9 +192,8 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
 
   $OnDestroy(): void {
     for (const part of closingParts(this.mCurSkin)) part.removeEventListener(TouchEvents.TAP, this.SimpleClose, this);
-    if (!this.mCompMgr) return;
-    this.mCompMgr.RemoveAllCtrlLsns();
-    this.mCompMgr.DestoryTbl(this.mCurSkin);
+    this.mCompMgr?.RemoveAllCtrlLsns();
+    this.mCompMgr?.DestoryTbl(this.mCurSkin);
     this.releaseCompMgr();
   }
 

@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import { census } from '#core/base/census';
+import { UIMgr } from '#core/window/UIMgr';
+import { WndBarrageTalkBattle } from '#game/ui/hub/WndBarrageTalkBattle';
+import { WND } from '#game/ui/windows';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { seedRandom } from '#platform/random';
+import { frameLoop } from '#platform/time/FrameLoop';
+import { buildContent } from '#world/content/build/buildContent';
+import { documents } from '#world/content/tables/documents';
+import { Tables } from '#world/game/Tables';
+import { TestWorld } from '#world/game/testing/TestWorld';
+import { grown, sendBack } from './idle';
+
+const SECOND = 1000;
+/** By then everything that nobody uses has been given up. */
+const LONG_REST = 240;
+
+/** Fights from the first map on, one battle after the other, until one is lost. */
+async function fightOn(world: TestWorld): Promise<void> {
+  for (const session of world.game.playing) sendBack(session, 0);
+  await world.pass();
+  tapObject(WndBarrageTalkBattle.Ins.ui.btnTask);
+  for (let rested = 0; rested < 20; ) {
+    await world.pass(SECOND);
+    rested = [WND.WndBattleLineUp, WND.WndBattleRes].some((id) => UIMgr.Ins.IsWndVisible(id)) ? 0 : rested + 1;
+  }
+}
+
+it('battles leave nothing behind', async () => {
+  seedRandom(7);
+  const world = await TestWorld.start({ tables: new Tables(documents()) }, await buildContent());
+  const { changed, left } = world.launcher.stage;
+  // Nobody draws here, nor hears the end of a sound.
+  const stop = frameLoop.on('draw', () => {
+    for (const object of changed) object.dirty = 0;
+    changed.length = left.length = 0;
+    for (const { plays, sound, channel, end } of [...testHost.playing]) if (plays && channel.position > sound.seconds * plays) end();
+  });
+  try {
+    await world.enter('ada');
+    for (let i = 0; i < 2; i++) await fightOn(world);
+    await world.pass(LONG_REST * SECOND);
+    const first = census();
+    for (let i = 0; i < 3; i++) await fightOn(world);
+    await world.pass(LONG_REST * SECOND);
+    expect(grown(first, census())).toEqual([]);
+  } finally {
+    stop();
+  }
+}, 300_000);
