@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { census } from '#core/base/census';
 import { UIMgr } from '#core/window/UIMgr';
-import { WndBarrageTalkBattle } from '#game/ui/hub/WndBarrageTalkBattle';
+import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';

@@ -6,7 +6,7 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgPWAE } from '#game/msg/MsgPWAE';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { IsMe } from '#game/ui/common/main/players';
-import { WndBattle } from '#game/ui/hub/WndBattle';
+import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { HeroicMap2Chapter } from '#game/ui/pve/HeroicMap2Chapter';
 import { WndHeroicBiographyLevel } from '#game/ui/pve/WndHeroicBiographyLevel';
 import { WndHeroicBiographyLevelReady } from '#game/ui/pve/WndHeroicBiographyLevelReady';

@@ -15,7 +15,7 @@ import { TestLink } from '../msg/testing/TestLink';
 import { TestPlayer } from '../msg/testing/TestPlayer';
 import { UISoundEftMgr } from '../sound/UISoundEftMgr';
 import { UISoundNotStopEftMgr } from '../sound/UISoundNotStopEftMgr';
-import { WndBattle } from '../ui/hub/WndBattle';
+import { WndBattle } from '../ui/hub/tabs/WndBattle';
 import { WndPM } from '../ui/hub/WndPM';
 import { WND } from '../ui/windows';
 import { g_OnMainJSLoaded } from './g_OnMainJSLoaded';

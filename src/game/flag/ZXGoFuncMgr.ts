@@ -8,7 +8,7 @@ import { GetRelWay } from '#game/data/tables/s_getway_detail';
 import { WndActMain } from '#game/ui/activity/WndActMain';
 import { cityRoutes } from '#game/ui/hub/city/cityRoutes';
 import { TabNo, tabs } from '#game/ui/hub/tabs/tabs';
-import { WndBattle } from '#game/ui/hub/WndBattle';
+import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { E_BATTLE_TYPE } from '#game/ui/pve/WndAdventure';
 import { Func } from '#wire/Func';
 import { type Answer, FUNCTION_CLOSED, FuncOpen, GetActIdByGetway, IsAct } from './check';

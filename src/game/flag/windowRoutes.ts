@@ -1,5 +1,5 @@
 import { UIMgr } from '#core/window/UIMgr';
-import { WndAchieve } from '#game/ui/hub/WndAchieve';
+import { WndAchieve } from '#game/ui/hub/achieve/WndAchieve';
 import { WndAddrmb } from '#game/ui/shop/WndAddrmb';
 import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';

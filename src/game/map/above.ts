@@ -11,8 +11,8 @@ import type { ZXRoleBuffSkillMgr } from '#game/battle/skill/ZXRoleBuffSkillMgr';
 import type { ZXRoleSkillMgr } from '#game/battle/skill/ZXRoleSkillMgr';
 import type { ZXSkillManager } from '#game/battle/skill/ZXSkillManager';
 import type { UserDataMgr } from '#game/model/UserDataMgr';
+import type { UIFlyGetItemMgr } from '#game/ui/hub/gains/UIFlyGetItemMgr';
 import type { LowFrameMgr } from '#game/ui/hub/LowFrameMgr';
-import type { UIFlyGetItemMgr } from '#game/ui/hub/UIFlyGetItemMgr';
 
 /** Classes that map objects and roles use, and that in turn know map objects and roles. */
 export interface Above {

@@ -11,8 +11,8 @@ import { ZXRoleBuffSkillMgr } from '#game/battle/skill/ZXRoleBuffSkillMgr';
 import { ZXRoleSkillMgr } from '#game/battle/skill/ZXRoleSkillMgr';
 import { ZXSkillManager } from '#game/battle/skill/ZXSkillManager';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { UIFlyGetItemMgr } from '#game/ui/hub/gains/UIFlyGetItemMgr';
 import { LowFrameMgr } from '#game/ui/hub/LowFrameMgr';
-import { UIFlyGetItemMgr } from '#game/ui/hub/UIFlyGetItemMgr';
 import { setAbove } from './above';
 
 /** Whoever makes map objects or roles imports this file, for its effect alone. */

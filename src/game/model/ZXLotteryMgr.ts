@@ -11,7 +11,7 @@ import { LotteryFlag } from '#game/flag/LotteryFlag';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Wnd_Crazy_Ten } from '#game/ui/activity/Wnd_Crazy_Ten';
 import { WndActBack } from '#game/ui/activity/WndActBack';
-import { WndFlyGetItem2 } from '#game/ui/hub/WndFlyGetItem2';
+import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';

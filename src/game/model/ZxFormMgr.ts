@@ -8,7 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { EquipFlag } from '#game/flag/EquipFlag';
 import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { WndBarrageTalkBattle } from '#game/ui/hub/WndBarrageTalkBattle';
+import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';

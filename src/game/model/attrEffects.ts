@@ -19,7 +19,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WndAct_PartEntrance } from '#game/ui/activity/WndAct_PartEntrance';
 import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
-import { WndBattleRes } from '#game/ui/hub/WndBattleRes';
+import { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
 import { WndTeamLevUp } from '#game/ui/pve/WndTeamLevUp';
 import { UpdateIosPay } from '#game/ui/shop/iosPay';
 import { WndAct_InviteFriend_Share } from '#game/ui/social/WndAct_InviteFriend_Share';

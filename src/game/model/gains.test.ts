@@ -8,7 +8,7 @@ import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { MsgCard2 as Requests } from '#game/msg/MsgCard2';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
-import { WndFlyGetItem2 } from '#game/ui/hub/WndFlyGetItem2';
+import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { KuangBattleMgr } from '#game/ui/pve/KuangBattleMgr';
 import { WndOfflineIncome } from '#game/ui/pve/WndOfflineIncome';
 import { ZXSweepMgr } from '#game/ui/pve/ZXSweepMgr';

@@ -9,7 +9,7 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
-import { WndReconnectConfirm } from '#game/ui/hub/WndReconnectConfirm';
+import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { GetTime } from '#platform/time/clock';

@@ -3,7 +3,7 @@ import { RhythmMgr } from '#core/base/RhythmMgr';
 import { gGameCfg, InitGameCfg } from '#core/host/GameCfg';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
-import { WndReconnectConfirm } from '#game/ui/hub/WndReconnectConfirm';
+import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';

@@ -4,7 +4,7 @@ import { FlyOfflineMgr } from '#game/ui/common/flights/FlyOfflineMgr';
 import { FlySkinLotteryMgr } from '#game/ui/common/flights/FlySkinLotteryMgr';
 import type { PrizeFlightMgr } from '#game/ui/common/flights/PrizeFlight';
 import { item } from '#game/ui/common/item';
-import { WndBattleInfo } from '#game/ui/hub/WndBattleInfo';
+import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import type { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import type { UIComponent } from '#platform/ui/UIComponent';

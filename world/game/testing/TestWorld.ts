@@ -5,7 +5,7 @@ import { WND_BASEID } from '#core/window/WND_BASEID';
 import { WndConfirm2 } from '#core/window/WndConfirm2';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { g_OnMainJSLoaded } from '#game/entry/g_OnMainJSLoaded';
-import { WndReconnectConfirm } from '#game/ui/hub/WndReconnectConfirm';
+import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { WND } from '#game/ui/windows';
 import { WndLogin } from '#loader/login/WndLogin';
 import { WndNoneLogin } from '#loader/login/WndNoneLogin';

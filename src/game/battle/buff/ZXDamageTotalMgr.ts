@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { IsAtkMiss } from '#game/battle/report/attacks';
-import { WndBattleLineUp } from '#game/ui/hub/WndBattleLineUp';
+import { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
 import { NumType } from './damageNumber';
 import type { NumParam } from './NumParam';
 

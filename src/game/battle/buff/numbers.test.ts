@@ -5,7 +5,7 @@ import { s_buff_word } from '#game/data/tables/s_buff_word';
 import { s_skill } from '#game/data/tables/s_skill';
 import { MapLayerName } from '#game/map/MapLayerName';
 import { MapLayers } from '#game/map/MapLayers';
-import { WndBattleLineUp } from '#game/ui/hub/WndBattleLineUp';
+import { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
 import { testHost } from '#platform/host/testing/TestHost';
 import { AtkResult } from '../report/attacks';
 import type { MapRoleBase } from '../role/MapRoleBase';

@@ -3,7 +3,7 @@ import type { IUpdate } from '#core/base/RhythmMgr';
 import { log } from '#core/host/log';
 import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { WndBattleRage } from '#game/ui/hub/WndBattleRage';
+import { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
 import { EventDispatcher } from '#platform/events/EventDispatcher';
 import { BattleCard } from '../report/BattleCard';
 import type { BattleInfoMgr } from '../report/BattleInfoMgr';

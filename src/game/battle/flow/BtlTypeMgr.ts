@@ -7,7 +7,7 @@ import { singleton } from '#core/host/singleton';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetSrvOpenDay } from '#game/model/time';
-import { WndBattleInfo } from '#game/ui/hub/WndBattleInfo';
+import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Evt } from '#wire/Evt';
 import { ReportMgr } from '../ReportMgr';
 import { CAMPS } from '../report/places';

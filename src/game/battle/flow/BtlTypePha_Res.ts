@@ -2,7 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { WndBattleRes } from '#game/ui/hub/WndBattleRes';
+import { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
 import { WndAncientTempleBattle } from '#game/ui/pve/WndAncientTempleBattle';
 import { WndAncientTempleChose } from '#game/ui/pve/WndAncientTempleChose';
 import { WndVoidTower } from '#game/ui/pve/WndVoidTower';

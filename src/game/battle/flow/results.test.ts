@@ -5,7 +5,7 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { hearing } from '#game/msg/testing/hearing';
 import { TestLink } from '#game/msg/testing/TestLink';
-import { WndBattleRes } from '#game/ui/hub/WndBattleRes';
+import { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
 import { Evt } from '#wire/Evt';
 import * as wirePk from '#wire/MsgCard2';
 import * as wire from '#wire/MsgVD';

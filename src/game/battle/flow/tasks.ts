@@ -4,7 +4,7 @@ import { MapLayerName } from '#game/map/MapLayerName';
 import { MapLayers } from '#game/map/MapLayers';
 import { RunMapDItemMgr } from '#game/map/run/RunMapDItemMgr';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
-import { WndBattleBegin } from '#game/ui/hub/WndBattleBegin';
+import { WndBattleBegin } from '#game/ui/hub/overlay/WndBattleBegin';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { RoleMgr } from '../role/RoleMgr';

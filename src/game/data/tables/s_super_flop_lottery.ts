@@ -4,7 +4,7 @@ import { MapType } from '#wire/MapType';
 import { ZXGoFuncMgr } from '../../flag/ZXGoFuncMgr';
 import { GetSrvOpenDay } from '../../model/time';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
-import { WndBattle } from '../../ui/hub/WndBattle';
+import { WndBattle } from '../../ui/hub/tabs/WndBattle';
 import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';

@@ -17,7 +17,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { tmpItemParam } from '../common/ItemParam';
 import { item } from '../common/item';
-import { WndTipItemGetway } from '../hub/WndTipItemGetway';
+import { WndTipItemGetway } from '../hub/tips/WndTipItemGetway';
 import { WND } from '../windows';
 
 const parts = {

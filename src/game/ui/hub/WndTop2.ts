@@ -22,7 +22,7 @@ import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
 import { WndCompTalentSwitch } from '../forge/WndCompTalentSwitch';
 import { ZxVoidMgr } from '../pve/ZxVoidMgr';
-import { WndTipItemGetway } from './WndTipItemGetway';
+import { WndTipItemGetway } from './tips/WndTipItemGetway';
 
 const parts = {
   g_item: each(Group, 0, 3),

@@ -21,11 +21,11 @@ import { readSkins } from '#world/content/skins/skins';
 import { WndTipPower } from '../hero/WndTipPower';
 import { NativeNotifyMgr } from '../social/NativeNotifyMgr';
 import { WND } from '../windows';
+import { TipsReward } from './gains/TipsReward';
 import { LowFrameMgr } from './LowFrameMgr';
-import { TipsReward } from './TipsReward';
-import { WndReconnectConfirm } from './WndReconnectConfirm';
+import { WndReconnectConfirm } from './link/WndReconnectConfirm';
+import { WndTipItemInfo } from './tips/WndTipItemInfo';
 import { SettingPage, WndSetting } from './WndSetting';
-import { WndTipItemInfo } from './WndTipItemInfo';
 import { WndTop2 } from './WndTop2';
 
 beforeEach(() => {

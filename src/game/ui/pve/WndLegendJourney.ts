@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { UserData } from '#wire/UserData';
-import { WndBarrageTalkBattle } from '../hub/WndBarrageTalkBattle';
+import { WndBarrageTalkBattle } from '../hub/panel/WndBarrageTalkBattle';
 import { WndWorldMap } from '../worldMap/WndWorldMap';
 
 /** The journey through the chapters. */

@@ -18,7 +18,7 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { readSkins } from '#world/content/skins/skins';
-import { WndFlyGetItem2 } from '../hub/WndFlyGetItem2';
+import { WndFlyGetItem2 } from '../hub/gains/WndFlyGetItem2';
 import { flightsOf } from './offline/flyHome';
 import { IncomeKind, secondsOf } from './offline/incomeKinds';
 import { WndOfflineIncome } from './WndOfflineIncome';

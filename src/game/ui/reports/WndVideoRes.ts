@@ -30,7 +30,7 @@ import { head } from '../common/head';
 import { MainCommon } from '../common/MainCommon';
 import { ZXLeagueMgr } from '../family/ZXLeagueMgr';
 import { ZXGuildMgr } from '../guild/ZXGuildMgr';
-import { WndBattleRes } from '../hub/WndBattleRes';
+import { WndBattleRes } from '../hub/result/WndBattleRes';
 import { ContestMgr } from '../pvp/ContestMgr';
 import { ServerBattleMgr } from '../pvp/ServerBattleMgr';
 import { ZXPVPMgr } from '../pvp/ZXPVPMgr';

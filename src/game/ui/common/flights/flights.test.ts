@@ -5,7 +5,7 @@ import { startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { WndBattleInfo } from '#game/ui/hub/WndBattleInfo';
+import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Group } from '#platform/ui/Group';

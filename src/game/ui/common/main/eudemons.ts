@@ -7,7 +7,7 @@ import { SetSkillTarget, SKILL_LEV_EXTENDING_BASIC_NUM, s_skill } from '#game/da
 import { numFixed } from '#game/data/text/numberTexts';
 import type { EudemonInfo } from '#game/ui/eudemon/EudemonInfo';
 import { WndEudemonPowerSkillTips } from '#game/ui/eudemon/WndEudemonPowerSkillTips';
-import { WndTipSkill } from '#game/ui/hub/WndTipSkill';
+import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { labelOf, partOf, setImage, setText, show, showImage } from '../fill';

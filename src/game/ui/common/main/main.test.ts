@@ -6,7 +6,7 @@ import { s_team } from '#game/data/tables/s_team';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
-import { WndTipItemGetway } from '#game/ui/hub/WndTipItemGetway';
+import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { Tween } from '#platform/tween/Tween';
 import { MainCommon } from '../MainCommon';
 import { expSegments, hpLayer } from './bars';

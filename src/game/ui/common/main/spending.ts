@@ -8,7 +8,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { WndTipItemGetway } from '#game/ui/hub/WndTipItemGetway';
+import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { S_SHOP_ITEM } from '#game/ui/shop/S_SHOP_ITEM';
 import { WndAddrmb } from '#game/ui/shop/WndAddrmb';
 import { WndBuyCheck } from '#game/ui/shop/WndBuyCheck';

@@ -19,12 +19,12 @@ import { Evt } from '#wire/Evt';
 import { readSkins } from '#world/content/skins/skins';
 import * as helpers from '../../common/helpers';
 import { WND } from '../../windows';
-import { WndFlyGetItem2 } from '../WndFlyGetItem2';
-import { WndOpenBox } from '../WndOpenBox';
-import { WndOpenBox4in1 } from '../WndOpenBox4in1';
-import { ornamentScale } from '../WndPreViewItem';
-import { WndRandomGift } from '../WndRandomGift';
+import { WndFlyGetItem2 } from '../gains/WndFlyGetItem2';
+import { ornamentScale } from '../gains/WndPreViewItem';
 import { drawn, placeOf, wayOfLight } from './roll';
+import { WndOpenBox } from './WndOpenBox';
+import { WndOpenBox4in1 } from './WndOpenBox4in1';
+import { WndRandomGift } from './WndRandomGift';
 
 const [HERO_BOX, GEAR_BOX, OFFLINE_BOX, INFORMATION, CHOICE, GIFT] = [50001, 51001, 540, 56000, 57001, 90001];
 const GOLD = 101;

@@ -21,9 +21,9 @@ import { readControlSkins, readSkins } from '#world/content/skins/skins';
 import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
 import { WndCompMain } from '../../forge/WndCompMain';
 import { WND } from '../../windows';
-import { WndBattle } from '../WndBattle';
-import { WndMapEntrance } from '../WndMapEntrance';
+import { WndBattle } from '../tabs/WndBattle';
 import { familyTime } from './cityClocks';
+import { WndMapEntrance } from './WndMapEntrance';
 
 let player: TestPlayer;
 let link: TestLink;

@@ -5,9 +5,9 @@ import { Func } from '#wire/Func';
 import { WndActMain } from '../../activity/WndActMain';
 import { WndForm } from '../../hero/WndForm';
 import { WND } from '../../windows';
-import { WndMapEntrance } from '../WndMapEntrance';
 import { CityActs } from './cityMarks';
 import { cityRoutes } from './cityRoutes';
+import { WndMapEntrance } from './WndMapEntrance';
 
 /** Goes into a house. The player is told why when it is closed. */
 const to = (func: number) => () => {

@@ -7,10 +7,10 @@ import type { AnyClass } from '#platform/ui/properties';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { WndMapEntrance_tbl } from '../WndMapEntrance_tbl';
 import { allCityButtons } from './cityButtons';
 import { allCityDots, allCityNews } from './cityMarks';
 import { allGates } from './gates';
+import { WndMapEntrance_tbl } from './WndMapEntrance_tbl';
 
 /** Parts of one kind, by the names that tables of the city give them. */
 function named<K extends string, T extends object>(names: readonly K[], cls: AnyClass<T>): Record<K, AnyClass<T>> {

@@ -21,7 +21,7 @@ import { WndServerBattleBase } from '../../pvp/WndServerBattleBase';
 import { WndVideoList } from '../../reports/WndVideoList';
 import { WndMakeWishes } from '../../rune/WndMakeWishes';
 import { WndShop } from '../../shop/WndShop';
-import { WndMapEntrance } from '../WndMapEntrance';
+import { WndMapEntrance } from './WndMapEntrance';
 
 /** Functions whose home is the city, and how each opens there. */
 export const cityRoutes: Readonly<Record<number, () => void>> = {

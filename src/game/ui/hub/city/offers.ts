@@ -4,7 +4,7 @@ import { WeekCardMgr } from '../../activity/WeekCardMgr';
 import { WndAct_EudemonWeekCard } from '../../activity/WndAct_EudemonWeekCard';
 import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
 import { WndAct_MonthCard } from '../../activity/WndAct_MonthCard';
-import type { Offer } from '../WndMapEntrance_tbl';
+import type { Offer } from './WndMapEntrance_tbl';
 
 /** Cards that can be bought, and whether the player has them already. */
 const CARDS: readonly (readonly [actID: number, func: number, isActive: () => boolean])[] = [

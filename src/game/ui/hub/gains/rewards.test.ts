@@ -18,12 +18,12 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../../windows';
-import { UIFlyGetItemMgr } from '../UIFlyGetItemMgr';
-import { WndBattle } from '../WndBattle';
-import { WndFlyGetItem2 } from '../WndFlyGetItem2';
-import { WndTipCompose } from '../WndTipCompose';
+import { WndBattle } from '../tabs/WndBattle';
+import { WndTipCompose } from '../tips/WndTipCompose';
 import { appearsAt, entrance, rowOffsets, weightOf } from './reveal';
+import { UIFlyGetItemMgr } from './UIFlyGetItemMgr';
 import type { WndFlyGetItem_Tbl } from './WndFlyGetItem_Tbl';
+import { WndFlyGetItem2 } from './WndFlyGetItem2';
 
 const { FLYGET2_ITEM_FIRST_ITEM_MOMENT: C, FLYGET2_ITEM_SHOW_SPACE: A, FLYGET2_LIST_TO_BOTTOM_DURATION: G } = ZX_GLOBAL;
 const [HERO, HEAD_ICON, GOLD] = [100110, 61001, 101];

@@ -7,7 +7,7 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import { setTimeOut } from '#platform/time/Ticker';
 import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
-import type { WndBattleInfo } from '../WndBattleInfo';
+import type { WndBattleInfo } from './WndBattleInfo';
 
 /** What the map brings by the minute. The panel opens from its button and closes with the next tap, wherever that is. */
 export class DropPanel {

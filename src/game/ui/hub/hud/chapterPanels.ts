@@ -21,7 +21,7 @@ import { tmpEft } from '../../common/UIEftParam';
 import { WndEudemonsMain } from '../../eudemon/WndEudemonsMain';
 import { ZxEudemonMgr } from '../../eudemon/ZxEudemonMgr';
 import { WndHeroMain } from '../../hero/WndHeroMain';
-import { WndTips_HeroInfo } from '../WndTips_HeroInfo';
+import { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
 import type { ChapterUi } from './hudParts';
 import { chapterProgress } from './hudRules';
 

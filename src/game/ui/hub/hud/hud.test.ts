@@ -25,9 +25,9 @@ import { MapType } from '#wire/MapType';
 import { readSkins } from '#world/content/skins/skins';
 import { RegAllWnd } from '../../RegAllWnd';
 import { keepWnds } from '../../windows';
-import { WndBarrageTalkBattle } from '../WndBarrageTalkBattle';
-import { WndBattleInfo } from '../WndBattleInfo';
+import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { chapterProgress, expBar, isSignUpOver } from './hudRules';
+import { WndBattleInfo } from './WndBattleInfo';
 
 it.each([
   ['has one lap for each level', { lev: 3, exp: 25 }, { lev: 1, exp: 80 }, { value: 225, gained: 2 }],

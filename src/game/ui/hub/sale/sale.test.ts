@@ -20,10 +20,10 @@ import { WndBagNew } from '../../bag/WndBagNew';
 import { tmpItemParam } from '../../common/ItemParam';
 import { ZxTalentMgr } from '../../hero/ZxTalentMgr';
 import { WND } from '../../windows';
-import { WndChoiceQualitySell } from '../WndChoiceQualitySell';
-import { WndKnapsack } from '../WndKnapsack';
-import { WndSell } from '../WndSell';
-import { WndSellTempItems } from '../WndSellTempItems';
+import { WndChoiceQualitySell } from './WndChoiceQualitySell';
+import { WndKnapsack } from './WndKnapsack';
+import { WndSell } from './WndSell';
+import { WndSellTempItems } from './WndSellTempItems';
 
 const [PLAIN, GOOD, BETTER, SWORD, TALENT] = [2100300, 2100110, 2100200, 21001, 40001];
 const GOLD = 101;

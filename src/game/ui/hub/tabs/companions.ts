@@ -14,7 +14,7 @@ import { WndTalkButton } from '../../social/WndTalkButton';
 import { WndWxGameClub } from '../../social/WndWxGameClub';
 import { WndXcxVideoShow } from '../../social/WndXcxVideoShow';
 import { WND } from '../../windows';
-import { WndBarrageTalkBattle } from '../WndBarrageTalkBattle';
+import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { WndPM } from '../WndPM';
 
 /** What begins with the main screens: questions to the server that had to wait for them, and the windows that keep them company. */

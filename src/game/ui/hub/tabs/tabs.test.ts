@@ -12,8 +12,8 @@ import { WndBagNew } from '../../bag/WndBagNew';
 import { WndCampTemple } from '../../hero/WndCampTemple';
 import { RegAllWnd } from '../../RegAllWnd';
 import { keepWnds, WND } from '../../windows';
-import { WndBattle } from '../WndBattle';
 import { TabNo } from './tabs';
+import { WndBattle } from './WndBattle';
 
 let wnd: WndBattle;
 let link: TestLink;

@@ -15,7 +15,7 @@ import { WndForm3v3 } from '../../pve/WndForm3v3';
 import { WndForm5v5 } from '../../pve/WndForm5v5';
 import { ContestMgr } from '../../pvp/ContestMgr';
 import { WND } from '../../windows';
-import { WndMapEntrance } from '../WndMapEntrance';
+import { WndMapEntrance } from '../city/WndMapEntrance';
 
 /** The places at the foot of the main screens. Their numbers are known to the whole game. */
 export const TabNo = { fight: 0, heroes: 1, adventure: 2, city: 3, eudemons: 4, bag: 5, trials: 6 } as const;

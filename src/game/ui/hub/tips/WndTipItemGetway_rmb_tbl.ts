@@ -14,7 +14,7 @@ import { Label } from '#platform/ui/Label';
 import { item } from '../../common/item';
 import { sk_relRmb } from '../../common/money';
 import { DoAddRmb } from '../../shop/DoAddRmb';
-import { WndTipItemGetway } from '../WndTipItemGetway';
+import { WndTipItemGetway } from './WndTipItemGetway';
 
 const parts = { Name: Label, num: Label, btnGo: Button, btnBuy: Button, item: each(Component, 0, 3) };
 

@@ -26,13 +26,13 @@ import { tapObject } from '#platform/input/TouchInput';
 import { readSkins } from '#world/content/skins/skins';
 import { WndTipCompRune } from '../../rune/WndTipCompRune';
 import { WND } from '../../windows';
-import { WndSellTempItems } from '../WndSellTempItems';
-import { WndTipCompose } from '../WndTipCompose';
-import { WndTipItemGetway } from '../WndTipItemGetway';
-import { WndTipItemInfo } from '../WndTipItemInfo';
+import { WndSellTempItems } from '../sale/WndSellTempItems';
 import { endOfItem } from './itemFacts';
 import { isPackage, waysTo } from './itemWays';
 import { buttonLeft, buttonRight, TipAction } from './tipButtons';
+import { WndTipCompose } from './WndTipCompose';
+import { WndTipItemGetway } from './WndTipItemGetway';
+import { WndTipItemInfo } from './WndTipItemInfo';
 
 const [STONE, PIECE, TALENT_PIECE, EGG, TALENT, TICKET, DECORATION, RUNE] = [104, 2100110, 440001, 80001, 40001, 240, 60001, 30001];
 const [SHOP, MINE] = [30019, 30010];

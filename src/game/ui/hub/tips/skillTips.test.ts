@@ -18,11 +18,11 @@ import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { readSkins } from '#world/content/skins/skins';
 import { WND } from '../../windows';
-import { WndTipSkill } from '../WndTipSkill';
-import { WndTips_HeroInfo } from '../WndTips_HeroInfo';
-import { WndTipsHeroAttrbute } from '../WndTipsHeroAttrbute';
 import { heroSkill } from './heroSkills';
 import { bitsOf, cooldownText, levelsAhead } from './skillTexts';
+import { WndTipSkill } from './WndTipSkill';
+import { WndTips_HeroInfo } from './WndTips_HeroInfo';
+import { WndTipsHeroAttrbute } from './WndTipsHeroAttrbute';
 
 const [ADA, BEN, CLEO] = [100110, 100200, 100300];
 const [BLOW, STORM, TRIO] = [1001, 1002, 1041];

@@ -19,11 +19,11 @@ import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
 import { WndHeroMain } from '../../hero/WndHeroMain';
 import { WndTalentSell } from '../../rune/WndTalentSell';
 import { WND } from '../../windows';
-import { WndBattleInfo } from '../WndBattleInfo';
-import { WndSellTempItems } from '../WndSellTempItems';
-import { WndTipCompose } from '../WndTipCompose';
-import { WndTipItemGetway } from '../WndTipItemGetway';
+import { WndBattleInfo } from '../hud/WndBattleInfo';
+import { WndSellTempItems } from '../sale/WndSellTempItems';
 import { TipAction } from './tipButtons';
+import { WndTipCompose } from './WndTipCompose';
+import { WndTipItemGetway } from './WndTipItemGetway';
 
 /** What the buttons of the item tip do. Each answers whether the tip has done its part and closes. */
 export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {

@@ -1,0 +1,110 @@
+import { strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each, optional } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
+import { s_getway_detail } from '#game/data/tables/s_getway_detail';
+import { s_gift } from '#game/data/tables/s_gift';
+import { AchiState, GetAchiBtn, GetAchiPrg } from '#game/flag/achi';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Func } from '#wire/Func';
+import { item } from '../../common/item';
+import { UIEffect } from '../../common/UIEffect';
+import { tmpEft } from '../../common/UIEftParam';
+import { WND } from '../../windows';
+import { type AchieveEntry, DAILY } from './entries';
+import { WndAchieve } from './WndAchieve';
+
+const parts = {
+  txt_title: Label,
+  txt_pro: Label,
+  g_prg: Group,
+  ProBar: ProgressBar,
+  btn_do: Button,
+  item: each(Component, 0, 1),
+  resetInfo: optional(UIComponent),
+  img_done: optional(UIComponent),
+};
+
+const GO = 10400005;
+const GLOW = 'kelingqu';
+
+/** A goal of the day. */
+export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btn_do, () => this.OnBtnDo());
+  }
+
+  OnDataChg(): void {
+    const { info, state } = this.data;
+    const { ui } = this;
+    ui.txt_title.text = info.desc;
+    ui.txt_pro.text = GetAchiPrg(info.sk_id);
+    visible(ui.g_prg, true);
+    const now = info.GetCurVal();
+    ui.ProBar.value = now >= info.sk_goalVal ? 100 : Math.floor((100 * now) / info.sk_goalVal);
+
+    const canGo = state === AchiState.running && !!this.target;
+    const { btnStr, btnEnable } = GetAchiBtn(state);
+    ui.btn_do.label = canGo ? strGet(GO) : btnStr;
+    ui.btn_do.enabled = canGo || btnEnable;
+    UIEffect.DelSeqAni(ui.btn_do);
+    if (state === AchiState.claimable) UIEffect.AddEffectFront(ui.btn_do, tmpEft.get().SetEft(GLOW));
+
+    const rewards = s_gift.Ins.Query(info.sk_achieveItem);
+    for (const [n, slot] of ui.item.entries()) {
+      visible(slot, !!rewards[n]);
+      if (rewards[n]) item.SetBase(slot, rewards[n]);
+    }
+    this.showEnd();
+  }
+
+  /** What is different when the goal was reached. */
+  protected showEnd(): void {
+    const isDone = this.data.state === AchiState.claimed;
+    visible(this.ui.resetInfo, false);
+    visible(this.ui.img_done, isDone);
+    visible(this.ui.btn_do, !isDone);
+    visible(this.ui.g_prg, !isDone);
+  }
+
+  /** Where something can be done for it; 0 for nowhere. */
+  private get target(): number {
+    const func = s_achieve_getway.Ins.Query(this.data.info.sk_achieveType);
+    return s_getway_detail.Ins.Query(func) ? func : 0;
+  }
+
+  private OnBtnDo(): void {
+    const { state, info } = this.data;
+    const { target } = this;
+    if (state === AchiState.claimable) MsgAchieve2.CreateGet(info.sk_id).send();
+    else if (state === AchiState.running && target) this.go(target);
+  }
+
+  protected go(func: number): void {
+    ZXGoFuncMgr.Ins.OnGoFunc(func, [WND.WndAchieve]);
+  }
+}
+registerView('WndAchieve_tbl', WndAchieve_tbl, parts, 'Achievement_tblSkin');
+
+/** An achievement. */
+export class WndAchieve_tbl2 extends WndAchieve_tbl {
+  protected override showEnd(): void {
+    visible(this.ui.resetInfo, this.data.isShow);
+    visible(this.ui.img_done, false);
+  }
+
+  protected override go(func: number): void {
+    if (func === Func.dailyTasks) WndAchieve.Ins.OnBtnTab(DAILY);
+    else super.go(func);
+  }
+}
+registerView('WndAchieve_tbl2', WndAchieve_tbl2, parts, 'Achievement_tbl2Skin');

@@ -1,0 +1,176 @@
+import { strGet, strHtmlParse } from '#core/base/strings';
+import { errorTip_strGet, successTip_strFormat } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IsOfflineBox, IsShowModelItem } from '#game/data/itemKinds';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { MoneyFormate } from '#game/data/text/numberTexts';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { tmpItemParam } from '../../common/ItemParam';
+import { item } from '../../common/item';
+import { MainCommon } from '../../common/MainCommon';
+import { ZXKataMgr } from '../../hero/ZXKataMgr';
+import { ZXShareMgr } from '../../social/ZXShareMgr';
+import { WND } from '../../windows';
+import { fits, roomFor } from './boxRoom';
+import { informationIn } from './information';
+
+const parts = {
+  pic: Component,
+  itemname: Label,
+  desc: Label,
+  MyNum: Label,
+  Tip: Label,
+  OpenNum: Label,
+  btnAdd1: Button,
+  btnAdd10: Button,
+  btnAdd100: Button,
+  btnDec1: Button,
+  btnDec10: Button,
+  btnDec100: Button,
+  OpenOkBt: Button,
+};
+
+const NO_ROOM = 10100114;
+const [EQUIPMENT_FULL, MAKE_ROOM] = [10100085, 10400005];
+/** This one tells how many were used. */
+const TOLD = { type: 18, text: 21000323 };
+
+/** How many of a box are to be opened. */
+export class WndOpenBox extends UIBase<typeof parts> {
+  static get Ins(): WndOpenBox {
+    return singleton(this);
+  }
+
+  private mIInfo?: ZXItemInfo;
+  private mNum = 1;
+  private mRoom = Number.POSITIVE_INFINITY;
+  /** What was opened last; 0 for nothing. */
+  private mUseType = 0;
+
+  OpenWnd(box: ZXItemInfo): void {
+    this.mIInfo = box;
+    this.mUseType = 0;
+    this.mNum = 1;
+    this.mRoom = roomFor(box.TypeID);
+    UIMgr.Ins.OpenWindow(WND.WndOpenBox);
+  }
+
+  // What comes out of it is shown in the way of the box.
+
+  GetUseItem(): number {
+    return this.mUseType;
+  }
+
+  GetUseNum(): number {
+    return this.mNum;
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    for (const [button, step] of this.steps()) this.tap(button, () => this.OnBtnStep(step));
+    this.tap(ui.OpenOkBt, () => this.OpenOkBt());
+  }
+
+  private steps(): [Button, number][] {
+    const { btnAdd1, btnAdd10, btnAdd100, btnDec1, btnDec10, btnDec100 } = this.ui;
+    return [
+      [btnAdd1, 1],
+      [btnAdd10, 10],
+      [btnAdd100, 100],
+      [btnDec1, -1],
+      [btnDec10, -10],
+      [btnDec100, -100],
+    ];
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.itemUsed, this.OnUsed);
+  }
+
+  private OnUsed(): void {
+    if (this.mUseType === TOLD.type) successTip_strFormat(TOLD.text, this.mNum);
+    this.SimpleClose();
+  }
+
+  override OnHideWindow(): void {
+    this.mIInfo = undefined;
+    this.mUseType = 0;
+    this.mNum = 1;
+    this.mRoom = Number.POSITIVE_INFINITY;
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mIInfo: box } = this;
+    if (!box) return;
+    const type = box.TypeID;
+    item.SetParam(ui.pic, tmpItemParam.get().SetItemType(type).SetTipNone());
+    item.SetTypeName(ui.itemname, type);
+    ui.desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
+    ui.MyNum.text = strGet(310000347) + MoneyFormate(box.Amount);
+    ui.Tip.text = strGet(IsShowModelItem(type) ? 310000085 : 310000084);
+    ui.OpenNum.text = String(this.mNum);
+    for (const [button, step] of this.steps()) {
+      const isAtEnd = step < 0 ? this.mNum <= 1 : this.mNum >= box.Amount;
+      MainCommon.setComponentGray(button, isAtEnd);
+      button.enabled = !isAtEnd;
+    }
+  }
+
+  private OnBtnStep(step: number): void {
+    const { mIInfo: box } = this;
+    if (!box) return;
+    const count = Math.max(1, Math.min(this.mNum + step, box.Amount));
+    if (step > 0 && !fits(box.TypeID, count, this.mRoom)) {
+      errorTip_strGet(NO_ROOM);
+      return;
+    }
+    this.mNum = count;
+    this.OnUpdateUI();
+  }
+
+  OpenOkBt(): void {
+    const type = this.mIInfo?.TypeID;
+    if (!type) return;
+    const content = s_item_type.Ins.Query(type)?.sk_package_id;
+    if (content && !ZXKataMgr.Ins.CheckNeedBag(content, this.mNum)) return;
+    this.mUseType = type;
+    if (!fits(type, this.mNum, this.mRoom)) {
+      if (IsOfflineBox(type)) {
+        this.askForRoom();
+        return;
+      }
+      this.mNum = Math.max(this.mRoom, 0);
+      errorTip_strGet(NO_ROOM);
+    }
+    const count = this.mNum;
+    if (count) MainCommon.CheckInfoMax(informationIn(type, count), false, () => useBox(type, count));
+  }
+
+  private askForRoom(): void {
+    const makeRoom = () => {
+      ZXGoFuncMgr.Ins.OnGoFunc(Func.equipCompound);
+      this.SimpleClose();
+    };
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(EQUIPMENT_FULL)).SetBtnYesStr(strGet(MAKE_ROOM)).SetCbFunc(makeRoom).OpenWnd();
+  }
+}
+
+function useBox(type: number, count: number): void {
+  MsgCard2.CreateUSEITEM_REQ(type, count).send();
+  ZXShareMgr.Ins.OnAchActiveType(type);
+}
+
+registerWindow('WndOpenBox', WndOpenBox, parts, { need_black: true, ani: true });

@@ -1,0 +1,177 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgShop2 } from '#game/msg/MsgShop2';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { MainCommon } from '../../common/MainCommon';
+import { ZXKataMgr } from '../../hero/ZXKataMgr';
+import type { S_SHOP_ITEM } from '../../shop/S_SHOP_ITEM';
+import { WND } from '../../windows';
+import { type Choice, WndOpenBox4in1Tbl } from './WndOpenBox4in1Tbl';
+
+const parts = {
+  title: Label,
+  list: rows(WndOpenBox4in1Tbl),
+  g_Cost: Group,
+  MyNum: Label,
+  MyIcon: Image,
+  CostNum: Label,
+  CostIcon: Image,
+  UseNum: Label,
+  btnAdd: Button,
+  btnDec: Button,
+  btnMax: Button,
+  btnMin: Button,
+  btn_yes: Button,
+};
+
+const NONE = -1;
+const NOTHING_CHOSEN = 30000054;
+/** So many rewards fill the window; fewer stand in its middle. */
+const FULL_ROW = 4;
+
+/** Goods of a shop that are bought here. */
+interface Offer {
+  readonly shopType: number;
+  readonly goods: S_SHOP_ITEM;
+}
+
+/** A box, or goods of a shop, of whose content the player chooses one thing. */
+export class WndOpenBox4in1 extends UIBase<typeof parts> {
+  static get Ins(): WndOpenBox4in1 {
+    return singleton(this);
+  }
+
+  private mItemType = 0;
+  private mOffer?: Offer;
+  private mNum = 1;
+  private mMax = 1;
+  /** The group of the chosen thing. */
+  private mSel = NONE;
+  private readonly choices = new ArrayCollection<Choice>();
+
+  OpenFor(itemType: number): void {
+    if (!s_item_type.Ins.Query(itemType)?.sk_multi_choice_package_id) return;
+    this.begin(ZXComAttrMgr.Ins.QueryAmount(itemType), itemType);
+  }
+
+  OpenForShop(shopType: number, goods: S_SHOP_ITEM): void {
+    const payable = Math.floor(ZXComAttrMgr.Ins.QueryAmount(goods.PriceType1) / goods.PriceNum1);
+    this.begin(Math.min(goods.maxBuyNum - goods.hasBuyNum, payable), 0, { shopType, goods });
+  }
+
+  private begin(most: number, itemType: number, offer?: Offer): void {
+    this.mItemType = itemType;
+    this.mOffer = offer;
+    this.mNum = 1;
+    this.mMax = Math.max(1, most);
+    this.mSel = NONE;
+    UIMgr.Ins.OpenWindow(WND.WndOpenBox4in1);
+  }
+
+  GetSel(): number {
+    return this.mSel;
+  }
+
+  SetSel(group: number): void {
+    this.mSel = group;
+    for (const choice of this.choices.source) this.choices.itemUpdated(choice);
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.list.dataProvider = this.choices;
+    this.tap(ui.btnAdd, () => this.OnBtnStep(1));
+    this.tap(ui.btnDec, () => this.OnBtnStep(-1));
+    this.tap(ui.btnMax, () => this.OnBtnStep(10));
+    this.tap(ui.btnMin, () => this.OnBtnStep(-10));
+    this.tap(ui.btn_yes, () => this.OnBtnYes());
+  }
+
+  override OnHideWindow(): void {
+    this.choices.removeAll();
+    this.mItemType = 0;
+    this.mOffer = undefined;
+    this.mNum = this.mMax = 1;
+    this.mSel = NONE;
+  }
+
+  private get content(): readonly ItemBase[] {
+    if (this.mOffer) return this.mOffer.goods.ArrItem;
+    return s_gift.Ins.Query(s_item_type.Ins.Query(this.mItemType)?.sk_multi_choice_package_id ?? 0);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const goods = this.mOffer?.goods;
+    visible(ui.g_Cost, !!goods);
+    ui.title.text = goods?.title ?? s_item_type.Ins.QueryName(this.mItemType);
+    if (goods) {
+      ui.MyNum.text = String(ZXComAttrMgr.Ins.QueryAmount(goods.PriceType1));
+      ui.MyIcon.source = ui.CostIcon.source = IconInfoMgr.Ins.QueryItem(goods.PriceType1);
+    }
+    const isFull = this.content.length >= FULL_ROW;
+    ui.list.horizontalCenter = isFull ? Number.NaN : 0;
+    ui.list.left = isFull ? 0 : Number.NaN;
+    this.PartUI_List();
+    this.PartUI_Num();
+  }
+
+  private PartUI_List(): void {
+    this.choices.source = this.content.map((entry) => ({
+      entry,
+      isChosen: () => entry.groupIndex === this.mSel,
+      choose: () => this.SetSel(entry.groupIndex),
+    }));
+  }
+
+  private PartUI_Num(): void {
+    const { ui, mNum, mOffer } = this;
+    ui.UseNum.text = String(mNum);
+    if (mOffer) ui.CostNum.text = String(mNum * mOffer.goods.PriceNum1);
+  }
+
+  private OnBtnStep(step: number): void {
+    this.mNum = Math.max(1, Math.min(this.mNum + step, this.mMax));
+    this.PartUI_Num();
+  }
+
+  private OnBtnYes(): void {
+    const { mSel, mItemType, mNum, mOffer } = this;
+    if (mSel === NONE) errorTip_strGet(NOTHING_CHOSEN);
+    else if (mOffer ? buy(mOffer, mNum, mSel) : use(mItemType, mNum, mSel)) this.SimpleClose();
+  }
+}
+
+// Both answer whether it was possible; else the player has been told.
+
+function buy({ shopType, goods }: Offer, count: number, choice: number): boolean {
+  if (!goods.Price.every(({ itemType, itemNum }) => MainCommon.CheckItemNum(itemType, itemNum * count, true))) return false;
+  MsgShop2.CreateBuyItemReq(shopType, goods.goodsID, count, goods.SN, choice).send();
+  return true;
+}
+
+function use(itemType: number, count: number, choice: number): boolean {
+  const content = s_item_type.Ins.Query(itemType)?.sk_multi_choice_package_id ?? 0;
+  if (!ZXKataMgr.Ins.CheckNeedBag(content, count)) return false;
+  MsgCard2.CreateUSEITEM_REQ(itemType, count, choice).send();
+  return true;
+}
+
+registerWindow('WndOpenBox4in1', WndOpenBox4in1, parts, { need_black: true, ani: true });

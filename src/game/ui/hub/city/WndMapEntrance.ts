@@ -1,0 +1,420 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import { log } from '#core/host/log';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_en_activity_part_entrance } from '#game/data/tables/s_en_activity_part_entrance';
+import { ActInfoFlag } from '#game/flag/ActInfoFlag';
+import { AncientTempleFlag } from '#game/flag/AncientTempleFlag';
+import { AuctionFlag } from '#game/flag/AuctionFlag';
+import { CrystalSlotFlag } from '#game/flag/CrystalSlotFlag';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
+import { EquipFlag } from '#game/flag/EquipFlag';
+import { FriendFlag } from '#game/flag/FriendFlag';
+import { FusionTempleFlag } from '#game/flag/FusionTempleFlag';
+import { GodKingContractFlag } from '#game/flag/GodKingContractFlag';
+import { GuildFlag } from '#game/flag/GuildFlag';
+import { HeroFlag } from '#game/flag/HeroFlag';
+import { HeroSoulFlag } from '#game/flag/HeroSoulFlag';
+import { LeagueFlag } from '#game/flag/LeagueFlag';
+import { LotteryFlag } from '#game/flag/LotteryFlag';
+import { MailFlag } from '#game/flag/MailFlag';
+import { MineFlag } from '#game/flag/MineFlag';
+import { MistIllusionFlag } from '#game/flag/MistIllusionFlag';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { SeekHelpFlag } from '#game/flag/SeekHelpFlag';
+import { ServerPKGuessFlag } from '#game/flag/ServerPKGuessFlag';
+import { ShopFlag } from '#game/flag/ShopFlag';
+import { TalentFlag } from '#game/flag/TalentFlag';
+import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { AchieveUpdater } from '#game/model/AchieveUpdater';
+import { GetSrvOpenDay } from '#game/model/time';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { MsgPackage } from '#game/msg/MsgPackage';
+import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
+import { WndAct_Looting } from '../../activity/WndAct_Looting';
+import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
+import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
+import { WndInvestigation } from '../../activity/WndInvestigation';
+import { WndOpenServiceCarnival } from '../../activity/WndOpenServiceCarnival';
+import { ZXSvrActiveTaskMgr } from '../../activity/ZXSvrActiveTaskMgr';
+import { setComponentGray } from '../../common/main/colours';
+import { UIEffect } from '../../common/UIEffect';
+import { tmpEft } from '../../common/UIEftParam';
+import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
+import { WndFusionTemple2 } from '../../hero/WndFusionTemple2';
+import { KuangBattleMgr } from '../../pve/KuangBattleMgr';
+import { ZXShopMgr } from '../../shop/ZXShopMgr';
+import { MailDataMgr } from '../../social/MailDataMgr';
+import { ZXInviteMgr } from '../../social/ZXInviteMgr';
+import { ZXShareMgr } from '../../social/ZXShareMgr';
+import { WND } from '../../windows';
+import { Subscriptions } from '../Subscriptions';
+import { allCityButtons, cityButtons } from './cityButtons';
+import * as clocks from './cityClocks';
+import { allCityDots, allCityNews, type CityDot, cityDots, hasBottomDot, hasNewPackage, isNews } from './cityMarks';
+import { cityParts } from './cityParts';
+import { cityRoutes } from './cityRoutes';
+import { allGates } from './gates';
+import { offers } from './offers';
+import { askForGift, fightVisitor, showFighter, showGiver } from './visitors';
+import type { Offer } from './WndMapEntrance_tbl';
+
+const SECOND = 1000;
+const VIP_SHOP = 23;
+/** The item that the camp temple takes. */
+const CAMP_SCROLL = 9;
+/** Server activity that the mine takes part in. */
+const MINE_TASK = 1;
+const [TREASURE_FIRST, TREASURE_LAST] = [645, 648];
+const ENTRANCES_OF_CITY = 1;
+/** What moves in the city, by its place. */
+const DECORATIONS = ['gezichi', 'lgezi', 'rgezi', 'shenlongcifu', 'feiting', 'gezifc', 'zhaomuquan'];
+
+/** The houses of the auctions: what they sell, and the ends of their parts' names. */
+const AUCTIONS = [
+  { types: [1], mail: 'FlagLeagueAuction', group: 'g_league_auction_num', label: 'league_auction_num', light: 'EffectLeagueAuction' },
+  { types: [6], mail: 'FlagFailAuction', group: 'g_fail_auction_num', label: 'fail_auction_num', light: 'EffectFailAuction' },
+  { types: [1, 6], mail: 'FlagAuction', group: 'g_auction_num', label: 'auction_num', light: 'EffectAuction' },
+  { types: [2, 3, 5], mail: 'FlagGuildAuction', group: 'g_guild_auction_num', label: 'guild_auction_num', light: 'EffectGuildAuction' },
+] as const;
+
+/** The city: its houses open the functions of the game. */
+export class WndMapEntrance extends UIBase<typeof cityParts> {
+  static get Ins(): WndMapEntrance {
+    return singleton(this);
+  }
+
+  /** The list of activities is folded. It tells by `HideBtnFlag` whether a dot waits behind the fold. */
+  BtnListStretch = false;
+  HideBtnFlag = false;
+
+  private mRightStretch = true;
+  private mBottomStrtch = true;
+  private mOnceFriend = true;
+  private readonly mListRightStretch = new ArrayCollection<Offer>();
+  private readonly mTimer = new ZXTimer(SECOND);
+  private readonly mActBtns = new WndAct_PartEntrance();
+  private readonly subscriptions = new Subscriptions(this);
+
+  /** Opens the city, and there the window of a function. */
+  Open(func = 0): void {
+    UIMgr.Ins.OpenWindow(WND.WndMapEntrance);
+    cityRoutes[func]?.();
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    for (const name of allCityButtons) this.tap(ui[name], cityButtons[name]);
+    this.tap(ui.btnBottom, () => this.OnBtnBottomStretch());
+    this.tap(ui.btnRightStretch, () => this.OnBtnRightStretch());
+    this.tap(ui.npc, askForGift);
+    this.tap(ui.hero, fightVisitor);
+    ui.list_stretch.dataProvider = this.mListRightStretch;
+    this.mRightStretch = this.mBottomStrtch = true;
+    this.PlayUITween(ui.Down, 0);
+    this.PlayUITween(ui.d_open, 0);
+    MsgCommon.CreateQueryEvilDragonInfo().send();
+  }
+
+  override OnInit(): void {
+    this.listen();
+    this.mTimer.start();
+    this.ask();
+    if (!this.curSkin) return;
+    const { ui } = this;
+    this.mActBtns.Init(this, 'act_btn_list', ENTRANCES_OF_CITY);
+    this.PlayUITween(ui.anm1, 0, false, true);
+    for (const [n, place] of ui.ani.entries())
+      UIEffect.AddEffectFront(
+        place,
+        tmpEft
+          .get()
+          .SetEft(DECORATIONS[n - 1])
+          .SetAction('ani'),
+      );
+    this.PartUI_AuctionTips(false);
+  }
+
+  private listen(): void {
+    const { subscriptions } = this;
+    this.AddObserver(Evt.teamLevelChanged, this.OnUpdateUI);
+    this.AddObserver(Evt.mainQuestUpdated, this.PartUI_Btn);
+    this.AddObserver(Evt.activityChanged, this.OnRetActinfoUpdate);
+    this.AddObserver(Evt.shopGoodsChanged, this.OnOnceVipShop);
+    this.AddObserver(Evt.mailListChanged, this.PartUI_BottomBtn);
+    for (const event of [Evt.weekCardsChanged, Evt.levelPackageChanged]) this.AddObserver(event, this.PartUI_RightStretch);
+    for (const event of [Evt.serverTasksChanged, Evt.serverTaskStateChanged]) this.AddObserver(event, this.PartUI_Btn);
+    this.AddObserver(Evt.npcGiftChanged, this.onShowNpc);
+    this.AddObserver(Evt.heroNpcChanged, this.onShowHeroNpc);
+    this.AddObserver(Evt.likedReportsArrived, this.OnFlag);
+
+    subscriptions.on(AttrObser, Attr.rechargeTotal, this.OnUpdateUI);
+    subscriptions.on(AttrObser, CAMP_SCROLL, this.OnFlagCampTemple);
+    subscriptions.on(AttrObser, Attr.highestMap, this.PartUI_Btn);
+    subscriptions.on(AttrObser, Attr.battleReportsLiked, this.OnFlag);
+    for (const end of [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End]) subscriptions.on(AttrObser, end, this.PartUI_RightStretch);
+    subscriptions.on(AchieveObserver, AchieveType.fusionTempleReward, this.OnFlag);
+    AchieveUpdater.Ins.RegAchieveType([AchieveType.levelPackages], this.PartUI_RightStretch, this);
+    for (const [flags, changed] of this.dotSources()) for (const flag of flags) subscriptions.onFlag(flag, changed);
+
+    subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
+    const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
+    if (layer) subscriptions.on(layer, TouchEvents.END, this.OnCloseAuctionTips);
+  }
+
+  /** Whose changes redraw which dots. */
+  private dotSources(): [readonly ZXFlagBase[], () => void][] {
+    const others = [MineFlag, ShopFlag, HeroFlag, MailFlag, FusionTempleFlag, CrystalSlotFlag, FriendFlag, EquipFlag];
+    const more = [DailyFirstLoginTimeFlag, SeekHelpFlag, ActInfoFlag, TalentFlag, GodKingContractFlag];
+    return [
+      [[OpenNewFlag.Ins], this.OnFlagOpenNew],
+      [[...others, ...more].map(({ Ins }) => Ins), this.OnFlag],
+      [[AncientTempleFlag.Ins], this.OnFlagAncientTemple],
+      [[LotteryFlag.Ins], this.OnFlagLottery],
+      [[HeroSoulFlag.Ins], this.OnFlagHeroSoul],
+      [[LeagueFlag.Ins], this.OnFlagLeague],
+      [[GuildFlag.Ins, SeekHelpFlag.Ins], this.OnFlagGuild],
+      [[AuctionFlag.Ins], this.OnFlagAuction],
+      [[MistIllusionFlag.Ins], this.OnFlagMist],
+      [[ServerPKGuessFlag.Ins], this.OnFlagOfGuess],
+    ];
+  }
+
+  /** What the city shows and nobody sends unasked. */
+  private ask(): void {
+    ZXGuildMgr.Ins.CreateJoinGuildList();
+    WndFusionTemple2.Ins.QueryActGift();
+    ZXShopMgr.Ins.CreateShopReq(VIP_SHOP);
+    KuangBattleMgr.Ins.OnInitQueryMy();
+    const carnival = WndOpenServiceCarnival.Ins;
+    carnival.QueryActInfo(carnival.GetTypeByDay(GetSrvOpenDay()));
+    for (const activity of [WndInvestigation, WndAct_Looting, WndHeavenTreasureHunt]) activity.Ins.QueryActInfo();
+    if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
+    if (this.mOnceFriend) this.askForInvited();
+    this.mOnceFriend = false;
+  }
+
+  private askForInvited(): void {
+    ZXShareMgr.Ins.ReqUserData(ZXInviteMgr.Ins.GetAllInviteIDString(), (answer) => {
+      if (answer?.code !== 0) log.Print(`请求好友列表失败：${answer?.code ?? ''}`);
+    });
+  }
+
+  override OnHideWindow(): void {
+    this.mTimer.stop();
+    this.subscriptions.end();
+    AchieveUpdater.Ins.UnRegAchieveType([AchieveType.levelPackages], this.PartUI_RightStretch, this);
+  }
+
+  override OnUpdateUI(): void {
+    this.PartUI_Btn();
+    this.PartUI_BottomBtn();
+    this.OnFlag();
+    this.OnFlagOpenNew();
+    this.PartUI_RightStretch();
+    this.onShowNpc();
+    this.onShowHeroNpc();
+    this.OnTimer();
+  }
+
+  // ---- the houses
+
+  PartUI_Btn(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    const sellsNothing = gGameAdp.GetData().IsIOSShopClose();
+    let hasFestival = false;
+    for (const [group, { functions, sells, passing }] of allGates) {
+      const isOpen = functions.some((func) => FuncOpen(func));
+      const isShown = !(sells && sellsNothing) && (!passing || isOpen);
+      visible(ui[group], isShown);
+      if (passing) hasFestival ||= isShown;
+      else setComponentGray(ui[group], !isOpen);
+    }
+    this.lightUp(ui.rectFestivalAct, 'sdrk', hasFestival, 'd_show');
+    const tasks = ZXSvrActiveTaskMgr.Ins;
+    const mineIcon = tasks.ODD_OR_EVEN_WEEK === 2 ? 'ywwd436_5_png' : 'ywwd436_6_png';
+    ui.btnMine.icon = tasks.TaskOver(MINE_TASK) ? mineIcon : '';
+  }
+
+  private lightUp(place: typeof this.ui.rectFestivalAct, effect: string, on: boolean, action = ''): void {
+    if (on) UIEffect.AddEffectFront(place, tmpEft.get().SetEft(effect).SetAction(action));
+    else UIEffect.DelSeqAni(place);
+  }
+
+  /** The houses where things are sold by auction open from one, and close with the next touch. */
+  PartUI_AuctionTips(shown: boolean): void {
+    if (this.curSkin) visible(this.ui.g_auctionTips, shown);
+  }
+
+  private OnCloseAuctionTips(): void {
+    this.PartUI_AuctionTips(false);
+  }
+
+  // ---- the row at the foot
+
+  PartUI_BottomBtn(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    const shown = [
+      [ui.Toptenz, FuncPreShow(Func.rankings)],
+      [ui.g_btnShop, FuncPreShow(Func.cityShop) && !gGameAdp.GetData().IsIOSShopClose()],
+      [ui.btnXYXRank, WndAct_PartEntrance.Ins.CheckOpen(Func.miniGameRanking)],
+      [ui.g_mail, FuncPreShow(Func.mail) && MailDataMgr.Ins.CheckHasMail()],
+      [ui.g_friend, FuncPreShow(Func.friends)],
+      [ui.g_video, FuncPreShow(Func.sharedReports)],
+    ] as const;
+    for (const [control, isShown] of shown) visible(control, isShown);
+    visible(ui.g_bottomButton, this.mBottomStrtch && shown.some(([, isShown]) => isShown));
+    this.PartUI_BottomFlag();
+  }
+
+  private PartUI_BottomFlag(): void {
+    if (this.curSkin) visible(this.ui.flag_bottom, !this.mBottomStrtch && hasBottomDot());
+  }
+
+  private OnBtnBottomStretch(): void {
+    this.mBottomStrtch = !this.mBottomStrtch;
+    this.PartUI_BottomBtn();
+    if (this.mBottomStrtch) this.PlayUITween(this.ui.Down, 0);
+  }
+
+  // ---- marks
+
+  private mark(...dots: readonly CityDot[]): void {
+    if (this.curSkin) for (const dot of dots) visible(this.ui[dot], cityDots[dot]());
+  }
+
+  OnFlag(): void {
+    this.mark(...allCityDots);
+    this.OnFlagAuction();
+    this.PartUI_BottomFlag();
+  }
+
+  private OnFlagHeroSoul(): void {
+    this.mark('soulFlag');
+  }
+  private OnFlagLottery(): void {
+    this.mark('lotteryFlag');
+  }
+  private OnFlagLeague(): void {
+    this.mark('familyFlag');
+  }
+  private OnFlagGuild(): void {
+    this.mark('guildFlag');
+  }
+  private OnFlagCampTemple(): void {
+    this.mark('campTempleFlag');
+  }
+  private OnFlagAncientTemple(): void {
+    this.mark('ancientTempleFlag');
+  }
+  private OnFlagMist(): void {
+    this.mark('mistFlag');
+  }
+  private OnFlagOfGuess(): void {
+    this.mark('serverPKFlag');
+  }
+  private OnFlagCyclicActivity(): void {
+    this.mark('flagDailyEvent');
+  }
+  private OnOnceVipShop(): void {
+    this.mark('shop2Flag', 'ShopFlag');
+  }
+
+  private OnFlagAuction(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    for (const { types, mail, group, label, light } of AUCTIONS) {
+      const hasMail = types.some((type) => AuctionFlag.Ins.GetMailFlag(type));
+      const goods = types.reduce((sum, type) => sum + AuctionFlag.Ins.GetFlag(type), 0);
+      visible(ui[mail], hasMail);
+      visible(ui[group], !hasMail && goods > 0);
+      ui[label].text = String(goods);
+      this.lightUp(ui[light], 'pmgx', goods > 0);
+    }
+  }
+
+  OnFlagOpenNew(): void {
+    if (this.curSkin) for (const mark of allCityNews) visible(this.ui[mark], isNews(mark));
+    this.OnflagNewNew();
+  }
+
+  OnflagNewNew(): void {
+    if (this.curSkin) visible(this.ui.new, hasNewPackage());
+  }
+
+  // ---- offers
+
+  PartUI_RightStretch(): void {
+    if (!this.curSkin) return;
+    const found = offers();
+    visible(this.ui.g_stretch, !!found && this.mRightStretch);
+    visible(this.ui.btnRightStretch, !!found?.length);
+    this.mListRightStretch.source = found ?? [];
+    if (found) this.showOffers();
+  }
+
+  private showOffers(): void {
+    clocks.showHeavenTreasure(this.ui);
+    clocks.showMonthFund(this.ui);
+    clocks.showLevelGift(this.ui);
+  }
+
+  private OnBtnRightStretch(): void {
+    this.mRightStretch = !this.mRightStretch;
+    this.PartUI_RightStretch();
+    if (this.mRightStretch) this.PlayUITween(this.ui.d_open, 0);
+  }
+
+  /** → an activity. */
+  private OnRetActinfoUpdate({ data }: GameEvent): void {
+    const activity = Number(data) || 0;
+    if (!activity || !this.curSkin) return;
+    if (activity >= TREASURE_FIRST && activity <= TREASURE_LAST) clocks.showHeavenTreasure(this.ui);
+    if (WndAct_GrowthFund.Ins.IsGrowthFund(activity)) this.PartUI_RightStretch();
+    const entrance = s_en_activity_part_entrance.Ins.QueryByActId(activity);
+    if (entrance && entrance.sk_act_wnd >= 200 && entrance.sk_act_wnd <= 299) this.OnFlagCyclicActivity();
+  }
+
+  // ---- what moves
+
+  private OnTimer(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    clocks.showMine(ui);
+    clocks.showFestivals(ui);
+    if (ui.g_stretch.visible) this.showOffers();
+    clocks.showFund(ui);
+    clocks.showFamily(ui);
+    clocks.showGodKing(ui);
+    clocks.showCycle(ui);
+  }
+
+  private onShowNpc(): void {
+    if (this.curSkin) showGiver(this.ui.npc);
+  }
+
+  private onShowHeroNpc(): void {
+    if (this.curSkin) showFighter(this.ui.hero);
+  }
+}
+
+registerWindow('WndMapEntrance', WndMapEntrance, cityParts);

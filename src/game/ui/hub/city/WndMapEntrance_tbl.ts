@@ -1,0 +1,41 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoFlag } from '#game/flag/ActInfoFlag';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { Button } from '#platform/ui/controls/Button';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
+import { WndActMain } from '../../activity/WndActMain';
+
+const parts = { btnFunc: Button, imgFlag: UIComponent };
+
+/** Leads to an activity or to a function. */
+export interface Offer {
+  readonly actID?: number;
+  readonly getway?: number;
+}
+
+/** An offer on the right side of the city. */
+export class WndMapEntrance_tbl extends BaseItemRenderer<typeof parts, Offer> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { actID = 0, getway } = this.data;
+    ui.btnFunc.icon = ZX_GLOBAL.GetMapEntranceRightIcon(actID, getway);
+    ui.btnFunc.label = actID && WndAct_GrowthFund.Ins.IsGrowthFund(actID) ? WndAct_GrowthFund.Ins.GetTitle(actID) : '';
+    visible(ui.imgFlag, !!actID && ActInfoFlag.Ins.GetNormal(actID));
+  }
+
+  private OnBtnFunc(): void {
+    const { actID, getway } = this.data;
+    if (actID) WndActMain.Ins.OpenForAct(actID);
+    else if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
+  }
+}
+
+registerView('WndMapEntrance_tbl', WndMapEntrance_tbl, parts, 'Map_Entrance_tbl_rightSkin');

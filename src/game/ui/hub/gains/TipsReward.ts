@@ -1,0 +1,87 @@
+import { singleton } from '#core/host/singleton';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { ComponentEx } from '#core/ui/ComponentEx';
+import { ctr } from '#core/ui/controls';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import type { ItemBase } from '#game/data/ItemBase';
+import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { TouchEvents, type TouchPoint } from '#platform/input/TouchEvent';
+import { Component } from '#platform/ui/Component';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { item } from '../../common/item';
+import { WndTipItemInfo } from '../tips/WndTipItemInfo';
+
+const PLACES = 4;
+const parts = { item: each(Component, 0, PLACES - 1) };
+
+/** A bubble over a button that shows what the button will bring. There is one for all of them. */
+export class TipsReward extends ComponentEx<typeof parts> {
+  static get Ins(): TipsReward {
+    return singleton(this);
+  }
+
+  private mItemArr: readonly ItemBase[] = [];
+  private mBtnName = '';
+
+  /** Under the named button of a skin; where the bubble is already, it goes away. */
+  Create(items: readonly ItemBase[], buttonName: string, parent: Component): void {
+    const isThere = this.parent === parent;
+    this.Close();
+    this.mItemArr = items;
+    this.mBtnName = buttonName;
+    this.name = `${buttonName}${parent.name}_TipsReward`;
+    if (isThere) return;
+    parent.addChild(this);
+    this.PartUI_Items();
+    this.place();
+    SceneMgr.Ins.GetLayer(SceneLayerName.UILayer)?.addEventListener(TouchEvents.END, this.OnTouchEnd, this);
+    this.addEventListener(Events.RESIZE, this.place, this);
+  }
+
+  Close(): void {
+    SceneMgr.Ins.GetLayer(SceneLayerName.UILayer)?.removeEventListener(TouchEvents.END, this.OnTouchEnd, this);
+    this.removeEventListener(Events.RESIZE, this.place, this);
+    this.parent?.removeChild(this);
+  }
+
+  override OnCreate(): void {
+    this.PartUI_Items();
+  }
+
+  private PartUI_Items(): void {
+    if (this.skin) item.SetArrItemBase(this.mItemArr, 'item', PLACES, this);
+  }
+
+  private get button(): UIComponent | undefined {
+    const button = this.parent instanceof Component ? ctr(this.parent, this.mBtnName) : undefined;
+    return button instanceof UIComponent ? button : undefined;
+  }
+
+  /** Its foot stands on the middle of the button. What would lie outside the screen comes half the way back. */
+  private place(): void {
+    const { parent, stage, width, button } = this;
+    if (!button || !parent || !stage) return;
+    this.anchorOffsetX = width / 2;
+    this.anchorOffsetY = this.height;
+    const middle = button.localToGlobal(button.width / 2, button.height / 2);
+    const beyondRight = Math.max(0, middle.x + width / 2 - stage.stageWidth);
+    const x = middle.x - beyondRight / 2;
+    const beyondLeft = Math.max(0, width / 2 - x);
+    Object.assign(this, parent.globalToLocal(x + beyondLeft / 2, middle.y));
+  }
+
+  /** The button itself takes the bubble away when it is tapped again. A touch that has closed a tip leaves the bubble there. */
+  private OnTouchEnd(event: GameEvent): void {
+    const touch = event as TouchPoint;
+    const isOurs = [this, this.button].some((place) => place && covers(place, touch));
+    if (!isOurs && !WndTipItemInfo.Ins.IsOpen) this.Close();
+  }
+}
+
+function covers(place: UIComponent, { stageX, stageY }: TouchPoint): boolean {
+  const { x, y } = place.globalToLocal(stageX, stageY);
+  return x >= 0 && y >= 0 && x <= place.width && y <= place.height;
+}
+
+registerView('TipsReward', TipsReward, parts, 'Tips_rewardSkin');

@@ -1,0 +1,236 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { UISubBase } from '#core/window/WndSet';
+import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
+import { s_achieve_op } from '#game/data/tables/s_achieve_op';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_main_quest } from '#game/data/tables/s_main_quest';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AchiState, GetAchiCheckTip, GetAchiState } from '#game/flag/achi';
+import { TeamLev } from '#game/flag/check';
+import { WeekGuideMgr } from '#game/guide/WeekGuideMgr';
+import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import { TaskMgr, TaskType } from '#game/model/TaskMgr';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { MsgVD } from '#game/msg/MsgVD';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { setTimeOut } from '#platform/time/Ticker';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { Evt } from '#wire/Evt';
+import { MapType } from '#wire/MapType';
+import { missingOf, WndBossPreCheckCanFight, WndBossPreOnBtnFight } from '../../common/main/maps';
+import { WndPreViewItem, WndPreViewItem_INFO } from '../gains/WndPreViewItem';
+import { Subscriptions } from '../Subscriptions';
+
+/** The main quest, and the task that guides lead to. */
+const [MAIN, GUIDED] = [TaskType.bar1, TaskType.bar2];
+/** Goals of this kind are reached by fighting the boss of the map. */
+const BY_BOSS = 15;
+/** Done once the server has fought by itself. */
+const AUTO_BATTLE = 220224;
+const CLAIM_DELAY = 1000;
+
+const [BOSS_NOT_YET, TOO_EARLY, ALL_PASSED] = [510000012, 21001303, 10300017];
+const [BOX_TITLE, NO_BOX] = [21001001, 21001260];
+
+/** A task as it was last shown. */
+interface Shown {
+  readonly goal: s_achieve_item;
+  readonly order: number;
+  readonly total: number;
+  readonly claimed: number;
+}
+
+/** The player's tasks on the main screen. It claims what is reached, and can fight from boss to boss by itself. */
+export class WndTask extends UISubBase {
+  static get Ins(): WndTask {
+    return singleton(this);
+  }
+
+  private readonly shown = new Map<number, Shown>();
+  private _autoTask = false;
+  /** The goal that was claimed by itself; a battle may be followed by another try. */
+  private lastClaimed = 0;
+  private readonly subscriptions = new Subscriptions(this);
+
+  constructor() {
+    super();
+    Observer.addEventListener(Evt.relogin, this.OnReloginClearData, this);
+  }
+
+  override OnInit(): void {
+    const { subscriptions } = this;
+    subscriptions.on(Observer, Evt.mainQuestUpdated, this.OnUpdateTask);
+    subscriptions.on(Observer, Evt.battleGroundCreated, this.EnterBattleMap);
+    subscriptions.onGroup(AchieveGroup.mainQuest, this.OnUpdateAchieve);
+    subscriptions.on(AchieveObserver, ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND, this.OnRoudAchieveUpdate);
+  }
+
+  override OnUpdateUI(): void {
+    if (this.curSkin) this.UpdateAllTask();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+  }
+
+  private OnReloginClearData(): void {
+    this._autoTask = false;
+  }
+
+  private EnterBattleMap(): void {
+    this.lastClaimed = 0;
+  }
+
+  // ---- following the tasks
+
+  /** → a type of tasks, or none for all. */
+  private OnUpdateTask({ data }: GameEvent): void {
+    if (data) this.UpdateTaskByType(Number(data));
+    else this.UpdateAllTask();
+  }
+
+  private OnUpdateAchieve(): void {
+    this.UpdateAllTask();
+  }
+
+  UpdateAllTask(): void {
+    this.UpdateTaskByType(MAIN);
+    this.UpdateTaskByType(GUIDED);
+  }
+
+  private UpdateTaskByType(type: number): void {
+    const task = currentTask(type);
+    if (!task) {
+      this.shown.delete(type);
+      if (type === GUIDED) WeekGuideMgr.Ins.HideFiger();
+      return;
+    }
+    const before = this.shown.get(type);
+    this.shown.set(type, task);
+    const isSame =
+      before?.goal === task.goal && before.order === task.order && before.total === task.total && before.claimed === task.claimed;
+    if (isSame || !this.curSkin) return;
+    if (type === MAIN) this.UpdateTaskMain(task.goal);
+    else if (!WeekGuideMgr.Ins.IsDoingGuide()) WeekGuideMgr.Ins.StartByAch(task.goal);
+  }
+
+  private UpdateTaskMain(goal: s_achieve_item): void {
+    if (!goal.CanGet(true)) return;
+    if (goal.sk_achieveType === ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND) setTimeOut(() => this.OnGetMainReward(MAIN), this, CLAIM_DELAY);
+    else if ((this._autoTask || isByBoss(goal)) && this.lastClaimed !== goal.sk_id && this.OnBtnTask(MAIN)) this.lastClaimed = goal.sk_id;
+  }
+
+  /** Claims a reached stage of the main line, unless that has happened meanwhile. */
+  OnGetMainReward(type: number): void {
+    const goal = this.shown.get(type)?.goal;
+    if (goal?.CanGet() && goal.sk_achieveType === ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND) MsgKVRE.CreateGetMainRewardReq(type).send();
+  }
+
+  GetCurTask2(): s_achieve_item | undefined {
+    return this.shown.get(GUIDED)?.goal;
+  }
+
+  // ---- taps
+
+  /** Claims a task, or goes where it is done. Answers false when there is none. */
+  OnBtnTask(type: number): boolean {
+    const goal = this.shown.get(type)?.goal;
+    if (!goal) return false;
+    if (goal.CanGet(true)) MsgKVRE.CreateGetMainRewardReq(type).send();
+    else if (type === GUIDED) WeekGuideMgr.Ins.StartByAch(goal);
+    else if (isByBoss(goal)) WndBossPreOnBtnFight();
+    return true;
+  }
+
+  /** Whether the main quest lets the player fight the boss now; if not, he is told how much is missing. */
+  CheckStepFightBoss(): boolean {
+    const goal = this.shown.get(MAIN)?.goal;
+    if (!goal) {
+      log.error('WndTask里面MAIN_TASK不存在');
+      return false;
+    }
+    const { sk_achieveType: type } = goal;
+    if (goal.CanGet(true) || s_achieve_op.Ins.Query(type)) return true;
+    errorTip_strFormat(BOSS_NOT_YET, missingOf(goal, goal.GetCurVal(), s_achieve_op.Ins.IsBrief(type)));
+    return false;
+  }
+
+  /** The reward of the next chapter. */
+  OnChapterBox(): void {
+    const goal = s_achieve.Ins.QueryCurAchieve(ZX_GLOBAL.ACHIEVE_TYPE_BOSS_MAP);
+    const state = goal && GetAchiState(goal.sk_id);
+    if (!goal || !state || state === AchiState.claimed) {
+      errorTip_strGet(NO_BOX);
+      return;
+    }
+    const claim = () => {
+      if (!GetAchiCheckTip(state)) return;
+      MsgAchieve2.CreateGet(goal.sk_id).send();
+      WndPreViewItem.Ins.SimpleClose();
+    };
+    WndPreViewItem.Ins.OpenFor(
+      Object.assign(new WndPreViewItem_INFO(), {
+        Title: strGet(BOX_TITLE),
+        State: state,
+        ItemArr: s_gift.Ins.Query(goal.sk_achieveItem),
+        Desc: s_sgmap.Ins.Query(goal.sk_goalVal) ? goal.GetDesc() : '',
+        cbOkfunc: claim,
+      }),
+    );
+  }
+
+  // ---- from boss to boss
+
+  OnBtnAutoTask(): void {
+    if (!TeamLev(ZX_GLOBAL.SHOW_BOSS_AUTO_LEV, true).bOpen) return;
+    const next = ZXMapMgr.Ins.GetNormalMapID();
+    if (next < ZX_GLOBAL.OPEN_BOSS_AUTO) {
+      errorTip_strFormat(TOO_EARLY, s_sgmap.Ins.Query(ZX_GLOBAL.OPEN_BOSS_AUTO - 1)?.sk_name ?? '');
+      return;
+    }
+    if (next >= s_sgmap.Ins.GetEndMapId(MapType.mainLine)) {
+      errorTip_strGet(ALL_PASSED);
+      return;
+    }
+    this._autoTask = !this._autoTask;
+    this.SendAutoTask();
+    this.AutoTask();
+  }
+
+  SetAutoTask(on: boolean): void {
+    this._autoTask = on;
+  }
+
+  SendAutoTask(): void {
+    if (this._autoTask && !s_achieve.Ins.AchieveTypeIsDone(AUTO_BATTLE)) MsgVD.CreateAutoBattle().send();
+  }
+
+  AutoTask(): void {
+    if (this._autoTask) this.OnBtnTask(MAIN);
+  }
+
+  /** The player has come further on the main line. A reward that waits is claimed first; the next quest then goes on from here. */
+  private OnRoudAchieveUpdate(): void {
+    Observer.removeEventListener(Evt.mainQuestUpdated, this.OnRoudAchieveUpdate, this);
+    const goal = this.shown.get(MAIN)?.goal;
+    if (!goal || !WndBossPreCheckCanFight()) return;
+    if (goal.CanGet()) this.subscriptions.on(Observer, Evt.mainQuestUpdated, this.OnRoudAchieveUpdate);
+    this.AutoTask();
+  }
+}
+
+const isByBoss = ({ sk_achieveType }: s_achieve_item): boolean => s_achieve_op.Ins.Query(sk_achieveType) === BY_BOSS;
+
+function currentTask(type: number): Shown | undefined {
+  const order = TaskMgr.Ins.GetOrder(type);
+  const quest = order < 0 ? undefined : s_main_quest.Ins.QueryTask(type, order);
+  const goal = quest && s_achieve.Ins.QueryForTask(quest.sk_achieve_id1, quest.sk_achieve_val1);
+  return goal && { goal, order, total: goal.GetCurVal(), claimed: goal.GetGetVal() };
+}

@@ -1,0 +1,216 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Quit, Slot } from '#game/battle/flow/BtlTypeData';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { EndType } from '#game/battle/flow/phases';
+import { BattleFunc, NEWBIE_SPD_INDEX, NOT_PAYED_SPD_INDEX, PAYED_SPD_INDEX } from '#game/battle/role/BattleFunc';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_config } from '#game/data/tables/s_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { MainCommon } from '../../common/MainCommon';
+import { UIEffect } from '../../common/UIEffect';
+import { tmpEft } from '../../common/UIEftParam';
+import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+import { WndBattleInfo } from '../hud/WndBattleInfo';
+import { canLeave, cappedSpeed, type ExitFacts, exitWay, type FightCount, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
+import type { WndBattleLineUp } from './WndBattleLineUp';
+
+/** The player is asked once a run whether he wants to leave. */
+const LEAVING = 40;
+const ARENA_SEASONS = 3;
+
+const hasRecharged = () => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;
+const growthVip = () => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);
+const config = (name: string) => s_config.Ins.QueryVal(name);
+
+/** The buttons of a battle: skip it, leave it, watch it faster. */
+export class BattleControls {
+  private skipState = SkipState.NONE;
+  /** The operator wants to skip everything. */
+  private BATTLE_SKIP_SHOW = false;
+  /** The speed that the button shows; the battle may keep a slower one. */
+  private shownSpeed = 0;
+
+  constructor(private readonly wnd: WndBattleLineUp) {}
+
+  bind(): void {
+    const { wnd } = this;
+    const { btnSkip, btnSpd, btnExit } = wnd.ui;
+    wnd.tap(btnSkip, () => this.OnBtnSkip());
+    wnd.tap(btnSpd, () => this.OnBtnSpd());
+    wnd.tap(btnExit, () => this.OnBtnExit());
+  }
+
+  /** Of the battle that is shown now. */
+  update(): void {
+    this.UpdateSpdLabel();
+    // The exit depends on the right to skip, and its place on both.
+    this.PartUI_BtnSkip();
+    this.PartUI_Exit();
+    this.PartUI_BtnSkipDown();
+  }
+
+  takeSpeed(): void {
+    this.shownSpeed = BattleFunc.getBtlFR_STD_Index();
+  }
+
+  /** Both buttons are there again for the next battle. */
+  reset(): void {
+    this.skipState = SkipState.NONE;
+    const { btnExit, btnSkip } = this.wnd.ui;
+    if (this.wnd.curSkin && !btnExit.parent) btnSkip.parent?.addChild(btnExit);
+  }
+
+  // ---- skipping
+
+  PartUI_BtnSkip(): void {
+    const { ui, facts, curSkin } = this.wnd;
+    if (!curSkin || !facts) return;
+    MainCommon.setComponentGray(ui.btnSkip, false);
+    const button = skipButton(facts, FuncOpen(Func.biographySkip));
+    const isForced = this.BATTLE_SKIP_SHOW && facts.kind !== BtlKind.report;
+    ui.btnSkip.visible = isForced || button === 'shown';
+    if (isForced) ui.btnExit.visible = false;
+    else if (button === 'byRight') this.PVEBtnSkip();
+  }
+
+  private PVEBtnSkip(): void {
+    this.skipState = skipRight(hasRecharged(), growthVip(), config('PRIVILEGE_VIP_PVE_SKIP_COMBAT'));
+    this.wnd.ui.btnSkip.visible = this.skipState !== SkipState.NONE;
+    MainCommon.setComponentGray(this.wnd.ui.btnSkip, this.skipState === SkipState.GRAY);
+  }
+
+  /** For the operator's console. */
+  ShowBattleSkip(show: unknown): void {
+    this.BATTLE_SKIP_SHOW = !!show;
+    this.PartUI_BtnSkip();
+  }
+
+  OnBtnSkip(): void {
+    const { battle, facts } = this.wnd;
+    if (!battle || !facts) return;
+    const check = this.BATTLE_SKIP_SHOW ? 'skip' : skipCheck(facts);
+    if (check === 'skip') BtlTypeMgr.Ins.SkipBtl(battle);
+    else if (check === 'right') this.SatisfyPVESkip(battle);
+    else if (check === 'arena') {
+      if (BtlTypeMgr.Ins.IsSkipForSeason(ARENA_SEASONS)) BtlTypeMgr.Ins.SkipBtl(battle);
+      else this.skipAfterWins(battle, AchieveType.arenaWins, 'PK_BATTLE_SKIP', 22000338);
+    } else if (check === 'mine') this.skipAfterWins(battle, AchieveType.mineFights, 'ORE_CAPTURE_PK_BATTLE_SKIP', 30000000284);
+    else if (check) this.skipAfterFights(battle, check);
+  }
+
+  private SatisfyPVESkip(battle: BtlTypeBase): void {
+    const needed = config('PRIVILEGE_VIP_PVE_SKIP_COMBAT');
+    if (growthVip() < needed) errorTip_strFormat(30000280, needed);
+    else BtlTypeMgr.Ins.SkipBtl(battle);
+  }
+
+  /** It takes one more than is asked for. */
+  private skipAfterWins(battle: BtlTypeBase, achieveType: number, key: string, refusal: number): void {
+    const [has, needed] = [s_achieve.Ins.QueryCurVal(achieveType), config(key)];
+    if (has > needed) BtlTypeMgr.Ins.SkipBtl(battle);
+    else errorTip_strFormat(refusal, needed, has, needed);
+  }
+
+  private skipAfterFights(battle: BtlTypeBase, { counter, needed: key, refusal }: FightCount): void {
+    const [has, needed] = [UserDataMgr.Ins.GetData(counter), config(key)];
+    if (has >= needed) BtlTypeMgr.Ins.SkipBtl(battle);
+    else errorTip_strFormat(refusal, needed, has, needed);
+  }
+
+  // ---- leaving
+
+  private get exitFacts(): ExitFacts {
+    const { battle, mapType } = this.wnd;
+    return {
+      mapType: battle?.Type === BtlKind.localReport ? MapType.mainLine : mapType,
+      isReplay: !!battle?.Data.GetData(Slot.report),
+      isHelping: !!battle?.Data.GetData(Slot.helpEvent),
+      dungeons: ZX_GLOBAL.Daily2AdvMap,
+    };
+  }
+
+  private PartUI_Exit(): void {
+    const { ui } = this.wnd;
+    const { exitFacts: facts } = this;
+    const mayLeave = facts.mapType !== undefined && FuncOpen(Func.battleSpeed);
+    if (mayLeave && facts.isReplay) {
+      ui.btnExit.visible = true;
+      ui.btnSkip.visible = false;
+    } else ui.btnExit.visible = mayLeave && this.skipState !== SkipState.NORMAL && canLeave(facts);
+  }
+
+  private PartUI_BtnSkipDown(): void {
+    const { btnSkip, btnExit } = this.wnd.ui;
+    if (!btnSkip.visible || !btnExit.parent || this.skipState === SkipState.GRAY) return;
+    btnSkip.y = btnExit.y;
+    btnExit.parent.removeChild(btnExit);
+  }
+
+  private OnBtnExit(): void {
+    const { battle } = this.wnd;
+    const { exitFacts: facts } = this;
+    if (!battle || facts.mapType === undefined) return;
+    const way = exitWay(facts);
+    const ask = (text: number, leave: () => void, checkType = 0) =>
+      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(text)).SetCheckType(checkType).SetCbFunc(leave).OpenWnd();
+    if (way === 'replay') this.leaveReplay(battle, facts.mapType);
+    else if (way === 'ask') ask(320000341, () => this.leave(battle), LEAVING);
+    else if (way === 'fields') {
+      const leaveFields = () => this.leave(battle, 2);
+      if (ZXActivityMapMgr.Ins.GetInfo(facts.mapType, true)?.nMultiFieldFlag) ask(440000177, leaveFields);
+      else leaveFields();
+    }
+  }
+
+  private leaveReplay(battle: BtlTypeBase, mapType: number): void {
+    battle.Data.SetData(Slot.quit, Quit.left);
+    if (mapType === MapType.ancientTemple || mapType === MapType.voidTower) battle.Data.SetData(Slot.exitReason, 3);
+    BtlTypeMgr.Ins.SkipBtl(battle);
+  }
+
+  private leave(battle: BtlTypeBase, reason?: number): void {
+    battle.GetPhaRes().SetEEndType(EndType.left);
+    if (reason) battle.Data.SetData(Slot.exitReason, reason);
+    BtlTypeMgr.Ins.SkipBtl(battle);
+    WndBattleInfo.Ins.UpdBattleEnd();
+  }
+
+  // ---- speed
+
+  private OnBtnSpd(): void {
+    const next = ZX_GLOBAL.SwitchSpd(this.shownSpeed)?.[3];
+    if (!next) return;
+    this.shownSpeed = next;
+    const kept = cappedSpeed(next, hasRecharged(), growthVip(), { newbie: NEWBIE_SPD_INDEX, growthVip: NOT_PAYED_SPD_INDEX });
+    if (kept !== BattleFunc.getBtlFR_STD_Index()) BattleFunc.setBtlFR_STD_Index(kept, true);
+    this.UpdateSpdLabel();
+  }
+
+  /** A speed that the player has no right to is shown with a lock, and how to get it. */
+  private UpdateSpdLabel(): void {
+    const { ui } = this.wnd;
+    const { shownSpeed: shown } = this;
+    ui.btnSpd.label = ZX_GLOBAL.GetSwtSpdInfoByIndex(shown)?.[1] ?? 'X3';
+    UIEffect.DelSeqAni(ui.btnSpd);
+    const needsVip = shown === NOT_PAYED_SPD_INDEX && !growthVip() && !hasRecharged();
+    const needsRecharge = shown >= PAYED_SPD_INDEX && !hasRecharged() && !gGameAdp.GetData().IsIOSShopClose();
+    for (const part of [ui.g_spddesc, ui.spdLock]) visible(part, needsVip || needsRecharge);
+    if (needsVip) ui.Spddesc.text = strGet(22000308);
+    if (!needsRecharge) return;
+    ui.Spddesc.text = strGet(560015673);
+    UIEffect.AddEffectFront(ui.btnSpd, tmpEft.get().SetEft('sdgx'));
+  }
+}

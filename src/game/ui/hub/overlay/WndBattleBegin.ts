@@ -1,0 +1,59 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { Events } from '#platform/events/GameEvent';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { Evt } from '#wire/Evt';
+import { WND } from '../../windows';
+import { playSound } from '../playSound';
+
+/** Battles wait for the end of the banner, even if its skin never comes. */
+const LONGEST_SHOW = 2800;
+
+const parts = { pb: TweenGroup };
+
+/** The banner that opens a battle. However it ends, it says so once. */
+export class WndBattleBegin extends UIBase<typeof parts> {
+  static get Ins(): WndBattleBegin {
+    return singleton(this);
+  }
+
+  /** 0 when nobody waits for the end. */
+  private mAutoCloseTime = 0;
+
+  Open(): void {
+    clearTimeOut(this.mAutoCloseTime);
+    this.mAutoCloseTime = setTimeOut(this.onLate, this, LONGEST_SHOW);
+    UIMgr.Ins.OpenWindow(WND.WndBattleBegin);
+  }
+
+  override OnCreateWindow(): void {
+    this.AddCtrlLsn(this.ui.pb, this.SimpleClose, Events.COMPLETE);
+  }
+
+  override OnInit(): void {
+    this.PlayUITween(this.ui.pb, 0);
+    playSound('kaishi_mp3');
+  }
+
+  override OnHideWindow(): void {
+    this.end();
+  }
+
+  private onLate(): void {
+    if (this.curSkin) this.SimpleClose();
+    else this.end();
+  }
+
+  private end(): void {
+    if (!this.mAutoCloseTime) return;
+    clearTimeOut(this.mAutoCloseTime);
+    this.mAutoCloseTime = 0;
+    Observer.dispatchEvent(Evt.battleBannerOver);
+  }
+}
+
+registerWindow('WndBattleBegin', WndBattleBegin, parts);

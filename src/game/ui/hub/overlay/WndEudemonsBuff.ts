@@ -1,0 +1,66 @@
+import { strHtmlFormateParse } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import type { BtlExtEudemon } from '#game/battle/report/sides';
+import { RoleMgr } from '#game/battle/role/RoleMgr';
+import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
+import { Label } from '#platform/ui/Label';
+import { WND } from '../../windows';
+
+const parts = { eName: Label, desc: each(Label, 1, 5) };
+
+const FIRST_TEXT = 410000560;
+/** Hundredths of a percent for each point of an attribute. */
+const FACTORS: Readonly<Record<number, number>> = { 1: 0.5, 2: 0.5, 3: 0.5, 4: 0.125, 5: 0.05 };
+
+/** What a point value brings, in percent. */
+export const bonusOf = (kind: number, value: number): number => Math.ceil(value * FACTORS[kind]) / 100;
+
+/** What the eudemon of a side does for its heroes during a battle. */
+export class WndEudemonsBuff extends UIBase<typeof parts> {
+  static get Ins(): WndEudemonsBuff {
+    return singleton(this);
+  }
+
+  private mCamp = 0;
+  private mExtInfo?: BtlExtEudemon;
+
+  /** Does nothing for a side without one. */
+  Open(camp: number): void {
+    this.mCamp = camp;
+    this.mExtInfo = this.GetInfo();
+    if (this.mExtInfo) UIMgr.Ins.OpenWindow(WND.WndEudemonsBuff);
+  }
+
+  GetInfo(): BtlExtEudemon | undefined {
+    const eudemon = RoleMgr.Ins.GetEudemon(this.mCamp);
+    return eudemon && BattleMgr.Ins.GetBtlType()?.Data.Info.GetEudemonExtInfo(this.mCamp, eudemon.CampPos);
+  }
+
+  override OnInit(): void {
+    RoleObser.addEventListener(RoleEvt.died, this.UpdInfo, this);
+  }
+
+  override OnHideWindow(): void {
+    RoleObser.removeEventListener(RoleEvt.died, this.UpdInfo, this);
+  }
+
+  UpdInfo(): void {
+    this.mExtInfo = this.GetInfo();
+    if (this.mExtInfo) this.OnUpdateUI();
+    else this.SimpleClose();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mExtInfo: info } = this;
+    if (!info) return;
+    ui.eName.text = info.GetName();
+    for (const [kind, label] of ui.desc.entries())
+      label.textFlow = strHtmlFormateParse(FIRST_TEXT + kind, bonusOf(kind, info.GetVal(kind)));
+  }
+}
+registerWindow('WndEudemonsBuff', WndEudemonsBuff, parts, { need_black: true, ani: true });

@@ -1,0 +1,488 @@
+import { strFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { page } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ctr } from '#core/ui/controls';
+import { optional } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_team } from '#game/data/tables/s_team';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncPreShow, TeamLev } from '#game/flag/check';
+import { EudemonFlag } from '#game/flag/EudemonFlag';
+import { ExchangeFlag } from '#game/flag/ExchangeFlag';
+import { VipPrivilegeFlag } from '#game/flag/VipPrivilegeFlag';
+import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
+import { VoyageFlag } from '#game/flag/VoyageFlag';
+import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { WndFingerMgr } from '#game/guide/WndFingerMgr';
+import { MapType as Ground, ground } from '#game/map/ground';
+import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Events, type GameEvent } from '#platform/events/GameEvent';
+import { GetTime } from '#platform/time/clock';
+import { Button } from '#platform/ui/controls/Button';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { Label } from '#platform/ui/Label';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
+import { MainCommon } from '../../common/MainCommon';
+import { UIEffect } from '../../common/UIEffect';
+import { EftPos, tmpEft, type UIEftParam } from '../../common/UIEftParam';
+import { WndForm } from '../../hero/WndForm';
+import { WndLegendJourney } from '../../pve/WndLegendJourney';
+import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+import { ZxVoidMgr } from '../../pve/ZxVoidMgr';
+import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
+import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '../../shop/ZxLimitgiftMgr';
+import { WND } from '../../windows';
+import { offlineSeconds } from '../hud/collectOffline';
+import { hasVoidVoyageDot } from '../hud/voidDot';
+import { WndBattleInfo } from '../hud/WndBattleInfo';
+import { playSound } from '../playSound';
+import { Subscriptions } from '../Subscriptions';
+import { chestAction, hoursAndMinutes, type QuickFights, quickFightsLeft, TaskState, taskState } from './panelRules';
+
+const parts = {
+  /** The whole panel, which makes room for battles. */
+  g_panel: UIComponent,
+  btnTask: Button,
+  img1: UIComponent,
+  btnForm: Button,
+
+  eftBX: UIComponent,
+  g_Time: UIComponent,
+  time0: Label,
+  prg0: ProgressBar,
+
+  g_QuickFight: UIComponent,
+  btnQuickFight: Button,
+  flagFree: UIComponent,
+  ani: TweenGroup,
+
+  btnVoyage: Button,
+  g_voyage: UIComponent,
+  voyage_point: Label,
+  voyage_point_bar: ProgressBar,
+  voyage_full: UIComponent,
+  ani_voyage: TweenGroup,
+  flag_voyage: UIComponent,
+
+  gGrowth: optional(UIComponent),
+  btnGrowthVip: optional(Button),
+
+  // The void realm.
+  g_void: optional(UIComponent),
+  btnCombat: optional(Button),
+  btnSurprise: optional(Button),
+  btnTeam: optional(Button),
+  btnExpedition: optional(Button),
+  btnExchange: optional(Button),
+  btnEquip: optional(Button),
+  btnVoidCard: optional(Button),
+  btnRoguelike: optional(Button),
+  btnLimit_order4: optional(Button),
+  btnLimit_order5: optional(Button),
+  stamina: optional(ProgressBar),
+  num: optional(Label),
+  flag_Combat: optional(UIComponent),
+  FlagSurprise: optional(UIComponent),
+  g_Surprise: optional(UIComponent),
+  gRoguelike: optional(UIComponent),
+  Expedition_full: optional(UIComponent),
+  Expedition_point: optional(Label),
+  Expedition_bar: optional(ProgressBar),
+  flag_Expedition: optional(UIComponent),
+};
+
+const SECOND = 1000;
+const [INFORMATION, VOID_POINTS] = [24, 129];
+/** What growth VIPs get more: minutes that the chest fills. VIPs get more quick fights, free ones and to buy. */
+const [MORE_MINUTES, MORE_FREE, MORE_TO_BUY] = [505, 56, 75];
+const ON_COOLDOWN = 310000517;
+const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
+  [TaskState.challenge]: 310000515,
+  [TaskState.newChapter]: 310000516,
+  [TaskState.levelTooLow]: 310000518,
+  [TaskState.cooldown]: 310000514,
+  [TaskState.allPassed]: 310000520,
+};
+
+const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
+const amount = (itemType: number) => ZXComAttrMgr.Ins.QueryAmount(itemType);
+const config = (name: string) => s_config.Ins.QueryVal(name);
+
+/** Below the running map: the way to the next boss, the chest that fills while the heroes run, quick fights and voyages. */
+export class WndBarrageTalkBattle extends UIBase<typeof parts> {
+  static get Ins(): WndBarrageTalkBattle {
+    return singleton(this);
+  }
+
+  private readonly subscriptions = new Subscriptions(this);
+  /** Runs after a battle that the player has left. */
+  private readonly mTimerCD = new ZXTimer(SECOND);
+  private readonly mTimerFinger = new ZXTimer(SECOND);
+  private readonly mTimer = new ZXTimer(SECOND);
+  private isFingerShown = false;
+  /** From when the player is shown what to tap; 0 when nothing is due. */
+  private mFingerTime = 0;
+  /** The action that the chest plays. */
+  private mExtStr = '';
+  private mBoxPlaying = false;
+
+  /** It stays open from then on. */
+  OpenWithLast(): void {
+    UIMgr.Ins.OpenWindow(WND.WndBarrageTalkBattle);
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    const go = (func: number) => () => ZXGoFuncMgr.Ins.OnGoFunc(func);
+    const open = (window: number) => () => void UIMgr.Ins.OpenWindow(window);
+    this.tap(ui.btnTask, () => {
+      this.OnBtnTaskMain();
+      this.OnRemoveFinger();
+    });
+    this.tap(ui.eftBX, () => WndBattleInfo.Ins.OnBtnOffline());
+    this.tap(ui.btnForm, () => WndForm.Ins.OpenForFight());
+    this.tap(ui.btnQuickFight, go(Func.quickFight));
+    this.tap(ui.btnVoyage, go(Func.voyages));
+    this.tap(ui.btnGrowthVip, go(Func.growthVip));
+    this.tap(ui.btnCombat, go(Func.voidTower));
+    this.tap(ui.btnSurprise, go(Func.wickedEquipMaking));
+    this.tap(ui.btnTeam, open(WND.WndForm));
+    this.tap(ui.btnExpedition, open(WND.Wnd_VoidVoyage));
+    this.tap(ui.btnExchange, open(WND.WndVoidExchange));
+    this.tap(ui.btnEquip, go(Func.wickedEquipMaking));
+    this.tap(ui.btnVoidCard, go(Func.weekCard3));
+    this.tap(ui.btnRoguelike, go(Func.roguelike));
+    for (const button of [ui.btnLimit_order4, ui.btnLimit_order5]) this.tap(button, open(WND.WndVoidLimitGift));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.mainQuestUpdated, this.CheckTeamLev);
+    this.AddObserver(Evt.teamLevelChanged, this.CheckTeamLev);
+    this.AddObserver(Evt.guideStepStarts, this.OnRemoveFinger);
+    this.AddObserver(Evt.battleShowStarts, this.makeRoom);
+    this.AddObserver(Evt.backOnRunningMap, this.makeRoom);
+    this.AddObserver(Evt.relogin, this.OnRelogin);
+    for (const event of [Evt.mapProgressChanged, Evt.weekCardsChanged, Evt.wickedEquipChanged, Evt.marketRedraw1])
+      this.AddObserver(event, this.PartUI_Void);
+    this.AddObserver(Evt.battleEndedWithoutResult, this.BattleEnd);
+    this.AddObserver(Evt.limitedGiftChanged, ({ data }) => this.PartUI_UserLimitGift(Number(data) || undefined));
+
+    const { subscriptions } = this;
+    subscriptions.on(AttrObser, Attr.highestMap, this.CheckTeamLev);
+    subscriptions.on(AttrObser, INFORMATION, this.PartUI_Voyage);
+    for (const card of [Attr.quickFightCard1Expiry, Attr.quickFightCard2Expiry])
+      subscriptions.on(AttrObser, card, this.PartUI_FlagQuickFight);
+    subscriptions.on(this.mTimerCD, Events.TIMER, this.OnTimerCD);
+    subscriptions.on(this.mTimerFinger, Events.TIMER, this.OnTimerFinger);
+    subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
+    subscriptions.onFlag(VoidTowerAwardFlag.Ins, this.PartUI_Void);
+    subscriptions.onFlag(VoyageFlag.Ins, this.PartUI_Voyage);
+    for (const flag of [ExchangeFlag.Ins, WickedEquipFlag.Ins]) subscriptions.onFlag(flag, this.PartUI_Void);
+    for (const flag of [EudemonFlag.Ins, VipPrivilegeFlag.Ins]) subscriptions.onFlag(flag, this.UpdFlag);
+
+    this.mTimerCD.reset();
+    this.taskTween('CountDown')?.stop();
+    this.mTimerFinger.start();
+    this.mTimer.start();
+    this.mExtStr = '';
+    this.mBoxPlaying = false;
+    this.makeRoom();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    for (const timer of [this.mTimerCD, this.mTimerFinger, this.mTimer]) timer.stop();
+    this.OnRemoveFinger();
+  }
+
+  private OnRelogin(): void {
+    this.mTimerCD.reset();
+    this.mFingerTime = 0;
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.curSkin) return;
+    this.CheckTeamLev();
+    this.PartUI_Box();
+    this.PartUI_FlagQuickFight();
+    this.PartUI_UserLimitGift();
+    this.UpdFlag();
+  }
+
+  /** Battles have the screen to themselves. */
+  private makeRoom(): void {
+    this.ui.g_panel.visible = !BattleMgr.Ins.GetBtlType();
+  }
+
+  private OnTimer(): void {
+    this.PartUI_Box();
+    this.PartUI_UserLimitGift();
+  }
+
+  // ---- the next boss
+
+  private taskTween(name: string): TweenGroup | undefined {
+    const group = ctr(this.ui.btnTask, name);
+    return group instanceof TweenGroup ? group : undefined;
+  }
+
+  /** Also called by events, which say nothing of a battle. */
+  CheckTeamLev(afterBattle: unknown = false): void {
+    if (!this.curSkin) return;
+    this.PartUI_Voyage();
+    this.OnTimerFinger();
+    const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.GetMapID());
+    const newChapterWaits = !!UserDataMgr.Ins.GetData(UserData.newChapterWaits);
+    if (!map && !newChapterWaits) return;
+    const level = map?.sk_need_lev ?? 0;
+    const levelReached = TeamLev(level).bOpen;
+    const allPassed = attr(Attr.highestMap) === s_sgmap.Ins.GetEndMapId(MapType.mainLine);
+    if (afterBattle === true && !newChapterWaits && levelReached && !allPassed) {
+      this.mTimerCD.reset();
+      this.mTimerCD.start();
+    }
+    this.PartUI_BtnTask(taskState({ newChapterWaits, levelReached, allPassed, isCoolingDown: this.mTimerCD.running }), level);
+  }
+
+  PartUI_BtnTask(state: TaskState, level: number): void {
+    const { btnTask: button, img1 } = this.ui;
+    const isOpen = state === TaskState.challenge || state === TaskState.newChapter;
+    button.enabled = isOpen;
+    const value = state === TaskState.cooldown ? ZX_GLOBAL.TASK_MAIN_CHALLENGE_CD - this.mTimerCD.currentCount : level;
+    button.label = strFormat(TASK_TEXTS[state], value);
+    const [sign, shade] = ['iconDisplay', 'image0'].map((name) => ctr(button, name));
+    if (sign instanceof UIComponent) sign.visible = state === TaskState.challenge;
+    if (shade instanceof UIComponent) shade.alpha = state === TaskState.cooldown ? 1 : 0;
+    visible(img1, state === TaskState.levelTooLow);
+    const attention = this.taskTween('ani_fight');
+    if (!isOpen) attention?.stop();
+    else if (!attention?.isPlaying) this.PlayUITween(attention, 0);
+  }
+
+  /** Fights the next boss of the main line, or first opens the chapter. */
+  OnBtnTaskMain(): void {
+    if (!this.curSkin) return;
+    if (UserDataMgr.Ins.GetData(UserData.newChapterWaits)) {
+      WndLegendJourney.Ins.OpenWindow(true);
+      return;
+    }
+    if (this.mTimerCD.running) {
+      errorTip_strGet(ON_COOLDOWN);
+      return;
+    }
+    const passed = attr(Attr.highestMap);
+    const next = s_sgmap.Ins.Query(passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(MapType.mainLine));
+    if (!next || !TeamLev(next.sk_need_lev).bOpen) return;
+    if (next.sk_id >= config('BATTLE_CAMP_JUMP')) MainCommon.WndBossPreOnBtnFight();
+    else {
+      page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_5' });
+      WndForm.Ins.OpenForFight();
+    }
+  }
+
+  private OnTimerCD(): void {
+    if (this.mTimerCD.currentCount >= ZX_GLOBAL.TASK_MAIN_CHALLENGE_CD) this.mTimerCD.reset();
+    this.CheckTeamLev();
+  }
+
+  /** → a battle that has ended without a result: who leaves one of the later maps has to wait a moment. */
+  BattleEnd({ data }: GameEvent): void {
+    const map = s_sgmap.Ins.Query((data as BtlTypeBase).Data.GetData(Slot.map) ?? 0);
+    if (!map) return;
+    const isEasy = map.sk_id <= ZX_GLOBAL.TASK_MAIN_CHALLENGE_NO_CD_LIMIT_MAPID;
+    if (map.sk_activity_type === MapType.mainLine && !isEasy) {
+      this.PlayUITween(this.taskTween('CountDown'), 0);
+      this.CheckTeamLev(true);
+    }
+    this.PartUI_FlagQuickFight();
+  }
+
+  // ---- the chest
+
+  PartUI_Box(): void {
+    if (!this.curSkin || this.mBoxPlaying) return;
+    const { ui } = this;
+    const isOpen = FuncPreShow(Func.offlineIncome);
+    visible(ui.g_Time, isOpen);
+    visible(ui.eftBX, isOpen);
+    if (!isOpen) return;
+    const seconds = offlineSeconds();
+    const most = config('SG_OFFLINE_MAX_MINUTES') + s_vip2.Ins.QueryGrowthVipVal(MORE_MINUTES);
+    ui.time0.text = strFormat(310000268, ...hoursAndMinutes(seconds));
+    ui.prg0.value = most ? Math.ceil((seconds / 60 / most) * 100) : 0;
+    const action = chestAction(seconds);
+    if (action === this.mExtStr) return;
+    this.mExtStr = action;
+    UIEffect.AddEffectFront(ui.eftBX, this.chest(action));
+  }
+
+  private chest(action: string): UIEftParam {
+    return tmpEft.get().SetEft('baoxiang').SetAction(action).SetEftPos(EftPos.bottom).SetBack(true);
+  }
+
+  /** What was in it has been collected. */
+  PlayBoxAnimation(): void {
+    this.mExtStr = this.mExtStr.replace('show', 'get');
+    if (!this.curSkin) return;
+    this.mBoxPlaying = true;
+    playSound('jinbi_mp3');
+    const filled = () => {
+      this.mBoxPlaying = false;
+      this.PartUI_Box();
+    };
+    UIEffect.DelSeqAni(this.ui.eftBX);
+    if (!UIEffect.AddEffectFront(this.ui.eftBX, this.chest(this.mExtStr).SetPlayCount(1).SetCB(filled))) filled();
+  }
+
+  // ---- quick fights and voyages
+
+  PartUI_FlagQuickFight(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    const isShown = !gGameAdp.GetData().IsIOSShopClose() && FuncPreShow(Func.quickFight);
+    visible(ui.g_QuickFight, isShown);
+    if (!isShown) return;
+    const isLeft = quickFightsLeft(quickFightSources(), attr(Attr.quickFights), attr(Attr.quickFightsBought));
+    visible(ui.flagFree, isLeft);
+    if (!isLeft && hasCard(Attr.quickFightCard1Expiry) && hasCard(Attr.quickFightCard2Expiry)) ui.ani.stop();
+    else if (!ui.ani.isPlaying) this.PlayUITween(ui.ani, 0);
+  }
+
+  PartUI_Voyage(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    visible(ui.g_voyage, FuncPreShow(Func.voyages));
+    const points = amount(INFORMATION);
+    const most = s_team.Ins.Query(attr(Attr.teamLevel))?.sk_info_val_max;
+    const ratio = most ? points / most : 1;
+    ui.voyage_point.text = String(points);
+    ui.voyage_point_bar.value = 100 * ratio;
+    visible(ui.voyage_full, ratio >= 1);
+    if (ratio < 1) ui.ani_voyage.stop();
+    else if (!ui.ani_voyage.isPlaying) this.PlayUITween(ui.ani_voyage, 0);
+    visible(ui.flag_voyage, VoyageFlag.Ins.GetFlag());
+  }
+
+  /** Marks that change with cards, formations and eudemons. */
+  UpdFlag(): void {
+    if (this.curSkin) visible(this.ui.gGrowth, FuncPreShow(Func.growthVip) && !gGameAdp.GetData().IsIOSShopClose());
+  }
+
+  // ---- the void realm
+
+  PartUI_Void(): void {
+    const { ui } = this;
+    const isInside = ZxVoidMgr.Ins.isInVoid();
+    if (!this.curSkin) return;
+    visible(ui.g_void, isInside);
+    if (!isInside) return;
+    const [now, most] = [ZxVoidMgr.Ins.GetCurZxNum(), ZxVoidMgr.Ins.GetCurMaxHpNum()];
+    if (ui.stamina) Object.assign(ui.stamina, { minimum: 0, maximum: most, value: now });
+    if (ui.num) ui.num.text = `${now}/${most}`;
+    visible(ui.flag_Combat, VoidTowerAwardFlag.Ins.FlagAll);
+    const hasHistory = WickedEquipMgr.Ins.GetHistoryAllEquipDic().size > 0;
+    visible(ui.FlagSurprise, hasHistory);
+    visible(ui.g_Surprise, hasHistory);
+    visible(ui.gRoguelike, FuncPreShow(Func.roguelike));
+  }
+
+  /** The points for voyages of the void. */
+  private showVoidPoints(): void {
+    const { ui } = this;
+    const [points, most] = [amount(VOID_POINTS), config('VOID_INFO_MAX_VAL')];
+    visible(ui.Expedition_full, points >= most);
+    if (ui.Expedition_point) ui.Expedition_point.text = String(Math.min(points, most));
+    if (ui.Expedition_bar) ui.Expedition_bar.value = most ? (100 * Math.min(points, most)) / most : 0;
+    visible(ui.flag_Expedition, hasVoidVoyageDot());
+  }
+
+  /** Offers of the void, or the one of this kind. */
+  PartUI_UserLimitGift(kind?: USER_LIMIT_GIFT_TYPE): void {
+    for (const one of [USER_LIMIT_GIFT_TYPE.void_login, USER_LIMIT_GIFT_TYPE.void_gift]) {
+      if (kind && kind !== one) continue;
+      const offer = ZxLimitgiftMgr.Ins.GetData(one);
+      const left = offer && !offer.ReceiverGift ? ZxLimitgiftMgr.Ins.GetTimeLeft(one) : 0;
+      visible(this.ctr(`g_limit_order${one}`), left > 0);
+      const label = this.ctr(`lbl_Limit_order${one}`, Label);
+      if (label && left > 0) label.text = getTimeLeft2Str(left);
+    }
+  }
+
+  // ---- the finger that shows newcomers what to tap
+
+  OnTimerFinger(): void {
+    if (!this.curSkin) return;
+    this.showVoidPoints();
+    const isWanted = this.wantsFinger();
+    if (isWanted && !this.isFingerShown) {
+      if (!this.mFingerTime) this.mFingerTime = GetTime() + config('MAP_FINGER_TIME');
+      else if (GetTime() > this.mFingerTime) this.OnAddFinger();
+    } else if (!isWanted && this.isFingerShown) this.OnRemoveFinger();
+    this.PartUI_Void();
+  }
+
+  private wantsFinger(): boolean {
+    if (ground.type === Ground.battle || MainCommon.HasInGuide() || this.mTimerCD.running) return false;
+    if ([WND.WndTeamLevUp, WND.WndBattleRes, WND.WndBattleProfitUp].some((id) => UIMgr.Ins.IsWndVisible(id))) return false;
+    const passed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine);
+    if (passed < config('MAP_FINGER_START') || passed > config('MAP_FINGER_END')) return false;
+    const next = s_sgmap.Ins.Query(passed + 1);
+    return !!next && TeamLev(next.sk_need_lev).bOpen;
+  }
+
+  private OnAddFinger(): void {
+    this.mFingerTime = 0;
+    this.isFingerShown = true;
+    WndFingerMgr.Ins.AddFinger(this.ui.btnTask, this.curSkin);
+  }
+
+  private OnRemoveFinger(): void {
+    this.mFingerTime = 0;
+    if (!this.isFingerShown) return;
+    this.isFingerShown = false;
+    WndFingerMgr.Ins.Remove();
+  }
+}
+
+const hasCard = (expiry: number) => attr(expiry) > TimeSeviceGet.Ins.NowSec;
+
+/** Where the quick fights of a day come from. VIP levels count as they do in the window of the quick fights. */
+function quickFightSources(): QuickFights[] {
+  const [free, buy] = [MORE_FREE, MORE_TO_BUY].map((privilege) => s_vip2.Ins.QueryMinLev(privilege));
+  const sources: QuickFights[] = [{ free: config('RAPID_FIGHT_FREE_NUM'), buy: config('RAPID_FIGHT_BUY_NUM') }];
+  if (attr(Attr.vipLevel) >= Math.min(free, buy))
+    sources.push({ free: s_vip2.Ins.QueryVipNum(MORE_FREE, free), buy: s_vip2.Ins.QueryVipNum(MORE_TO_BUY, buy) });
+  if (hasCard(Attr.quickFightCard1Expiry))
+    sources.push({ free: config('RAPID_FIGHT_PRIVILEGE_FREE_NUM'), buy: config('RAPID_FIGHT_PRIVILEGE_BUY_NUM') });
+  if (hasCard(Attr.quickFightCard2Expiry))
+    sources.push({ free: config('RAPID_FIGHT2_PRIVILEGE_FREE_NUM'), buy: config('RAPID_FIGHT_PRIVILEGE2_BUY_NUM') });
+  return sources;
+}
+
+registerWindow('WndBarrageTalkBattle', WndBarrageTalkBattle, parts);

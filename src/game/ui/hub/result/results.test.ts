@@ -1,0 +1,151 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlTypeResItem, PKResultRet } from '#game/battle/flow/BtlTypeResMgr';
+import { addFight, newBattle } from '#game/battle/report/testing/reports';
+import { ItemBase } from '#game/data/ItemBase';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { hearing } from '#game/msg/testing/hearing';
+import { TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { Evt } from '#wire/Evt';
+import { UserData } from '#wire/UserData';
+import { readSkins } from '#world/content/skins/skins';
+import { RegAllWnd } from '../../RegAllWnd';
+import { WndWarReportInfo } from '../../reports/WndWarReportInfo';
+import { WND } from '../../windows';
+import { mineAwards, minePoints } from './minePanel';
+import { damageRecord } from './pvePanels';
+import { PkRanking } from './ResKind';
+import { WndBattleRes } from './WndBattleRes';
+
+const FIRST = 100001;
+const [EXPERIENCE, GOLD, MEDAL] = [3, 101, 302];
+
+function ended(map: number, won = true, ...items: ItemBase[]): [BtlTypeBase, BtlTypeResItem] {
+  const battle = newBattle();
+  battle.Data.SetData(Slot.map, map);
+  battle.Data.Info.OnOneUnitBeg({ battleId: map, roundCount: 20, bWin: Number(won) });
+  battle.Data.Info.OnAllEvtRcv();
+  return [battle, Object.assign(new BtlTypeResItem(map), { mItems: items })];
+}
+
+describe('the result of a battle', () => {
+  let asked: unknown[];
+  const isOpen = () => UIMgr.Ins.IsWndVisible(WND.WndBattleRes);
+  const open = (...result: [BtlTypeBase, BtlTypeResItem]) => {
+    WndBattleRes.Ins.Open(...result);
+    return openTestWindow(WndBattleRes, readSkins('main')).ui;
+  };
+
+  beforeEach(() => {
+    RegAllWnd();
+    new TestPlayer();
+    TestLink.open();
+    const chapters = [1, 1, 2];
+    fillTable(
+      s_sgmap.Ins,
+      chapters.map((sk_chapter, i) => ({ sk_id: FIRST + i, sk_chapter, sk_activity_type: 0 })),
+    );
+    fillTable(
+      s_item_type.Ins,
+      [EXPERIENCE, GOLD, MEDAL].map((sk_id) => ({ sk_id, sk_name: `thing ${sk_id}` })),
+    );
+    asked = [];
+    vi.spyOn(BtlTypeMgr.Ins, 'ReqBtl').mockImplementation((request) => void asked.push(request));
+  });
+
+  it('says what a won map has brought, and goes on with the next one by itself', () => {
+    const ui = open(...ended(FIRST, true, new ItemBase(EXPERIENCE, 50), new ItemBase(GOLD, 200), new ItemBase(MEDAL, 2)));
+    expect([ui.g_Suc.visible, ui.g_Failed.visible, ui.g_next.visible]).toEqual([true, false, true]);
+    expect([...ui.Trial_Base_Num].map(({ text }) => text)).toEqual(['50', '200']);
+    // Experience is on its bar.
+    expect([...ui.TrialItem].filter(({ parent }) => parent?.visible).length).toBe(2);
+    testHost.advance(1000);
+    expect(ui.labAutoClose.text).toMatch(/ [45]$/);
+    testHost.advance(6000);
+    expect([isOpen(), asked]).toEqual([false, [expect.objectContaining({ mapId: FIRST + 1 })]]);
+  });
+
+  it.each([
+    ['the player has switched it off', FIRST, true, 1],
+    ['the map was lost', FIRST, false, 0],
+    ['nothing comes after it', FIRST + 2, true, 0],
+  ])('only closes when %s', (_why, map, won, autoNextOff) => {
+    UserDataMgr.Ins.SetData(UserData.autoNextOff, autoNextOff);
+    const ui = open(...ended(map, won));
+    expect([ui.g_Failed.visible, ui.checkAutoNext.selected]).toEqual([!won, !autoNextOff]);
+    testHost.advance(8000);
+    expect([isOpen(), asked]).toEqual([false, []]);
+  });
+
+  it('waits for its turn', () => {
+    const coming: unknown[] = [];
+    Observer.addEventListener(Evt.battleResultComing, ({ data }) => coming.push((data as BtlTypeBase).Data.GetData(Slot.map)));
+    const [first, second] = [ended(FIRST), ended(FIRST + 1, false)];
+    const ui = open(...first);
+    expect([WndBattleRes.Ins.Open(...second), WndBattleRes.Ins.HasOther(), coming]).toEqual([true, true, [FIRST]]);
+    tapObject(ui.btnConfirm);
+    testHost.advance(500);
+    expect([isOpen(), coming, WndBattleRes.Ins.ui.g_Failed.visible]).toEqual([true, [FIRST, FIRST + 1], true]);
+  });
+
+  it('of a contest leads to what everybody has done, though the battle has no report of its own yet', () => {
+    const battle = newBattle(BtlKind.pk);
+    battle.Data.SetData(Slot.type, PkRanking.contest);
+    addFight(battle.Data.Info, [], {}, 0).OnAllEvtRcv();
+    const mPkInfo = Object.assign(new PKResultRet(), { nToptenzType: PkRanking.contest });
+    const ui = open(battle, Object.assign(new BtlTypeResItem(1), { mPkInfo }));
+    expect([ui.g_Failed_Button.visible, WndBattleRes.Ins.ctr('g_Contest_f')?.visible]).toEqual([false, true]);
+    const details = vi.spyOn(WndWarReportInfo.Ins, 'Open');
+    WndBattleRes.Ins.TouchCtrl('btnReportFailed');
+    expect([details.mock.calls, isOpen()]).toEqual([[[battle]], true]);
+    WndBattleRes.Ins.TouchCtrl('btnClose');
+    expect(isOpen()).toBe(false);
+  });
+
+  it('does not exist for battles that were left', () => {
+    const left = hearing(Evt.battleEndedWithoutResult);
+    const [battle, record] = ended(FIRST);
+    vi.spyOn(battle.GetPhaRes(), 'NoRes').mockReturnValue(true);
+    expect([WndBattleRes.Ins.Open(battle, record), isOpen(), left]).toEqual([false, false, [battle]]);
+  });
+});
+
+it('calls an equal damage a record, but not at the weekend boss', () => {
+  const records = [
+    [80, 90],
+    [90, 90],
+    [95, 90],
+  ].map(([damage, best]) => [
+    damageRecord(damage, best).isRecord,
+    damageRecord(damage, best, true).isRecord,
+    damageRecord(damage, best).best,
+  ]);
+  expect(records).toEqual([
+    [false, false, 90],
+    [true, false, 90],
+    [true, true, 95],
+  ]);
+});
+
+it('shows ore by where it comes from', () => {
+  const [ORE, GEM] = [59, 600102];
+  const shown = (total: number, gift: number, reached: number) =>
+    mineAwards([new ItemBase(GEM, 1), new ItemBase(ORE, total)], new ItemBase(ORE, gift), reached).map(({ itemNum }) => itemNum);
+  expect([shown(100, 20, 30), shown(50, 20, 30)]).toEqual([
+    [1, 20, 30, 50],
+    [1, 20, 30],
+  ]);
+  expect([minePoints(10, 1.5, 0.1), minePoints(10, 1, -1)]).toEqual([16, 10]);
+});

@@ -1,0 +1,80 @@
+import { strHtmlParse } from '#core/base/strings';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { MainCommon } from '../../common/MainCommon';
+import { WND } from '../../windows';
+
+const parts = { Content2: Label, img_cost: Image, lbl_cost: Label, Btn_Yes1: Button, Btn_No0: Button };
+
+/** Something that gets dearer with each purchase. */
+export interface Purchase {
+  readonly content: string;
+  readonly costItem: number;
+  readonly costNum: number;
+  /** The kind of purchase. One that this window does not know is up to the callback. */
+  readonly sacType?: number;
+  readonly cbFunc?: () => void;
+  readonly cbObj?: unknown;
+}
+
+const [HERO_PLACES, EQUIPMENT_PLACES, CRYSTAL_SLOT, EUDEMON_PLACES] = [34, 35, 40, 58];
+const PLACES: readonly (number | undefined)[] = [HERO_PLACES, EQUIPMENT_PLACES, EUDEMON_PLACES];
+/** Notices of these achievements wait for the player's answer. */
+const HELD_BACK = [110060, 120003];
+
+/** The question before places in a bag are bought, or anything else of that kind. */
+export class WndKnapsack extends UIBase<typeof parts> {
+  static get Ins(): WndKnapsack {
+    return singleton(this);
+  }
+
+  private mPurchase?: Purchase;
+
+  Open(purchase: Purchase): void {
+    this.mPurchase = purchase;
+    UIMgr.Ins.OpenWindow(WND.WndKnapsack);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.Btn_Yes1, () => this.OnBtnYes());
+    this.tap(this.ui.Btn_No0, () => this.SimpleClose());
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mPurchase } = this;
+    if (!mPurchase) return;
+    ui.Content2.textFlow = strHtmlParse(mPurchase.content);
+    ui.img_cost.source = IconInfoMgr.Ins.QueryItem(mPurchase.costItem);
+    ui.lbl_cost.text = String(mPurchase.costNum);
+  }
+
+  private OnBtnYes(): void {
+    const { mPurchase: purchase } = this;
+    if (purchase && MainCommon.CheckItemNum(purchase.costItem, purchase.costNum, true)) buy(purchase);
+    this.SimpleClose();
+  }
+
+  override OnHideWindow(): void {
+    if (!this.mPurchase) return;
+    this.mPurchase = undefined;
+    Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
+  }
+}
+
+function buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
+  if (sacType === CRYSTAL_SLOT) MsgCard2.CreateSacrifice(sacType, 1, costItem === Attr.diamonds ? 0 : 1).send();
+  else if (sacType && PLACES.includes(sacType)) MsgCard2.CreateSacrifice(sacType).send();
+  else cbFunc?.call(cbObj);
+}
+
+registerWindow('WndKnapsack', WndKnapsack, parts, { need_black: true, ani: true });

@@ -1,0 +1,276 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow, WND_INFO } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { LocalReportMgr } from '#game/battle/LocalReportMgr';
+import { AdventureFlag } from '#game/flag/AdventureFlag';
+import { BagFlag } from '#game/flag/BagFlag';
+import { FuncOpen } from '#game/flag/check';
+import { EudemonFlag } from '#game/flag/EudemonFlag';
+import { HeroFlag } from '#game/flag/HeroFlag';
+import { KataFlag } from '#game/flag/KataFlag';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { GetTime } from '#platform/time/clock';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { WndPassMapGift } from '../../activity/WndPassMapGift';
+import { WndServerPKDuel } from '../../pvp/WndServerPKDuel';
+import { WND } from '../../windows';
+import { Subscriptions } from '../Subscriptions';
+import { askForMainScreens, openCompanions } from './companions';
+import { cityFlags, heroFlags, tabMarks } from './tabMarks';
+import { mayLeave, TabNo, tabs } from './tabs';
+
+const parts = {
+  btnFight: ToggleButton,
+  btnCard: ToggleButton,
+  btnAdventure: ToggleButton,
+  btnMap: ToggleButton,
+  btnEudemon: ToggleButton,
+  btnBagNew: ToggleButton,
+  btnTrialBattle: ToggleButton,
+
+  FlagCard: UIComponent,
+  FlagMap: UIComponent,
+  FlagAdventure: UIComponent,
+  FlagTrialBattle: UIComponent,
+  FlagEudemon: UIComponent,
+  FlagBagNew: UIComponent,
+  newCard: UIComponent,
+  newMap: UIComponent,
+  newEudemon: UIComponent,
+  newBagNew: UIComponent,
+  newAdventure: UIComponent,
+  newTrialBattle: UIComponent,
+};
+
+interface TabD {
+  readonly tab: number;
+  readonly param?: number;
+}
+
+const START: TabD = { tab: TabNo.fight };
+
+const MINUTE = 60_000;
+/** The server hears nothing of how busy a player is before he has been in the game for so long. */
+const HEARTBEAT_FROM = 30 * MINUTE;
+
+const WEEK_CARDS = [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End, Attr.eudemonWeekCard1Claimed, Attr.eudemonWeekCard2Claimed];
+/** Items that awaken the runes of heroes. */
+const AWAKENERS = [115, 70];
+/** Activities that sell a pack to those who have passed a map. */
+const [FIRST_PACK, LAST_PACK] = [2511, 2519];
+
+/** The bar at the foot of the main screens. Whoever wants to bring the player to one of them calls `OnBtnTab`. */
+export class WndBattle extends UIBase<typeof parts> {
+  static get Ins(): WndBattle {
+    return singleton(this);
+  }
+
+  private readonly subscriptions = new Subscriptions(this);
+  private mTab = START;
+  private mLastTabD = START;
+  private readonly mExceptWnd = new Set<number>();
+  private openedAt?: number;
+  /** The minute of the last sign of life. */
+  private mIsInteractionTargetCount = 0;
+
+  constructor() {
+    super();
+    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
+  }
+
+  private ReloginClearData(): void {
+    this.mTab = this.mLastTabD = START;
+  }
+
+  // ---- going places
+
+  /** The running map is in front. */
+  get IsFight(): boolean {
+    return this.mTab.tab === TabNo.fight;
+  }
+
+  /**
+   * Brings the player to a tab. He may have to agree first, so `then` runs at once, later or not at all.
+   *
+   * ```ts
+   * WndBattle.Ins.OnBtnTab(TabNo.trials, () => WndHeroicBiographyLevel.Ins.OpenEnd(), Func.heroicBiography);
+   * ```
+   */
+  OnBtnTab(tab: number, then?: () => void, param?: number): void {
+    const target = tabs[tab];
+    if (!target) {
+      then?.();
+      return;
+    }
+    const isOpen = (target.func === undefined || FuncOpen(target.func, true)) && this.isThere(target.window);
+    if (!isOpen || !mayLeave(() => this.RelOnBtnTab(tab, param), then)) {
+      this.PartUI_Tab();
+      return;
+    }
+    this.RelOnBtnTab(tab, param);
+    LocalReportMgr.Ins.ReportEnd();
+    this.giveSignOfLife();
+    then?.();
+  }
+
+  /** Nobody is brought to a place whose window does not exist; asking for it tells the player. */
+  private isThere(window?: number): boolean {
+    if (!window || WND_INFO[window]) return true;
+    UIMgr.Ins.OpenWindow(window);
+    return false;
+  }
+
+  /** Asks nobody. */
+  RelOnBtnTab(tab: number, param?: number): void {
+    this.mLastTabD = this.mTab;
+    this.mTab = { tab, param };
+    this.PartUI_Tab();
+    UIMgr.Ins.CloseAllWindow(true, false, this.mExceptWnd);
+    this.mExceptWnd.clear();
+    if (this.IsFight) BattleMgr.Ins.RefrontNormalBtl(true);
+    else BattleMgr.Ins.BackGroundAllBtl();
+    tabs[tab].open(param ?? 0);
+  }
+
+  RetToLastTab(): void {
+    this.OnBtnTab(this.mLastTabD.tab, undefined, this.mLastTabD.param);
+  }
+
+  /** The next change of tabs leaves this window open. */
+  SetExceptWnd(window: number): void {
+    this.mExceptWnd.add(window);
+  }
+
+  /** At most once a minute. */
+  private giveSignOfLife(): void {
+    const time = GetTime() - (this.openedAt ?? GetTime());
+    const minute = Math.floor(time / MINUTE);
+    if (time < HEARTBEAT_FROM || minute <= this.mIsInteractionTargetCount) return;
+    this.mIsInteractionTargetCount = minute;
+    Msgh5new.CreateClientActHeartBeatReq().send();
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    for (const [n, { button }] of tabs.entries()) {
+      const param = n === TabNo.heroes ? 0 : undefined;
+      this.tap(this.ctr(button), () => this.OnBtnTab(n, undefined, param));
+    }
+  }
+
+  override OnInit(): void {
+    askForMainScreens();
+    const { subscriptions } = this;
+    for (const [flags, changed] of this.markSources()) for (const flag of flags) subscriptions.onFlag(flag, changed);
+    for (const attribute of WEEK_CARDS) subscriptions.on(AttrObser, attribute, this.OnFlagEudemon);
+    for (const item of AWAKENERS) subscriptions.on(AttrObser, item, this.OnCardRuneAwakeItemAdd);
+    this.AddObserver(Evt.serverPkGuessResult, this.OpenGuessDuel);
+    this.AddObserver(Evt.activityChanged, this.OnRetUpdate);
+    openCompanions();
+    this.openedAt ??= GetTime();
+  }
+
+  /** Whose changes redraw which marks. */
+  private markSources(): [readonly ZXFlagBase[], () => void][] {
+    return [
+      [[OpenNewFlag.Ins], this.OnFlagOpenNew],
+      [heroFlags(), this.OnFlagCard],
+      [cityFlags(), this.OnFlagMap],
+      [[AdventureFlag.Ins], this.OnFlagAdventure],
+      [[AdventureFlag.Ins], this.OnFlagtTrialBattle],
+      [[EudemonFlag.Ins, KataFlag.Ins], this.OnFlagEudemon],
+      [[BagFlag.Ins], this.OnFlagBag],
+    ];
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+  }
+
+  private OnCardRuneAwakeItemAdd(): void {
+    HeroFlag.Ins.NotifyMain();
+  }
+
+  private OpenGuessDuel(): void {
+    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKDuel)) WndServerPKDuel.Ins.open(false);
+  }
+
+  /** → an activity. */
+  private OnRetUpdate({ data }: GameEvent): void {
+    const activity = Number(data);
+    if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity)) WndPassMapGift.Ins.OpenWindow(activity);
+  }
+
+  // ---- what it shows
+
+  override OnUpdateUI(): void {
+    this.PartUI_Tab();
+    this.OnFlagOpenNew();
+    this.OnFlagMap();
+    this.OnFlagAdventure();
+    this.OnFlagEudemon();
+    this.OnFlagBag();
+    this.OnFlagtTrialBattle();
+  }
+
+  PartUI_Tab(): void {
+    for (const [n, { button }] of tabs.entries()) {
+      const control = this.ctr(button, ToggleButton);
+      if (control) control.selected = n === this.mTab.tab;
+    }
+    const music = tabs[this.mTab.tab].music?.();
+    if (music) MapBgSoundMgr.Ins.PlaySound(music);
+  }
+
+  private mark(...names: (keyof typeof tabMarks)[]): void {
+    if (this.curSkin) for (const name of names) visible(this.ui[name], tabMarks[name]());
+  }
+
+  OnFlagOpenNew(): void {
+    this.mark('newCard', 'newMap', 'newEudemon', 'newBagNew', 'newAdventure', 'newTrialBattle');
+  }
+
+  OnFlgNewMap(): void {
+    this.mark('newMap');
+  }
+
+  OnFlagCard(): void {
+    this.mark('FlagCard');
+  }
+
+  OnFlagMap(): void {
+    this.mark('FlagMap');
+  }
+
+  OnFlagAdventure(): void {
+    this.mark('FlagAdventure');
+  }
+
+  OnFlagtTrialBattle(): void {
+    this.mark('FlagTrialBattle');
+  }
+
+  OnFlagEudemon(): void {
+    this.mark('FlagCard', 'FlagEudemon');
+  }
+
+  OnFlagBag(): void {
+    this.mark('FlagBagNew');
+  }
+}
+
+registerWindow('WndBattle', WndBattle, parts);

@@ -1,0 +1,154 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ItemBase } from '#game/data/ItemBase';
+import { IsCard } from '#game/data/itemKinds';
+import { s_item_compose } from '#game/data/tables/s_item_compose';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/GetCardTypeFirstTimeFlag';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { Events } from '#platform/events/GameEvent';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { TextInput } from '#platform/ui/TextInput';
+import { Evt } from '#wire/Evt';
+import { GetCurCardMaxNum } from '../../common/helpers';
+import { item } from '../../common/item';
+import { MainCommon } from '../../common/MainCommon';
+import { WndHeroList } from '../../hero/WndHeroList';
+import { WND } from '../../windows';
+import { isHeroPiece } from './tipActions';
+
+const parts = { item: Component, itemName: Label, lbl_num: TextInput, btnAdd: Button, btnDec: Button, btnComp: Button };
+
+/** The server makes no more at once. */
+const MOST = 20;
+const TOO_MANY = 3999999998;
+const NO_PLACE_FOR_HEROES = 10100101;
+
+/** Puts pieces together, several times at once. Also keeps the rewards that have to wait until a new hero was shown. */
+export class WndTipCompose extends UIBase<typeof parts> {
+  static get Ins(): WndTipCompose {
+    return singleton(this);
+  }
+
+  private mItemType = 0;
+  private mCount = 1;
+  private mMax = 1;
+  private arrDelay: ItemBase[] = [];
+
+  constructor() {
+    super();
+    // They belong to the role that has got them.
+    Observer.addEventListener(Evt.relogin, this.ClearArrDelay, this);
+  }
+
+  Open(itemType: number, count: number): void {
+    this.mItemType = itemType;
+    this.mCount = Math.min(count, MOST);
+    UIMgr.Ins.OpenWindow(WND.WndTipCompose);
+  }
+
+  /** Whether so many more heroes fit; else the player is asked to make room. */
+  CheckCardBagNum(count: number): boolean {
+    const places = Math.min(GetCurCardMaxNum(), ZX_GLOBAL.BAG_HERO_MAX_NUM);
+    if (ZxCardMgr.Ins.AllCardNum + count <= places) return true;
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(NO_PLACE_FOR_HEROES)).SetCbFunc(this.MakeRoom, this).OpenWnd();
+    return false;
+  }
+
+  private MakeRoom(): void {
+    this.SimpleClose();
+    WndHeroList.Ins.Open(0);
+    WndHeroList.Ins.OnBtnAdd();
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnAdd, () => this.choose(this.mCount + 1));
+    this.tap(ui.btnDec, () => this.choose(this.mCount - 1));
+    this.tap(ui.btnComp, () => this.OnBtnComp());
+    this.AddCtrlLsn(ui.lbl_num, this.OnTyped, Events.CHANGE);
+  }
+
+  private get recipe() {
+    return s_item_compose.Ins.Query(this.mItemType);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mItemType: type, recipe } = this;
+    item.SetType(ui.item, type);
+    item.SetTypeName(ui.itemName, type);
+    this.mMax = recipe ? Math.min(Math.floor(ZXComAttrMgr.Ins.QueryAmount(type) / recipe.sk_item_num), MOST) : MOST;
+    this.PartUI_Num();
+  }
+
+  private choose(count: number): void {
+    this.mCount = Math.max(1, Math.min(count, this.mMax));
+    this.PartUI_Num();
+  }
+
+  /** An empty field leaves the number as it was. */
+  private OnTyped(): void {
+    const { lbl_num: field } = this.ui;
+    field.text = digitsIn(field.text);
+    if (field.text) this.choose(Number(field.text));
+  }
+
+  private PartUI_Num(): void {
+    const { ui, mCount: count, mMax } = this;
+    ui.lbl_num.text = String(count);
+    for (const [button, isAtEnd] of [
+      [ui.btnDec, count <= 1],
+      [ui.btnAdd, count >= mMax],
+    ] as const) {
+      MainCommon.setComponentGray(button, isAtEnd);
+      button.enabled = !isAtEnd;
+    }
+  }
+
+  private OnBtnComp(): void {
+    const { mCount: count, mItemType, recipe } = this;
+    if (count > MOST) errorTip_strGet(TOO_MANY);
+    else if (recipe && (!isHeroPiece(mItemType) || this.CheckCardBagNum(count))) {
+      Msgh5new.CreateItemComposeReq(recipe.sk_id, count).send();
+      this.SimpleClose();
+    }
+  }
+
+  // ---- rewards that wait
+
+  /** With a hero among them whom the player never had, rewards are shown after he was. Answers whether it is so. */
+  CheckNewCardToShow(items: readonly ItemBase[]): boolean {
+    const waits = items.some(({ itemType }) => IsCard(itemType) && GetCardTypeFirstTimeFlag.Ins.IsNewCard(itemType));
+    if (waits) this.SetArrDelayFlyWindow(items);
+    return waits;
+  }
+
+  SetArrDelayFlyWindow(items: readonly ItemBase[]): void {
+    this.arrDelay.push(...items);
+  }
+
+  GetArrDelayFlyWindow(): readonly ItemBase[] {
+    return this.arrDelay;
+  }
+
+  ClearArrDelay(): void {
+    this.arrDelay = [];
+  }
+}
+
+/** "007" is a 7. */
+export const digitsIn = (text: string): string => text.replace(/\D/g, '').replace(/^0+/, '');
+
+registerWindow('WndTipCompose', WndTipCompose, parts, { need_black: true, ani: true });
