@@ -2,6 +2,7 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
+    silent: 'passed-only',
     projects: [
       {
         test: {
@@ -14,7 +15,6 @@ export default defineConfig({
           // What a test puts in the place of something else must not reach the next one, which may be of another file.
           restoreMocks: true,
           unstubGlobals: true,
-          silent: 'passed-only',
           testTimeout: 60_000,
         },
       },
