@@ -1,3 +1,5 @@
+import { onReset } from './reset';
+
 /**
  * Classes that are looked up by name at run time, under their qualified names ("zx.game.WndBattle").
  * Bundlers rename classes, so a class's own name is never used for this.
@@ -10,6 +12,23 @@ export function registerDefinition(name: string, definition: unknown): void {
   if (!definitions.has(name)) definitions.set(name, definition);
   if (!names.has(definition)) names.set(definition, name);
 }
+
+/** What has come with files, not with the scripts. */
+const loaded = new Set<string>();
+
+/** The same for a class that is made from a file while the client runs: a skin. */
+export function registerLoadedDefinition(name: string, definition: unknown): void {
+  if (!definitions.has(name)) loaded.add(name);
+  registerDefinition(name, definition);
+}
+
+onReset(() => {
+  for (const name of loaded) {
+    names.delete(definitions.get(name));
+    definitions.delete(name);
+  }
+  loaded.clear();
+});
 
 export function getDefinitionByName(name: string): unknown {
   return definitions.get(name);

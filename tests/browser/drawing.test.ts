@@ -84,6 +84,22 @@ it('shares the pictures of equal texts and frees them', async () => {
   expect(await run('texts')).toEqual({ shared: 2, inked: [true, true, false], taken: 1, left: 0 });
 });
 
+it('shows each new text of a label, and nothing of those before', async () => {
+  const seen = [
+    [RED, BLACK],
+    [GREEN, BLACK],
+    [BLUE, BLACK],
+    [WHITE, WHITE],
+    [GREEN, GREEN],
+    [RED, BLACK],
+  ];
+  expect(await run('changingText')).toEqual(seen.map(String));
+});
+
+it('draws a text of any length', async () => {
+  expect(await run('longText')).toEqual([GREEN, BLACK, GREEN, BLACK, GREEN, BLACK]);
+});
+
 it('does nothing on a still screen, and uploads again what was released', async () => {
   expect(await run('stillness')).toEqual({
     still: 0,
@@ -97,5 +113,5 @@ it('does nothing on a still screen, and uploads again what was released', async 
 });
 
 it('draws everything again after the device was lost', async () => {
-  expect(await run('lostDevice')).toEqual([RED, GREEN]);
+  expect(await run('lostDevice')).toEqual({ plain: [RED, GREEN], recoloured: [BLUE], text: [BLUE], clipped: [WHITE, GREEN] });
 });

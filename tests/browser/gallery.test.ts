@@ -49,6 +49,8 @@ it('leaves nothing behind after opening every page many times', async () => {
 const FIELD = { x: 100, y: 97 };
 const OPENER = { x: 60, y: 184 };
 const NOTHING = { x: 300, y: 800 };
+/** On the page of the buttons. */
+const FIGHT = { x: 45, y: 98 };
 
 for (const hasTouch of [false, true])
   it(`writes into a real field that lies over the control, by ${hasTouch ? 'finger' : 'mouse'}`, async () => {
@@ -70,3 +72,61 @@ for (const hasTouch of [false, true])
     await page.keyboard.press('Backspace');
     expect(await field.inputValue()).toBe('Siegfried t');
   });
+
+/** Everything that the labels of the open page say. */
+const texts = (page: Page) =>
+  page.evaluate<string[]>('(function texts(o) { return [o.text ?? [], ...o.children.map(texts)].flat(); })(gallery)');
+
+it('tells of a composed word once, and keeps the one that is not finished when the field is left', async () => {
+  const page = await openGallery('Text inputs', { hasTouch: true, isMobile: true });
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) =>
+    keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await page.touchscreen.tap(FIELD.x, FIELD.y);
+  await compose('ni');
+  expect(await texts(page)).toContain('Nothing written yet.');
+  await keyboard.send('Input.insertText', { text: '你' });
+  expect(await texts(page)).toContain('Written: 你');
+  await compose('hao');
+  await page.touchscreen.tap(NOTHING.x, NOTHING.y);
+  expect(await texts(page)).toContain('Written: 你hao');
+});
+
+it("follows the screen when it is turned or gets denser, but not a phone's keyboard", async () => {
+  const page = await openGallery('Text inputs', { deviceScaleFactor: 2 });
+  const screen = await page.context().newCDPSession(page);
+  const canvasOn = async (width: number, height: number, deviceScaleFactor: number) => {
+    await page.evaluate("void (window.resized = new Promise((done) => addEventListener('resize', () => done(), { once: true })))");
+    await screen.send('Emulation.setDeviceMetricsOverride', { width, height, deviceScaleFactor, mobile: false });
+    await page.evaluate('resized');
+    return page.locator('canvas').evaluate((canvas: HTMLCanvasElement) => [canvas.width, canvas.height]);
+  };
+  await page.mouse.click(FIELD.x, FIELD.y);
+  expect(await canvasOn(390, 500, 2)).toEqual([780, 1688]);
+  expect(await canvasOn(844, 390, 2)).toEqual([1688, 780]);
+  expect(await canvasOn(400, 300, 3)).toEqual([1200, 900]);
+});
+
+it('rests while the page is hidden, lets go of the finger, and goes on when it is back', async () => {
+  const page = await openGallery('Buttons');
+  const setHidden = (hidden: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await page.mouse.move(FIGHT.x, FIGHT.y);
+  await page.mouse.down();
+  await setHidden(true);
+  const frameCame = await page.evaluate(async () => {
+    let came = false;
+    (window as unknown as { gallery: Gallery }).gallery.nextFrame().then(() => (came = true));
+    for (let i = 0; i < 6; i++) await new Promise(requestAnimationFrame);
+    return came;
+  });
+  expect(frameCame).toBe(false);
+  await setHidden(false);
+  await page.mouse.up();
+  await page.mouse.click(FIGHT.x, FIGHT.y);
+  await page.evaluate('gallery.nextFrame()');
+  expect(await texts(page)).toContain('1 taps');
+});

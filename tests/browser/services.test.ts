@@ -126,3 +126,22 @@ it('keeps silent until the first touch, and then lets only the music begin', asy
   await page.waitForFunction('music.position > 1.3');
   expect(await page.evaluate('music.stop(); ended()')).toBe(1);
 });
+
+it('hands keys over without swallowing them', async () => {
+  await page.evaluate(() => {
+    const keys: unknown[] = [];
+    Object.assign(window, { keys });
+    host.keyboard.listen({ onDown: () => false, onUp: (key) => keys.push(key.keyCode) });
+    document.body.appendChild(document.createElement('input')).focus();
+  });
+  for (const key of ['a', 'Enter', 'ArrowLeft']) await page.keyboard.press(key);
+  expect([await page.evaluate('keys'), await page.inputValue('input')]).toEqual([[65, 13, 37], 'a']);
+});
+
+it('reads the files that the player picks', async () => {
+  const opened = page.waitForEvent('filechooser');
+  await page.evaluate(() => document.addEventListener('click', () => Reflect.set(window, 'chosen', host.system.chooseFiles(['.exml']))));
+  await page.mouse.click(300, 300);
+  await (await opened).setFiles({ name: 'a.exml', mimeType: 'text/xml', buffer: Buffer.from([1, 2]) });
+  expect(await page.evaluate('chosen.then((files) => files.map(({ name, bytes }) => [name, ...bytes]))')).toEqual([['a.exml', 1, 2]]);
+});

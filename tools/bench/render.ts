@@ -26,6 +26,7 @@ export async function bench(): Promise<{ name: string; value: string; against: s
     for (const [scene, name] of [
       ['bitmaps', '2,000 moving bitmaps, a frame'],
       ['labels', '200 labels of which 10 change, a frame'],
+      ['still', '200 labels of which none changes, a frame'],
     ]) {
       let own = Number.POSITIVE_INFINITY;
       let pixi = Number.POSITIVE_INFINITY;

@@ -1,4 +1,5 @@
 import { Observer } from '#core/host/Observer';
+import { animationClock } from '#platform/anim/AnimationClock';
 import type { PageEngine } from '#platform/engine/PageEngine';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -13,12 +14,13 @@ import { ItemRenderer } from '#platform/ui/list/ItemRenderer';
 import { List } from '#platform/ui/list/List';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import type { UIComponent } from '#platform/ui/UIComponent';
-import { colors, column, label, panel, rect } from './look';
+import { colors, column, edges, label, panel, rect } from './look';
 import { type GalleryPage, pages } from './page';
 
 const MENU_WIDTH = 300;
+const MENU_ROW = 54;
+const MENU_GAP = 8;
 const HEAD = 96;
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** An entry of the menu. */
 class MenuRow extends ItemRenderer {
@@ -27,7 +29,7 @@ class MenuRow extends ItemRenderer {
 
   constructor() {
     super();
-    this.height = 54;
+    this.height = MENU_ROW;
     this.touchChildren = false;
     this.addChild(this.back);
     this.addChild(this.title);
@@ -49,7 +51,7 @@ class MenuRow extends ItemRenderer {
 export class Gallery extends Group {
   private readonly menu = Object.assign(new List(), {
     itemRenderer: MenuRow,
-    layout: Object.assign(new VerticalLayout(), { horizontalAlign: 'justify', gap: 8 }),
+    layout: Object.assign(new VerticalLayout(), { horizontalAlign: 'justify', gap: MENU_GAP }),
   });
   private readonly menuScroller = Object.assign(new Scroller(), { viewport: this.menu, top: HEAD + 12, bottom: 12, left: 16 });
   private readonly title = label('', { size: 34, bold: true, verticalCenter: -14 });
@@ -83,10 +85,15 @@ export class Gallery extends Group {
     this.menu.selectedItem = this.current;
     history.replaceState(null, '', `#${this.current?.title ?? ''}`);
     this.arrange();
+    this.showInMenu();
   }
 
-  close(): void {
-    this.content.viewport = undefined;
+  /** A page that was opened by its address may stand far down in the menu. */
+  private showInMenu(): void {
+    const { menu } = this;
+    this.validateNow();
+    const top = Math.max(0, menu.selectedIndex) * (MENU_ROW + MENU_GAP);
+    if (this.current) menu.scrollV = Math.min(top, Math.max(menu.scrollV, top + MENU_ROW - menu.height));
   }
 
   private get isWide(): boolean {
@@ -143,6 +150,7 @@ export class Gallery extends Group {
       ...ticker.load,
       ...this.engine.renderer?.load,
       tweens: Tween.count,
+      animations: animationClock.size,
       listeners: this.engine.stage.listenerCount() + Observer.listenerCount(),
       fields: document.querySelectorAll('input, textarea').length,
     };

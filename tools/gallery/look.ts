@@ -20,7 +20,8 @@ export const colors = {
   red: 0xe0605e,
 };
 
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+/** Ties an element to all four sides of its parent. */
+export const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export function label(text: string, more: Partial<Label> = {}): Label {
   return Object.assign(new Label(), { text, textColor: colors.text, ...more });
@@ -33,7 +34,7 @@ export function rect(more: Partial<Rect>): Rect {
 /** A rounded rectangle behind what is given to it. */
 export function panel(content: UIComponent, fillColor = colors.card): Group {
   const group = new Group();
-  group.addChild(rect({ ...fill, fillColor, ellipseWidth: 24, ellipseHeight: 24 }));
+  group.addChild(rect({ ...edges, fillColor, ellipseWidth: 24, ellipseHeight: 24 }));
   group.addChild(content);
   return group;
 }

@@ -1,7 +1,6 @@
 import { DegreeWithY } from '#core/base/geometry';
 import { DataAsyncMgr } from '#core/res/DataAsyncMgr';
 import type { DisplayObject } from '#platform/display/DisplayObject';
-import type { EventDispatcher } from '#platform/events/EventDispatcher';
 import { onReset } from '#platform/reset';
 import { GetTime } from '#platform/time/clock';
 
@@ -13,15 +12,6 @@ onReset(() => {
 
 /** Files that come this late did not keep anybody waiting. */
 const GRACE_MS = 150;
-
-/** Calls back at the next event only. */
-export function once(target: EventDispatcher, type: string, callback: () => void, owner?: unknown): void {
-  const listener = () => {
-    target.removeEventListener(type, listener);
-    callback.call(owner);
-  };
-  target.addEventListener(type, listener);
-}
 
 // biome-ignore lint/suspicious/noExplicitAny: the form that the language asks of a class made from another one
 type Class<T> = new (...args: any[]) => T;

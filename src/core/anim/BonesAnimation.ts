@@ -6,7 +6,7 @@ import { FRAME_MS } from '#platform/anim/skeleton/SkeletonData';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import { Events } from '#platform/events/GameEvent';
 import { InsteadAniPrefix } from './AniKeys';
-import { AniObject, once } from './AniObject';
+import { AniObject } from './AniObject';
 import { BonesFactory, type SkeletonRef } from './BonesFactory';
 import { AniType, type ZXAnimation } from './ZXAnimation';
 
@@ -141,7 +141,7 @@ export class BonesAnimation extends AniObject(DisplayObject) implements ZXAnimat
   OnceCompleteCB(callback: () => void, owner?: unknown): void {
     if (this.armatureAni) {
       this.early = undefined;
-      once(this.armatureAni, Events.COMPLETE, callback, owner);
+      this.armatureAni.once(Events.COMPLETE, () => callback.call(owner));
     } else this.early ??= { callback, owner };
   }
 

@@ -4,7 +4,7 @@ import type { MovieClipData } from '#platform/anim/MovieClipData';
 import { Events } from '#platform/events/GameEvent';
 import { clipRecords } from './AniActItem';
 import { AnimationFactory } from './AnimationFactory';
-import { AniObject, once } from './AniObject';
+import { AniObject } from './AniObject';
 import { AniType, type ZXAnimation } from './ZXAnimation';
 
 /** Frames are drawn on a field of twice this size; its middle stands at the position of the animation. */
@@ -82,7 +82,7 @@ export class SeqAnimation extends AniObject(MovieClip) implements ZXAnimation {
   }
 
   OnceCompleteCB(callback: () => void, owner?: unknown): void {
-    once(this, Events.COMPLETE, callback, owner);
+    this.once(Events.COMPLETE, () => callback.call(owner));
   }
 
   Release(): void {

@@ -8,7 +8,7 @@ import { ticker } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 
 /**
- * How much of everything the client keeps at the moment, and how much is in the lists of each singleton. Players leave the game open
+ * How much of everything the client keeps at the moment, and how much is in the fields of the singletons. Players leave the game open
  * for days: what is more after each battle is a leak.
  */
 export function census(): Record<string, number> {
@@ -24,7 +24,8 @@ export function census(): Record<string, number> {
   };
   const singletons = livingSingletons();
   const seen = new Set<unknown>(singletons);
-  for (const one of singletons) counts[one.constructor.name] = (counts[one.constructor.name] ?? 0) + countEntries(one, seen);
+  // By the names of fields, which unlike those of classes are the same in the built scripts.
+  for (const [field, value] of singletons.flatMap(dataOf)) counts[`.${field}`] = (counts[`.${field}`] ?? 0) + countEntries(value, seen);
   return counts;
 }
 
@@ -39,17 +40,15 @@ function countObjects(object: DisplayObject): [objects: number, listeners: numbe
 }
 
 /** Entries of all lists, maps and records within reach that are not on the screen. */
-function countEntries(owner: object, seen: Set<unknown>): number {
-  const values = owner instanceof Map || owner instanceof Set ? [...owner.values()] : dataOf(owner);
-  let count = values.length;
-  for (const value of values) {
-    if (typeof value !== 'object' || !value || value instanceof EventDispatcher || ArrayBuffer.isView(value) || seen.has(value)) continue;
-    seen.add(value);
-    count += countEntries(value, seen);
-  }
-  return count;
+function countEntries(owner: unknown, seen: Set<unknown>): number {
+  if (typeof owner !== 'object' || !owner || owner instanceof EventDispatcher || ArrayBuffer.isView(owner) || seen.has(owner)) return 0;
+  seen.add(owner);
+  const values = owner instanceof Map || owner instanceof Set ? [...owner.values()] : dataOf(owner).map(([, value]) => value);
+  return values.reduce<number>((count, value) => count + countEntries(value, seen), values.length);
 }
 
-const dataOf = (owner: object): unknown[] => Object.values(Object.getOwnPropertyDescriptors(owner)).map(({ value }) => value as unknown);
+/** Without asking a getter, which might make something. */
+const dataOf = (owner: object): [field: string, value: unknown][] =>
+  Object.entries(Object.getOwnPropertyDescriptors(owner)).map(([field, { value }]) => [field, value]);
 
 registerDefinition('zx.core.census', census);

@@ -12,7 +12,7 @@ export function ParseJSON(text: string): unknown {
 
 /** Percent-encoded, so that the text stays one value of a form or query. Halves of characters become U+FFFD. */
 export function EncodeURIComponent(text: string): string {
-  return encodeURIComponent(String(text).replace(/[\ud800-\udbff](?![\udc00-\udfff])|(?<![\ud800-\udbff])[\udc00-\udfff]/g, '\ufffd'));
+  return encodeURIComponent(String(text).replace(/\p{Surrogate}/gu, '\ufffd'));
 }
 
 /** Copies a tree of plain records and lists; a member that is none becomes an empty record. */

@@ -22,7 +22,12 @@ export interface RoleParams {
   dataex: { battlePower: number; vipLevel: number };
 }
 
-export type RoleReport = 'Register' | 'Login' | 'LevelUp' | 'ValidRole';
+export enum CRD_TYPE {
+  REG = 'Register',
+  LOGIN = 'Login',
+  LEVUP = 'LevelUp',
+  VALIDROLE = 'ValidRole',
+}
 
 /** The channel adapter: a script of its own, the client's only way to a publishing channel. */
 export interface AllSdk {
@@ -44,7 +49,7 @@ export interface AllSdk {
   Focus(data: unknown, cb: () => void): void;
   /** Asks the channel for something by name; null when it offers no such thing, and then `cb` is never called. */
   ExtendAPI(name: string, data?: unknown, cb?: (answer: never) => void): unknown;
-  CollectRoleData(type: RoleReport, role: RoleParams): void;
+  CollectRoleData(type: CRD_TYPE, role: RoleParams): void;
   EventLog(event: { eventName: string; sdkuid: string; data: unknown }): void;
   OpenFocus(): unknown;
   ShowShareTips(): unknown;

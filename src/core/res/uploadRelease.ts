@@ -21,7 +21,7 @@ onReset(() => {
 });
 
 /** Frees the device's copies of pictures that have not been drawn for a while, the newest uploads first. */
-export function releaseUploads(now: number): void {
+function releaseUploads(now: number): void {
   if (now - preST < PASS_MS) return;
   preST = now;
   const age = gRemoteGameCfg.updWebGLCD || updWebGLDT;

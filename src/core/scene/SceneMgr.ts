@@ -26,7 +26,7 @@ const SAME_SHAPE = 0.0005;
  * Where the game layer stands so that the engine, which stretches the stage over the display area, does not distort it:
  * the game keeps its shape, with margins on two sides.
  */
-export function letterbox({ stageWidth, stageHeight, displayWidth, displayHeight, top }: SCR_SIZE_OBJ) {
+function letterbox({ stageWidth, stageHeight, displayWidth, displayHeight, top }: SCR_SIZE_OBJ) {
   const stretch = (stageHeight / stageWidth) * (displayWidth / displayHeight);
   const scale = Math.min(stretch, 1 / stretch);
   const side = stretch < 1 ? stageHeight : stageWidth;

@@ -24,9 +24,11 @@ type ScreenSettings = Pick<
 >;
 
 /** Fits the stage to a screen of this size: within its limits, and as near to the screen's shape as they allow. */
-export function fitStage(width: number, height: number, cfg: ScreenSettings, keepsShape: boolean): SCR_SIZE_OBJ {
+function fitStage(width: number, height: number, cfg: ScreenSettings, keepsShape: boolean): SCR_SIZE_OBJ {
   const { minWidth, maxWidth, minHeight, maxHeight } = cfg;
   const thinScale = maxHeight / minWidth;
+  const midMaxScale = maxHeight / maxWidth;
+  const midMinScale = minHeight / minWidth;
   const fatScale = minHeight / maxWidth;
 
   const statusBar = cfg.statusBarH || height * cfg.statusBarHRate;
@@ -41,8 +43,8 @@ export function fitStage(width: number, height: number, cfg: ScreenSettings, kee
   const [w, h] = ((): [number, number] => {
     if (shape < fatScale) return [maxWidth, minHeight];
     if (shape > thinScale) return [minWidth, maxHeight];
-    if (cfg.useMaxSize) return shape >= maxHeight / maxWidth ? byHeight(maxHeight) : byWidth(maxWidth);
-    return shape < minHeight / minWidth ? byHeight(minHeight) : byWidth(minWidth);
+    if (cfg.useMaxSize) return shape >= midMaxScale ? byHeight(maxHeight) : byWidth(maxWidth);
+    return shape < midMinScale ? byHeight(minHeight) : byWidth(minWidth);
   })();
 
   const stageWidth = evenUp(w);

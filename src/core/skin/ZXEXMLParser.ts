@@ -1,4 +1,4 @@
-import { registerDefinition } from '#platform/registry';
+import { registerLoadedDefinition } from '#platform/registry';
 import { onReset } from '#platform/reset';
 import type { SkinClass } from '#platform/ui/Component';
 import { type AnyClass, defaultPropertyOf, propertyType, type SkinType } from '#platform/ui/properties';
@@ -89,7 +89,7 @@ export class ZXEXMLParser {
     const named = root.attributes.class;
     delete root.attributes.class;
     const produced = this.parseClass(root, named || `$exmlClass${++unnamedClasses}`).toCode();
-    if (named) registerDefinition(named, produced);
+    if (named) registerLoadedDefinition(named, produced);
     return produced;
   }
 

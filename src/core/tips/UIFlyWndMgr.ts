@@ -2,6 +2,7 @@ import { CacheMgr } from '#core/base/CacheMgr';
 import { RhythmMgr } from '#core/base/RhythmMgr';
 import { singleton } from '#core/host/singleton';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { registerDefinition } from '#platform/registry';
 import { g_flyLayer } from './UIFlyWndMgrBase';
 import { WndFlyInfo } from './WndFlyInfo';
 
@@ -53,3 +54,5 @@ export class UIFlyWndMgr extends FlyMgrBase {
     return singleton(this);
   }
 }
+
+registerDefinition('zx.core.UIFlyWndMgr', UIFlyWndMgr);

@@ -52,6 +52,7 @@ export class WndFlyInfo extends FlyWnd {
   override Reset(): void {
     super.Reset();
     this.playScale = true;
+    this.scaleX = this.scaleY = 1;
   }
 
   override IsEqual(other: FlyWnd): boolean {

@@ -41,6 +41,11 @@ export function StageView<B extends Constructor<Component>>(Base: B) {
       else if (!this.skinName) this.mySkin = skinOfView(this.constructor);
     }
 
+    protected override partRemoved(name: string, part: unknown): void {
+      super.partRemoved(name, part);
+      this.mCompMgr?.ForgetCtrl(part);
+    }
+
     protected onSkinComplete(): void {
       if (this.skin && this.stage) this.setUpView();
     }

@@ -130,6 +130,12 @@ export class ZXCompEvt implements ICacheAble {
     this.AddCtrlLsn(control, cbFunc, TouchEvents.TAP, BY_TAP);
   }
 
+  /** The control has gone with its skin. */
+  ForgetCtrl(control: unknown): void {
+    for (let at = this.mCompEvts.length - 1; at >= 0; at--)
+      if (this.mCompEvts[at].componet === control) this.drop(this.mCompEvts.splice(at, 1));
+  }
+
   RemoveAllCtrlLsns(): void {
     this.drop(this.mCompEvts.splice(0));
   }

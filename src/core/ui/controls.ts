@@ -17,10 +17,14 @@ export function SetText(control: TextDisplay | undefined, text: string): void {
   if (control) control.text = text;
 }
 
-/** The label stays as it is until the font has arrived. */
+const lastWishes = new WeakMap<BitmapLabel, object>();
+
+/** The label stays as it is until the font has arrived. Of several calls the last one counts, whichever font comes first. */
 export function SetBMFontAndText(label: BitmapLabel, font: string, text: string): void {
+  const wish = {};
+  lastWishes.set(label, wish);
   getAsset(font, (loaded) => {
-    if (!(loaded instanceof BitmapFont)) return;
+    if (!(loaded instanceof BitmapFont) || lastWishes.get(label) !== wish) return;
     label.text = '';
     label.font = loaded;
     label.text = text;

@@ -3,6 +3,9 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents, TouchPoint } from '#platform/input/TouchEvent';
+import { BitmapFont } from '#platform/resource/BitmapFont';
+import { useAssetAdapter } from '#platform/ui/assets';
+import { BitmapLabel } from '#platform/ui/BitmapLabel';
 import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { ItemRenderer } from '#platform/ui/list/ItemRenderer';
@@ -13,7 +16,7 @@ import { TweenItem } from '#platform/ui/TweenItem';
 import { SetStep, ToStep } from '#platform/ui/TweenStep';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { ImmUITween2End, ResetAnimationGroup } from './animations';
-import { ResetCtrlPos } from './controls';
+import { ResetCtrlPos, SetBMFontAndText } from './controls';
 import { AddCtrlPosSizeLsn } from './followControl';
 import { ListAlign, MoveListFocus } from './listFocus';
 import { visible } from './visible';
@@ -79,6 +82,23 @@ describe('scrolling a list to an item', () => {
     MoveListFocus(new List(), 1, 100);
   });
 
+  it('gives way to a later wish and to the mouse wheel', () => {
+    const { list } = makeList(20);
+    const grow = () => {
+      (list.dataProvider as ArrayCollection).addItem(0);
+      testHost.frame();
+    };
+    MoveListFocus(list, 5, 100);
+    grow();
+    MoveListFocus(list, 2, 100);
+    testHost.frame();
+    expect(list.scrollV).toBe(200);
+    list.stage?.touch.wheel(10, 10, 0, 100);
+    grow();
+    testHost.frame();
+    expect(list.scrollV).toBe(300);
+  });
+
   it('keeps the item where it is until the player touches the list', () => {
     const { list, scroller } = makeList(20);
     MoveListFocus(list, 5, 100, ListAlign.CENTRE, true);
@@ -108,4 +128,14 @@ it('puts an animation to its start or its end', () => {
   ResetAnimationGroup(group);
   seen.push(target.x);
   expect(seen).toEqual([100, 0, 0]);
+});
+
+it('a font that comes late does not bring back an old text', () => {
+  const arrivals: (() => void)[] = [];
+  useAssetAdapter({ getAsset: (key, done) => arrivals.push(() => done(new BitmapFont(key, new Map(), 10), key)) });
+  const label = new BitmapLabel();
+  SetBMFontAndText(label, 'gain_fnt', '+5');
+  SetBMFontAndText(label, 'loss_fnt', '-3');
+  for (const arrive of arrivals.reverse()) arrive();
+  expect(label.text).toBe('-3');
 });

@@ -1,6 +1,6 @@
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
-import { TouchEvents } from '#platform/input/TouchEvent';
+import { TouchEvents, WHEEL } from '#platform/input/TouchEvent';
 import { callLater } from '#platform/time/Ticker';
 import type { Viewport } from '#platform/ui/Group';
 import { Group } from '#platform/ui/Group';
@@ -16,8 +16,11 @@ export function GetListScroller(control: DisplayObject | undefined): Scroller | 
   return undefined;
 }
 
+const PLAYER_SCROLLS = [TouchEvents.BEGIN, WHEEL];
+
 /** Holds a viewport at an item until the player touches it. */
 class Focus {
+  private holding = true;
   constructor(
     private readonly viewport: Viewport,
     private readonly offset: number,
@@ -26,7 +29,7 @@ class Focus {
   ) {
     viewport.addEventListener(Events.PROPERTY_CHANGE, this.onContentSize, this);
     viewport.addEventListener(Events.REMOVED_FROM_STAGE, this.end, this);
-    viewport.addEventListener(TouchEvents.BEGIN, this.release, this);
+    for (const type of PLAYER_SCROLLS) viewport.addEventListener(type, this.release, this);
     if (align) viewport.addEventListener(Events.RESIZE, this.onResize, this);
   }
 
@@ -42,7 +45,7 @@ class Focus {
   }
 
   private onContentSize({ data }: GameEvent): void {
-    if (data === 'contentWidth' || data === 'contentHeight') callLater(() => this.apply(data === 'contentWidth'));
+    if (data === 'contentWidth' || data === 'contentHeight') callLater(() => this.holding && this.apply(data === 'contentWidth'));
   }
 
   private onResize(): void {
@@ -51,6 +54,7 @@ class Focus {
 
   /** The player scrolls now. */
   private release(): void {
+    this.holding = false;
     this.viewport.removeEventListener(Events.PROPERTY_CHANGE, this.onContentSize, this);
     this.viewport.removeEventListener(Events.RESIZE, this.onResize, this);
   }
@@ -58,7 +62,7 @@ class Focus {
   end(): void {
     this.release();
     this.viewport.removeEventListener(Events.REMOVED_FROM_STAGE, this.end, this);
-    this.viewport.removeEventListener(TouchEvents.BEGIN, this.release, this);
+    for (const type of PLAYER_SCROLLS) this.viewport.removeEventListener(type, this.release, this);
     if (held.get(this.viewport) === this) held.delete(this.viewport);
   }
 }

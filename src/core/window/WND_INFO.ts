@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import type { Parts, Ui } from '#core/ui/parts';
 import { registerView, skinsInside } from '#core/ui/views';
-import { getDefinitionByName } from '#platform/registry';
+import { getDefinitionByName, registerDefinition } from '#platform/registry';
 import { onReset } from '#platform/reset';
 import type { UIBase } from './UIBase';
 
@@ -57,6 +57,7 @@ interface Registry {
 
 /** Every window by its id. */
 export const WND_INFO: Registry = { TopID: 0, BlackID: 0 };
+registerDefinition('zx.core.WND_INFO', WND_INFO);
 
 onReset(() => {
   for (const id of Object.keys(WND_INFO)) delete WND_INFO[Number(id)];

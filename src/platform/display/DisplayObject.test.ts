@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { Events } from '../events/GameEvent';
 import { testHost } from '../host/testing/TestHost';
 import { TouchEvents } from '../input/TouchEvent';
+import { setLogSink } from '../log';
 import { DisplayObject } from './DisplayObject';
 import { Matrix, Rectangle } from './geometry';
 import { Stage } from './Stage';
@@ -21,6 +22,11 @@ describe('places', () => {
     const back = inner.globalToLocal(p.x, p.y);
     expect(back.x).toBeCloseTo(1);
     expect(back.y).toBeCloseTo(1);
+  });
+
+  it('knows rectangles without end', () => {
+    const all = new Rectangle(-Infinity, -Infinity, Infinity, Infinity);
+    expect([all.contains(-5, 1e9), all.intersects(new Rectangle(0, 0, 1, 1))]).toEqual([true, true]);
   });
 
   it('takes any matrix and gives it back', () => {
@@ -47,6 +53,56 @@ describe('coming and going', () => {
     stage.removeChild(parent);
     testHost.frame();
     expect(log).toEqual(['parent in', 'child in', 'parent frame', 'child frame', 'parent out true', 'child out true']);
+  });
+
+  it('stays in order whatever is taken out, moved or put in by who hears of the leaving', () => {
+    const stage = new Stage();
+    const parent = stage.addChild(new DisplayObject());
+    const [quitter, mover, breeder] = [1, 2, 3].map(() => parent.addChild(new DisplayObject()));
+    const late = new DisplayObject();
+    const heard: string[] = [];
+    for (const [name, o] of Object.entries({ quitter, mover, breeder, late })) {
+      o.addEventListener(Events.ADDED_TO_STAGE, () => heard.push(`${name} in`));
+      o.addEventListener(Events.REMOVED_FROM_STAGE, () => heard.push(`${name} out`));
+    }
+    quitter.addEventListener(Events.REMOVED_FROM_STAGE, () => quitter.parent?.removeChild(quitter));
+    mover.addEventListener(Events.REMOVED_FROM_STAGE, () => stage.addChild(mover));
+    breeder.addEventListener(Events.REMOVED_FROM_STAGE, () => breeder.addChild(late));
+    stage.removeChild(parent);
+    expect(heard).toEqual(['quitter out', 'mover out', 'mover in', 'breeder out']);
+    expect([quitter, mover, breeder, late].map((o) => !!o.stage)).toEqual([false, true, false, false]);
+    expect([stage.children, parent.children]).toEqual([[mover], [breeder]]);
+  });
+
+  it('tells each object once that it has come, also behind one whose handler fails', () => {
+    const log: string[] = [];
+    setLogSink((_level, line) => log.push(line));
+    const parent = new DisplayObject();
+    const [failing, moved, last] = [1, 2, 3].map(() => parent.addChild(new DisplayObject()));
+    const heard: string[] = [];
+    for (const [name, o] of Object.entries({ moved, last })) {
+      o.addEventListener(Events.ADDED_TO_STAGE, () => heard.push(`${name} in`));
+      o.addEventListener(Events.REMOVED_FROM_STAGE, () => heard.push(`${name} out`));
+    }
+    failing.addEventListener(Events.ADDED_TO_STAGE, () => {
+      last.addChild(moved);
+      throw new Error('broken view');
+    });
+    new Stage().addChild(parent);
+    expect(heard).toEqual(['moved in', 'last in']);
+    expect(log).toEqual([expect.stringContaining('broken view')]);
+  });
+
+  it('calls who listens once at the next event, unless he has left before', () => {
+    const object = new DisplayObject();
+    const heard: string[] = [];
+    const leaving = () => heard.push('left');
+    object.once('x', () => heard.push('once'));
+    object.once('x', leaving);
+    object.removeEventListener('x', leaving);
+    object.emit('x');
+    object.emit('x');
+    expect([heard, object.listenerCount()]).toEqual([['once'], 0]);
   });
 
   it('lets listeners remove each other during a dispatch without skipping anybody', () => {
@@ -100,5 +156,17 @@ describe('touch', () => {
     expect(gesture(60)).toEqual(['touchBegin', 'touchMove', 'touchReleaseOutside']);
     expect(gesture(10, true)).toEqual(['touchBegin', 'touchMove', 'touchCancel', 'touchEnd']);
     expect(b.listenerCount()).toBe(0);
+  });
+
+  it('ends for who holds or drags when the host loses the finger, without a tap', () => {
+    const stage = new Stage();
+    const held = stage.addChild(sized(50, 50));
+    const log: string[] = [];
+    for (const type of Object.values(TouchEvents)) held.addEventListener(type, () => log.push(type));
+    stage.addEventListener(TouchEvents.END, () => log.push('end on the stage'));
+    stage.touch.begin(10, 10);
+    stage.touch.cancelAll();
+    stage.touch.end(10, 10);
+    expect(log).toEqual(['touchBegin', 'touchCancel', 'end on the stage', 'touchReleaseOutside']);
   });
 });

@@ -68,6 +68,10 @@ export class DisplayObject extends EventDispatcher {
   private clip?: DisplayObject | Rectangle;
   private own?: Drawing;
   private takesTouches?: boolean;
+  /** It has heard that it is on the stage, and not yet that it has left. */
+  private greeted = false;
+  /** Still on the stage, while it and those around it hear that they leave. */
+  private leaving = false;
   private readonly world = new Matrix();
   private worldVersion = -1;
   protected explicitWidth = Number.NaN;
@@ -341,7 +345,7 @@ export class DisplayObject extends EventDispatcher {
     this.invalidate(Dirty.CHILDREN);
     this.childAdded(child, at);
     child.emitUp(Events.ADDED);
-    if (this.stage && child.parent === this) child.enterStage(this.stage);
+    if (this.stage && !this.leaving && child.parent === this) child.enterStage(this.stage);
     return child;
   }
 
@@ -414,42 +418,50 @@ export class DisplayObject extends EventDispatcher {
   protected addedToStage(): void {}
   protected removedFromStage(): void {}
 
+  /** Handlers may add, move and remove objects meanwhile, or fail: each object still hears once of its coming and once of its going. */
   private enterStage(stage: Stage): void {
-    const entered: DisplayObject[] = [];
-    const visit = (o: DisplayObject) => {
+    const entering = this.subtree();
+    for (const o of entering) {
       o.stage = stage;
       o.dirty = 0;
       o.invalidate(Dirty.ALL);
       o.trackEnterFrame();
-      entered.push(o);
-      for (const kid of o.kids) visit(kid);
-    };
-    visit(this);
-    for (const o of entered) {
-      if (o.stage !== stage) continue;
-      o.addedToStage();
-      o.emit(Events.ADDED_TO_STAGE);
+    }
+    for (const o of entering) {
+      if (!o.stage || o.leaving || o.greeted) continue;
+      o.greeted = true;
+      guarded('added to the stage', () => {
+        o.addedToStage();
+        o.emit(Events.ADDED_TO_STAGE);
+      });
     }
   }
 
   private leaveStage(): void {
-    const leaving: DisplayObject[] = [];
-    const visit = (o: DisplayObject) => {
-      leaving.push(o);
-      for (const kid of o.kids) visit(kid);
-    };
-    visit(this);
-    for (const o of leaving) {
-      if (!o.stage) continue;
-      o.removedFromStage();
-      o.emit(Events.REMOVED_FROM_STAGE);
+    const all = this.subtree().filter((o) => o.stage);
+    for (const o of all) o.leaving = true;
+    for (const o of all) {
+      if (!o.leaving || !o.greeted) continue;
+      o.greeted = false;
+      guarded('removed from the stage', () => {
+        o.removedFromStage();
+        o.emit(Events.REMOVED_FROM_STAGE);
+      });
     }
-    for (const o of leaving) {
-      if (!o.stage) continue;
-      o.stage.left.push(o);
+    for (const o of all) {
+      if (!o.leaving) continue;
+      o.leaving = false;
+      o.stage?.left.push(o);
       o.stage = undefined;
       enterFrameTargets.delete(o);
     }
+  }
+
+  /** The object and all that is in it, parents first. */
+  private subtree(out: DisplayObject[] = []): DisplayObject[] {
+    out.push(this);
+    for (const kid of this.kids) kid.subtree(out);
+    return out;
   }
 
   // ---- touch

@@ -16,6 +16,9 @@ export class Point implements PointLike {
   }
 }
 
+/** An endless stretch has no end, even if it has no beginning either. */
+const farEdge = (start: number, length: number): number => (length === Number.POSITIVE_INFINITY ? length : start + length);
+
 /** A rectangle; its extents may be infinite. */
 export class Rectangle {
   constructor(
@@ -26,11 +29,11 @@ export class Rectangle {
   ) {}
 
   get right(): number {
-    return this.x + this.width;
+    return farEdge(this.x, this.width);
   }
 
   get bottom(): number {
-    return this.y + this.height;
+    return farEdge(this.y, this.height);
   }
 
   setTo(x: number, y: number, width: number, height: number): this {
@@ -47,7 +50,7 @@ export class Rectangle {
 
   /** The left and top edges belong to the rectangle, the right and bottom ones do not. */
   contains(x: number, y: number): boolean {
-    return x >= this.x && y >= this.y && x < this.x + this.width && y < this.y + this.height;
+    return x >= this.x && y >= this.y && x < this.right && y < this.bottom;
   }
 
   intersects(r: Rectangle): boolean {
@@ -72,14 +75,17 @@ export class Rectangle {
 
 /** x' = a·x + c·y + tx, y' = b·x + d·y + ty */
 export class Matrix {
-  constructor(
-    public a = 1,
-    public b = 0,
-    public c = 0,
-    public d = 1,
-    public tx = 0,
-    public ty = 0,
-  ) {}
+  // Numbers from the start: into a field that has once been undefined, engines store every fraction as an object of its own.
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  tx = 0;
+  ty = 0;
+
+  constructor(a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0) {
+    this.setTo(a, b, c, d, tx, ty);
+  }
 
   setTo(a: number, b: number, c: number, d: number, tx: number, ty: number): this {
     this.a = a;

@@ -20,7 +20,7 @@ export interface EngineSettings {
   /** The element that the game fills. */
   player: HTMLElement;
   screenAdapter: ScreenAdapter;
-  /** Canvas pixels for each pixel of the page. */
+  /** Canvas pixels for each pixel of the page, at the start. It follows when the page is zoomed or comes to another screen. */
   canvasScaleFactor: number;
   onPause?(): void;
   onResume?(): void;
@@ -45,6 +45,9 @@ export class PageEngine {
   private readonly fingers = new Set<number>();
   /** The screen has changed while somebody was writing. */
   private unfitted = false;
+  /** How wide the player element was when the stage was fitted last. */
+  private fittedWidth = 0;
+  private readonly firstPixelRatio = window.devicePixelRatio || 1;
 
   static async start(settings: EngineSettings): Promise<PageEngine> {
     const engine = new PageEngine(settings);
@@ -77,12 +80,12 @@ export class PageEngine {
 
   /** The stage takes its size from the screen; its picture stands in the middle. */
   private fit(): void {
-    // A phone's keyboard is no reason to lay the game out anew.
-    this.unfitted = isWriting();
-    if (this.unfitted) return;
     const { player, screenAdapter, canvasScaleFactor } = this.settings;
     const { clientWidth, clientHeight } = player;
-    if (!clientWidth || !clientHeight) return;
+    // A phone's keyboard takes height only, and is no reason to lay the game out anew. Turning the phone is one.
+    this.unfitted = isWriting();
+    if ((this.unfitted && clientWidth === this.fittedWidth) || !clientWidth || !clientHeight) return;
+    this.fittedWidth = clientWidth;
     const size = screenAdapter.calculateStageSize('showAll', clientWidth, clientHeight, 720, 1280);
     const { stageWidth, stageHeight, displayWidth: width, displayHeight: height } = size;
     const left = Math.round((clientWidth - width) / 2);
@@ -91,7 +94,10 @@ export class PageEngine {
     const box = player.getBoundingClientRect();
     Object.assign(pageScreen, { left: box.left + left, top: box.top + top, width, height, stageWidth, stageHeight });
     this.stage.resize(stageWidth, stageHeight);
-    this.renderer?.resize(Math.round(width * canvasScaleFactor), Math.round(height * canvasScaleFactor));
+    const pixels = (canvasScaleFactor * (window.devicePixelRatio || 1)) / this.firstPixelRatio;
+    this.renderer?.resize(Math.round(width * pixels), Math.round(height * pixels));
+    // A canvas of a new size is black, and the page may show it before our next frame.
+    frameLoop.drawSoon();
   }
 
   private onVisibility(): void {

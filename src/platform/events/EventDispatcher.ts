@@ -7,6 +7,7 @@ interface Entry {
   readonly fn: Listener;
   readonly owner: unknown;
   readonly priority: number;
+  once: boolean;
   gone: boolean;
 }
 
@@ -30,19 +31,17 @@ export class EventDispatcher {
     const old = map.get(key) ?? [];
     if (old.some((e) => e.fn === fn && e.owner === owner)) return;
     const at = old.findIndex((e) => e.priority < priority);
-    const entry: Entry = { fn, owner, priority, gone: false };
+    const entry: Entry = { fn, owner, priority, once: false, gone: false };
     // Lists are replaced, never changed, so that a dispatch under way keeps walking its own.
     map.set(key, at < 0 ? [...old, entry] : [...old.slice(0, at), entry, ...old.slice(at)]);
     this.listenersChanged(key);
   }
 
-  /** Calls the listener for the next event only. */
+  /** Calls the listener for the next event only. Until then it can be removed like any other. */
   once(type: string | number, fn: Listener, owner?: unknown): void {
-    const next: Listener = (event) => {
-      this.removeEventListener(type, next);
-      fn.call(owner, event);
-    };
-    this.addEventListener(type, next);
+    this.addEventListener(type, fn, owner);
+    const entry = this.bubbling?.get(String(type))?.find((e) => e.fn === fn && e.owner === owner);
+    if (entry) entry.once = true;
   }
 
   removeEventListener(type: string | number, fn: Listener, owner?: unknown, capture = false): void {
@@ -99,6 +98,7 @@ export class EventDispatcher {
     if (!list) return;
     for (const entry of list) {
       if (entry.gone) continue;
+      if (entry.once) this.removeEventListener(event.type, entry.fn, entry.owner);
       entry.fn.call(entry.owner, event);
       if (event.stoppedAtOnce) return;
     }

@@ -66,5 +66,4 @@ export const Events = {
   TIMER: 'timer',
   TIMER_COMPLETE: 'timerComplete',
   SOUND_COMPLETE: 'soundComplete',
-  LOOP_COMPLETE: 'loopComplete',
 } as const;

@@ -12,6 +12,7 @@ export interface Host {
   images: HostImages;
   scripts: HostScripts;
   textInput: HostTextInput;
+  keyboard: HostKeyboard;
   system: HostSystem;
 }
 
@@ -153,6 +154,28 @@ export interface HostTextInput {
   open(request: TextInputRequest): TextInputField;
 }
 
+/** What a page tells of a key; old web views fill only one of the three. */
+export interface PressedKey {
+  readonly keyCode?: number;
+  readonly which?: number;
+  readonly charCode?: number;
+}
+
+export interface KeyHandlers {
+  onDown(key: PressedKey): void;
+  onUp(key: PressedKey): void;
+}
+
+export interface HostKeyboard {
+  /** Hears every key, also while a text input has the focus. Takes the place of who listened before. */
+  listen(handlers: KeyHandlers): void;
+}
+
+export interface ChosenFile {
+  readonly name: string;
+  readonly bytes: Uint8Array;
+}
+
 export interface HostSystem {
   /** "iOS", "Android", "Mac OS", "Windows", "Linux" or empty when unknown. */
   readonly os: string;
@@ -161,6 +184,8 @@ export interface HostSystem {
   readonly native: boolean;
   copyText(text: string): Promise<boolean>;
   saveFile(name: string, bytes: Uint8Array, type: string): void;
+  /** Lets the player pick files with one of these endings (".exml"); none when he declines. To be called from within a touch. */
+  chooseFiles(endings: readonly string[]): Promise<ChosenFile[]>;
   navigate(url: string): void;
   /** Calls out to a phone shell; dropped where there is none. */
   callShell(name: string, text: string): void;

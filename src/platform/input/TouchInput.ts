@@ -66,13 +66,13 @@ export class TouchInput {
     finger.target.dispatchEvent(new TouchPoint(TouchEvents.CANCEL, finger.x, finger.y, id));
   }
 
-  /** The host has lost the fingers, say because the page was hidden. */
+  /** The host has lost the fingers, say because the page was hidden. They end as if lifted on nothing: whoever holds or drags lets go. */
   cancelAll(): void {
-    for (const [id, { cancelled, x, y }] of [...this.fingers]) {
-      // Who has taken the touch over still waits for its end.
-      if (cancelled) this.stage.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
-      else this.cancel(id);
+    for (const [id, { target, x, y }] of [...this.fingers]) {
+      this.cancel(id);
       this.fingers.delete(id);
+      this.stage.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
+      target.dispatchEvent(new TouchPoint(TouchEvents.RELEASE_OUTSIDE, x, y, id));
     }
   }
 }

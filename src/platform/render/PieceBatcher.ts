@@ -135,6 +135,8 @@ export class PieceBatcher extends Batcher {
   }
 
   override begin(): void {
+    // Batches are used again and again, and each would keep an entry for every texture that it ever held.
+    for (let i = 0; i < this.batchIndex; i++) this.batches[i].textures.ids = Object.create(null);
     super.begin();
     this.build++;
   }

@@ -37,10 +37,12 @@ export class RenderNode extends ViewContainer {
     this.onViewUpdate();
   }
 
-  /** PixiJS asks for the place when it needs it; the display object knows. */
-  override updateLocalTransform(): void {
-    const object = this.object;
-    if (!object) return;
+  /** PixiJS asks whenever anything above the node has moved; `follow` has answered already. */
+  override updateLocalTransform(): void {}
+
+  /** Goes to where its object is now. */
+  follow(object: DisplayObject): void {
+    this._onUpdate();
     const m = object.localMatrix(scratch);
     const scroll = object.scrollRect;
     if (scroll) this.localTransform.set(m.a, m.b, m.c, m.d, m.tx - m.a * scroll.x - m.c * scroll.y, m.ty - m.b * scroll.x - m.d * scroll.y);

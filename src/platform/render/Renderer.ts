@@ -2,7 +2,7 @@
 import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import './PiecePipe';
-import { type RenderOptions, type TextureSource, Ticker, WebGLRenderer } from 'pixi.js';
+import { cleanHash, type RenderOptions, type TextureSource, Ticker, WebGLRenderer } from 'pixi.js';
 import { Dirty, type DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
 import { useSnapshots } from '../display/snapshot';
@@ -24,7 +24,7 @@ const carried = {
 };
 
 /** Drawings from one tidying up to the next. */
-const TIDY_UP = 5000;
+const TIDY_UP = 300;
 
 /**
  * Draws a stage with PixiJS. Nothing happens in a frame in which nothing changed: no copying, no upload, no drawing.
@@ -54,7 +54,6 @@ export class Renderer {
       height: canvas.height,
       // The client releases pictures by rules of its own; a second collector would make them flicker.
       gcActive: false,
-      gcMaxUnusedTime: Number.POSITIVE_INFINITY,
       // Edges are as fine as the pixels on denser screens.
       antialias: !(globalThis.devicePixelRatio >= 2),
       backgroundColor: 0x000000,
@@ -105,10 +104,15 @@ export class Renderer {
       this.shown.clear();
       for (const texture of texturesInBatches()) this.shown.add(texture);
       this.drawings++;
-      // The library keeps a record of every texture that ever was, until it is told to tidy up.
-      if (this.drawings % TIDY_UP === 0) this.pixi.gc.run();
+      if (this.drawings % TIDY_UP === 0) this.tidyUp();
     }
     this.freeUnused();
+  }
+
+  /** The library keeps an empty entry for every texture and buffer that ever was, and leaves them to its collector. */
+  private tidyUp(): void {
+    // biome-ignore lint/complexity/useLiteralKeys: the lists are private; its own way of tidying waits for ten thousand entries each
+    for (const { context, hash } of this.pixi.gc['_managedResourceHashes']) context[hash] = cleanHash(context[hash]);
   }
 
   private copyChanges(): void {

@@ -31,14 +31,15 @@ export class Scene {
   update(object: DisplayObject, bits: number): void {
     const node = this.nodeOf(object);
     if (bits & ~Dirty.PLACE) {
-      if (bits & Dirty.CHILDREN) this.arrange(node, object);
+      const isToggled = node.visible !== object.visible && object.numChildren > 0;
+      if (isToggled || bits & Dirty.CHILDREN) this.arrange(node, object);
       if (bits & Dirty.LOOK) this.look(node, object);
       const isFramed = object.mask instanceof Rectangle && (bits & (Dirty.CHILDREN | Dirty.DRAWING)) > 0;
       const isClipped = isFramed || (bits & Dirty.CLIP) > 0;
       if (isClipped || bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes, frameOfPicture(object));
       if (isClipped) this.clip(node, object);
     }
-    if (bits & (Dirty.PLACE | Dirty.CLIP)) node._onUpdate();
+    if (bits & (Dirty.PLACE | Dirty.CLIP)) node.follow(object);
   }
 
   /** An object with all that is in it. */
@@ -72,10 +73,14 @@ export class Scene {
     for (const clip of this.masks.values()) clip?.hideMask();
   }
 
-  /** Brings the children into the object's order. What clips the node stays behind them. */
+  /**
+   * Brings the children into the object's order. What clips the node stays behind them.
+   * A hidden node has none: PixiJS would work out their places whenever anything above them moves.
+   */
   private arrange(node: RenderNode, object: DisplayObject): void {
-    const gone = node.children.filter((child) => child instanceof RenderNode && child.object && child.object.parent !== object);
-    for (const child of gone) node.removeChild(child);
+    const isGone = (child?: DisplayObject) => child && (child.parent !== object || !object.visible);
+    for (const child of node.children.filter((child) => child instanceof RenderNode && isGone(child.object))) node.removeChild(child);
+    if (!object.visible) return;
     object.children.forEach((child, i) => {
       const wanted = this.nodeOf(child);
       if (node.children[i] !== wanted) node.addChildAt(wanted, i);

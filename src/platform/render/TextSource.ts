@@ -1,4 +1,5 @@
 import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, TextureSource } from 'pixi.js';
+import { Rectangle } from '../display/geometry';
 import type { TextDrawing } from '../display/TextDrawing';
 import { newCanvas } from './canvas';
 import { cssFont } from './cssFont';
@@ -21,23 +22,46 @@ export abstract class DrawnSource extends TextureSource {
   abstract draw(context: CanvasRenderingContext2D): void;
 }
 
-/** A text at the size of the screen. */
-export class TextSource extends DrawnSource {
-  readonly margin: number;
+/** What every device takes for the side of a texture. */
+const MAX_TILE = 2048;
 
-  constructor(
-    readonly text: TextDrawing,
-    readonly scaleX: number,
-    readonly scaleY: number,
-  ) {
-    const margin = textMargin(text);
-    super((text.width + 2 * margin) * scaleX, (text.height + 2 * margin) * scaleY);
-    this.margin = margin;
+/** The pixels that a text takes with its margin, in parts small enough for a texture each. Only long documents have several. */
+export function textTiles(text: TextDrawing, scaleX: number, scaleY: number): Rectangle[] {
+  const margin = textMargin(text);
+  const width = Math.ceil((text.width + 2 * margin) * scaleX);
+  const height = Math.ceil((text.height + 2 * margin) * scaleY);
+  const tiles: Rectangle[] = [];
+  for (let y = 0; y < height; y += MAX_TILE)
+    for (let x = 0; x < width; x += MAX_TILE)
+      tiles.push(new Rectangle(x, y, Math.min(MAX_TILE, width - x), Math.min(MAX_TILE, height - y)));
+  return tiles;
+}
+
+/** One tile of a text, at the size of the screen. */
+interface Writing {
+  readonly text: TextDrawing;
+  readonly tile: Rectangle;
+  readonly scaleX: number;
+  readonly scaleY: number;
+}
+
+export class TextSource extends DrawnSource {
+  constructor(private writing: Writing) {
+    super(writing.tile.width, writing.tile.height);
+  }
+
+  /** Shows something else from now on. */
+  rewrite(writing: Writing): this {
+    this.writing = writing;
+    // A new size is uploaded by itself.
+    if (!this.resize(writing.tile.width, writing.tile.height)) this.update();
+    return this;
   }
 
   draw(context: CanvasRenderingContext2D): void {
-    const { text, margin, scaleX, scaleY } = this;
-    context.setTransform(scaleX, 0, 0, scaleY, margin * scaleX, margin * scaleY);
+    const { text, tile, scaleX, scaleY } = this.writing;
+    const margin = textMargin(text);
+    context.setTransform(scaleX, 0, 0, scaleY, margin * scaleX - tile.x, margin * scaleY - tile.y);
     context.textBaseline = 'alphabetic';
     context.lineJoin = 'round';
     // All outlines first, so that none covers the letters beside it.

@@ -14,7 +14,7 @@ interface Stretch {
  * Cuts one axis at the two lines of the grid. The outer parts keep their size, unless there is too little room for both;
  * the middle takes what is left. What was trimmed off the picture shows nothing.
  */
-export function cutAxis(size: number, drawn: number, gridFrom: number, gridTo: number, keptFrom: number, keptTo: number): Stretch[] {
+function cutAxis(size: number, drawn: number, gridFrom: number, gridTo: number, keptFrom: number, keptTo: number): Stretch[] {
   const first = Math.max(0, gridFrom);
   const last = Math.max(0, size - gridTo);
   const squeeze = first + last > drawn ? drawn / (first + last) : 1;

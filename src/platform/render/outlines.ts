@@ -13,7 +13,7 @@ function arc(points: number[], x: number, y: number, rx: number, ry: number, fro
 }
 
 /** The outline as a polygon: x, y, x, y... */
-export function outlinePoints(o: Outline): number[] {
+function outlinePoints(o: Outline): number[] {
   if (o.form === 'path') return [...o.points];
   const points: number[] = [];
   if (o.form === 'ellipse') {

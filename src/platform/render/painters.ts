@@ -14,8 +14,8 @@ import { type Area, fillArea, lineArea } from './outlines';
 import type { Pictures } from './Pictures';
 import { type AnyPiece, Mesh, Quad, type Triangles } from './Piece';
 import type { RenderNode } from './RenderNode';
-import type { SharedTextures } from './SharedTextures';
-import { cssColor, TextSource } from './TextSource';
+import type { MakeSource, SharedTextures } from './SharedTextures';
+import { cssColor, TextSource, textMargin, textTiles } from './TextSource';
 
 /** What the painters draw with. */
 export interface Brushes {
@@ -30,7 +30,7 @@ export interface Brushes {
 export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes, frame?: Rectangle): void {
   const old = node.shared;
   const keys: string[] = [];
-  const shared = (key: string, make: () => TextureSource) => {
+  const shared = (key: string, make: MakeSource) => {
     keys.push(key);
     return brushes.shared.use(key, make);
   };
@@ -47,7 +47,7 @@ export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: B
 }
 
 /** Takes a texture that equal drawings share; it is given back when the node is painted anew or leaves. */
-type Share = (key: string, make: () => TextureSource) => PixiTexture;
+type Share = (key: string, make: MakeSource) => PixiTexture;
 
 // ---- pictures
 
@@ -98,17 +98,22 @@ function text(node: RenderNode, drawing: TextDrawing, brushes: Brushes, share: S
   if (!drawing.spans.length) return [];
   const pieces = isNumber(drawing, Math.max(scaleX, scaleY))
     ? numbers(node, drawing, scaleX, scaleY, share)
-    : [writing(node, drawing, scaleX, scaleY, share)];
+    : writing(node, drawing, scaleX, scaleY, share);
   for (const piece of pieces) piece.grid = brushes;
   return pieces;
 }
 
-function writing(node: RenderNode, drawing: TextDrawing, scaleX: number, scaleY: number, share: Share): Quad {
-  const texture = share(`text ${scaleX} ${scaleY} ${drawing.key}`, () => new TextSource(drawing, scaleX, scaleY));
-  const { margin, pixelWidth, pixelHeight } = texture.source as TextSource;
-  const left = drawing.x - margin;
-  const top = drawing.y - margin;
-  return new Quad(node, texture).place(left, top, left + pixelWidth / scaleX, top + pixelHeight / scaleY);
+function writing(node: RenderNode, drawing: TextDrawing, scaleX: number, scaleY: number, share: Share): Quad[] {
+  const margin = textMargin(drawing);
+  return textTiles(drawing, scaleX, scaleY).map((tile) => {
+    const content = { text: drawing, tile, scaleX, scaleY };
+    const make: MakeSource = (spare) => spare?.rewrite(content) ?? new TextSource(content);
+    const texture = share(`text ${scaleX} ${scaleY} ${tile.x} ${tile.y} ${drawing.key}`, make);
+
+    const left = drawing.x - margin + tile.x / scaleX;
+    const top = drawing.y - margin + tile.y / scaleY;
+    return new Quad(node, texture).place(left, top, left + tile.width / scaleX, top + tile.height / scaleY);
+  });
 }
 
 /** All outlines first, so that none covers the digits beside it. */

@@ -137,6 +137,21 @@ describe('loading', () => {
     expect([await resources.loadGroup('none'), await resources.loadGroup('unknown')]).toEqual([true, false]);
   });
 
+  it('loads a group that is put together at run time, and knows when it is there', async () => {
+    resources.createGroup('show', ['c_json']);
+    resources.createGroup('show', ['a_json', 'b_json', 'a_json']);
+    expect([resources.isGroupLoaded('show'), resources.isGroupLoaded('unknown')]).toEqual([false, false]);
+    const loading = resources.loadGroup('show', 10);
+    expect(await serveFiles({ 'r/a.json': {}, 'r/b.json': {} })).toEqual(['r/b.json', 'r/a.json']);
+    expect([await loading, resources.isGroupLoaded('show')]).toEqual([true, true]);
+  });
+
+  it('answers at once for a key that is taken for an address, and names it once', () => {
+    const heard: unknown[] = [];
+    for (let i = 0; i < 2; i++) resources.loadByUrl('item_404_png', (picture) => heard.push(picture), undefined, 'image');
+    expect([heard, log]).toEqual([[undefined, undefined], [expect.stringContaining('item_404_png')]]);
+  });
+
   it('maps addresses to those of the release, and loads by address what no manifest names', async () => {
     resources.versions = { getVirtualUrl: (url) => `v7/${url}` };
     const heard: unknown[] = [];

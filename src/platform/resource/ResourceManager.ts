@@ -29,6 +29,9 @@ export interface VersionController {
 /** What the player waits for on the screen goes before any group. */
 const WANTED_NOW = 10_000;
 
+/** Keys are file names with an underscore in the place of the dot. */
+const looksLikeKey = (name: string): boolean => /^[^./:]*_[^./:]+$/.test(name);
+
 /**
  * All files of the client by key: pictures, sheets, texts, sounds, tables.
  *
@@ -50,6 +53,8 @@ export class ResourceManager extends EventDispatcher {
   /** The item that brings a sub-key along. */
   private readonly parents = new Map<string, string>();
   private readonly loaded = new Map<string, unknown>();
+  /** Keys that were asked for in vain, and are in the log already. */
+  private readonly unknown = new Set<string>();
   private readonly waiting = new Map<string, (() => void)[]>();
   private readonly reading = new Map<string, Promise<unknown>>();
   private readonly processors = new Map<string, Processor>(Object.entries(standardProcessors));
@@ -90,6 +95,11 @@ export class ResourceManager extends EventDispatcher {
     return this.items.get(key) ?? this.items.get(this.parents.get(key) ?? '');
   }
 
+  /** Takes the place of a group of the same name. */
+  createGroup(name: string, keys: readonly string[]): void {
+    this.groups.set(name, [...keys]);
+  }
+
   hasGroup(name: string): boolean {
     return this.groups.has(name);
   }
@@ -117,6 +127,10 @@ export class ResourceManager extends EventDispatcher {
   private partOf(key: string): unknown {
     const item = this.items.get(this.parents.get(key) ?? '');
     return item && this.processors.get(item.type)?.part?.(item, this.loaded.get(item.name), key);
+  }
+
+  isGroupLoaded(name: string): boolean {
+    return this.groups.has(name) && this.group(name).every((item) => this.loaded.has(item.name));
   }
 
   /** Keeps a resource that came along with another one, or that was made and not loaded. */
@@ -149,8 +163,15 @@ export class ResourceManager extends EventDispatcher {
 
   /** The same by address, for what no manifest names. Its type is told by its ending where none is given. */
   loadByUrl(url: string, done: ResourceCallback, owner?: unknown, type = typeOfAddress(url), priority = WANTED_NOW): void {
-    if (!this.items.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });
+    if (looksLikeKey(url) && !this.has(url)) this.tellUnknown(url);
+    else if (!this.items.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });
     this.load(url, done, owner, priority);
+  }
+
+  /** Asking a server for it would only keep the picture that it was to replace on the screen, through all tries. */
+  private tellUnknown(key: string): void {
+    if (!this.unknown.has(key)) report('error', `resource ${key}: no manifest knows it`);
+    this.unknown.add(key);
   }
 
   /** Resolves once each item has arrived or was given up: true when all are there. Loading it again loads what is missing. */
@@ -247,7 +268,8 @@ export class ResourceManager extends EventDispatcher {
     this.loader.clear();
     this.removeAllEventListeners();
     this.versions = undefined;
-    for (const map of [this.items, this.groups, this.parents, this.loaded, this.waiting, this.reading, this.processors]) map.clear();
+    for (const map of [this.items, this.groups, this.parents, this.loaded, this.unknown, this.waiting, this.reading, this.processors])
+      map.clear();
     for (const [type, processor] of Object.entries(standardProcessors)) this.processors.set(type, processor);
   }
 }

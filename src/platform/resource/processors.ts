@@ -54,7 +54,7 @@ async function loadPicture(owner: ResourceItem, file: string, manager: ResourceM
   throw new ResourceError(owner.url, `its picture "${file}" is none`);
 }
 
-const sheet: Processor = {
+const SheetProcessor: Processor = {
   async load(item, manager) {
     const description = await manager.readAs(item, 'json');
     const result = SpriteSheet.read(description, ...(await loadPicture(item, text(fields(description).file), manager)), item.name);
@@ -65,7 +65,7 @@ const sheet: Processor = {
   part: (_item, resource, key) => (resource instanceof SpriteSheet ? resource.textures.get(key) : undefined),
 };
 
-const font: Processor = {
+const FontProcessor: Processor = {
   async load(item, manager) {
     const description = await textOf(item, manager);
     return BitmapFont.read(description, ...(await loadPicture(item, pictureOfFont(description), manager)), item.name);
@@ -81,8 +81,8 @@ const typeface: Processor = {
 export const standardProcessors: Record<string, Processor> = {
   image,
   typeface,
-  sheet,
-  font,
+  sheet: SheetProcessor,
+  font: FontProcessor,
   json: { load: async (item, manager) => JSON.parse(await textOf(item, manager)) },
   text: { load: (item, manager) => fetchText(manager.addressOf(item)) },
   bin: { load: (item, manager) => fetchBytes(manager.addressOf(item)) },

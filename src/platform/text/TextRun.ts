@@ -7,6 +7,8 @@ export interface TextStyle {
   stroke?: number;
   /** A colour below 0 draws no outline. */
   strokeColor?: number;
+  /** The colour of the pale ground on which the text stands; below 0 for any other. Letters too bright for it get a dark outline. */
+  groundColor?: number;
   bold?: boolean;
   italic?: boolean;
   underline?: boolean;

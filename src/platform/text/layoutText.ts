@@ -1,5 +1,6 @@
 import type { TextSpan } from '../display/TextDrawing';
 import type { TextFace } from '../host/Host';
+import { contrast, LEAST_CONTRAST } from './contrast';
 import { hostFamily, textWidth } from './fonts';
 import { splitWords } from './splitWords';
 import type { TextRun, TextStyle } from './TextRun';
@@ -13,6 +14,8 @@ export interface TextSettings {
   maxWidth: number;
   /** Break between words; else wherever the line is full. */
   wordWrap: boolean;
+  /** Further lines are left out; 0 or none for no limit. */
+  maxLines?: number;
   lineSpacing: number;
   align: TextAlign;
 }
@@ -43,6 +46,11 @@ const SHORT_TEXT = 60;
 /** Layouts divide and multiply by scales; a text that fits exactly must still fit. */
 const TOLERANCE = 0.01;
 
+type Outline = Pick<TextSpan, 'stroke' | 'strokeColor'>;
+
+/** For letters that would be lost on their ground: colours that mean something, as those of qualities, stay as they are. */
+const RESCUE: Outline = { stroke: 2, strokeColor: 0x2a1a10 };
+
 interface Look {
   style: TextStyle;
   face: TextFace;
@@ -72,6 +80,7 @@ class Line {
 /** Lays runs out in lines. A line is as high as its largest letters. */
 export function layoutText(runs: readonly TextRun[], settings: TextSettings): TextLayout {
   const { lines, wrapped } = breakIntoLines(runs, settings);
+  if (settings.maxLines) lines.splice(settings.maxLines);
   const width = Math.max(0, ...lines.map((line) => line.width));
   const spans: TextSpan[] = [];
   const links: LinkArea[] = [];
@@ -91,18 +100,13 @@ export function layoutText(runs: readonly TextRun[], settings: TextSettings): Te
 }
 
 function spanOf({ text, width, face, style }: Piece, x: number, y: number): TextSpan {
-  const strokeColor = style.strokeColor ?? 0;
-  return {
-    text,
-    x,
-    y,
-    width,
-    face,
-    color: style.textColor ?? 0,
-    stroke: strokeColor >= 0 ? (style.stroke ?? 0) : 0,
-    strokeColor: Math.max(0, strokeColor),
-    underline: style.underline ?? false,
-  };
+  return { text, x, y, width, face, color: style.textColor ?? 0, ...outlineOf(style), underline: style.underline ?? false };
+}
+
+function outlineOf({ textColor = 0, stroke = 0, strokeColor = 0, groundColor = -1 }: TextStyle): Outline {
+  const own = { stroke: strokeColor >= 0 ? stroke : 0, strokeColor: Math.max(0, strokeColor) };
+  const isLost = !own.stroke && groundColor >= 0 && contrast(textColor, groundColor) < LEAST_CONTRAST;
+  return isLost ? RESCUE : own;
 }
 
 function lookOf(style: TextStyle): Look {

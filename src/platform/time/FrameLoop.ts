@@ -21,7 +21,7 @@ class FrameLoop {
     enterFrame: [],
     cleanUp: [],
   };
-  private lastTick = Number.NEGATIVE_INFINITY;
+  private tickDue = Number.NEGATIVE_INFINITY;
   private lastDraw = Number.NEGATIVE_INFINITY;
 
   /** Adds work to one stretch of the frame; answers what takes it out again. */
@@ -38,11 +38,17 @@ class FrameLoop {
     if (this.paused) return;
     const now = GetTime();
     // Two milliseconds of slack: browsers call a little early now and then, and a skipped call would halve the rate.
-    if (now - this.lastTick < TICK_MS - 2) return;
-    this.lastTick = now;
+    if (now < this.tickDue - 2) return;
+    // Counted from when it was due, not from when it came: or a screen of 90 Hz would get 45 ticks. What a long pause missed is let go.
+    this.tickDue = Math.max(this.tickDue + TICK_MS, now + TICK_MS / 4);
     for (const step of this.steps.animate) guarded('animate', step);
     const wanted = ticker.tick(now);
     if (wanted || now - this.lastDraw >= 1000 / this.frameRate - TICK_MS / 2) this.frame(now);
+  }
+
+  /** The next step ticks and draws, however short a time ago the last one did. */
+  drawSoon(): void {
+    this.tickDue = this.lastDraw = Number.NEGATIVE_INFINITY;
   }
 
   private frame(now: number): void {
@@ -53,7 +59,7 @@ class FrameLoop {
   }
 
   restart(): void {
-    this.lastTick = this.lastDraw = Number.NEGATIVE_INFINITY;
+    this.drawSoon();
     this.paused = false;
     this.frameRate = 30;
   }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { testHost } from '../host/testing/TestHost';
+import { setLogSink } from '../log';
 import { ticker } from '../time/Ticker';
 import { Ease } from './Ease';
 import { Tween } from './Tween';
@@ -93,4 +94,17 @@ describe('a tween', () => {
   it.each(Object.entries(Ease))('%s leads from start to end', (_name, ease) => {
     expect([ease(0), ease(1)].map((v) => Number(v.toFixed(9)))).toEqual([0, 1]);
   });
+});
+
+it('a tween goes on behind a call that fails, and ends with one line when it cannot write', () => {
+  const log: string[] = [];
+  setLogSink((_level, line) => log.push(line));
+  const fail = () => {
+    throw new Error('broken');
+  };
+  const target = { x: 0, y: 0 };
+  Tween.get(target).call(fail).to({ x: 5 }, 50);
+  Tween.get(target, { onChange: fail }).to({ y: 5 }, 50);
+  testHost.advance(200);
+  expect([target.x, log.length, Tween.count]).toEqual([5, 2, 0]);
 });

@@ -54,8 +54,10 @@ export class Tween {
     return tween;
   }
 
-  static removeTweens(target: object): void {
-    for (const tween of running) if (tween.target === target) tween.stop();
+  /** With a property, only those that change it. */
+  static removeTweens(target: object, property?: string): void {
+    for (const tween of running)
+      if (tween.target === target && (!property || tween.steps.some(({ to }) => to && property in to))) tween.stop();
   }
 
   static hasTweens(target: object): boolean {
@@ -84,7 +86,7 @@ export class Tween {
   }
 
   call<A extends unknown[]>(fn: (...args: A) => void, owner?: unknown, ...args: A): this {
-    return this.add({ ms: 0, ease: Ease.linear, call: () => fn.apply(owner, args) });
+    return this.add({ ms: 0, ease: Ease.linear, call: () => guarded('tween', () => fn.apply(owner, args)) });
   }
 
   private add(step: Step): this {
@@ -141,7 +143,17 @@ export class Tween {
     }
   }
 
+  /** What cannot be written now would fail again in every frame, and never let the tween end. */
   private write(step: Step, share: number): void {
+    try {
+      this.writeValues(step, share);
+    } catch (error) {
+      this.stop();
+      throw error;
+    }
+  }
+
+  private writeValues(step: Step, share: number): void {
     if (!step.to) return;
     const target = this.target as Properties;
     if (!this.from) {

@@ -12,6 +12,7 @@ import { Component } from './Component';
 import { Group } from './Group';
 import { Image } from './Image';
 import { Label } from './Label';
+import { UIComponent } from './UIComponent';
 
 const picture = (width = 10, height = 20) => new Texture(new BitmapData({ width, height, source: undefined }));
 
@@ -60,6 +61,13 @@ describe('a label', () => {
     box.width = 300;
     testHost.frame();
     expect([label.width, box.height]).toEqual([280, 20]);
+  });
+
+  it('leaves out the lines beyond its limit', () => {
+    const label = Object.assign(new Label(), { text: 'one two\nsix ten', width: 40, wordWrap: true, maxLines: 3 });
+    new Stage().addChild(label);
+    testHost.frame();
+    expect([drawingOf(label).spans.map((span) => span.text), label.height]).toEqual([['one', 'two', 'six'], 60]);
   });
 
   it('shares one drawing for one text, wherever it stands', () => {
@@ -132,6 +140,18 @@ describe('a bitmap label', () => {
 });
 
 describe('an image', () => {
+  it('takes the size of a picture that comes late, also where no layout gives it one', () => {
+    const assets = new LateAssets();
+    useAssetAdapter(assets);
+    const stage = new Stage();
+    const outOfLayout = stage.addChild(new Group()).addChild(Object.assign(new Image('a_png'), { includeInLayout: false }));
+    const inPlainParent = stage.addChild(new UIComponent()).addChild(new Image('a_png'));
+    testHost.frame();
+    for (const { answer } of assets.asked) answer(picture(30, 40));
+    testHost.frame();
+    expect([outOfLayout.width, inPlainParent.height]).toEqual([30, 40]);
+  });
+
   it('shows what was asked for last, and nothing for an empty or unknown key', () => {
     const assets = new LateAssets();
     useAssetAdapter(assets);
@@ -154,4 +174,16 @@ describe('an image', () => {
     testHost.frame();
     expect([image.texture, image.width]).toEqual([undefined, 0]);
   });
+});
+
+it('outlines the letters that would be lost on their ground, and changes no colour', () => {
+  const label = Object.assign(new Label(), { groundColor: 0xf6e7c8 });
+  label.textFlow = [0x4a2d18, 0x00ddfe, 0xffffff].map((textColor) => ({ text: 'a', style: { textColor } }));
+  new Stage().addChild(label);
+  testHost.frame();
+  expect(drawingOf(label).spans.map(({ color, stroke }) => [color, stroke])).toEqual([
+    [0x4a2d18, 0],
+    [0x00ddfe, 2],
+    [0xffffff, 2],
+  ]);
 });

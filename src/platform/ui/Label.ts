@@ -25,11 +25,15 @@ export class Label extends TextComponent {
   declare stroke: number;
   /** A colour below 0 draws no outline. */
   declare strokeColor: number;
+  /** The colour of the pale ground on which it stands; below 0 for any other. Letters too bright for it get a dark outline. */
+  declare groundColor: number;
   declare bold: boolean;
   declare italic: boolean;
   declare underline: boolean;
   /** Whether lines break between words only; else wherever they are full. */
   declare wordWrap: boolean;
+  /** Further lines are not shown; 0 for no limit. */
+  declare maxLines: number;
 
   private runs?: readonly TextRun[];
   private layout: TextLayout = NOTHING;
@@ -56,13 +60,13 @@ export class Label extends TextComponent {
   }
 
   private get style(): TextStyle {
-    const { fontFamily, size, textColor, stroke, strokeColor, bold, italic, underline } = this;
-    return { fontFamily, size, textColor, stroke, strokeColor, bold, italic, underline };
+    const { fontFamily, size, textColor, stroke, strokeColor, groundColor, bold, italic, underline } = this;
+    return { fontFamily, size, textColor, stroke, strokeColor, groundColor, bold, italic, underline };
   }
 
   protected arrange(maxWidth: number): TextSize {
-    const { style, wordWrap, lineSpacing, textAlign: align } = this;
-    this.layout = layoutText(this.textFlow, { style, maxWidth, wordWrap, lineSpacing, align });
+    const { style, wordWrap, maxLines, lineSpacing, textAlign: align } = this;
+    this.layout = layoutText(this.textFlow, { style, maxWidth, wordWrap, maxLines, lineSpacing, align });
     return this.layout;
   }
 
@@ -102,10 +106,12 @@ defineProperties(Label, (label) => label.textChanged(), {
   textColor: 0xffffff,
   stroke: 0,
   strokeColor: 0,
+  groundColor: -1,
   bold: false,
   italic: false,
   underline: false,
   wordWrap: false,
+  maxLines: 0,
 });
 describeProperties(Label, { textFlow: 'any' });
 registerComponent('Label', Label);

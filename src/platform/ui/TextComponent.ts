@@ -44,12 +44,15 @@ export abstract class TextComponent extends UIComponent implements TextDisplay {
 
   /** To be called when the text or its look has changed. */
   textChanged(): void {
+    const wasCramped = this.arranged?.size.wrapped && !Number.isNaN(this.room);
     this.arranged = undefined;
     this.laidOut = false;
     // A parent that is as large as this text must first hear how much room the new one would like.
     this.room = Number.NaN;
     this.invalidateSize();
     this.invalidateDisplayList();
+    // Only the parent can give the room back, and it may find nothing new in what the text would like.
+    if (wasCramped) this.invalidateParentLayout();
   }
 
   /** Where lines must end. */

@@ -43,9 +43,10 @@ export class TextInput extends Component {
   }
   set text(value: string) {
     const text = value === undefined || value === null ? '' : String(value);
-    if (this.field && this.field.text !== text) this.field.text = text;
+    // The same text again leaves the field alone: it may hold a word that is still being composed.
     if (this.content === text) return;
     this.content = text;
+    if (this.field && this.field.text !== text) this.field.text = text;
     this.invalidateProperties();
   }
 
@@ -86,15 +87,19 @@ export class TextInput extends Component {
     this.field = undefined;
     this.removeEventListener(Events.ENTER_FRAME, this.follow, this);
     this.stage?.removeEventListener(TouchEvents.BEGIN, this.onStageTouch, this, true);
+    // Many phones compose every word until a blank follows it; the last one counts as well.
+    this.onInput(field.text);
     field.close();
     this.invalidateProperties();
     this.emit(Events.FOCUS_OUT);
   }
 
-  private onInput(text: string): void {
-    const before = this.content;
-    this.text = this.maxChars > 0 ? text.slice(0, this.maxChars) : text;
-    if (this.content !== before) this.emit(Events.CHANGE);
+  private onInput(typed: string): void {
+    const text = withinLimit(typed, this.maxChars);
+    if (this.field && text !== typed) this.field.text = text;
+    if (text === this.content) return;
+    this.text = text;
+    this.emit(Events.CHANGE);
   }
 
   private onStageTouch(event: GameEvent): void {
@@ -130,9 +135,20 @@ export class TextInput extends Component {
     const { textDisplay, promptDisplay } = this.parts;
     const { textAlign, verticalAlign } = this;
     const text = this.displayAsPassword ? '•'.repeat(this.content.length) : this.content;
-    if (textDisplay instanceof Label) Object.assign(textDisplay, { text, textAlign, verticalAlign, visible: !this.field });
+    if (textDisplay instanceof Label)
+      Object.assign(textDisplay, { text, textAlign, verticalAlign, wordWrap: this.multiline, visible: !this.field });
     const prompts = !this.field && !this.content;
     if (promptDisplay instanceof Label) Object.assign(promptDisplay, { text: this.prompt, textAlign, verticalAlign, visible: prompts });
+  }
+
+  /** Of a long text only what fits is shown; the real field scrolls. */
+  protected override updateDisplayList(width: number, height: number): void {
+    super.updateDisplayList(width, height);
+    const display = this.parts.textDisplay;
+    if (!(display instanceof Label)) return;
+    const { size, lineSpacing } = display;
+    const room = display.hasFixedHeight ? display.height : height;
+    display.maxLines = this.multiline ? Math.max(1, Math.floor((room + lineSpacing) / (size + lineSpacing))) : 1;
   }
 
   protected override addedToStage(): void {
@@ -144,6 +160,11 @@ export class TextInput extends Component {
     super.removedFromStage();
     this.blur();
   }
+}
+
+/** The beginning of a text that is too long, without half a character at its end. */
+function withinLimit(text: string, maxChars: number): string {
+  return maxChars > 0 && text.length > maxChars ? text.slice(0, maxChars).replace(/[\ud800-\udbff]$/, '') : text;
 }
 
 class PlainInputSkin extends PlainSkin {

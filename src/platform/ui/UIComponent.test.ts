@@ -5,23 +5,22 @@ import { TouchEvents } from '../input/TouchEvent';
 import { tapObject } from '../input/TouchInput';
 import { Component } from './Component';
 import { Group } from './Group';
+import { Label } from './Label';
+import { HorizontalLayout } from './layout/HorizontalLayout';
 import { Skin } from './skin/Skin';
 import { AddItems, AddPosition, SetProperty, State } from './skin/State';
 import { UIComponent } from './UIComponent';
 import { validator } from './Validator';
 
-/** Stands in for a label: as wide as it is told to measure. */
+/** As large as it is told to measure. */
 class Box extends UIComponent {
   constructor(
-    private w: number,
+    private readonly w: number,
     private readonly h: number,
   ) {
     super();
   }
-  grow(w: number): void {
-    this.w = w;
-    this.invalidateSize();
-  }
+
   protected override measure(): void {
     this.measuredWidth = this.w;
     this.measuredHeight = this.h;
@@ -48,22 +47,23 @@ describe('layout by constraints', () => {
     for (const [e, expected] of cases) expect([e.x, e.y, e.width, e.height]).toEqual(expected);
   });
 
-  it('settles only what a change reaches', () => {
+  it('does nothing while nothing changes, and after one label of 300 components only what depends on it', () => {
     const stage = new Stage();
     const root = stage.addChild(Object.assign(new Group(), { width: 720, height: 1280 }));
-    const boxes = Array.from({ length: 300 }, () => {
-      const panel = Object.assign(new Group(), { width: 100, height: 100 });
-      root.addChild(panel);
-      return panel.addChild(new Box(10, 10));
+    const lines = Array.from({ length: 100 }, () => {
+      const line = root.addChild(Object.assign(new Group(), { layout: new HorizontalLayout() }));
+      return { line, label: line.addChild(Object.assign(new Label(), { text: 'a' })), icon: line.addChild(new Box(10, 10)) };
     });
     testHost.frame();
     validator.steps = { properties: 0, sizes: 0, layouts: 0 };
     testHost.frame();
     expect(validator.steps).toEqual({ properties: 0, sizes: 0, layouts: 0 });
-    boxes[150].grow(30);
+    const { line, label, icon } = lines[50];
+    label.text = 'abc';
     testHost.frame();
-    expect(boxes[150].width).toBe(30);
-    expect(validator.steps.sizes + validator.steps.layouts).toBeLessThanOrEqual(5);
+    expect([icon.x, line.width]).toEqual([30, 40]);
+    // The label, its line and the window.
+    expect(validator.steps).toEqual({ properties: 0, sizes: 3, layouts: 3 });
   });
 });
 

@@ -7,7 +7,7 @@ import { defineProperties, describeProperties } from './properties';
 import { validator } from './Validator';
 
 /** Practically without limit. */
-export const NO_LIMIT = 100_000;
+const NO_LIMIT = 100_000;
 
 /**
  * The base of everything that a layout places. Setters only mark; sizes and places are settled once a frame by the
@@ -45,6 +45,7 @@ export class UIComponent extends DisplayObject {
   private sizeMarked = true;
   private layoutMarked = true;
   private placedByLayout = false;
+  private sizedByLayout = false;
   private created = false;
 
   // ---- size
@@ -97,6 +98,7 @@ export class UIComponent extends DisplayObject {
 
   /** For layouts: gives it room of this size in its parent; NaN leaves the axis at the preferred size. */
   setLayoutSize(width: number, height: number): void {
+    this.sizedByLayout = true;
     const turned = this.rotation % 180 !== 0;
     const fitted = (room: number, scale: number, preferred: number, min: number, max: number) =>
       Number.isNaN(room) || turned || scale === 0 ? preferred : Math.min(Math.max(room / Math.abs(scale), min), max);
@@ -122,6 +124,17 @@ export class UIComponent extends DisplayObject {
     this.y = y;
     this.scaleX = this.scaleY = scale;
     this.placedByLayout = false;
+  }
+
+  /** Whether it takes the size that it likes: it is left out of its parent's layout, or has no parent that lays out. */
+  private get isOnItsOwn(): boolean {
+    return !(this.parent instanceof UIComponent) || !this.includeInLayout || !this.sizedByLayout;
+  }
+
+  private takeOwnSize(): void {
+    const { sizedByLayout } = this;
+    this.setLayoutSize(Number.NaN, Number.NaN);
+    this.sizedByLayout = sizedByLayout;
   }
 
   private setActualSize(width: number, height: number): void {
@@ -211,14 +224,16 @@ export class UIComponent extends DisplayObject {
       this.sizeMarked = false;
       this.measure();
     }
-    if (!(this.parent instanceof UIComponent)) this.setLayoutSize(Number.NaN, Number.NaN);
-    else if (this.preferredWidth !== preferredWidth || this.preferredHeight !== preferredHeight) this.invalidateParentLayout();
+    if (!(this.parent instanceof UIComponent)) this.takeOwnSize();
+    else if (this.preferredWidth !== preferredWidth || this.preferredHeight !== preferredHeight) {
+      this.invalidateParentLayout();
+      if (this.isOnItsOwn) this.invalidateDisplayList();
+    }
   }
 
   validateDisplayList(): void {
     if (!this.layoutMarked || !this.stage) return;
-    // Who is left out of its parent's layout, or has no parent that lays out, takes the size it likes.
-    if (!(this.parent instanceof UIComponent) || !this.includeInLayout) this.setLayoutSize(Number.NaN, Number.NaN);
+    if (this.isOnItsOwn) this.takeOwnSize();
     this.layoutMarked = false;
     this.updateDisplayList(this.actualWidth, this.actualHeight);
   }

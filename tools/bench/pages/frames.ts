@@ -58,6 +58,36 @@ async function pixiStage(): Promise<[Container, () => void]> {
   return [stage, () => renderer.render(stage)];
 }
 
+async function ownLabels(changing: number): Promise<Frame> {
+  const [stage, draw] = await ownStage();
+  const labels = Array.from({ length: LABELS }, (_, i) =>
+    stage.addChild(Object.assign(new Label(), { text: textOf(i, 0), size: 24, x: (i % 4) * 180, y: Math.floor(i / 4) * 25 })),
+  );
+  return (frame) => {
+    for (let k = 0; k < changing; k++) {
+      const i = (frame * changing + k) % LABELS;
+      labels[i].text = textOf(i, frame);
+    }
+    draw();
+  };
+}
+
+async function pixiLabels(changing: number): Promise<Frame> {
+  const [stage, draw] = await pixiStage();
+  const style = { fontSize: 24, fontFamily: 'sans-serif', fill: 0xffffff };
+  const labels = Array.from({ length: LABELS }, (_, i) => {
+    const label = new Text({ text: textOf(i, 0), style, x: (i % 4) * 180, y: Math.floor(i / 4) * 25, resolution: SCALE });
+    return stage.addChild(label);
+  });
+  return (frame) => {
+    for (let k = 0; k < changing; k++) {
+      const i = (frame * changing + k) % LABELS;
+      labels[i].text = textOf(i, frame);
+    }
+    draw();
+  };
+}
+
 const scenes: Record<string, () => Promise<Frame>> = {
   async 'bitmaps own'() {
     const [stage, draw] = await ownStage();
@@ -85,35 +115,10 @@ const scenes: Record<string, () => Promise<Frame>> = {
     };
   },
 
-  async 'labels own'() {
-    const [stage, draw] = await ownStage();
-    const labels = Array.from({ length: LABELS }, (_, i) =>
-      stage.addChild(Object.assign(new Label(), { text: textOf(i, 0), size: 24, x: (i % 4) * 180, y: Math.floor(i / 4) * 25 })),
-    );
-    return (frame) => {
-      for (let k = 0; k < CHANGING; k++) {
-        const i = (frame * CHANGING + k) % LABELS;
-        labels[i].text = textOf(i, frame);
-      }
-      draw();
-    };
-  },
-
-  async 'labels pixi'() {
-    const [stage, draw] = await pixiStage();
-    const style = { fontSize: 24, fontFamily: 'sans-serif', fill: 0xffffff };
-    const labels = Array.from({ length: LABELS }, (_, i) => {
-      const label = new Text({ text: textOf(i, 0), style, x: (i % 4) * 180, y: Math.floor(i / 4) * 25, resolution: SCALE });
-      return stage.addChild(label);
-    });
-    return (frame) => {
-      for (let k = 0; k < CHANGING; k++) {
-        const i = (frame * CHANGING + k) % LABELS;
-        labels[i].text = textOf(i, frame);
-      }
-      draw();
-    };
-  },
+  'labels own': () => ownLabels(CHANGING),
+  'labels pixi': () => pixiLabels(CHANGING),
+  'still own': () => ownLabels(0),
+  'still pixi': () => pixiLabels(0),
 };
 
 /** Milliseconds of script in a usual frame. */

@@ -13,9 +13,8 @@ page('Card portraits', 'Heroes as cards, with the frame of their star.', (show) 
   show(
     'One hero, star by star',
     new GameView(600, () => {
-      const { QueryMinStar, QueryMaxStar } = s_card_star.prototype;
       const table = s_card_star.Ins;
-      const [first, last] = [QueryMinStar.call(table, 100110), QueryMaxStar.call(table, 100110)];
+      const [first, last] = [table.QueryMinStar(100110), table.QueryMaxStar(100110)];
       return tiles(
         Array.from({ length: last - first + 1 }, (_, i) => portrait(100110, first + i, 20 * (i + 1))),
         2,

@@ -41,10 +41,10 @@ page('Colour matrices', 'Grey slots cost no more than coloured ones.', (show) =>
 
   const nested = row([0, 1, 2, 3].map(slot));
   nested.colorMatrix = warm;
-  nested.getElementAt(1)?.addChild(label('grey', { size: 14 }));
+
   Object.assign(nested.getElementAt(1) ?? {}, { colorMatrix: grey });
   show(
-    'One within another',
+    'One within another: the second is grey by itself',
     column([
       nested,
       button('Switch the outer one', () => {

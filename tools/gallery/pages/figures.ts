@@ -8,19 +8,20 @@ import { named, tiles } from '../game/parts';
 import { button, column, row } from '../look';
 import { page } from '../page';
 
+const PLACE = { width: 320, height: 370, scaleX: 0.7, scaleY: 0.7 };
 const heroes = [101000, 100110, 101100, 101001, 101003, 101002];
 
-page('Figures', 'Heroes in the places that skins leave for them. They stand on the lower edge.', (show) => {
+page('Figures', 'Heroes stand on the lower edge of the places that skins leave them.', (show) => {
   show(
     'Heroes',
     new GameView(760, () => {
-      const places = heroes.map((hero) => ({ hero, place: Object.assign(new UIMapRole(), { width: 200, height: 290 }) }));
+      const places = heroes.map((hero) => ({ hero, place: Object.assign(new UIMapRole(), PLACE) }));
       const act = (action: string) => {
         for (const { hero, place } of places) UIEffect.SetModel(place, tmpMdParams.get().CardType(hero).Act(action));
       };
       const all = tiles(
         places.map(({ hero, place }) => named(place, item.GetName(hero))),
-        3,
+        2,
       );
       act(ActionTag.show);
       const actions = [ActionTag.show, ActionTag.stand, ActionTag.attack];

@@ -11,7 +11,7 @@ const player = (name: string, param: HeadParam) =>
     name,
   );
 
-page('Heads', 'Players with level, VIP level and frame, and heroes of whom only the star is known.', (show) => {
+page('Heads', 'Players with level and frame, and heroes of a star.', (show) => {
   show(
     'Players',
     new GameView(320, () =>

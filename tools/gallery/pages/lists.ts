@@ -1,3 +1,4 @@
+import { MoveListFocus } from '#core/ui/listFocus';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { Image } from '#platform/ui/Image';
 import { HorizontalLayout } from '#platform/ui/layout/HorizontalLayout';
@@ -7,11 +8,10 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { ItemRenderer } from '#platform/ui/list/ItemRenderer';
 import { type ItemTap, List } from '#platform/ui/list/List';
 import { Scroller } from '#platform/ui/scroll/Scroller';
-import { button, colors, column, label, rect, row } from '../look';
+import { button, colors, column, edges, label, rect, row } from '../look';
 import { page } from '../page';
 import { gems } from '../samples';
 
-const edges = { left: 0, right: 0, top: 0, bottom: 0 };
 let made = 0;
 
 class Row extends ItemRenderer {
@@ -46,6 +46,37 @@ class Stone extends ItemRenderer {
   }
 }
 
+/** As high as its words need. */
+class Speech extends ItemRenderer {
+  private readonly words = label('', { left: 14, right: 14, top: 12, bottom: 12, lineSpacing: 4, wordWrap: true });
+
+  constructor() {
+    super();
+    this.addChild(rect({ ...edges, fillColor: colors.line, ellipseWidth: 20 }));
+    this.addChild(this.words);
+  }
+
+  protected override dataChanged(): void {
+    this.words.text = this.data as string;
+  }
+}
+
+class Hour extends ItemRenderer {
+  private readonly time = this.addChild(label('', { size: 16, textColor: colors.quiet, horizontalCenter: 0, top: 6, bottom: 6 }));
+
+  protected override dataChanged(): void {
+    this.time.text = `${(this.data as number) % 24}:00`;
+  }
+}
+
+const SAYINGS = [
+  'Anybody for the tower?',
+  'The third floor wants a healer in the back row, and somebody in front who can take a blow or two.',
+  'Thanks!',
+  'I drew ten times and got nothing but goblins. Tomorrow, then.',
+];
+const chatLine = (i: number) => (i % 6 ? SAYINGS[i % SAYINGS.length] : i / 6);
+
 const numbers = (count: number) => new ArrayCollection(Array.from({ length: count }, (_, i) => i));
 
 page('Lists', 'Rows exist only while they are in view.', (show) => {
@@ -66,6 +97,21 @@ page('Lists', 'Rows exist only while they are in view.', (show) => {
       row([button('First', () => jump(0)), button('5000', () => jump(4999)), button('Last', () => jump(9993))]),
       state,
     ]),
+  );
+
+  const lines = new ArrayCollection(Array.from({ length: 300 }, (_, i) => chatLine(i)));
+  const chat = Object.assign(new List(), {
+    itemRendererFunction: (line: unknown) => (typeof line === 'number' ? Hour : Speech),
+    dataProvider: lines,
+    layout: Object.assign(new VerticalLayout(), { horizontalAlign: 'justify', gap: 6 }),
+  });
+  const say = () => {
+    lines.addItem(chatLine(lines.length));
+    MoveListFocus(chat, 1, 99999);
+  };
+  show(
+    'Rows of two classes and of any height',
+    column([Object.assign(new Scroller(), { viewport: chat, width: 390, height: 420 }), button('One more at the end', say)]),
   );
 
   const strip = Object.assign(new List(), { itemRenderer: Stone, dataProvider: numbers(200), layout: new HorizontalLayout() });

@@ -19,7 +19,7 @@ page('Rich texts', 'Looks, faces and line breaks in one text.', (show) => {
   useAssetAdapter({ getAsset: (key, callback, owner) => callback.call(owner, pictureOf(key), key) });
   const text = Object.assign(new ZXRichText(), { maxWidth: 380, size: 24, textColor: colors.text });
   text.text =
-    'Well done <font color=0x4EFE00>Ann</font>#2#, that was the <font color=0xF2B544 size=30>third</font> chest today.#0#Next one #3#?';
+    'Well done <font color=0x4EFE00>Ann</font>#2#!#0#That was the <font color=0xF2B544 size=30>third</font> chest.#0#Next one #3#?';
   show('With pictures', text);
   const marked = Object.assign(new ZXRichTextPic(), { emWord: 'HP', size: 24, textColor: colors.text });
   marked.text = '#ring_png#More HP, and then full HP';

@@ -79,10 +79,10 @@ export class Battlefield extends Group {
   start(): void {
     if (this.isStarted) return;
     this.isStarted = true;
-    gGameCfg.stdWidth = FIELD.width;
-    gGameCfg.useMaxSize = true;
-    const stage = new Stage(FIELD.width, FIELD.height);
-    ZXScreenAdapter.Ins.calculateStageSize('', FIELD.width, FIELD.height);
+    const { width, height } = FIELD;
+    Object.assign(gGameCfg, { stdWidth: width, minWidth: width, maxWidth: width, minHeight: height, maxHeight: height });
+    const stage = new Stage(width, height);
+    ZXScreenAdapter.Ins.calculateStageSize('', width, height);
     SceneMgr.Ins.Init(stage);
     RhythmMgr.Ins.Init();
     WorldInfoMgr.Ins.addEventListener(WorldEvent.ON_CAMERA_UPDATE, MapMgr.Ins.OnCameraUpdate, MapMgr.Ins);

@@ -24,6 +24,9 @@ const STYLE = `
 .skill-panel .track u{position:absolute;top:0;width:2px;height:22px;background:#f2b544}
 `;
 
+/** How fast time may pass. */
+const RATES = [1, 0.5, 0.2, 0.05];
+
 const element = <K extends keyof HTMLElementTagNameMap>(
   tag: K,
   more: object = {},
@@ -52,7 +55,7 @@ export class Panel {
   private readonly line = element('div', { className: 'line' });
   private readonly needle = element('u');
   private readonly pause = element('button', { textContent: 'Pause', onclick: () => this.setRate(timeLens.rate ? 0 : 1) });
-  private readonly rates = [1, 0.5, 0.2, 0.05].map((rate) => {
+  private readonly rates = RATES.map((rate) => {
     return element('button', { textContent: `${rate * 100} %`, onclick: () => this.setRate(rate) });
   });
   private entries: { at: number; row: HTMLElement }[] = [];
@@ -133,7 +136,7 @@ export class Panel {
     const course = Object.entries(skillCourses[type] ?? {}).map(([at, steps]) => ({ at: Number(at), steps: [steps].flat() as Step[] }));
     this.length = Math.max(600, ...course.map(({ at }) => at)) * 1.15;
     const left = (at: number) => `${(at / this.length) * 100}%`;
-    const marks = course.map(({ at }) => Object.assign(element('i', { title: `${at} ms` }), {}));
+    const marks = course.map(({ at }) => element('i', { title: `${at} ms` }));
     for (const [i, mark] of marks.entries()) mark.style.left = left(course[i].at);
     this.entries = course.map(({ at, steps }) => ({
       at,
@@ -162,7 +165,7 @@ export class Panel {
   setRate(rate: number): void {
     timeLens.rate = rate;
     this.pause.textContent = rate ? 'Pause' : 'Go on';
-    for (const [i, button] of this.rates.entries()) button.className = [1, 0.5, 0.2, 0.05][i] === rate ? 'on' : '';
+    for (const [i, button] of this.rates.entries()) button.className = RATES[i] === rate ? 'on' : '';
   }
 
   step(ms: number): void {

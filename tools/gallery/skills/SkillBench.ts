@@ -6,7 +6,7 @@ import { Battlefield, FIELD } from './Battlefield';
 import { loadBattleContent } from './battleContent';
 import { Panel } from './Panel';
 
-/** How large the battlefield is shown. */
+/** How large the battlefield is shown where its card has the room. */
 const SCALE = 0.74;
 /** Who only passes by does not have everything drawn: so many frames later. */
 const PATIENCE = 24;
@@ -22,7 +22,7 @@ export class SkillBench extends Group {
 
   constructor() {
     super();
-    this.width = FIELD.width * SCALE;
+    this.percentWidth = 100;
     this.height = FIELD.height * SCALE;
     this.addChild(this.note);
   }
@@ -56,7 +56,6 @@ export class SkillBench extends Group {
     this.note.text = '';
     field ??= new Battlefield();
     field.start();
-    field.scaleX = field.scaleY = SCALE;
     this.addChild(field);
     const panel = new Panel(() => this.panel && field?.play(this.panel.order));
     this.panel = panel;
@@ -66,8 +65,15 @@ export class SkillBench extends Group {
     Object.assign(window, { skillBench: { panel, field } });
   }
 
+  private fit(): void {
+    const scale = Math.min(SCALE, this.width / FIELD.width);
+    this.height = FIELD.height * scale;
+    if (field) field.scaleX = field.scaleY = scale;
+  }
+
   /** The panel stands beside the battlefield, or under it on a phone. */
   private follow(panel: Panel): void {
+    this.fit();
     panel.update(field?.show(panel.order.skillType)?.passtime);
     const corner = this.localToGlobal(this.width, 0);
     const [left, top] = pageScreen.toPage(corner.x + 40, corner.y);

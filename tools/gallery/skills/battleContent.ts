@@ -15,6 +15,7 @@ import { cast } from '#world/content/figures/cast';
 import { type Figure, pose } from '#world/content/figures/Figure';
 import { glowingEffects, skillDocuments, skillEffects, skillPictures } from '#world/content/skills/index';
 import { eudemons, heroes, heroTables, monsters } from '#world/content/tables/heroes';
+import { itemTables } from '#world/content/tables/items';
 import { lookTables } from '#world/content/tables/looks';
 import { skillTables } from '#world/content/tables/skills';
 import { digits } from '../samples';
@@ -62,7 +63,7 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
  * Told how far it is from 0 to 1.
  */
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
-  const documents: Record<string, unknown> = { ...heroTables, ...lookTables, ...skillTables, ...skillDocuments() };
+  const documents: Record<string, unknown> = { ...heroTables, ...itemTables, ...lookTables, ...skillTables, ...skillDocuments() };
   for (const [key, reader] of TBDataMgr.readers()) if (documents[key]) reader.Init(key, documents[key] as Fields);
   ZXComStrPre.Ins.Init('guistr', { guistr: JSON.parse(Object.values(texts)[0]) });
   AnimationFactory.Ins.InitCfg(undefined, Object.fromEntries(glowingEffects.map((name) => [name, { sk_mode: 'add' }])));

@@ -10,7 +10,7 @@ export interface RingPlace {
 }
 
 /** A place on an ellipse seen from the front. The angle is 0 at the bottom, where the front is, and rises to the right. */
-export function ringPlace(angle: number, a: number, b: number): RingPlace {
+function ringPlace(angle: number, a: number, b: number): RingPlace {
   const radians = (angle * Math.PI) / 180;
   return { x: a * Math.sin(radians), y: b * Math.cos(radians), near: (1 + Math.cos(radians)) / 2 };
 }

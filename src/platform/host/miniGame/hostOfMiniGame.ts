@@ -21,7 +21,8 @@ export function hostOfMiniGame(api: MiniGameServices): Host {
     images: imagesOf(api),
     // Code comes packaged with the mini-game; none is loaded.
     scripts: { run: (_url, _digest, done) => done(false) },
-    textInput: keyboardOf(api),
+    textInput: textInputOf(api),
+    keyboard: { listen: () => {} },
     system: systemOf(api),
   };
 }
@@ -51,6 +52,7 @@ function httpOf(api: MiniGameServices): HostHttp {
       if (!/^https?:/.test(url)) {
         const encoding = as === 'bytes' ? {} : ({ encoding: 'utf-8' } as const);
         files?.readFile({ filePath: url, ...encoding, success: ({ data }) => end(200, data), fail: () => end(404) });
+        if (!files) end(0);
         return () => {
           open = false;
         };
@@ -115,9 +117,11 @@ function socketsOf(api: MiniGameServices): HostSockets {
 }
 
 function textOf(api: MiniGameServices): TextMeasurer {
-  const context = api.createCanvas?.().getContext('2d');
+  let context: CanvasRenderingContext2D | null | undefined;
   return {
     width(text, face) {
+      // Not before the engine has made its canvas: the first one is the screen.
+      context ??= api.createCanvas?.().getContext('2d');
       if (!context) return text.length * face.size;
       context.font = cssFont(face);
       return context.measureText(text).width;
@@ -156,7 +160,7 @@ function base64(bytes: Uint8Array): string {
 }
 
 /** The host's keyboard brings an input line of its own; the control behind it shows what is typed. */
-function keyboardOf(api: MiniGameServices): HostTextInput {
+function textInputOf(api: MiniGameServices): HostTextInput {
   return {
     open(request) {
       let text = request.text;
@@ -203,6 +207,7 @@ function systemOf(api: MiniGameServices): HostSystem {
         else resolve(false);
       }),
     saveFile: () => {},
+    chooseFiles: async () => [],
     navigate: () => {},
     callShell: () => {},
   };

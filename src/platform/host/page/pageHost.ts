@@ -1,5 +1,5 @@
 import { cssFont } from '../../render/cssFont';
-import type { Host, HostImages, HostScripts, HostStorage, ImageData2D, TextMeasurer } from '../Host';
+import type { Host, HostImages, HostKeyboard, HostScripts, HostStorage, ImageData2D, TextMeasurer } from '../Host';
 import { webSounds } from '../webSounds';
 import { pageHttp } from './pageHttp';
 import { pageSockets } from './pageSockets';
@@ -60,6 +60,14 @@ const scripts: HostScripts = {
   },
 };
 
+const keyboard: HostKeyboard = {
+  listen({ onDown, onUp }) {
+    // Not what the handlers answer: a false would swallow the key.
+    document.onkeydown = (event) => void onDown(event);
+    document.onkeyup = (event) => void onUp(event);
+  },
+};
+
 /** What a browser gives the client. */
 export function pageHost(): Host {
   return {
@@ -72,6 +80,7 @@ export function pageHost(): Host {
     images,
     scripts,
     textInput: pageTextInput,
+    keyboard,
     system: pageSystem(),
   };
 }

@@ -1,4 +1,4 @@
-import type { HostSystem } from '../Host';
+import type { ChosenFile, HostSystem } from '../Host';
 
 const SYSTEMS: readonly [RegExp, string][] = [
   [/iPhone|iPad|iPod/, 'iOS'],
@@ -21,6 +21,17 @@ function copyBySelection(text: string): boolean {
   } finally {
     area.remove();
   }
+}
+
+async function chooseFiles(endings: readonly string[]): Promise<ChosenFile[]> {
+  const chooser = Object.assign(document.createElement('input'), { type: 'file', multiple: true, accept: endings.join() });
+  await new Promise((done) => {
+    chooser.onchange = chooser.oncancel = done;
+    chooser.click();
+  });
+  return Promise.all(
+    [...(chooser.files ?? [])].map(async (file) => ({ name: file.name, bytes: new Uint8Array(await file.arrayBuffer()) })),
+  );
 }
 
 export function pageSystem(): HostSystem {
@@ -46,6 +57,7 @@ export function pageSystem(): HostSystem {
       setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
     },
 
+    chooseFiles,
     /** Only to pages of the web: any other address could run code here. */
     navigate(url) {
       if (/^https?:$/.test(new URL(url, location.href).protocol)) location.href = url;

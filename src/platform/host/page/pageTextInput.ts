@@ -4,9 +4,17 @@ import { pageScreen } from './PageScreen';
 
 const css = (color: number) => `#${color.toString(16).padStart(6, '0')}`;
 
+/** The code of every key that an input method has taken for itself. Some browsers tell it by nothing else. */
+const COMPOSING_KEY = 229;
+
+/** The Enter that only ends a composition is none. */
+const isEnter = ({ key, keyCode, isComposing }: KeyboardEvent) => key === 'Enter' && !isComposing && keyCode !== COMPOSING_KEY;
+
 /** A real input element over the place where the control is drawn. */
 class PageTextField implements TextInputField {
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
+  private readonly size: number;
+  private closed = false;
 
   constructor(request: TextInputRequest) {
     const element = document.createElement(request.multiline ? 'textarea' : 'input');
@@ -21,22 +29,24 @@ class PageTextField implements TextInputField {
       'position:absolute;left:0;top:0;box-sizing:border-box;margin:0;padding:0;border:0;outline:0;background:none;resize:none;user-select:text;-webkit-user-select:text';
     style.fontFamily = hostFamily('');
     style.color = css(request.color);
-    style.fontSize = `${request.size * pageScreen.scale}px`;
+
     style.textAlign = request.align;
     this.element = element;
+    this.size = request.size;
 
     // Half-composed characters are none yet: their change is told once, at the end.
     let composing = false;
+    const tellInput = () => composing || this.closed || request.onInput(element.value);
     element.addEventListener('compositionstart', () => {
       composing = true;
     });
     element.addEventListener('compositionend', () => {
       composing = false;
-      request.onInput(element.value);
+      tellInput();
     });
-    element.addEventListener('input', () => composing || request.onInput(element.value));
+    element.addEventListener('input', tellInput);
     element.addEventListener('keydown', (event) => {
-      if (event instanceof KeyboardEvent && event.key === 'Enter' && !event.isComposing && !request.multiline) request.onEnter();
+      if (event instanceof KeyboardEvent && isEnter(event) && !request.multiline) request.onEnter();
     });
     element.addEventListener('blur', () => request.onBlur());
     document.body.append(element);
@@ -55,9 +65,13 @@ class PageTextField implements TextInputField {
     const [left, top] = pageScreen.toPage(x, y);
     const [right, bottom] = pageScreen.toPage(x + width, y + height);
     Object.assign(this.element.style, { left: `${left}px`, top: `${top}px`, width: `${right - left}px`, height: `${bottom - top}px` });
+    this.element.style.fontSize = `${this.size * pageScreen.scale}px`;
   }
 
   close(): void {
+    this.closed = true;
+    // Not every browser tells the page that a removed element has lost the focus.
+    this.element.blur();
     this.element.remove();
     // Phones move the whole page to make room for their keyboard, and some leave it there.
     window.scrollTo(0, 0);

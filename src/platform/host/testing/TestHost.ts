@@ -1,11 +1,13 @@
 import { frameLoop } from '../../time/FrameLoop';
 import type {
+  ChosenFile,
   Host,
   HostSocket,
   HostSoundChannel,
   HttpAnswer,
   HttpRequest,
   ImageData2D,
+  KeyHandlers,
   SocketHandlers,
   SoundData,
   TextFace,
@@ -84,6 +86,10 @@ export class TestHost implements Host {
   readonly visited: string[] = [];
   readonly saved: { name: string; bytes: Uint8Array; type: string }[] = [];
   copied = '';
+  /** What the player picks when he is asked for files. */
+  chosen: ChosenFile[] = [];
+  /** Who listens to the keyboard; a test presses keys by calling it. */
+  keys?: KeyHandlers;
 
   readonly clock = { now: () => this.time, wall: () => this.wallStart + this.time };
 
@@ -189,6 +195,12 @@ export class TestHost implements Host {
     },
   };
 
+  readonly keyboard = {
+    listen: (handlers: KeyHandlers) => {
+      this.keys = handlers;
+    },
+  };
+
   readonly system = {
     os: '',
     userAgent: '',
@@ -198,6 +210,7 @@ export class TestHost implements Host {
       return true;
     },
     saveFile: (name: string, bytes: Uint8Array, type: string) => void this.saved.push({ name, bytes, type }),
+    chooseFiles: async () => this.chosen,
     navigate: (url: string) => void this.visited.push(url),
     callShell: (name: string, text: string) => void this.shellCalls.push([name, text]),
   };

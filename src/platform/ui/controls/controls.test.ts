@@ -208,6 +208,32 @@ describe('a text input', () => {
     expect([field.closed, input.hasFocus]).toEqual([true, false]);
   });
 
+  it('keeps a word that is still being composed, when code writes the old text again and when it is left', () => {
+    const { input, log, tap } = make();
+    tap(60, 110);
+    testHost.inputs[0].field.text = 'Ann';
+    input.text = '';
+    tap(600, 900);
+    expect(log).toEqual(['focusIn ', 'change Ann', 'focusOut Ann']);
+  });
+
+  it('cuts no character in half at its limit', () => {
+    const { input, tap } = make();
+    tap(60, 110);
+    testHost.inputs[0].onInput('abc\u{1f600}');
+    expect(input.text).toBe('abc');
+  });
+
+  it.each([
+    [false, 20],
+    [true, 60],
+  ])('shows of a long text what fits into it (several lines: %s)', (multiline, textHeight) => {
+    const { input } = make();
+    Object.assign(input, { width: 200, height: 80, multiline, text: 'word '.repeat(50) });
+    testHost.frame();
+    expect((input.parts.textDisplay as Label).textHeight).toBe(textHeight);
+  });
+
   it('closes its real field when it is left, covered, hidden or gone', () => {
     const { stage, input, log, tap } = make();
     const ends: (() => void)[] = [

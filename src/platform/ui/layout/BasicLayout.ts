@@ -60,6 +60,9 @@ export class BasicLayout extends LayoutBase {
       width = Math.max(width, roomFor(tiesX(e), bounds.x, bounds.width));
       height = Math.max(height, roomFor(tiesY(e), bounds.y, bounds.height));
     }
+    // A viewport keeps its size when an element is moved, so nothing else would have it look how far its content reaches now.
+    const differs = target.measuredWidth !== Math.ceil(width) || target.measuredHeight !== Math.ceil(height);
+    if (differs && target.scrollEnabled) target.invalidateDisplayList();
     target.measuredWidth = Math.ceil(width);
     target.measuredHeight = Math.ceil(height);
   }

@@ -4,6 +4,7 @@ import { Events, type GameEvent } from '../../events/GameEvent';
 import { testHost } from '../../host/testing/TestHost';
 import { tapObject } from '../../input/TouchInput';
 import { setLogSink } from '../../log';
+import { random, seedRandom } from '../../random';
 import { BasicLayout } from '../layout/BasicLayout';
 import { HorizontalLayout } from '../layout/HorizontalLayout';
 import { TileLayout } from '../layout/TileLayout';
@@ -364,6 +365,41 @@ describe('selection', () => {
     testHost.frame();
     expect([list.selectedIndex, list.selectedItem, (list.getElementAt(0) as Row).selected]).toEqual([-1, undefined, false]);
   });
+});
+
+it.each([1, 2, 3, 4, 5])('shows the right rows and no more than two beside them, whatever happens to its items (run %i)', (seed) => {
+  seedRandom(seed);
+  const below = (n: number) => Math.floor(random() * n);
+  const item = () => ({ h: 30 + below(220), other: below(3) === 0 });
+  const itemRendererFunction = ({ other }: { other: boolean }) => (other ? OtherRow : Row);
+  const { list, source } = show(numbers(60).map(item), { itemRendererFunction });
+  const changes = [
+    () => source.addItemAt(item(), below(source.length + 1)),
+    () => source.removeItemAt(below(source.length)),
+    () => source.replaceItemAt(item(), below(source.length)),
+    () => source.itemUpdated(Object.assign(source.getItemAt(below(source.length)) ?? {}, item())),
+    () => source.replaceAll(numbers(below(80)).map(item)),
+    () => (source.source = numbers(below(80)).map(item)),
+    () => (list.scrollV = Math.max(0, list.scrollV + below(600) - 300)),
+    () => (list.scrollV2 = below(list.contentHeight)),
+    () => (list.height = 200 + below(600)),
+    () => list.getVirtualElementAt(below(source.length)),
+  ];
+  for (let round = 0; round < 400; round++) {
+    for (let n = below(3); n >= 0; n--) changes[below(changes.length)]();
+    testHost.frame();
+    const rows = [...rowsOf(list)].sort((a, b) => a.itemIndex - b.itemIndex);
+    const inView = rows.filter((row) => row.y + row.height > list.scrollV && row.y < list.scrollV + list.height);
+    expect(rows.length).toBeLessThanOrEqual(inView.length + 2);
+    // No gap from the top of the view to its bottom, or to the end of the content.
+    let edge = inView.length ? Math.min(inView[0].y, list.scrollV) : list.scrollV;
+    for (const row of inView) {
+      const data = source.getItemAt(row.itemIndex) as ReturnType<typeof item>;
+      expect([row.data === data, row instanceof OtherRow, row.y, row.height]).toEqual([true, data.other, edge, data.h]);
+      edge += row.height;
+    }
+    expect(edge).toBeGreaterThanOrEqual(Math.min(list.scrollV + list.height, list.contentHeight));
+  }
 });
 
 describe('cost', () => {

@@ -15,7 +15,7 @@ export type RendererClass = new () => object;
 /** Chooses a class for an item; none leaves the choice to the list. */
 export type RendererChooser = (item: never) => RendererClass | undefined;
 
-export function isRenderer(value: unknown): value is Renderer {
+function isRenderer(value: unknown): value is Renderer {
   return value instanceof UIComponent && 'itemIndex' in value && 'data' in value;
 }
 

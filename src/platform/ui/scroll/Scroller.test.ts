@@ -3,6 +3,7 @@ import { Stage } from '../../display/Stage';
 import { Events } from '../../events/GameEvent';
 import { testHost } from '../../host/testing/TestHost';
 import { TouchEvents } from '../../input/TouchEvent';
+import { Tween } from '../../tween/Tween';
 import { Component } from '../Component';
 import { Group } from '../Group';
 import { ArrayCollection } from '../list/ArrayCollection';
@@ -122,6 +123,25 @@ describe('a drag', () => {
     viewport.scrollV = 1000;
     testHost.advance(500);
     expect(viewport.scrollV).toBe(1000);
+  });
+
+  it('ends a tween of the scroll position, and no other', () => {
+    const { stage, viewport } = show(300, 2000);
+    Tween.get(viewport).wait(100).to({ scrollV: 1000 }, 500);
+    Tween.get(viewport).to({ alpha: 0.5 }, 500);
+    drag(stage, [
+      [100, 400],
+      [100, 300],
+    ]);
+    testHost.advance(1000);
+    expect([viewport.scrollV, viewport.alpha]).toEqual([100, 0.5]);
+  });
+
+  it('reaches a block that was moved down by hand', () => {
+    const { viewport, button } = show(300, 600);
+    button.y = 900;
+    testHost.frame();
+    expect(viewport.contentHeight).toBe(1100);
   });
 
   it('ends when the host loses the finger', () => {

@@ -1,5 +1,6 @@
 import { Events, type GameEvent } from '../../events/GameEvent';
 import { WHEEL, type WheelTurn } from '../../input/TouchEvent';
+import { Tween } from '../../tween/Tween';
 import type { Viewport } from '../Group';
 import { type Axis, axisX, axisY } from '../layout/Axis';
 import { registerComponent } from '../properties';
@@ -117,6 +118,7 @@ export class Scroller extends ScrollBase {
   }
 
   protected override dragged(x: number, y: number): void {
+    if (!this.scrolling) this.takeOver();
     this.scrolling = true;
     if (this.canScrollH && this.touchScrollH.started) this.touchScrollH.update(x);
     if (this.canScrollV && this.touchScrollV.started) this.touchScrollV.update(y);
@@ -136,7 +138,15 @@ export class Scroller extends ScrollBase {
     const dx = event.dx || (this.canScrollV ? 0 : event.dy);
     const movedH = this.canScrollH && this.touchScrollH.turn(dx);
     const movedV = this.canScrollV && this.touchScrollV.turn(event.dy);
-    if (movedH || movedV) event.preventDefault();
+    if (!movedH && !movedV) return;
+    this.takeOver();
+    event.preventDefault();
+  }
+
+  /** The player scrolls: a window that was just sliding the content somewhere gives way. */
+  private takeOver(): void {
+    const { viewport } = this;
+    if (viewport) for (const axis of [axisX, axisY]) Tween.removeTweens(viewport, axis.scroll);
   }
 
   // ---- what happens to the viewport
