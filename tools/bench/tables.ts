@@ -1,83 +1,160 @@
-import { BaseDataJsonReader } from '#game/data/reader/BaseDataJsonReader';
-import type { Key } from '#game/data/reader/KeyMap';
+import { readdirSync } from 'node:fs';
+import type { BaseDataJsonReader, Cell, TableDocument } from '#game/data/reader/BaseDataJsonReader';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { useTestHost } from '#platform/host/testing/TestHost';
+import { documents } from '#world/content/tables/documents';
 
-class BenchTable extends BaseDataJsonReader {
-  Query(key: Key): object | undefined {
-    return this.getItem(key);
-  }
+type TableClass = new () => BaseDataJsonReader<object>;
+
+interface Table {
+  fields: readonly string[];
+  keyPath: readonly number[];
+  rows: readonly (readonly Cell[])[];
 }
 
-const TABLES = 275;
-const ROWS = 200_000;
-const fields = ['sk_id', 'sk_name', 'sk_quality', 'sk_group', 'sk_lev', 'sk_item_type', 'sk_item_num', 'sk_desc'];
+interface Figure {
+  name: string;
+  value: string;
+  against: string;
+  ratio: number;
+}
 
-function document(rows: number, first = 1): Record<string, unknown> {
+const ROWS = 200_000;
+/** Of each table that the local world leaves empty. */
+const MADE_UP_ROWS = 200;
+const LOOK_UPS = 1_000_000;
+const ROUNDS = 20;
+
+/** Ids as archives have them: in runs of ten, with gaps between them. */
+const idOf = (n: number) => 100_000 + 1000 * Math.floor(n / 10) + (n % 10);
+
+/** The game's own tables by name, with their row classes and side indexes. */
+async function tableClasses(): Promise<[string, TableClass][]> {
+  const names = readdirSync('src/game/data/tables').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
+  const classes: [string, TableClass][] = [];
+  for (const name of names) classes.push([name, (await import(`../../src/game/data/tables/${name}.ts`))[name]]);
+  return classes;
+}
+
+/** Rows for the columns that a table's class knows. */
+function madeUp(cls: TableClass): Table {
+  const blank = new (Reflect.get(new cls(), 'rowCls'))();
+  const fields = [...new Set(['sk_id', ...Object.keys(blank).filter((name) => name.startsWith('sk_'))])];
+  const cell = (n: number, name: string, column: number): Cell => {
+    if (!column) return idOf(n);
+    if (typeof blank[name] === 'string') return `text of row ${n}`;
+    return typeof blank[name] === 'number' ? 1 + (n % (3 + 4 * column)) : [n, column];
+  };
+  return { fields, keyPath: [0], rows: Array.from({ length: MADE_UP_ROWS }, (_, n) => fields.map((name, i) => cell(n, name, i))) };
+}
+
+/** So many rows: a table's own, again and again under new ids. */
+function grown({ fields, keyPath, rows }: Table, count: number): Table {
+  const [key] = keyPath;
+  const ids = new Map([...new Set(rows.map((row) => row[key]))].map((id, n) => [id, n]));
+  const rowAt = (n: number) => {
+    const row = rows[n % rows.length];
+    return row.with(key, idOf(Math.floor(n / rows.length) * ids.size + (ids.get(row[key]) ?? 0)));
+  };
+  return { fields, keyPath, rows: Array.from({ length: count }, (_, n) => rowAt(n)) };
+}
+
+function tableOf(name: string, archive: Readonly<Record<string, unknown>>): Table {
+  const document = (archive[`${name}_json`] ?? {}) as TableDocument;
+  return { fields: document[`${name}_field`], keyPath: document[`${name}_keyIndex`], rows: document[name] ?? [] } as Table;
+}
+
+const documentOf = (name: string, { fields, keyPath, rows }: Table): TableDocument => ({
+  [name]: rows,
+  [`${name}_field`]: fields,
+  [`${name}_keyIndex`]: keyPath,
+});
+
+/** The archive of a grown game: the local world's tables in their proportions, and a few hundred rows in each of the others. */
+function largeArchive(classes: readonly [string, TableClass][]): string {
+  const world = documents();
+  const own = classes.map(([name]) => tableOf(name, world));
+  const room = ROWS - MADE_UP_ROWS * own.filter(({ rows }) => !rows.length).length;
+  const factor = room / own.reduce((sum, { rows }) => sum + rows.length, 0);
+  const tables = own.map((table, i) => (table.rows.length ? grown(table, Math.round(factor * table.rows.length)) : madeUp(classes[i][1])));
+  return JSON.stringify(Object.fromEntries(classes.map(([name], i) => [`${name}_json`, documentOf(name, tables[i])])));
+}
+
+/** Runs them by turns, so that a busy moment of the machine hits all alike, and answers the best time of each. */
+function bestTimes(...runs: (() => unknown)[]): number[] {
+  const best = runs.map(() => Number.POSITIVE_INFINITY);
+  for (let round = 0; round < ROUNDS; round++)
+    runs.forEach((run, i) => {
+      globalThis.gc?.();
+      const start = performance.now();
+      run();
+      best[i] = Math.min(best[i], performance.now() - start);
+    });
+  return best;
+}
+
+/** The bytes that stay in use for what `make` answers. */
+function memoryOf(make: () => object): number {
+  const used = () => {
+    globalThis.gc?.();
+    return process.memoryUsage().heapUsed;
+  };
+  const kept = [make()];
+  const withIt = used();
+  kept.pop();
+  return withIt - used();
+}
+
+async function reading(): Promise<Figure[]> {
+  const classes = await tableClasses();
+  const text = largeArchive(classes);
+  const parse = () => JSON.parse(text) as Record<string, TableDocument>;
+  const read = (archive: Record<string, TableDocument>) =>
+    classes.map(([name, cls]) => {
+      const table = new cls();
+      if (!table.Init(`${name}_json`, archive[`${name}_json`])) throw new Error(`${name} could not be read`);
+      return table;
+    });
+
+  const parsed = parse();
+  const [parsing, filling] = bestTimes(parse, () => read(parsed));
+  const [json, tables] = [memoryOf(parse), memoryOf(() => read(parse()))];
+  const mb = (bytes: number) => `${(bytes / 1e6).toFixed(0)} MB`;
+  return [
+    {
+      name: `read ${classes.length} tables, 200,000 rows, with their indexes`,
+      value: `${filling.toFixed(0)} ms`,
+      against: `JSON.parse ${parsing.toFixed(0)} ms`,
+      ratio: filling / parsing,
+    },
+    { name: 'memory of these tables', value: mb(tables), against: `JSON.parse ${mb(json)}`, ratio: tables / json },
+  ];
+}
+
+/** Both tables are asked for a hundred rows from all over them: more would measure the processor's cache, not the table. */
+function lookingUp(): Figure {
+  const items = tableOf('s_item_type', documents());
+  const asker = (rows: number) => {
+    const table = new s_item_type();
+    table.Init('t_json', documentOf('t', grown(items, rows)));
+    const ids = Array.from({ length: 100 }, (_, n) => idOf((n * rows) / 100));
+    return () => lookUp(table, ids);
+  };
+  const [small, large] = bestTimes(asker(100), asker(100_000));
   return {
-    t: Array.from({ length: rows }, (_, i) => [first + i, `name ${i}`, i % 11, i % 97, i % 60, 100000 + i, i * 3, `text of row ${i}`]),
-    t_field: fields,
-    t_keyIndex: [0],
+    name: 'a million look-ups, 100,000 rows',
+    value: `${large.toFixed(1)} ms`,
+    against: `100 rows ${small.toFixed(1)} ms`,
+    ratio: large / small,
   };
 }
 
-/** The best of several runs: what the work costs when nothing else disturbs it. */
-function best(run: () => void, times = 7): number {
-  let least = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < times; i++) {
-    const start = performance.now();
-    run();
-    least = Math.min(least, performance.now() - start);
-  }
-  return least;
-}
-
-function heapAfter(run: () => unknown): number {
-  globalThis.gc?.();
-  const before = process.memoryUsage().heapUsed;
-  const kept = run();
-  globalThis.gc?.();
-  return kept ? process.memoryUsage().heapUsed - before : 0;
+function lookUp(table: s_item_type, ids: readonly number[]): void {
+  for (let i = 0; i < LOOK_UPS; i++) if (!table.Query(ids[i % ids.length])) throw new Error('a row is missing');
 }
 
 /** Reading the configuration archive against parsing it, and looking up in a large table against a small one. */
-export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
-  const text = JSON.stringify(Array.from({ length: TABLES }, (_, i) => document(Math.round(ROWS / TABLES), i * 100000)));
-  const parsed = JSON.parse(text) as Record<string, unknown>[];
-  const read = () =>
-    parsed.map((doc) => {
-      const table = new BenchTable();
-      table.Init('t_json', doc);
-      return table;
-    });
-  const reading = best(read);
-  const parsing = best(() => JSON.parse(text));
-  const lookup = (rows: number) => {
-    const table = new BenchTable();
-    table.Init('t_json', document(rows));
-    return best(() => {
-      for (let i = 0; i < 1_000_000; i++) table.Query(1 + (i % 100));
-    });
-  };
-  const small = lookup(100);
-  const large = lookup(100_000);
-  const figures = [
-    {
-      name: 'read 275 tables, 200,000 rows',
-      value: `${reading.toFixed(0)} ms`,
-      against: `JSON.parse ${parsing.toFixed(0)} ms`,
-      ratio: reading / parsing,
-    },
-    {
-      name: 'a million look-ups, 100,000 rows',
-      value: `${large.toFixed(1)} ms`,
-      against: `100 rows ${small.toFixed(1)} ms`,
-      ratio: large / small,
-    },
-  ];
-  if (globalThis.gc) {
-    const tables = heapAfter(read);
-    const json = heapAfter(() => JSON.parse(text));
-    const mb = (bytes: number) => `${(bytes / 1e6).toFixed(0)} MB`;
-    figures.push({ name: 'memory of these tables', value: mb(tables), against: `JSON.parse ${mb(json)}`, ratio: tables / json });
-  }
-  return figures;
+export async function bench(): Promise<Figure[]> {
+  useTestHost();
+  return [...(await reading()), lookingUp()];
 }

@@ -25,7 +25,7 @@ export interface Keeper {
 /** Which manifest an item stands in: that of the launcher, or that of the game. */
 export type Release = 'loader' | 'game';
 
-/** Pictures are drawn side by side; this many at once keep every core busy. */
+/** In pixels: what every graphics device can hold. */
 const SHEET_WIDTH = 2048;
 
 /**
@@ -33,7 +33,7 @@ const SHEET_WIDTH = 2048;
  *
  * ```ts
  * const game = content.release('game');
- * game.json('cfgjson', tables, { group: 'rc_base' });
+ * game.archive('cfgjson', tables, 'cfgjson');
  * game.sheet('icons', { item_5_png: { sketch } });
  * ```
  */

@@ -11,6 +11,8 @@ const KEPT = 14 * DAY;
 /**
  * What earlier builds have made, each file under the digest of what it was made from: a drawing that has not changed is not
  * turned into pixels again, whichever branch it was last built on.
+ *
+ * Any number of builds can share a folder without a lock: equal names hold equal bytes, and a file is there whole or not at all.
  */
 export class Store {
   private readonly used = new Set<string>();
@@ -26,32 +28,52 @@ export class Store {
     for (const part of ingredients) digest.update(String(part.length)).update(part);
     const name = digest.digest('hex').slice(0, 32);
     this.used.add(name);
-    if (existsSync(join(this.folder, name))) return name;
+    if (this.has(name)) return name;
     const making = this.making.get(name) ?? Promise.resolve(make()).then((bytes) => this.write(name, bytes));
     this.making.set(name, making);
     await making;
     return name;
   }
 
-  read(name: string): Uint8Array {
-    return readFileSync(join(this.folder, name));
+  /** Notes which files a whole build consists of, by their paths. */
+  keepBuild(build: string, files: Readonly<Record<string, string>>): void {
+    this.write(build, JSON.stringify(files));
   }
 
-  /** Whole or not at all: a build may be stopped, and two may run at once. */
-  private write(name: string, bytes: Bytes): void {
-    const unfinished = join(this.folder, `${name}.${process.pid}`);
-    writeFileSync(unfinished, bytes);
-    renameSync(unfinished, join(this.folder, name));
+  /** The files of a build by their paths; nothing when it was never made, or when one of them has been dropped since. */
+  readBuild(build: string): Map<string, Uint8Array> | undefined {
+    if (!this.has(build)) return undefined;
+    const files = Object.entries(JSON.parse(this.read(build).toString()) as Record<string, string>);
+    return files.every(([, name]) => this.has(name)) ? new Map(files.map(([path, name]) => [path, this.read(name)])) : undefined;
+  }
+
+  rename(from: string, to: string): void {
+    renameSync(join(this.folder, from), join(this.folder, to));
   }
 
   /** Drops what has not been used for long. */
   clean(now = new Date()): void {
     for (const name of readdirSync(this.folder)) {
       const file = join(this.folder, name);
-      const { mtimeMs } = statSync(file);
+      // Another build may have renamed or dropped it a moment ago.
+      const age = now.getTime() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? now.getTime());
       if (this.used.has(name)) {
-        if (now.getTime() - mtimeMs > DAY) utimesSync(file, now, now);
-      } else if (now.getTime() - mtimeMs > KEPT) rmSync(file, { force: true });
+        if (age > DAY) utimesSync(file, now, now);
+      } else if (age > KEPT) rmSync(file, { force: true });
     }
+  }
+
+  private has(name: string): boolean {
+    return existsSync(join(this.folder, name));
+  }
+
+  private read(name: string): Buffer {
+    return readFileSync(join(this.folder, name));
+  }
+
+  private write(name: string, bytes: Bytes): void {
+    const unfinished = `${name}.${process.pid}`;
+    writeFileSync(join(this.folder, unfinished), bytes);
+    this.rename(unfinished, name);
   }
 }

@@ -1,28 +1,28 @@
 import { spawn } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { mkdir } from 'node:fs/promises';
+import { createHash, randomUUID } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
 import { cpus } from 'node:os';
-import { join } from 'node:path';
+import { Store } from './Store';
 import { filesIn, modulesOf } from './sourcesOf';
 
 const TABLE_CLASSES = 'src/game/data/tables';
-const FOLDER = '.cache/content';
-const INDEX = join(FOLDER, 'index.json');
-/** Says which sources the index was built from. */
-const STAMP = join(FOLDER, 'sources');
+const FOLDER = '.cache/content/files';
 const SCRIPT = 'world/content/build/build.ts';
 
 /** Builds what has changed in the local world's content, and answers all its files by path ("resource/default.res.json"). */
-export async function buildContent(): Promise<Map<string, Uint8Array>> {
-  await mkdir(FOLDER, { recursive: true });
+export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Array>> {
+  const store = new Store(folder);
   const sources = digestOfSources();
-  if (!existsSync(INDEX) || !existsSync(STAMP) || readFileSync(STAMP, 'utf8') !== sources) {
-    await run([SCRIPT, FOLDER]);
-    writeFileSync(STAMP, sources);
-  }
-  const index = JSON.parse(readFileSync(INDEX, 'utf8')) as Record<string, string>;
-  return new Map(Object.entries(index).map(([path, file]) => [path, readFileSync(join(FOLDER, 'files', file))]));
+  const known = store.readBuild(sources);
+  if (known) return known;
+
+  // Under a name of its own until it is certain that no source has changed while it was being made.
+  const fresh = randomUUID();
+  await run([SCRIPT, folder, fresh]);
+  const files = store.readBuild(fresh);
+  if (!files) throw new Error(`The content has vanished from ${folder}.`);
+  if (digestOfSources() === sources) store.rename(fresh, sources);
+  return files;
 }
 
 /** Of the modules that the build runs, of the content's own files, and of the packages. */

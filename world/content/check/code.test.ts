@@ -1,10 +1,18 @@
 import { expect, test } from 'vitest';
-import { textIdsIn } from './code';
+import { missingInSource } from './code';
+
+const known = { texts: new Set([14, 21001101]), keys: new Set(['coin_png']), settings: new Set(['MAX_NUM']) };
 
 test.each([
-  ['strGet(40)', [40]],
-  ['errorTip_strFormat(22_000_000, missing)', [22000000]],
-  ['const LATER = 510_000_386;\nerrorTip_strGet(LATER);', [510000386]],
-  ['strFormat(isFull ? 13 : HALF, percent)\nconst HALF = 14;', [13, 14]],
+  ['strGet(40)', ['text 40']],
+  ['errorTip_strFormat(22_000_000, missing)', ['text 22000000']],
+  ['const LATER = 510_000_386;\nerrorTip_strGet(LATER);', ['text 510000386']],
+  ['strFormat(isFull ? 13 : HALF, percent)\nconst HALF = 14;', ['text 13']],
+  ['const NAMES = { 2: 21001510, 3: 21001101 };', ['text 21001510']],
   ['strGet(TAB_NAMES + page)\nconst TAB_NAMES = 21001100;', []],
-])('%s names the texts %j', (source, ids) => expect(textIdsIn(source)).toEqual(ids));
+  ['wait(86_400_000); Query(100000011); // strGet(7)', []],
+  ["image.source = isGold ? 'coin_png' : 'gem_png';", ['gem_png']],
+  ["s_config.Ins.QueryVal(isLow ? 'MIN_NUM' : 'MAX_NUM')", ['setting MIN_NUM']],
+])('%s lacks %j', (source, missing) => {
+  expect(missingInSource('game/a.ts', source, known)).toEqual(missing.map((what) => `${what} is missing (src/game/a.ts)`));
+});

@@ -4,6 +4,7 @@ import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
 import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { Func } from '#wire/Func';
 import { heroes } from './heroes';
+import { jewels } from './items';
 import { FIRST_MAP } from './maps';
 import { type Documents, table } from './table';
 
@@ -33,9 +34,7 @@ const ways: Readonly<Record<number, Ways>> = {
   302: [[Func.friends], Func.recruitment],
   80001: eggs,
   80002: eggs,
-  600102: gems,
-  601102: gems,
-  602102: gems,
+  ...Object.fromEntries(Object.keys(jewels).map((id) => [id, gems])),
   ...Object.fromEntries(Object.keys(heroes).map((id) => [Number(id) + PIECE, pieces])),
 };
 

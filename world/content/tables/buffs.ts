@@ -8,9 +8,9 @@ import { type Documents, table } from './table';
 
 interface Buff {
   icon: string;
-  /** On whoever has it, as long as he has it. */
+  /** On whoever gets it. */
   effect?: BuffEffectEntry;
-  /** Rises over him when he gets it. */
+  /** Rises from his feet then. */
   word?: string;
   /** Its place among the words that stand before numbers: 10100200 and on. */
   prefix?: number;
@@ -20,52 +20,49 @@ interface Buff {
 }
 
 const onGround = (tag: string): BuffEffectEntry => ({ tag, times: 1, IsBack: 1, oY: 0 });
-const around = (tag: string): BuffEffectEntry => ({ tag, times: 1, oY: 0.5 });
+const around = (tag: string): BuffEffectEntry => ({ tag, times: 1, oY: -0.5 });
 
 /** By type. What they do is the server's business. */
-const buffs: Readonly<Record<number, Buff>> = {
+export const buffs: Readonly<Record<number, Buff>> = {
   100001: {
     icon: 'poison-bottle',
     word: 'Poison',
     effect: onGround('sk_poison'),
     prefix: 1,
     isBad: true,
-    does: 'Loses health at the end of each round.',
+    does: 'Loses health at the start of each turn.',
   },
   100002: { icon: 'frozen-body', word: 'Frozen', effect: onGround('sk_crystals'), isBad: true, does: 'Cannot act for a round.' },
-  100011: { icon: 'checked-shield', word: 'Shield', effect: around('sk_shell'), does: 'Takes blows in place of health.' },
+  100011: { icon: 'checked-shield', word: 'Shield', effect: around('sk_shell'), does: 'Absorbs damage until it breaks.' },
   100012: {
     icon: 'shield-reflect',
     word: 'Bark',
     effect: around('sk_shell_green'),
-    does: 'Takes blows, and heals with what is left of it.',
+    does: 'Absorbs damage until it splinters.',
   },
   100013: { icon: 'sprout', word: 'Mending', effect: onGround('sk_heal'), does: 'Regains health each round.' },
-  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true, does: 'Is struck harder.' },
+  100014: { icon: 'on-target', word: 'Marked', effect: around('sk_mark'), isBad: true, does: 'Is singled out by the hunter.' },
   100015: { icon: 'evil-moon', word: 'Shade', does: 'Fights along for a while.' },
-  100021: { icon: 'thorned-arrow', word: 'Thorns', prefix: 3, does: 'Gives a part of each blow back.' },
+  100021: { icon: 'thorned-arrow', word: 'Thorns', prefix: 3, does: 'Reflects a fifth of each blow.' },
   100022: { icon: 'heart-plus', word: 'Vigour', effect: onGround('sk_courage'), does: 'Has more health.' },
-  100023: { icon: 'ghost', word: 'Phantom', does: 'Stands without health for a few more blows.' },
-  100024: { icon: 'angel-wings', word: 'Rebirth', does: 'Comes back once.' },
+  100023: { icon: 'ghost', word: 'Phantom', does: 'Withstands three more blows after losing all health.' },
+  100024: { icon: 'angel-wings', word: 'Rebirth', does: 'Comes back from death, once.' },
 };
 
 const wordOf = ({ word, isBad }: Buff): ActInfo_Buff_Word | undefined =>
   word
     ? {
         text: word,
-        size: 28,
+        size: 26,
         textColor: isBad ? 'FF9A7A' : 'B8FF8A',
         stroke: 3,
         strokeColor: isBad ? '5E0F10' : '1D4C12',
         idTween: 'rise',
-        offY: 1,
+        offY: 0.25,
       }
     : undefined;
 
 const entries = Object.entries(buffs).map(([id, buff]) => [Number(id), buff] as const);
-
-/** The sign of each buff, for its picture. */
-export const buffIcons: Readonly<Record<string, string>> = Object.fromEntries(entries.map(([id, { icon }]) => [id, icon]));
 
 export const buffTables: Documents = {
   ...table<s_buff_info_item & { sk_id: number }>(

@@ -4,22 +4,23 @@ import { glowingEffects, skillDocuments } from '../skills';
 import { bagTables } from './bag';
 import { buffTables } from './buffs';
 import { goalTables } from './goals';
-import { heroTables } from './heroes';
-import { itemTables } from './items';
+import { heroTables, skillHeads } from './heroes';
+import { itemPictures, itemTables } from './items';
 import { lookTables } from './looks';
 import { mapTables } from './maps';
+import { outfitTables } from './outfits';
 import { progressTables } from './progress';
 import { skillTables } from './skills';
 import { type Documents, table } from './table';
 import { textTables } from './texts';
 
 /** Every table that the client has a class for. Those of features that the local world does not have yet stay empty. */
-const NAMES = readdirSync('src/game/data/tables').flatMap((file) => /^(s_\w+)\.ts$/.exec(file)?.[1] ?? []);
+const NAMES = readdirSync('src/game/data/tables').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
 
 /** The whole archive of tables: client and server read the same. */
 export const documents = (): Documents => ({
   ...Object.assign({}, ...NAMES.map((name) => table(name, [], []))),
-  icon_json: {},
+  icon_json: { ...itemPictures, ...skillHeads },
   ...bagTables,
   ...buffTables,
   ...goalTables,
@@ -27,6 +28,7 @@ export const documents = (): Documents => ({
   ...itemTables,
   ...lookTables,
   ...mapTables,
+  ...outfitTables,
   ...progressTables,
   ...skillTables,
   ...textTables(),

@@ -32,13 +32,13 @@ export const points: Readonly<Record<number, { readonly counter: number; readonl
 };
 
 const texts: Readonly<Record<number, string>> = {
-  1: 'Maps passed on the main line: {0}',
-  2: 'Win on the way through the chapters',
+  1: 'Pass map {0} of the main line',
+  2: 'Pass the next five maps',
   3: 'Finish the chapter',
-  4: 'Come to the realm',
-  5: 'Bosses beaten on the main line: {0}',
-  6: 'Use {0} things from your bag',
-  7: 'Sell {0} things that you do not need',
+  4: 'Log in today',
+  5: 'Win boss fights on the main line: {0}',
+  6: 'Use {0} items from your bag',
+  7: 'Sell {0} items that you do not need',
   8: 'Gather {0} points',
   9: 'Empty the treasure chest',
 };
@@ -124,6 +124,8 @@ const ways = {
   [Counter.thingsUsed]: Func.bag,
   [Counter.thingsSold]: Func.bag,
   [Counter.mapsPassed]: Func.mainLineBattle,
+  [Counter.chapterRewards]: Func.mainLineBattle,
+  [Counter.mapInChapter]: Func.mainLineBattle,
 };
 
 export const goalSettings = { DAILY_QUESTS_REWARD_SPECIAL: [0, DAILY_POINTS.join()] } as const;
@@ -143,7 +145,7 @@ export const goalTables: Documents = {
   ...table<s_achieve_op_item>(
     's_achieve_op',
     ['sk_typeAch'],
-    [{ sk_typeAch: Counter.mapsPassed, sk_op: 15, sk_brief: 1, sk_guide_type: 0 }],
+    [Counter.mapsPassed, Counter.chapterRewards].map((sk_typeAch) => ({ sk_typeAch, sk_op: 15, sk_brief: 1, sk_guide_type: 0 })),
   ),
   // The panel of the first chapters, by the goal that was claimed last.
   ...table<s_fchaptermap_item & { sk_id: number }>(

@@ -5,6 +5,7 @@ import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
+import type { s_eudemon_awake_item } from '#game/data/tables/s_eudemon_awake';
 import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
 import type { CastName } from '../figures/cast';
 import { type Documents, table } from './table';
@@ -250,15 +251,15 @@ const levels = Array.from({ length: RANKS.length * LEVELS_A_RANK }, (_, i) => {
   };
 });
 
-const QUALITIES = ['N', 'N', 'R', 'R', 'SR', 'SR', 'SSR', 'SSR', 'UR', 'UR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR'];
+const QUALITIES = ['N', 'N', 'R', 'SR', 'SR', 'SSR', 'SSR', 'UR', 'UR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR'];
 const frames = QUALITIES.map((sk_quality, sk_star) => ({
   sk_star,
   sk_quality,
   sk_qua_img: `quality_${sk_quality.toLowerCase()}_png`,
   sk_hur_star_num: Math.max(0, sk_star - 9),
   sk_head_corner: sk_star > 9 ? 'head_corner_png' : '',
-  sk_bust: `bust_frame_${Math.min(5, Math.ceil((sk_star + 1) / 3))}_png`,
-  sk_base: `bust_base_${Math.min(5, Math.ceil((sk_star + 1) / 3))}_png`,
+  sk_bust: `bust_frame_${Math.min(5, Math.max(1, Math.ceil(sk_star / 2)))}_png`,
+  sk_base: `bust_base_${Math.min(5, Math.max(1, Math.ceil(sk_star / 2)))}_png`,
 }));
 
 const spirits = Object.entries(eudemons).map(([id, { quality, skill }]) => ({
@@ -275,11 +276,17 @@ const spirits = Object.entries(eudemons).map(([id, { quality, skill }]) => ({
   sk_skill_point: 3,
 }));
 
+const awakenings = spirits.map(({ sk_group }) => ({ sk_group, sk_cost_item: 104, sk_cost_num: 200, sk_attr_quality_up: 1500 }));
+
 const kingly = Object.entries(godKingSkills).map(([camp, type]) => ({ sk_camp: Number(camp), sk_num: 1, sk_skill1: type * 1000 + 1 }));
+
+/** For the icon list: the banners of skills show the heads that lists show. */
+export const skillHeads = Object.fromEntries(everybody.map(([id]) => [`skillhead_${id}`, `card_${id}_png`]));
 
 export const heroTables: Documents = {
   ...table<s_godking_skill_item>('s_godking_skill', ['sk_camp', 'sk_num'], kingly),
   ...table<s_eudemon_item>('s_eudemon', ['sk_id'], spirits),
+  ...table<s_eudemon_awake_item & { sk_group: number }>('s_eudemon_awake', ['sk_group'], awakenings),
   ...table<s_card_item>('s_card', ['sk_id'], cards),
   ...table<s_card_star_item>('s_card_star', ['sk_card_type', 'sk_star'], stars),
   ...table<s_card_rank_item & { sk_card_type: number; sk_rank: number }>('s_card_rank', ['sk_card_type', 'sk_rank'], ranks),

@@ -1,3 +1,4 @@
+import { qualityConstants } from '#game/data/constants/quality';
 import type { s_equip_item } from '#game/data/tables/s_equip';
 import type { s_gift_item } from '#game/data/tables/s_gift';
 import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
@@ -43,10 +44,13 @@ const { none, things, chips, equipment, boxes, eggs, gems } = Page;
 const plain: Record<number, Item> = {
   3: item('Team Experience', 3, none, 'own:exp', 'Raises the level of your team.'),
   24: item('Information', 3, none, 'own:scroll', 'Scouts bring it home. The fusion temple wants it.'),
+  58: item('Siege Points', 4, none, 'siege-tower', 'What you have done for your guild before the forts.'),
+  59: item('Ore', 3, none, 'ore', 'Dug from the mines of your guild.'),
+  88: item('Mining Points', 4, none, 'gold-mine', 'Earned for as long as you hold a mine.'),
   100: item('Diamonds', 5, none, 'own:diamond', 'Clear as starlight, and as rare.'),
-  101: item('Gold', 4, none, 'own:coin', 'Every blade and every bridge is paid with it.'),
+  101: item('Gold', 4, none, 'own:coin', 'Every blade and every bridge is paid for with it.'),
   102: item('Bound Diamonds', 4, none, 'own:gem', 'Diamonds that cannot be traded.'),
-  104: item('Breakthrough Stone', 5, things, 'own:stone', 'Carries a hero over the end of a rank.'),
+  104: item('Breakthrough Stone', 5, things, 'own:stone', 'Lifts a hero into the next rank.'),
   108: item('Guild Honour', 4, none, 'rally-the-troops', 'The thanks of your guild.'),
   300: item('Hero Experience', 4, none, 'own:book', 'Raises the level of heroes.'),
   301: item('Recruitment Scroll', 4, things, 'tied-scroll', 'Calls one hero to your side.'),
@@ -64,13 +68,26 @@ const plain: Record<number, Item> = {
   50001: item('Hero Chest', 5, boxes, 'locked-chest', 'A hero waits inside.', 6000002),
   51001: item("Smith's Crate", 4, boxes, 'wooden-crate', 'Good steel, packed in straw.', 6000003),
   57001: { ...item('Chest of Choice', 5, boxes, 'chest', 'Four treasures, and you may keep one.'), choices: 6000005 },
-  90001: item('Bag of Wonders', 4, boxes, 'swap-bag', 'Put in a hand, and see.', 6000004),
+  90001: item('Bag of Wonders', 4, boxes, 'swap-bag', 'Reach in and see what you get.', 6000004),
   80001: item('Ember Egg', 5, eggs, 'dragon-head', 'It is warm, and it moves.'),
   80002: item('Frost Egg', 5, eggs, 'egg-clutch', 'Snow falls when it rolls.'),
-  600102: item('Ruby', 4, gems, 'own:ruby', 'A gem for attack.'),
-  601102: item('Sapphire', 4, gems, 'own:sapphire', 'A gem for defence.'),
-  602102: item('Emerald', 4, gems, 'own:emerald', 'A gem for health.'),
 };
+
+/** A gem's id is its type × 1000 + its place × 100 + its star. Each star is a quality. */
+const CUTS = ['Chipped', 'Rough', 'Cut', 'Polished', 'Fine', 'Flawless', 'Radiant', 'Royal', 'Celestial', 'Eternal'];
+const stones = [
+  [600100, 'Ruby', 'attack'],
+  [601100, 'Sapphire', 'defence'],
+  [602100, 'Emerald', 'health'],
+] as const;
+export const jewels = Object.fromEntries(
+  stones.flatMap(([base, stone, raises]) =>
+    CUTS.map((cut, i): [number, Item] => [
+      base + i + 1,
+      item(`${cut} ${stone}`, i + 1, gems, `own:${stone.toLowerCase()}`, `Set in a god weapon, it raises ${raises}.`),
+    ]),
+  ),
+);
 
 /** Equipment by profession and place: weapon, helmet, armour, boots. */
 const gear: readonly (readonly (readonly [name: string, icon: string])[])[] = [
@@ -99,6 +116,7 @@ const gear: readonly (readonly (readonly [name: string, icon: string])[])[] = [
     ['Greaves', 'greaves'],
   ],
 ];
+const wearers = ['warriors', 'mages', 'healers', 'guardians'];
 const tiers = ["Recruit's", 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
 
 const worn = Object.fromEntries(
@@ -106,7 +124,7 @@ const worn = Object.fromEntries(
     gear.flatMap((places, profession) =>
       places.map(([name, icon], place): [number, Item] => [
         21001 + 100 * quality + 4 * profession + place,
-        item(`${tier} ${name}`, quality + 1, equipment, icon, 'Worn by heroes of one calling.'),
+        item(`${tier} ${name}`, quality + 1, equipment, icon, `Equipment for ${wearers[profession]}.`),
       ]),
     ),
   ),
@@ -134,11 +152,18 @@ const CHIP = 2_000_000;
 const pieces = Object.fromEntries(
   Object.entries(heroes).map(([id, { name, star }]): [number, Item] => [
     Number(id) + CHIP,
-    item(`Piece of ${name}`, Math.min(6, Math.ceil(star / 2) + 2), chips, '', `Thirty of them call ${name} to your side.`),
+    item(`Piece of ${name}`, qualityConstants.GetCardQua(star), chips, '', `Thirty of them call ${name} to your side.`),
   ]),
 );
 
-/** Eudemons and heroes are things, too, where they are given or sold. */
+/** Heroes and eudemons are things, too, where they are given or sold. */
+const cards = Object.fromEntries(
+  Object.entries(heroes).map(([id, { name, star, intro }]): [number, Item] => [
+    Number(id),
+    item(name, qualityConstants.GetCardQua(star), chips, '', intro),
+  ]),
+);
+
 const spirits = Object.fromEntries(
   Object.entries(eudemons).map(([id, { name, quality }]): [number, Item] => [
     Number(id),
@@ -147,7 +172,7 @@ const spirits = Object.fromEntries(
 );
 
 /** Everything that a bag can hold, by item type. */
-export const items: Readonly<Record<number, Item>> = { ...plain, ...worn, ...pieces, ...spirits };
+export const items: Readonly<Record<number, Item>> = { ...plain, ...jewels, ...worn, ...pieces, ...cards, ...spirits };
 
 type Content = readonly (readonly [itemType: number, amount: number])[];
 
@@ -174,6 +199,8 @@ const packages: Readonly<Record<number, Content>> = {
     [100, 50],
     [230, 1],
     [101, 20000],
+    [500, 1],
+    [600102, 1],
   ],
   6000005: [
     [104, 50],

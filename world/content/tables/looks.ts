@@ -4,9 +4,10 @@ import { type CastName, cast } from '../figures/cast';
 import type { Figure } from '../figures/Figure';
 import { strikeOf } from '../skills/strikes';
 import { eudemons, heroes, monsters } from './heroes';
+import { outfits } from './outfits';
 import { type Documents, table } from './table';
 
-const everybody = { ...monsters, ...heroes, ...eudemons };
+const everybody = { ...monsters, ...heroes, ...eudemons, ...outfits };
 
 /** Figures are drawn larger than the places of a line-up are wide. */
 const scaleOf = (look: CastName): number => 0.84 * ((cast[look] as Figure).scale ?? 1);

@@ -1,3 +1,4 @@
+import { ReportType } from '#game/battle/report/ReportType';
 import type { s_activity_map_item } from '#game/data/tables/s_activity_map';
 import type { s_chaptermap_item } from '#game/data/tables/s_chaptermap';
 import type { s_offline_item } from '#game/data/tables/s_offline';
@@ -69,6 +70,9 @@ export const chapters: readonly Chapter[] = [
 export const FIRST_MAP = 100001;
 const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
 
+/** The first chapter is won by the two heroes that a player begins with. Behind it the guards grow faster than victories train a team. */
+const powerOf = (n: number) => 300 + 55 * n + 60 * Math.max(0, n - 9);
+
 const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
   names.map((sk_name, i) => {
     const n = chapter * 10 + i;
@@ -83,7 +87,7 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
       sk_lookface: 100118 + (n % 8),
       sk_battle_bg: `map${ground}_jpg`,
       sk_battle_field_num: 1,
-      sk_battle_power: 300 + 85 * n,
+      sk_battle_power: powerOf(n),
       sk_boss_gift: 5000001 + n,
       sk_activity_gift: 0,
       sk_fighting_gift: 0,
@@ -104,13 +108,15 @@ const income = maps.map(({ sk_id }, n) => ({
 const EVERY_DAY = 1111111;
 const allDay = { sk_open_date: EVERY_DAY, sk_begin_time: 0, sk_end_time: 2400, sk_amount: 2, sk_allow_eudemon: 1 };
 
-const kinds: readonly (readonly [type: number, name: string, way: number])[] = [
+const kinds: readonly (readonly [type: number, name: string, way: number, ranking?: number])[] = [
   [MapType.mainLine, 'Main Line', 0],
   [MapType.dailyDungeon1, 'Gold Mine', Func.dailyDungeons],
   [MapType.dailyDungeon2, 'School of War', Func.dailyDungeons],
   [MapType.dailyDungeon3, 'Crystal Cave', Func.dailyDungeons],
   [MapType.trialTower, 'Trial Tower', Func.trialTower],
-  [MapType.arena, 'Arena', Func.arena],
+  [MapType.arena, 'Arena', Func.arena, ReportType.arena],
+  [MapType.contest, 'Contest', 0, ReportType.contest],
+  [MapType.contest3v3, 'Contest of Three', 0, ReportType.contest3v3],
   [MapType.heroicBiography, 'Biographies', Func.heroicBiography],
   [MapType.guildBoss, 'Guild Boss', Func.guildBoss],
 ];
@@ -141,6 +147,6 @@ export const mapTables: Documents = {
   ...table<s_sgmap_type_item & { sk_type: number }>(
     's_sgmap_type',
     ['sk_type'],
-    kinds.map(([sk_type, sk_name, sk_getway]) => ({ sk_type, sk_name, sk_getway, sk_toptenz: 0 })),
+    kinds.map(([sk_type, sk_name, sk_getway, sk_toptenz = 0]) => ({ sk_type, sk_name, sk_getway, sk_toptenz })),
   ),
 };

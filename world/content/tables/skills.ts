@@ -1,7 +1,7 @@
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { SkillRule } from '../../battle/rules';
-import { sampleRules } from '../../battle/samples';
-import { godKingSkills } from './heroes';
+import { skillRules } from '../../battle/skillRules';
+import { eudemons, godKingSkills } from './heroes';
 import { type Documents, table } from './table';
 
 type Skill = readonly [name: string, desc: string, icon: string];
@@ -9,8 +9,8 @@ type Skill = readonly [name: string, desc: string, icon: string];
 /** What skills are called, by type. What they do is the server's business, what they look like stands in `skills/`. */
 const skills: Readonly<Record<number, Skill>> = {
   1001: ['Strike', 'Deals damage to one enemy.', 'broadsword'],
-  1002: ['Life Thief', 'Deals damage to one enemy and takes a part of it as health.', 'vampire-dracula'],
-  1003: ['Mind Frost', 'Deals damage to one enemy, drains his rage and poisons him.', 'ice-bolt'],
+  1002: ['Life Thief', 'Deals damage to one enemy and regains a quarter of it as health.', 'vampire-dracula'],
+  1003: ['Mind Frost', 'Deals damage to one enemy, drains its energy and poisons it.', 'ice-bolt'],
   1004: ['Sweep', 'Deals damage to three enemies.', 'sword-slice'],
   1005: ['Starfall', 'Deals damage to all enemies.', 'falling-star'],
   1006: ['Triple Edge', 'Strikes one enemy three times.', 'triple-claws'],
@@ -18,27 +18,27 @@ const skills: Readonly<Record<number, Skill>> = {
   1008: ['Rain of Arrows', 'Deals damage to three enemies.', 'striking-arrows'],
   1009: ['Clear Thunder', 'Deals damage to all enemies.', 'lightning-trio'],
   1010: ['Dancing Disk', 'Deals damage to five enemies, one after another.', 'spinning-blades'],
-  1011: ['Healing Song', 'Heals the two weakest friends.', 'healing'],
-  1012: ['Bulwark', 'Shields three friends for three rounds.', 'checked-shield'],
-  1013: ['Living Bark', 'Shields two friends, and heals them with what is left of it.', 'shield-reflect'],
-  1014: ['Spring Rain', 'All friends regain health for three rounds.', 'raining'],
+  1011: ['Healing Song', 'Heals the two weakest allies.', 'healing'],
+  1012: ['Bulwark', 'Shields three allies for three rounds.', 'checked-shield'],
+  1013: ['Living Bark', 'Wraps two allies in bark that shields them for three rounds.', 'shield-reflect'],
+  1014: ['Spring Rain', 'All allies regain health for three rounds.', 'raining'],
   1015: ["Hunter's Mark", 'Marks two enemies.', 'on-target'],
   1016: ['Call of the Night', 'Calls a shade that fights along for two rounds.', 'evil-moon'],
   1017: ['Maw of the Void', 'Pulls five enemies together and deals damage to them.', 'vortex'],
-  1018: ['Host of Shadows', 'Deals damage to three enemies, each by a shadow of his own.', 'shadow-follower'],
-  1019: ['Ray of Dawn', 'Deals damage to a whole row of enemies.', 'sunbeams'],
-  1021: ['Riposte', 'Strikes back when struck.', 'sword-clash'],
-  1022: ['Guard', 'Takes blows that were meant for weaker friends.', 'guards'],
-  1031: ['Thorns', 'Gives a part of each blow back.', 'thorned-arrow'],
-  1032: ['Vigour', 'More health at most.', 'heart-plus'],
-  1033: ['Phantom', 'Stands for three more blows without health.', 'ghost'],
+  1018: ['Host of Shadows', 'Deals damage to three enemies, each struck by a shadow.', 'shadow-follower'],
+  1019: ['Ray of Dawn', 'Deals damage to three enemies.', 'sunbeams'],
+  1021: ['Riposte', 'May strike back when struck.', 'sword-clash'],
+  1022: ['Guard', 'May take blows that were meant for weaker allies.', 'guards'],
+  1031: ['Thorns', 'Reflects a fifth of each blow.', 'thorned-arrow'],
+  1032: ['Vigour', 'Raises maximum health by a tenth.', 'heart-plus'],
+  1033: ['Phantom', 'Withstands three more blows after losing all health.', 'ghost'],
   1034: ['Rebirth', 'Comes back from death, once.', 'angel-wings'],
   1041: ['Verdict of Two', 'Deals damage to three enemies, together with a companion.', 'crossed-swords'],
-  1042: ['Verdict of Two', 'The part of the companion.', 'crossed-swords'],
+  1042: ['Verdict of Two', "The companion's part in the attack.", 'crossed-swords'],
   400001: ['Crown of Light', 'Deals damage to all enemies.', 'imperial-crown'],
-  880001: ['Ember Breath', 'Burns three enemies.', 'dragon-breath'],
-  880002: ['Howling Frost', 'Freezes three enemies.', 'wolf-howl'],
-  880003: ['Green Tide', 'Heals all friends.', 'vine-leaf'],
+  880001: ['Ember Breath', 'Breathes fire on three enemies.', 'dragon-breath'],
+  880002: ['Howling Frost', 'Breathes frost on three enemies.', 'wolf-howl'],
+  880003: ['Green Tide', 'Heals all allies.', 'vine-leaf'],
 };
 
 /** Cast in a turn as the ordinary blow, or as the special one; the third kind works by itself. */
@@ -73,24 +73,27 @@ const causes: Readonly<Record<number, number>> = {
   1032: 100022,
   1033: 100023,
   1034: 100024,
-  880002: 100002,
 };
 
 /** Targets of a side, whichever they are. */
 const ANYBODY = 800;
 
-const HIGHEST_LEVEL = 10;
+export const HIGHEST_LEVEL = 10;
+
+const ofEudemons = Object.values(eudemons).map(({ skill }) => skill);
 
 const rows = Object.entries(skills).flatMap(([id, [sk_name, desc]]) => {
   const type = Number(id);
-  const rule = sampleRules.find((one) => one.type === type);
+  const rule = skillRules.find((one) => one.type === type);
+  // The blows and cures of heroes grow by a tenth with each level.
+  const isMeasured = !!rule && ['strike', 'heal', 'counter'].includes(rule.kind) && !ofEudemons.includes(type);
   return Array.from({ length: HIGHEST_LEVEL }, (_, i) => ({
     sk_id: type * 1000 + i + 1,
     sk_type: kindOf(type, rule),
     sk_name,
     sk_png: id,
-    sk_desc: `${desc} Strength ${100 + 8 * i}%.`,
-    sk_lev_desc1: `Strength ${100 + 8 * i}%`,
+    sk_desc: isMeasured ? `${desc} Strength: ${110 + 10 * i}% of attack.` : desc,
+    sk_lev_desc1: isMeasured ? `Strength ${110 + 10 * i}%` : sk_name,
     sk_common_desc: desc,
     sk_buff_desc: 0,
     sk_buff_desc_id1: causes[type] ?? 0,

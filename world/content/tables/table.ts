@@ -1,13 +1,10 @@
-/** A table as the client reads it: its rows, the names of their columns, and which of them are the key. */
-export type TableDocument = Readonly<Record<string, unknown>>;
-
 /** Documents of the archive by key: "s_card_json". */
 export type Documents = Record<string, unknown>;
 
 type Columns<R> = { readonly [K in keyof R]?: R[K] };
 
 /**
- * Writes a table from rows by the names of their columns. What a row leaves out is empty.
+ * Writes a table from rows by the names of their columns. What a row leaves out is 0, or an empty text or list.
  *
  * ```ts
  * table<s_team_item>('s_team', ['sk_lev'], [{ sk_lev: 1, sk_exp: 100 }]);
@@ -15,11 +12,26 @@ type Columns<R> = { readonly [K in keyof R]?: R[K] };
  */
 export function table<R extends object>(name: string, keys: readonly (keyof R & string)[], rows: readonly Columns<R>[]): Documents {
   const fields = [...new Set([...keys, ...rows.flatMap((row) => Object.keys(row))])];
+  const cell = (row: object, field: string): unknown => Reflect.get(row, field);
+  const empty = fields.map((field) => emptyLike(rows.map((row) => cell(row, field)).find((value) => value !== undefined)));
   return {
     [`${name}_json`]: {
-      [name]: rows.map((row) => fields.map((field) => (row as Record<string, unknown>)[field] ?? null)),
+      [name]: rows.map((row) => fields.map((field, i) => cell(row, field) ?? empty[i])),
       [`${name}_field`]: fields,
       [`${name}_keyIndex`]: keys.map((key) => fields.indexOf(key)),
     },
   };
+}
+
+function emptyLike(value: unknown): unknown {
+  if (Array.isArray(value)) return [];
+  return typeof value === 'string' ? '' : 0;
+}
+
+/** The other way round: the rows of a table by the names of their columns. What is not there, or is no table, has none. */
+export function rowsOf(documents: Readonly<Documents>, name: string): Record<string, unknown>[] {
+  const document = (documents[`${name}_json`] ?? {}) as Record<string, unknown>;
+  const fields = document[`${name}_field`] as readonly string[] | undefined;
+  const rows = (document[name] ?? []) as readonly (readonly unknown[])[];
+  return fields ? rows.map((row) => Object.fromEntries(fields.map((field, i) => [field, row[i]]))) : [];
 }

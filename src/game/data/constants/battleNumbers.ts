@@ -56,7 +56,7 @@ export const battleNumbers = {
   DAMAGE_NUM_X: 20,
   DAMAGE_NUM_Y: 10,
   /** Height over the feet as a part of the head's. */
-  DAMAGE_PER_Y: 0.85,
+  DAMAGE_PER_Y: 1,
   DAMAGE_PER_Y_BOSS: 0.6,
   /** Maps with a boss so tall that its numbers start lower. */
   DMG_BOSS_MAP: [

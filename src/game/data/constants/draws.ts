@@ -1,6 +1,6 @@
 import { byStep, lookup } from './lookup';
 
-const recruits = ['', 'Water', 'Fire', 'Wind', 'Earth', 'Light', 'Dark'];
+const recruits = ['', 'Water', 'Fire', 'Wind', 'Thunder', 'Light', 'Dark'];
 /** Kinds of camp draws, with the camp of the heroes in them. */
 const campDraws: readonly (readonly [kind: number, camp: number])[] = [
   [3, 1],

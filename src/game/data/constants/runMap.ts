@@ -11,11 +11,11 @@ export const runMapConstants = {
   RUNMAP_COMPONENT_MOVE_SPD: 0.12,
 
   /** From the battle places to those of the running team. */
-  RUNMAP_TEAM_OFFX: -20,
+  RUNMAP_TEAM_OFFX: -10,
   RUNMAP_STAR_EFFECT_OX: 0,
   RUNMAP_STAR_EFFECT_OY: 0,
-  ZX_RUNLEADER_SCALE: 0.9,
-  ZX_RUNANEMY_SCALE: 0.9,
+  ZX_RUNLEADER_SCALE: 0.8,
+  ZX_RUNANEMY_SCALE: 0.8,
   /** Run speeds of enemies and of other players, as factors of the standard speed. */
   runmapSPD: 1.6,
   runmapSPDRole: 1.2,

@@ -11,7 +11,7 @@ const EnglishSubId: readonly string[] = [
   ...new Array<string>(13).fill(''),
 ];
 
-const reminder = (subtitle: string, body: string) => ({ title: 'Hero Legends', subtitle, body });
+const reminder = (subtitle: string, body: string) => ({ title: 'Starveil', subtitle, body });
 
 const templates = {
   WxSubId: NONE,

@@ -3,13 +3,18 @@ import { setLogSink } from '#platform/log';
 import { BaseDataJsonReader } from './BaseDataJsonReader';
 import type { Key, KeyMap } from './KeyMap';
 
-interface Row {
-  sk_id: number;
-  sk_group: string;
-  sk_lev: number;
+class Row {
+  sk_id = 0;
+  sk_group = '';
+  sk_lev = 0;
+
+  get isHigh(): boolean {
+    return this.sk_lev > 1;
+  }
 }
 
 class s_sample extends BaseDataJsonReader<Row> {
+  protected override readonly rowCls = Row;
   readonly all = this.list('sk_group');
   readonly newest = this.last((row) => row.sk_lev % 2);
   readonly oldest = this.first('sk_group', 'sk_lev');
@@ -55,6 +60,12 @@ it('makes one record of all rows with the same first value when there is no key 
   expect(t.all.get('a')[0]).toBe(t.Query(10));
 });
 
+it('reads a column that the archive lacks as empty, and takes one that the class does not know', () => {
+  const t = new s_sample();
+  t.Init('s_sample_json', { s_sample: [['__proto__', 7]], s_sample_field: ['sk_name', 'sk_more'] });
+  expect(t.Query('__proto__')).toEqual({ sk_id: 0, sk_group: '', sk_lev: 0, sk_name: '__proto__', sk_more: 7 });
+});
+
 it('files rows first, last or as lists', () => {
   const t = table(rows, [0]);
   expect([t.newest.get(1)?.sk_lev, t.oldest.get('a', 1)?.sk_lev]).toEqual([3, 1]);
@@ -86,7 +97,15 @@ it('survives documents that are not what they should be', () => {
   setLogSink((_level, text) => log.push(text));
   expect(new s_sample().Init('s_sample_json', { s_sample: rows })).toBe(false);
   expect(new s_sample().Init('s_sample_json', { s_sample: rows, s_sample_field: ['sk_id'], s_sample_keyIndex: [0, 3] })).toBe(false);
-  expect(log).toEqual(['s_sample_json新格式错误。。', 's_sample_json: there is no key column 3']);
+  for (const name of ['isHigh', '__proto__', 7])
+    expect(new s_sample().Init('s_sample_json', { s_sample: rows, s_sample_field: ['sk_id', name] })).toBe(false);
+  expect(log).toEqual([
+    's_sample_json新格式错误。。',
+    's_sample_json: there is no key column 3',
+    's_sample_json: a column cannot be called "isHigh"',
+    's_sample_json: a column cannot be called "__proto__"',
+    's_sample_json: a column cannot be called 7',
+  ]);
   expect(Object.keys(table(undefined).mapItems)).toEqual([]);
   expect(Object.keys(table([[], [1]], [0]).mapItems)).toEqual(['1']);
 });

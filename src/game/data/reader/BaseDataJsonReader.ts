@@ -1,6 +1,6 @@
 import { report } from '#platform/log';
-import { branch, follow, type Key, type KeyMap, keyMap } from './KeyMap';
-import { type KeyPart, LimitIndex, ListIndex, SingleIndex } from './RowIndex';
+import { branch, follow, type Key, type KeyMap, type KeyTree, keyMap } from './KeyMap';
+import { DistinctIndex, type KeyPart, LimitIndex, ListIndex, SingleIndex } from './RowIndex';
 import type { TBDataInit } from './TBDataMgr';
 
 export type Cell = number | string | readonly unknown[] | null;
@@ -11,17 +11,18 @@ export type TableDocument = Record<string, unknown>;
 /**
  * Reads one table of the archive and answers queries on it.
  *
- * A table class is the description of its table: the row's columns, the side indexes, the queries. Tables that are only asked
- * for a row by its key extend `KeyedTable` and say nothing more.
+ * A table's file is the description of its table: the row's columns, the side indexes, the queries. A column that the archive
+ * lacks keeps the empty value that it begins with. Tables that are asked for a row by its key extend `KeyedTable`.
  *
  * ```ts
- * export interface s_card_star_item {
- *   sk_card_type: number;
- *   sk_star: number;
+ * export class s_card_star_item {
+ *   sk_card_type = 0;
+ *   sk_star = 0;
  * }
  *
  * export class s_card_star extends BaseDataJsonReader<s_card_star_item> {
  *   declare static readonly Ins: s_card_star;
+ *   protected override readonly rowCls = s_card_star_item;
  *   private readonly byType = this.list('sk_card_type');
  *
  *   Query(cardType: number, star: number): s_card_star_item | undefined { return this.row(cardType, star); }
@@ -29,17 +30,15 @@ export type TableDocument = Record<string, unknown>;
  * }
  * TBDataMgr.DclIns(s_card_star, 's_card_star');
  * ```
- *
- * Rows that work something out are a class, which the table names in `rowCls`.
  */
-export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>> implements TBDataInit {
-  /** The class of the row records in force. */
+export abstract class BaseDataJsonReader<R extends object> implements TBDataInit {
+  /** The class that the rows were read with; none for plain records. */
   itemCls?: new () => R;
   /** Row records by key; with several key columns, maps of maps. */
   mapItems: KeyMap<unknown> = keyMap();
 
-  /** What the table's rows are made as; a table without a class of its own gets one here, since records of one class read fastest. */
-  protected readonly rowCls: new () => R = class {} as new () => R;
+  /** What the table's rows are made as. */
+  protected abstract readonly rowCls: new () => R;
   /** False for the few tables that are keyed by their first column whatever the archive says. */
   protected readonly followsKeyPath: boolean = true;
 
@@ -66,42 +65,34 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
       return false;
     }
     const path = Array.isArray(keyPath) && this.followsKeyPath ? (keyPath as number[]) : undefined;
-    const missing = path?.find((column) => !(column in fields));
-    if (missing !== undefined) {
-      report('error', `${dataKey}: there is no key column ${missing}`);
+    const fault = faultOfColumns(fields, path, itemCls?.prototype ?? {});
+    if (fault) {
+      report('error', `${dataKey}: ${fault}`);
       return false;
     }
-    if (Array.isArray(rows)) for (const row of rows) this.init_sub(fields as string[], row as Cell[], path);
+    if (Array.isArray(rows)) for (let i = 0; i < rows.length; i++) this.init_sub(fields, rows[i], path);
     return true;
   }
 
-  /** Called with each row as it is read: the place for what a table works out only once. */
-  protected onRow(_row: R): void {}
+  /** Called with each row as it is read, before the side indexes get it: the place for what a table works out only once. */
+  protected onRow?(row: R): void;
 
-  /** Reads one row. */
+  /** Reads one row. It runs some 200,000 times while the player waits, so it makes nothing but the record. */
   init_sub(fields: readonly string[], row: readonly Cell[], keyPath?: readonly number[]): R | undefined {
     if (!fields.length || !Array.isArray(row) || !row.length) return undefined;
-    let record: Record<string, unknown>;
-    if (keyPath) {
-      record = this.newRecord();
-      for (let i = 0; i < fields.length; i++) record[fields[i]] = row[i];
-      if (keyPath.length === 1) this.mapItems[row[keyPath[0]] as Key] = record;
-      else if (keyPath.length) {
-        const keys = keyPath.map((column) => row[column] as Key);
-        branch(this.mapItems as KeyMap<never>, keys)[keys[keys.length - 1]] = record as never;
-      }
-    } else {
-      // Rows with the same first value are one record, written over column by column.
-      record = (this.mapItems[row[0] as Key] ??= this.newRecord()) as Record<string, unknown>;
-      for (let i = 0; i < fields.length; i++) record[fields[i]] = row[i];
+    const { mapItems, indexes, itemCls = Object } = this;
+    // Without a key path, rows with the same first value are one record, written over column by column.
+    const record = (keyPath ? new itemCls() : (mapItems[row[0]] ??= new itemCls())) as R;
+    for (let i = 0; i < fields.length; i++) (record as Record<string, Cell>)[fields[i]] = row[i];
+    if (keyPath?.length) {
+      const last = keyPath.length - 1;
+      let map = mapItems as KeyTree<R>;
+      for (let i = 0; i < last; i++) map = branch(map, row[keyPath[i]]);
+      map[row[keyPath[last]]] = record;
     }
-    this.onRow(record as R);
-    for (const index of this.indexes) index.add(record as R);
-    return record as R;
-  }
-
-  private newRecord(): Record<string, unknown> {
-    return (this.itemCls ? new this.itemCls() : {}) as Record<string, unknown>;
+    this.onRow?.(record);
+    for (let i = 0; i < indexes.length; i++) indexes[i].add(record);
+    return record;
   }
 
   /** The row of a key; with several key columns, the map below it. */
@@ -154,6 +145,11 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
     return this.indexed(new ListIndex(parts, make));
   }
 
+  /** The same, but each value once, where it came first. */
+  protected distinct<V>(make: (row: R) => V, ...parts: KeyPart<R>[]): ListIndex<R, V> {
+    return this.indexed(new DistinctIndex(parts, make));
+  }
+
   /** Side index: the row of a key with the least number in a column. */
   protected lowest(column: keyof R & string, ...parts: KeyPart<R>[]): LimitIndex<R> {
     return this.indexed(new LimitIndex(parts, column, (a, b) => a < b));
@@ -168,4 +164,12 @@ export abstract class BaseDataJsonReader<R extends object = Record<string, Cell>
     this.indexes.push(index);
     return index;
   }
+}
+
+/** What is wrong with a document's columns, if anything. `members` are those that every row has from its class. */
+function faultOfColumns(fields: readonly unknown[], keyPath: readonly number[] | undefined, members: object): string | undefined {
+  const missing = keyPath?.find((column) => fields[column] === undefined);
+  if (missing !== undefined) return `there is no key column ${missing}`;
+  const wrong = fields.findIndex((name) => typeof name !== 'string' || name in members);
+  return wrong < 0 ? undefined : `a column cannot be called ${JSON.stringify(fields[wrong])}`;
 }

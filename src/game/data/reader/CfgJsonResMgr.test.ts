@@ -11,6 +11,7 @@ const archive = (documents: object) => {
   const item = { name: 'cfgjson_zip', url: 'cfgjson.zip', root: '', type: 'mergeJsonZip' };
   resources.useProcessor('mergeJsonZip', new MergeJsonZipProcessor());
   resources.put(item, takeTables(item, JSON.stringify(documents), resources));
+  resources.createGroup('cfgjson', [item.name]);
 };
 
 it('fills every table from the loaded archive, once, whatever is wrong with one of them', () => {
@@ -36,6 +37,8 @@ it('fills every table from the loaded archive, once, whatever is wrong with one 
     ['s_card_frame_json新格式错误。。'],
   ]);
   expect(log.filter((line) => line.includes('s_skill_json'))).toEqual([expect.stringContaining('sk_lev')]);
+  // The rows are not kept twice.
+  expect([resources.isGroupLoaded('cfgjson'), resources.get('s_config_json')]).toEqual([true, null]);
 
   archive({ guistr_json: { guistr: [[1, 'two']] } });
   CfgJsonResMgr.Ins.InitAllCfg('cfgjson');

@@ -11,14 +11,14 @@ export class CfgJsonResMgr {
   }
 
   private read = false;
-  /** Answers a document of the loaded archive. */
-  source: (dataKey: string) => unknown = (dataKey) => resources.get(dataKey);
 
   /** The archive must be loaded. A document that is missing or wrong costs its own table only. */
-  InitAllCfg(_group: string): void {
+  InitAllCfg(group: string): void {
     if (this.read) return;
     this.read = true;
-    this.fill(this.source);
+    this.fill((dataKey) => resources.get(dataKey));
+    // The rows live in the tables now. The archive stays loaded, but empty, so that a relogin does not fetch it again.
+    for (const item of resources.group(group)) if (item.type === 'mergeJsonZip') resources.put(item, {});
   }
 
   fill(document: (dataKey: string) => unknown): void {

@@ -2,12 +2,15 @@ export type Key = number | string;
 
 /**
  * Maps a table's keys to what stands under them. A number and its decimal text are one key; walking goes through whole
- * numbers in ascending order first, then through all others as they came. Keys from outside can never reach a prototype.
+ * numbers in ascending order first, then through all others as they came. No key, not even "constructor", is there by itself.
  */
 export type KeyMap<T> = Record<Key, T>;
 
+/** Has no members at all. Maps that have no prototype themselves would do as well, but engines keep those in a slower, larger form. */
+const NOTHING: object = Object.create(null);
+
 export function keyMap<T>(): KeyMap<T> {
-  return Object.create(null);
+  return Object.create(NOTHING);
 }
 
 /** Nested maps: one level a key but the last, whose map holds the values. */
@@ -15,11 +18,9 @@ export interface KeyTree<T> {
   [key: Key]: T | KeyTree<T>;
 }
 
-/** The map that holds the values of this path; made on the way when missing. */
-export function branch<T>(tree: KeyTree<T>, path: readonly Key[]): KeyMap<T> {
-  let map: KeyTree<T> = tree;
-  for (let i = 0; i < path.length - 1; i++) map = (map[path[i]] ??= keyMap()) as KeyTree<T>;
-  return map as KeyMap<T>;
+/** The map one level down; made when it is missing. */
+export function branch<T>(tree: KeyTree<T>, key: Key): KeyTree<T> {
+  return (tree[key] ??= keyMap()) as KeyTree<T>;
 }
 
 /** What stands under this path: a map, a value or nothing. */

@@ -3,6 +3,8 @@ import { branch, follow, type Key, type KeyMap, type KeyTree, keyMap } from './K
 /** What a side index files rows under: a column, or a value worked out from the row. */
 export type KeyPart<R> = (keyof R & string) | ((row: R) => Key);
 
+const keyOf = <R>(row: R, part: KeyPart<R>): Key => (typeof part === 'function' ? part(row) : (row[part] as Key));
+
 /** Where everything stands in an index without parts. */
 const ALL = '';
 
@@ -16,8 +18,11 @@ abstract class RowIndex<R, V> {
   }
 
   add(row: R): void {
-    const path = this.parts.map((part) => (typeof part === 'function' ? part(row) : (row[part] as Key)));
-    this.put(branch(this.tree, path), path[path.length - 1], row);
+    const { parts } = this;
+    const last = parts.length - 1;
+    let map = this.tree;
+    for (let i = 0; i < last; i++) map = branch(map, keyOf(row, parts[i]));
+    this.put(map as KeyMap<V>, keyOf(row, parts[last]), row);
   }
 
   protected abstract put(map: KeyMap<V>, key: Key, row: R): void;
@@ -71,7 +76,7 @@ export class SingleIndex<R> extends RowIndex<R, R> {
 export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
   constructor(
     parts: readonly KeyPart<R>[],
-    private readonly make: (row: R) => V,
+    protected readonly make: (row: R) => V,
   ) {
     super(parts);
   }
@@ -83,6 +88,19 @@ export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
   /** The table's own list; a key without rows gives a new empty one. */
   get(first?: Key, second?: Key, third?: Key): V[] {
     return this.find(first, second, third) ?? [];
+  }
+
+  /** The same, but nothing for a key without rows. */
+  ifAny(first: Key, second?: Key, third?: Key): V[] | undefined {
+    return this.find(first, second, third);
+  }
+}
+
+/** The same without repeats. For short lists: each row is compared with what is there. */
+export class DistinctIndex<R, V> extends ListIndex<R, V> {
+  protected override put(map: KeyMap<V[]>, key: Key, row: R): void {
+    const [list, value] = [(map[key] ??= []), this.make(row)];
+    if (!list.includes(value)) list.push(value);
   }
 }
 

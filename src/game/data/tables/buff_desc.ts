@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface buff_desc_item {
-  sk_buff_name: string;
-  sk_buff_desc: string;
+export class buff_desc_item {
+  sk_buff_name = '';
+  sk_buff_desc = '';
 }
 
 /** What the buffs are that skills speak of. */
 export class buff_desc extends KeyedTable<buff_desc_item> {
   declare static readonly Ins: buff_desc;
+  protected override readonly rowCls = buff_desc_item;
 }
 TBDataMgr.DclIns(buff_desc, 'buff_desc');

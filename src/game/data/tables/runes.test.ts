@@ -83,7 +83,7 @@ it('reads the recipes of wicked equipment', () => {
   );
   const gifts = s_wicked_equip_recipe_gift.Ins;
   expect([-1, 5, 15, 99].map((progress) => gifts.QueryBg(3, progress))).toEqual([0, 1, 2, 3].map((n) => `ywbg972_${n}_png`));
-  expect([gifts.QueryBg(4, 5), gifts.Query(3).map((gift) => gift.step)]).toEqual(['ywbg972_0_png', [1, 2, 3]]);
+  expect([gifts.QueryBg(4, 5), gifts.Query(3)?.map((gift) => gift.step)]).toEqual(['ywbg972_0_png', [1, 2, 3]]);
 });
 
 it('copies wicked equipment to the ids that follow it', () => {

@@ -14,10 +14,10 @@ const WEEKS = [
 
 export class s_7day_item {
   /** 1 to 28. */
-  declare sk_day: number;
-  declare sk_paging: number;
+  sk_day = 0;
+  sk_paging = 0;
   /** The line of an activity (activity × 1000 + line); on the shop's page the goods. */
-  declare sk_task_id: number;
+  sk_task_id = 0;
 
   get ActID(): number {
     return Math.floor(this.sk_task_id / 1000);

@@ -41,17 +41,17 @@ const TENTHS = 110071;
 
 /** One goal on the counter of its achievement type, and its reward. */
 export class s_achieve_item {
-  declare sk_id: number;
-  declare sk_achieveType: number;
+  sk_id = 0;
+  sk_achieveType = 0;
   /** The list that shows it, one of `AchieveGroup`. */
-  declare sk_typeID: number;
-  declare sk_goalVal: number;
-  declare sk_descInfo: number;
-  declare sk_rewardTitle: number;
+  sk_typeID = 0;
+  sk_goalVal = 0;
+  sk_descInfo = 0;
+  sk_rewardTitle = 0;
   /** The gift that it brings. */
-  declare sk_achieveItem: number;
+  sk_achieveItem = 0;
   /** Progress is shown as done or not done. */
-  declare sk_showPrgBrief: number;
+  sk_showPrgBrief = 0;
 
   /** The counter. */
   GetCurVal(): number {

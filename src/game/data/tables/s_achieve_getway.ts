@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_achieve_getway_item {
-  sk_getway: number;
+export class s_achieve_getway_item {
+  sk_getway = 0;
 }
 
 /** Where the goals of the achievements are reached. */
 export class s_achieve_getway extends BaseDataJsonReader<s_achieve_getway_item> {
   declare static readonly Ins: s_achieve_getway;
+  protected override readonly rowCls = s_achieve_getway_item;
 
   /** The function; 0 for none. */
   Query(achieveType: number): number {

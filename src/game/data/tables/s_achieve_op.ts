@@ -1,18 +1,19 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_achieve_op_item {
-  sk_typeAch: number;
+export class s_achieve_op_item {
+  sk_typeAch = 0;
   /** 15: it starts the boss fight. */
-  sk_op: number;
+  sk_op = 0;
   /** Its progress is 0 of 1 or 1 of 1. */
-  sk_brief: number;
-  sk_guide_type: number;
+  sk_brief = 0;
+  sk_guide_type = 0;
 }
 
 /** How the client helps with a kind of achievement. */
 export class s_achieve_op extends BaseDataJsonReader<s_achieve_op_item> {
   declare static readonly Ins: s_achieve_op;
+  protected override readonly rowCls = s_achieve_op_item;
 
   /** What to do for it; 0 for nothing. */
   Query(achieveType: number): number {

@@ -5,15 +5,15 @@ import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_activity_config_item {
-  declare sk_actID: number;
+  sk_actID = 0;
   /** The group that lists it. */
-  declare sk_actwnd: number;
-  declare sk_icon: string;
+  sk_actwnd = 0;
+  sk_icon = '';
   /** Its name on a tab. */
-  declare sk_extra: string;
+  sk_extra = '';
   /** The function that its goals lead to. */
-  declare sk_getway: number;
-  declare sk_shoptype: number;
+  sk_getway = 0;
+  sk_shoptype = 0;
 
   /** The name, without a word of paying where nobody may pay. */
   get sk_extra_rel(): string {

@@ -2,21 +2,22 @@ import { TimeSeviceGet } from '../../net/TimeSeviceGet';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_activity_map_item {
-  sk_name: string;
+export class s_activity_map_item {
+  sk_name = '';
   /** A digit for each weekday: Monday is the last one. */
-  sk_open_date: number;
+  sk_open_date = 0;
   /** From when to when it is open, as HHMM on the server's clock. */
-  sk_begin_time: number;
-  sk_end_time: number;
+  sk_begin_time = 0;
+  sk_end_time = 0;
   /** Free fights a day. */
-  sk_amount: number;
-  sk_allow_eudemon: number;
+  sk_amount = 0;
+  sk_allow_eudemon = 0;
 }
 
 /** What the maps of a type have in common. */
 export class s_activity_map extends KeyedTable<s_activity_map_item> {
   declare static readonly Ins: s_activity_map;
+  protected override readonly rowCls = s_activity_map_item;
 
   QueryName(type: number): string {
     return this.getItem(type)?.sk_name ?? '';

@@ -6,21 +6,22 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 /** Platforms that look at the game before it is let in. */
 const REVIEW_PLATFORM = 9;
 
-export interface s_activity_part_entrance_item {
+export class s_activity_part_entrance_item {
   /** A bit for each list that shows it: 0 above a battle, 1 on the map. */
-  sk_entrance_type: number;
+  sk_entrance_type = 0;
   // What it leads to: an activity, a group of the hub and 1, or a function; 0 for none.
-  sk_act_id: number;
-  sk_act_wnd: number;
-  sk_get_way: number;
-  sk_entrance_icon: string;
-  sk_need_show_time: number;
-  sk_need_show_tip: number;
+  sk_act_id = 0;
+  sk_act_wnd = 0;
+  sk_get_way = 0;
+  sk_entrance_icon = '';
+  sk_need_show_time = 0;
+  sk_need_show_tip = 0;
 }
 
 /** The buttons that lead to activities. */
 export class s_activity_part_entrance extends BaseDataJsonReader<s_activity_part_entrance_item> {
   declare static readonly Ins: s_activity_part_entrance;
+  protected override readonly rowCls = s_activity_part_entrance_item;
   private readonly all = this.list();
   private readonly byActivity = this.last('sk_act_id');
 

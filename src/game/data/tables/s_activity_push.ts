@@ -1,20 +1,21 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_activity_push_item {
-  sk_order: number;
-  sk_actid: number;
+export class s_activity_push_item {
+  sk_order = 0;
+  sk_actid = 0;
   /** From this time of the day on, as HHMM. */
-  sk_opentime: number;
+  sk_opentime = 0;
   // A condition that must hold.
-  sk_preview_type: number;
-  sk_preview_param: number;
-  sk_image: string;
-  sk_getway: number;
+  sk_preview_type = 0;
+  sk_preview_param = 0;
+  sk_image = '';
+  sk_getway = 0;
 }
 
 /** The pages that advertise activities at the login, by their order. */
 export class s_activity_push extends KeyedTable<s_activity_push_item> {
   declare static readonly Ins: s_activity_push;
+  protected override readonly rowCls = s_activity_push_item;
 }
 TBDataMgr.DclIns(s_activity_push, 's_activity_push');

@@ -1,20 +1,21 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_adventure_item {
+export class s_adventure_item {
   /** The tab. */
-  sk_tblType: number;
-  sk_getway: number;
-  sk_image: string;
-  sk_text: string;
-  sk_package_id: number;
+  sk_tblType = 0;
+  sk_getway = 0;
+  sk_image = '';
+  sk_text = '';
+  sk_package_id = 0;
   /** 8: the element towers. */
-  sk_adventure_type: number;
+  sk_adventure_type = 0;
 }
 
 /** The modes behind the tabs of daily battles and trials. */
 export class s_adventure extends BaseDataJsonReader<s_adventure_item> {
   declare static readonly Ins: s_adventure;
+  protected override readonly rowCls = s_adventure_item;
   private readonly all = this.list();
 
   /** In the order of the table. */

@@ -1,23 +1,24 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_auction_goods_item {
-  sk_item_type: number;
-  sk_item_num: number;
-  sk_init_price: number;
+export class s_auction_goods_item {
+  sk_item_type = 0;
+  sk_item_num = 0;
+  sk_init_price = 0;
   /** The least step of a bid. */
-  sk_add_price: number;
+  sk_add_price = 0;
   /** Buys it at once. */
-  sk_max_price: number;
+  sk_max_price = 0;
   /** Seconds. */
-  sk_duration_time: number;
+  sk_duration_time = 0;
   /** Its place in lists. */
-  sk_sort: number;
+  sk_sort = 0;
 }
 
 /** What auctions sell. */
 export class s_auction_goods extends KeyedTable<s_auction_goods_item> {
   declare static readonly Ins: s_auction_goods;
+  protected override readonly rowCls = s_auction_goods_item;
 
   QuerySort(goods: number): number {
     return this.getItem(goods)?.sk_sort ?? 0;

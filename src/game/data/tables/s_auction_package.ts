@@ -3,16 +3,17 @@ import { TimeSeviceGet } from '../../net/TimeSeviceGet';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_auction_package_item {
+export class s_auction_package_item {
   /** The server's day, and the time as HHMM. */
-  sk_begin_time: number;
-  sk_launch_time: number;
-  sk_package_id: number;
+  sk_begin_time = 0;
+  sk_launch_time = 0;
+  sk_package_id = 0;
 }
 
 /** What comes to the auctions, and when. */
 export class s_auction_package extends BaseDataJsonReader<s_auction_package_item> {
   declare static readonly Ins: s_auction_package;
+  protected override readonly rowCls = s_auction_package_item;
   private readonly all = this.list();
 
   /** What comes next; 0 for nothing. */

@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_battle_power_item {
-  sk_rate: number;
+export class s_battle_power_item {
+  sk_rate = 0;
 }
 
 /** What a point of an attribute counts in battle power. */
 export class s_battle_power extends BaseDataJsonReader<s_battle_power_item> {
   declare static readonly Ins: s_battle_power;
+  protected override readonly rowCls = s_battle_power_item;
 
   QueryPowerRate(effectType: number): number {
     return this.getItem(effectType)?.sk_rate ?? 0;

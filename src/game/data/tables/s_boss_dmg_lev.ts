@@ -3,10 +3,10 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 
 export class s_boss_dmg_lev_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** The damage that it takes. */
-  declare sk_val_min: number;
-  declare sk_gift: number;
+  sk_val_min = 0;
+  sk_gift = 0;
 
   /** The badge of the level, and the font of its number. */
   GetLevImgObj(): { Ico: string; TextImg: string } {

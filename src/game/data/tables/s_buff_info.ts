@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_buff_info_item {
+export class s_buff_info_item {
   /** The record of its effects in the buff effect document. */
-  sk_effect: number;
+  sk_effect = 0;
   /** When its icon comes: 1 with the buff, 2 with each trigger. */
-  sk_con: number;
+  sk_con = 0;
 }
 
 /** Buffs by their type (the id without its level). */
 export class s_buff_info extends BaseDataJsonReader<s_buff_info_item> {
   declare static readonly Ins: s_buff_info;
+  protected override readonly rowCls = s_buff_info_item;
 
   /** The key of its effects; 0 for none. */
   Query(type: number): number {

@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_camp_gay_item {
-  sk_id: number;
+export class s_camp_gay_item {
+  sk_id = 0;
   // How many it takes of the first camp and of a second.
-  sk_camp_num1: number;
-  sk_camp_num2: number;
+  sk_camp_num1 = 0;
+  sk_camp_num2 = 0;
 }
 
 /** What heroes of the same camps do for each other. */
 export class s_camp_gay extends BaseDataJsonReader<s_camp_gay_item> {
   declare static readonly Ins: s_camp_gay;
+  protected override readonly rowCls = s_camp_gay_item;
   private readonly all = this.list();
 
   /** In the order of the table. */

@@ -5,9 +5,9 @@ import { s_capture_city_quality } from './s_capture_city_quality';
 
 const DEFAULT_QUALITY = 3;
 
-export interface s_capture_city_item {
-  sk_id: number;
-  sk_city: number;
+export class s_capture_city_item {
+  sk_id = 0;
+  sk_city = 0;
 }
 
 type Places = KeyMap<s_capture_city_item>;
@@ -15,6 +15,7 @@ type Places = KeyMap<s_capture_city_item>;
 /** The places of each city on the capture map. */
 export class s_capture_city extends BaseDataJsonReader<s_capture_city_item> {
   declare static readonly Ins: s_capture_city;
+  protected override readonly rowCls = s_capture_city_item;
   private readonly byId = this.last('sk_id');
 
   Query(city: number, place: number): s_capture_city_item | undefined {

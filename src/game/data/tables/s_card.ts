@@ -1,7 +1,7 @@
 import { ctr } from '#core/ui/controls';
 import type { Component } from '#platform/ui/Component';
+import { HeroAttributes } from '../bases/HeroAttributes';
 import { type EffectBase, effectsOf } from '../EffectBase';
-import { HeroAttributes } from '../HeroAttributes';
 import { IsCardStar, MAIN_HERO_TYPE } from '../itemKinds';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -41,21 +41,21 @@ const COPIED = [
 ];
 
 export class s_card_item extends HeroAttributes {
-  declare sk_id: number;
-  declare sk_name: string;
+  sk_id = 0;
+  sk_name = '';
   /** The star that it begins with. */
-  declare sk_star: number;
-  declare sk_camp: number;
+  sk_star = 0;
+  sk_camp = 0;
   /** The camp that a god king comes from. */
-  declare sk_sub_camp: number;
-  declare sk_profession: number;
+  sk_sub_camp = 0;
+  sk_profession = 0;
   /** Its place in lists. */
-  declare sk_sort: number;
-  declare sk_sound: string;
-  declare sk_intro: string;
+  sk_sort = 0;
+  sk_sound = '';
+  sk_intro = '';
   /** What it gives back. */
-  declare sk_recycle_package: number;
-  declare sk_handbook_id: number;
+  sk_recycle_package = 0;
+  sk_handbook_id = 0;
   private effects?: EffectBase[];
 
   get arrEft(): EffectBase[] {

@@ -1,5 +1,5 @@
-import { EffectRow } from '../EffectRow';
-import { type NeedCost, needCard, needCost } from '../NeedCost';
+import { EffectRow } from '../bases/EffectRow';
+import { type NeedCost, needCard, needCost } from '../bases/NeedCost';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -7,22 +7,22 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 const PLACES = [1, 2, 3];
 
 export class s_card_clergy_item extends EffectRow {
-  declare sk_card_type: number;
-  declare sk_lev: number;
-  declare sk_name: string;
-  declare sk_icon: string;
+  sk_card_type = 0;
+  sk_lev = 0;
+  sk_name = '';
+  sk_icon = '';
   /** The star that the hero needs. */
-  declare sk_card_star: number;
+  sk_card_star = 0;
   /** Lies behind the bar in a battle; a title without it is not shown there. */
-  declare sk_blood_icon: string;
+  sk_blood_icon = '';
   // Its colours there, as hexadecimal digits, and an effect around it.
-  declare sk_color: string;
-  declare sk_Stroke: string;
-  declare sk_light: string;
-  declare sk_cost_item1: number;
-  declare sk_cost_num1: number;
-  declare sk_cost_item2: number;
-  declare sk_cost_num2: number;
+  sk_color = '';
+  sk_Stroke = '';
+  sk_light = '';
+  sk_cost_item1 = 0;
+  sk_cost_num1 = 0;
+  sk_cost_item2 = 0;
+  sk_cost_num2 = 0;
 
   get HasCard(): boolean {
     return PLACES.some((place) => needCard(this, place).type && needCard(this, place).num);

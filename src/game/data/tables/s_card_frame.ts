@@ -1,21 +1,22 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_card_frame_item {
+export class s_card_frame_item {
   /** Its name: "SR", "SSR", "HUR". */
-  sk_quality: string;
-  sk_qua_img: string;
+  sk_quality = '';
+  sk_qua_img = '';
   /** Stars beside the name. */
-  sk_hur_star_num: number;
-  sk_head_corner: string;
+  sk_hur_star_num = 0;
+  sk_head_corner = '';
   /** The frame and the ground of a portrait. */
-  sk_bust: string;
-  sk_base: string;
+  sk_bust = '';
+  sk_base = '';
 }
 
 /** How the stars of heroes are shown. */
 export class s_card_frame extends KeyedTable<s_card_frame_item> {
   declare static readonly Ins: s_card_frame;
+  protected override readonly rowCls = s_card_frame_item;
 
   QueryQua(star: number): string {
     return this.getItem(star)?.sk_quality ?? '';

@@ -1,5 +1,5 @@
+import { EffectRow } from '../bases/EffectRow';
 import type { EffectBase } from '../EffectBase';
-import { EffectRow } from '../EffectRow';
 import { filledColumns } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';

@@ -7,14 +7,14 @@ const BREAKTHROUGH_STONE = 104;
 
 /** A hero's level, and what the next one costs. */
 export class s_card_lev_item {
-  declare sk_id: number;
-  declare sk_rank: number;
+  sk_id = 0;
+  sk_rank = 0;
   /** Only heroes of this star reach the level. */
-  declare sk_need_star: number;
-  declare sk_cost_item1: number;
-  declare sk_cost_num1: number;
-  declare sk_cost_item2: number;
-  declare sk_cost_num2: number;
+  sk_need_star = 0;
+  sk_cost_item1 = 0;
+  sk_cost_num1 = 0;
+  sk_cost_item2 = 0;
+  sk_cost_num2 = 0;
 
   get need_exp(): number {
     return this.sk_cost_item1 === HERO_EXP ? this.sk_cost_num1 : 0;

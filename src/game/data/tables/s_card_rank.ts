@@ -1,5 +1,5 @@
+import { HeroAttributes } from '../bases/HeroAttributes';
 import { type EffectBase, effectsOf } from '../EffectBase';
-import { HeroAttributes } from '../HeroAttributes';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';

@@ -5,11 +5,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 const SLOTS = [0, 1, 2, 3];
 
 export class s_card_skill_item {
-  declare sk_rank: number;
-  declare sk_skill1: number;
-  declare sk_skill2: number;
-  declare sk_skill3: number;
-  declare sk_skill4: number;
+  sk_rank = 0;
+  sk_skill1 = 0;
+  sk_skill2 = 0;
+  sk_skill3 = 0;
+  sk_skill4 = 0;
 
   get arrSkill(): number[] {
     return [this.sk_skill1, this.sk_skill2, this.sk_skill3, this.sk_skill4];

@@ -1,5 +1,5 @@
-import { HeroAttributes } from '../HeroAttributes';
-import { type NeedCost, needCard } from '../NeedCost';
+import { HeroAttributes } from '../bases/HeroAttributes';
+import { type NeedCost, needCard } from '../bases/NeedCost';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -8,18 +8,28 @@ const PLACES = [1, 2, 3];
 
 /** The attributes that a hero has more at this star, and what it takes to reach it from the one before. */
 export class s_card_star_item extends HeroAttributes {
-  declare sk_card_type: number;
-  declare sk_star: number;
-  declare sk_cost_item: number;
-  declare sk_cost_num: number;
-  declare sk_cost_item2: number;
-  declare sk_cost_num2: number;
+  sk_card_type = 0;
+  sk_star = 0;
+  // Heroes to give away, in three places.
+  sk_need_card_type1 = 0;
+  sk_need_card_num1 = 0;
+  sk_need_card_star1 = 0;
+  sk_need_card_type2 = 0;
+  sk_need_card_num2 = 0;
+  sk_need_card_star2 = 0;
+  sk_need_card_type3 = 0;
+  sk_need_card_num3 = 0;
+  sk_need_card_star3 = 0;
+  sk_cost_item = 0;
+  sk_cost_num = 0;
+  sk_cost_item2 = 0;
+  sk_cost_num2 = 0;
   /** Its look from this star on. */
-  declare sk_card_model: number;
+  sk_card_model = 0;
   /** Effects in front of the figure and behind it, and the scale of both. */
-  declare sk_role_eft: string;
-  declare sk_role_backeft: string;
-  declare sk_role_eft_sacle: number;
+  sk_role_eft = '';
+  sk_role_backeft = '';
+  sk_role_eft_sacle = 0;
 
   get arrNeedCard(): NeedCost[] {
     return PLACES.map((place) => needCard(this, place));

@@ -1,28 +1,29 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_card_superskillshow_item {
+export class s_card_superskillshow_item {
   /** The picture, or the first part of the names of several. */
-  sk_bg: string;
+  sk_bg = '';
   /** It comes, stays and goes: scale, transparency and milliseconds. */
-  sk_begin_scale: number;
-  sk_begin_alpha: number;
-  sk_mid_scale: number;
-  sk_mid_alpha: number;
-  sk_mid_time: number;
-  sk_mid_pause: number;
-  sk_end_scale: number;
-  sk_end_alpha: number;
-  sk_end_time: number;
+  sk_begin_scale = 0;
+  sk_begin_alpha = 0;
+  sk_mid_scale = 0;
+  sk_mid_alpha = 0;
+  sk_mid_time = 0;
+  sk_mid_pause = 0;
+  sk_end_scale = 0;
+  sk_end_alpha = 0;
+  sk_end_time = 0;
   /** Pixels above the head. */
-  sk_offsety: number;
-  sk_back_effect: string;
-  sk_front_effect: string;
+  sk_offsety = 0;
+  sk_back_effect = '';
+  sk_front_effect = '';
 }
 
 /** The pictures that come up behind a hero with his greatest skill. */
 export class s_card_superskillshow extends BaseDataJsonReader<s_card_superskillshow_item> {
   declare static readonly Ins: s_card_superskillshow;
+  protected override readonly rowCls = s_card_superskillshow_item;
 
   GetItem(id: number): s_card_superskillshow_item | undefined {
     return this.getItem(id);

@@ -7,20 +7,20 @@ import { ZX_GLOBAL } from '../ZX_GLOBAL';
 const CHIP = 400_000;
 
 export class s_card_talent_item {
-  declare sk_id: number;
-  declare sk_name: string;
+  sk_id = 0;
+  sk_name = '';
   /** The place that it fits. */
-  declare sk_type: number;
-  declare sk_quality: number;
+  sk_type = 0;
+  sk_quality = 0;
   /** The same talent in all its qualities. */
-  declare sk_talent_group: number;
+  sk_talent_group = 0;
   /** From which on it can be had. */
-  declare sk_team_lev: number;
-  declare sk_master_skill: number;
+  sk_team_lev = 0;
+  sk_master_skill = 0;
   /** Points of a vow that bring it, and how it is shown there. */
-  declare sk_vow_val: number;
-  declare sk_wish_item: number;
-  declare sk_comment: string;
+  sk_vow_val = 0;
+  sk_wish_item = 0;
+  sk_comment = '';
 
   get pos(): number {
     return this.sk_type;

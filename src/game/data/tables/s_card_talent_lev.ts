@@ -1,22 +1,23 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_card_talent_lev_item {
-  sk_quality: number;
-  sk_star: number;
-  sk_lev: number;
+export class s_card_talent_lev_item {
+  sk_quality = 0;
+  sk_star = 0;
+  sk_lev = 0;
   /** To the next level; 0 for the last. */
-  sk_need_exp: number;
-  sk_hp: number;
-  sk_atk: number;
-  sk_def: number;
+  sk_need_exp = 0;
+  sk_hp = 0;
+  sk_atk = 0;
+  sk_def = 0;
   /** Ten-thousandths that these gain. */
-  sk_base_attr_add_rate: number;
+  sk_base_attr_add_rate = 0;
 }
 
 /** The levels of talents, by quality and star. */
 export class s_card_talent_lev extends KeyedTable<s_card_talent_lev_item> {
   declare static readonly Ins: s_card_talent_lev;
+  protected override readonly rowCls = s_card_talent_lev_item;
   private readonly levels = this.first('sk_quality', 'sk_star', 'sk_lev');
   private readonly top = this.highest('sk_lev', 'sk_quality', 'sk_star');
 

@@ -1,14 +1,14 @@
+import { itemToTalentQuality, TalentCost, talentToItemQuality } from '../bases/TalentCost';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
-import { itemToTalentQuality, TalentCost, talentToItemQuality } from '../TalentCost';
 
 export class s_card_talent_quality_item extends TalentCost {
-  declare sk_type_id: number;
-  declare sk_name: string;
-  declare sk_skill_id: number;
+  sk_type_id = 0;
+  sk_name = '';
+  sk_skill_id = 0;
   // What the talent must have reached.
-  declare sk_limit_lev: number;
-  declare sk_limit_star: number;
+  sk_limit_lev = 0;
+  sk_limit_star = 0;
 
   /** It takes other talents. */
   get IsCanUp(): boolean {

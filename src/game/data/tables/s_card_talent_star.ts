@@ -1,6 +1,6 @@
+import { TalentCost, talentToItemQuality } from '../bases/TalentCost';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
-import { TalentCost, talentToItemQuality } from '../TalentCost';
 
 /** Which talents a step takes; any other number is a talent of its own. */
 export enum TALENT_COST_TYPE {
@@ -12,9 +12,9 @@ export enum TALENT_COST_TYPE {
 }
 
 export class s_card_talent_star_item extends TalentCost {
-  declare sk_star: number;
+  sk_star = 0;
   /** The level that it takes. */
-  declare sk_lev: number;
+  sk_lev = 0;
 }
 
 /** What lifts talents to a star, by quality. */

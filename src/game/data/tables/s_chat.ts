@@ -2,19 +2,20 @@ import { RandGet, RandRange } from '#core/base/random';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_chat_item {
-  sk_desc: string;
-  sk_lev_mix: number;
-  sk_lev_max: number;
-  sk_vip_mix: number;
-  sk_vip_max: number;
-  sk_quantity_mix: number;
-  sk_quantity_max: number;
+export class s_chat_item {
+  sk_desc = '';
+  sk_lev_mix = 0;
+  sk_lev_max = 0;
+  sk_vip_mix = 0;
+  sk_vip_max = 0;
+  sk_quantity_mix = 0;
+  sk_quantity_max = 0;
 }
 
 /** What is said in a chat where nobody speaks, and by whom. */
 export class s_chat extends BaseDataJsonReader<s_chat_item> {
   declare static readonly Ins: s_chat;
+  protected override readonly rowCls = s_chat_item;
 
   GetRandItem(): s_chat_item | undefined {
     const lines = this.rows();

@@ -1,19 +1,20 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_chat_limit_item {
-  sk_type: number;
+export class s_chat_limit_item {
+  sk_type = 0;
   /** It counts from this level on. */
-  sk_lev: number;
+  sk_lev = 0;
   /** From this VIP level on there is no limit. */
-  sk_vip_rank: number;
+  sk_vip_rank = 0;
   /** Lines a day that others see. */
-  sk_chat_num: number;
+  sk_chat_num = 0;
 }
 
 /** How much players can say, by channel and team level. */
 export class s_chat_limit extends KeyedTable<s_chat_limit_item> {
   declare static readonly Ins: s_chat_limit;
+  protected override readonly rowCls = s_chat_limit_item;
   private readonly channels = this.last('sk_type', 'sk_lev');
 
   QueryItem(channel: number, level: number): s_chat_limit_item | undefined {

@@ -2,14 +2,15 @@ import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_city_site_item {
-  sk_id: number;
-  sk_city: number;
+export class s_city_site_item {
+  sk_id = 0;
+  sk_city = 0;
 }
 
 /** The mines of cities. */
 export class s_city_site extends KeyedTable<s_city_site_item> {
   declare static readonly Ins: s_city_site;
+  protected override readonly rowCls = s_city_site_item;
   private readonly cities = this.list('sk_city');
   private readonly firsts = this.first((row) => GetMineCityLev(row.sk_id), 'sk_city');
 
@@ -17,8 +18,8 @@ export class s_city_site extends KeyedTable<s_city_site_item> {
     return this.map();
   }
 
-  QueryCityMines(city: number): s_city_site_item[] {
-    return this.cities.get(city);
+  QueryCityMines(city: number): s_city_site_item[] | undefined {
+    return this.cities.ifAny(city);
   }
 
   QueryFirstSiteID(city: number): number {

@@ -3,25 +3,26 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** Lists beside `sk_skill` have an entry for each of its skills. */
-export interface s_colla_item {
-  sk_cid1: number;
-  sk_cid2: number;
+export class s_colla_item {
+  sk_cid1 = 0;
+  sk_cid2 = 0;
   /** Where the parts stand, from the place of the whole. */
-  sk_cid1_off: [x: number, y: number];
-  sk_cid2_off: [x: number, y: number];
-  sk_skill: number[];
+  sk_cid1_off: [x: number, y: number] = [0, 0];
+  sk_cid2_off: [x: number, y: number] = [0, 0];
+  sk_skill: number[] = [];
   /** What the parts cast with it. */
-  sk_skill1: number[];
-  sk_skill2: number[];
+  sk_skill1: number[] = [];
+  sk_skill2: number[] = [];
   /** How they work together in it. */
-  sk_skill_r: number[];
+  sk_skill_r: number[] = [];
   /** The part that strikes the targets, 0 or 1; -1 for none. */
-  sk_skill_actdata_role: number[];
+  sk_skill_actdata_role: number[] = [];
 }
 
 /** Fighters that are made of two. */
 export class s_colla extends KeyedTable<s_colla_item> {
   declare static readonly Ins: s_colla;
+  protected override readonly rowCls = s_colla_item;
 
   GetCardCollaSk(id: number, skill: number): [number, number] {
     const { row, at } = this.find(id, skill);

@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_colla_buff_item {
+export class s_colla_buff_item {
   /** The effect keys of the whole and of its parts. */
-  sk_effect: number;
-  sk_effect1: number;
-  sk_effect2: number;
+  sk_effect = 0;
+  sk_effect1 = 0;
+  sk_effect2 = 0;
 }
 
 /** The effects of buffs on fighters that are made of two. */
 export class s_colla_buff extends BaseDataJsonReader<s_colla_buff_item> {
   declare static readonly Ins: s_colla_buff;
+  protected override readonly rowCls = s_colla_buff_item;
 
   /** One for each part; none when the buff shows nothing on them. */
   GetCardCollaBuff(cardType: number, buffType: number): number[] {

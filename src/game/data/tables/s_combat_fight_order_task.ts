@@ -1,17 +1,18 @@
-import { PassTasks } from '../PassTasks';
+import { PassTasks } from '../bases/PassTasks';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_combat_fight_order_task_item {
-  sk_id: number;
-  sk_task_val: number;
-  sk_free_gift: number;
-  sk_pay_gift: number;
+export class s_combat_fight_order_task_item {
+  sk_id = 0;
+  sk_task_val = 0;
+  sk_free_gift = 0;
+  sk_pay_gift = 0;
 }
 
 /** The steps of the combat pass. */
 export class s_combat_fight_order_task extends PassTasks<s_combat_fight_order_task_item> {
   declare static readonly Ins: s_combat_fight_order_task;
+  protected override readonly rowCls = s_combat_fight_order_task_item;
 
   QueryAll(): KeyMap<s_combat_fight_order_task_item> {
     return this.map();

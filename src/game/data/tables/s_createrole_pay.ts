@@ -1,14 +1,15 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_createrole_pay_item {
+export class s_createrole_pay_item {
   /** How much it takes. */
-  sk_param_1: number;
-  sk_package: number;
+  sk_param_1 = 0;
+  sk_package = 0;
 }
 
 /** What recharging brings in the first days of a role, by the day's activity. */
 export class s_createrole_pay extends KeyedTable<s_createrole_pay_item> {
   declare static readonly Ins: s_createrole_pay;
+  protected override readonly rowCls = s_createrole_pay_item;
 }
 TBDataMgr.DclIns(s_createrole_pay, 's_createrole_pay');

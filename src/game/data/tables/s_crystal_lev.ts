@@ -4,10 +4,10 @@ import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_crystal_lev_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** So many heroes of this star or better. */
-  declare sk_need_num: number;
-  declare sk_need_star: number;
+  sk_need_num = 0;
+  sk_need_star = 0;
 
   private items?: ItemBase[];
 

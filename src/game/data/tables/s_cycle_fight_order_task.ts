@@ -1,32 +1,33 @@
-import { PassTasks } from '../PassTasks';
+import { PassTasks } from '../bases/PassTasks';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** It goes on and on. */
 const LAST_STAGE = 7;
 
-export interface s_cycle_fight_order_task_item {
-  sk_id: number;
+export class s_cycle_fight_order_task_item {
+  sk_id = 0;
   /** One of `STAGE_FIGHT_ORDER_TYPE`. */
-  sk_order_type: number;
-  sk_stage: number;
-  sk_task_id: number;
-  sk_task_val: number;
-  sk_free_gift: number;
-  sk_pay_gift: number;
+  sk_order_type = 0;
+  sk_stage = 0;
+  sk_task_id = 0;
+  sk_task_val = 0;
+  sk_free_gift = 0;
+  sk_pay_gift = 0;
 }
 
 /** The steps of passes that come again, in stages. */
 export class s_cycle_fight_order_task extends PassTasks<s_cycle_fight_order_task_item> {
   declare static readonly Ins: s_cycle_fight_order_task;
+  protected override readonly rowCls = s_cycle_fight_order_task_item;
   private readonly stages = this.list('sk_order_type', 'sk_stage');
 
   QueryObj(): KeyMap<s_cycle_fight_order_task_item> {
     return this.map();
   }
 
-  QueryList(orderType: number, stage: number): s_cycle_fight_order_task_item[] {
-    return this.stages.get(orderType, stage);
+  QueryList(orderType: number, stage: number): s_cycle_fight_order_task_item[] | undefined {
+    return this.stages.ifAny(orderType, stage);
   }
 
   /** What can be claimed next in a stage when everything up to this value was. */

@@ -7,16 +7,16 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 const DEFAULT_HEAD = 'card_100110_png';
 
 export class s_decorate_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** 1 head frame, 2 name frame, 3 head icon, 4 chat bubble. */
-  declare sk_equip_type: number;
-  declare sk_name: string;
-  declare sk_desc: string;
-  declare sk_item_desc: string;
-  declare sk_decorate_img: string;
-  declare sk_valid_time: number;
+  sk_equip_type = 0;
+  sk_name = '';
+  sk_desc = '';
+  sk_item_desc = '';
+  sk_decorate_img = '';
+  sk_valid_time = 0;
   /** The channels that have it, with commas between them; 0 for all. */
-  declare sk_sdk_type: string;
+  sk_sdk_type = '';
 
   get ActAttr(): EffectBase[] {
     return effectsOf(this);

@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_destiny_tower_rank_item {
-  sk_rank: number;
-  sk_begin_map: number;
-  sk_rank_name: string;
-  sk_rank_png: string;
+export class s_destiny_tower_rank_item {
+  sk_rank = 0;
+  sk_begin_map = 0;
+  sk_rank_name = '';
+  sk_rank_png = '';
 }
 
 /** The divisions of the destiny tower. */
 export class s_destiny_tower_rank extends BaseDataJsonReader<s_destiny_tower_rank_item> {
   declare static readonly Ins: s_destiny_tower_rank;
+  protected override readonly rowCls = s_destiny_tower_rank_item;
   private readonly all = this.list();
 
   QueryRank(division: number): s_destiny_tower_rank_item | undefined {

@@ -7,14 +7,15 @@ export enum DICE_GAME_EVENT_TYPE {
   eDGET_RANDOM_EVENT = 2,
 }
 
-export interface s_dice_game_item {
-  sk_event: DICE_GAME_EVENT_TYPE;
+export class s_dice_game_item {
+  sk_event = DICE_GAME_EVENT_TYPE.eDGET_NONE;
   /** What a gift field holds. */
-  sk_param: number;
+  sk_param = 0;
 }
 
 /** The fields of the dice game. */
 export class s_dice_game extends KeyedTable<s_dice_game_item> {
   declare static readonly Ins: s_dice_game;
+  protected override readonly rowCls = s_dice_game_item;
 }
 TBDataMgr.DclIns(s_dice_game, 's_dice_game');

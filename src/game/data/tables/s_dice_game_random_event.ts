@@ -8,12 +8,13 @@ export enum DICE_GAME_RANDOM_EVENT_TYPE {
   eDGRET_AGAIN = 2,
 }
 
-export interface s_dice_game_random_event_item {
-  sk_type: DICE_GAME_RANDOM_EVENT_TYPE;
+export class s_dice_game_random_event_item {
+  sk_type = DICE_GAME_RANDOM_EVENT_TYPE.eDGRET_NONE;
 }
 
 /** What can happen on the fields of the dice game. */
 export class s_dice_game_random_event extends KeyedTable<s_dice_game_random_event_item> {
   declare static readonly Ins: s_dice_game_random_event;
+  protected override readonly rowCls = s_dice_game_random_event_item;
 }
 TBDataMgr.DclIns(s_dice_game_random_event, 's_dice_game_random_event');

@@ -1,22 +1,23 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_diy_gift_group_item {
-  sk_group: number;
+export class s_diy_gift_group_item {
+  sk_group = 0;
   /** The choice. */
-  sk_item_group: number;
-  sk_item_type: number;
-  sk_item_num: number;
+  sk_item_group = 0;
+  sk_item_type = 0;
+  sk_item_num = 0;
   // What it takes: 1 a growth VIP level, 2 a floor of the trial tower.
-  sk_cond_type: number;
-  sk_cond_val: number;
-  sk_cond_type2: number;
-  sk_cond_val2: number;
+  sk_cond_type = 0;
+  sk_cond_val = 0;
+  sk_cond_type2 = 0;
+  sk_cond_val2 = 0;
 }
 
 /** What can be chosen in the gifts of activities. */
 export class s_diy_gift_group extends BaseDataJsonReader<s_diy_gift_group_item> {
   declare static readonly Ins: s_diy_gift_group;
+  protected override readonly rowCls = s_diy_gift_group_item;
   private readonly byGroup = this.list('sk_group');
   private readonly choices = this.last('sk_group', 'sk_item_group');
 

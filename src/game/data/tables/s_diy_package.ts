@@ -40,16 +40,16 @@ const TEXTS: Record<number, number | undefined> = {
 const NEEDS_VIP = 560015740;
 
 export class s_diy_package_item {
-  declare sk_diy_package: number;
+  sk_diy_package = 0;
   /** The choice, from 1. */
-  declare sk_group: number;
-  declare sk_item_type: number;
-  declare sk_item_num: number;
+  sk_group = 0;
+  sk_item_type = 0;
+  sk_item_num = 0;
   // Two conditions.
-  declare sk_condition_type1: Condition;
-  declare sk_condition_val1: number;
-  declare sk_condition_type2: Condition;
-  declare sk_condition_val2: number;
+  sk_condition_type1 = Condition.eDPCT_NONE;
+  sk_condition_val1 = 0;
+  sk_condition_type2 = Condition.eDPCT_NONE;
+  sk_condition_val2 = 0;
 
   get sk_client_condition_type1(): number {
     return CONDITIONS[this.sk_condition_type1] ?? 0;
@@ -66,12 +66,12 @@ export class s_diy_package extends BaseDataJsonReader<s_diy_package_item> {
   protected override readonly rowCls = s_diy_package_item;
   private readonly gifts = this.list('sk_diy_package');
 
-  Query(gift: number): s_diy_package_item[] {
-    return this.gifts.get(gift);
+  Query(gift: number): s_diy_package_item[] | undefined {
+    return this.gifts.ifAny(gift);
   }
 
   QueryItemBase(gift: number, choice: number): ItemBase | undefined {
-    const row = choice ? this.Query(gift).find((each) => each.sk_group === choice) : undefined;
+    const row = choice ? this.Query(gift)?.find((each) => each.sk_group === choice) : undefined;
     return row && new ItemBase(row.sk_item_type, row.sk_item_num);
   }
 

@@ -3,18 +3,19 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { NumValFormate } from '../text/numberTexts';
 
-export interface s_effect_item {
-  sk_name: string;
+export class s_effect_item {
+  sk_name = '';
   /** Its values are hundredths of a percent. */
-  sk_israte: number;
-  sk_icon: string;
-  sk_leagueskill_icon: string;
-  sk_detail: string;
+  sk_israte = 0;
+  sk_icon = '';
+  sk_leagueskill_icon = '';
+  sk_detail = '';
 }
 
 /** The attributes that heroes and their things have: 1 hit points, 2 attack, 3 defence and so on. */
 export class s_effect extends KeyedTable<s_effect_item> {
   declare static readonly Ins: s_effect;
+  protected override readonly rowCls = s_effect_item;
 
   /** Its name. */
   QueryDesc(type: number): string {

@@ -2,13 +2,14 @@ import type { BlendMode } from '#platform/display/DisplayObject';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_effect_mode_item {
-  sk_mode: BlendMode;
+export class s_effect_mode_item {
+  sk_mode: BlendMode = 'normal';
 }
 
 /** Effects that are not simply drawn over what is there. */
 export class s_effect_mode extends BaseDataJsonReader<s_effect_mode_item> {
   declare static readonly Ins: s_effect_mode;
+  protected override readonly rowCls = s_effect_mode_item;
 
   /** By the name of the effect. */
   get modes(): Record<string, s_effect_mode_item> {

@@ -2,17 +2,18 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_en_activity_config_item {
-  sk_actID: number;
+export class s_en_activity_config_item {
+  sk_actID = 0;
   /** The group. */
-  sk_actwnd: number;
+  sk_actwnd = 0;
   /** The function that a goal leads to. */
-  sk_getway: number;
+  sk_getway = 0;
 }
 
 /** Activities that come in groups behind one entrance. */
 export class s_en_activity_config extends BaseDataJsonReader<s_en_activity_config_item> {
   declare static readonly Ins: s_en_activity_config;
+  protected override readonly rowCls = s_en_activity_config_item;
   private readonly byGroup = this.list('sk_actwnd');
 
   Query(activity: number): s_en_activity_config_item | undefined {

@@ -1,17 +1,18 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_en_activity_part_entrance_item {
+export class s_en_activity_part_entrance_item {
   /** The group and 1; 0 for none. */
-  sk_act_wnd: number;
-  sk_act_id: number;
-  sk_get_way: number;
-  sk_entrance_icon: string;
+  sk_act_wnd = 0;
+  sk_act_id = 0;
+  sk_get_way = 0;
+  sk_entrance_icon = '';
 }
 
 /** The entrances to activities that come in groups. */
 export class s_en_activity_part_entrance extends BaseDataJsonReader<s_en_activity_part_entrance_item> {
   declare static readonly Ins: s_en_activity_part_entrance;
+  protected override readonly rowCls = s_en_activity_part_entrance_item;
   private readonly all = this.list();
   private readonly byActivity = this.last('sk_act_id');
 

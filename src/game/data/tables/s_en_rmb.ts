@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_en_rmb_item {
-  sk_rmb: number;
+export class s_en_rmb_item {
+  sk_rmb = 0;
   /** As the player sees it. */
-  sk_rmb_show: number;
+  sk_rmb_show = 0;
 }
 
 /** Prices of recharge packages in other currencies. */
 export class s_en_rmb extends BaseDataJsonReader<s_en_rmb_item> {
   declare static readonly Ins: s_en_rmb;
+  protected override readonly rowCls = s_en_rmb_item;
 
   QueryRmbByCurrency(packageId: number, currency: string): number {
     return this.row(packageId, currency)?.sk_rmb ?? 0;

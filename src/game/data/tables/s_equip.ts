@@ -1,4 +1,4 @@
-import { EffectRow } from '../EffectRow';
+import { EffectRow } from '../bases/EffectRow';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_equip_star_suit } from './s_equip_star_suit';
@@ -10,17 +10,17 @@ export const GodEquip0 = 29;
 const SMALLEST_SUIT = 2;
 
 export class s_equip_item extends EffectRow {
-  declare sk_id: number;
+  sk_id = 0;
   /** 1 weapon, 2 helmet, 3 armour, 4 boots. */
-  declare sk_pos: number;
+  sk_pos = 0;
   /** Counts on through all qualities. */
-  declare sk_star: number;
-  declare sk_profession: number;
-  declare sk_score: number;
-  declare sk_name: string;
-  declare sk_suit_id: number;
+  sk_star = 0;
+  sk_profession = 0;
+  sk_score = 0;
+  sk_name = '';
+  sk_suit_id = 0;
   /** From 2 on it suits the heroes of one camp only: 2 those of the first. */
-  declare sk_rand_type: number;
+  sk_rand_type = 0;
   private hasSuit?: boolean;
 
   get HasSuit(): boolean {

@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_equip_camp_attr_item {
-  sk_percent: number;
+export class s_equip_camp_attr_item {
+  sk_percent = 0;
 }
 
 /** How much better equipment is for a hero of its own camp. */
 export class s_equip_camp_attr extends BaseDataJsonReader<s_equip_camp_attr_item> {
   declare static readonly Ins: s_equip_camp_attr;
+  protected override readonly rowCls = s_equip_camp_attr_item;
 
   QueryPrecent(star: number): number {
     return this.getItem(star)?.sk_percent ?? 0;

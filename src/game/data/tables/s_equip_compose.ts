@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_equip_compose_item {
-  sk_star: number;
+export class s_equip_compose_item {
+  sk_star = 0;
   /** Gold. */
-  sk_cost_num: number;
+  sk_cost_num = 0;
 }
 
 /** What making equipment of the next star costs. */
 export class s_equip_compose extends BaseDataJsonReader<s_equip_compose_item> {
   declare static readonly Ins: s_equip_compose;
+  protected override readonly rowCls = s_equip_compose_item;
   private readonly top = this.highest('sk_star');
 
   get MaxStar(): number {

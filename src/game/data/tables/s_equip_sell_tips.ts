@@ -1,16 +1,17 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_equip_sell_tips_item {
+export class s_equip_sell_tips_item {
   // The maps for which it counts, both included.
-  sk_map_start: number;
-  sk_map_end: number;
-  sk_star: number;
+  sk_map_start = 0;
+  sk_map_end = 0;
+  sk_star = 0;
 }
 
 /** Up to which star equipment is offered for sale, by how far the player is. */
 export class s_equip_sell_tips extends KeyedTable<s_equip_sell_tips_item> {
   declare static readonly Ins: s_equip_sell_tips;
+  protected override readonly rowCls = s_equip_sell_tips_item;
   private readonly mDic = this.last('sk_map_start', 'sk_map_end');
 
   QueryByMap(map: number): s_equip_sell_tips_item | undefined {

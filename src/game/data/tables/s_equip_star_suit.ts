@@ -1,12 +1,12 @@
+import { EffectRow } from '../bases/EffectRow';
 import { type EffectBase, effectsOf } from '../EffectBase';
-import { EffectRow } from '../EffectRow';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_equip_star_suit_item extends EffectRow {
-  declare sk_star: number;
+  sk_star = 0;
   /** Pieces. */
-  declare sk_num: number;
+  sk_num = 0;
   private godEffects?: EffectBase[];
 
   get godEft(): EffectBase[] {

@@ -1,9 +1,9 @@
-import { EffectRow } from '../EffectRow';
+import { EffectRow } from '../bases/EffectRow';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_equip_suit_item extends EffectRow {
-  declare sk_suit_id: number;
+  sk_suit_id = 0;
 }
 
 /** What several pieces of a suit add: the first row is for two. */

@@ -6,21 +6,21 @@ import { s_item_type } from './s_item_type';
 const SLOTS = [1, 2, 3, 4, 5];
 
 export class s_eudemon_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** Kinds of one group are variants of one eudemon. */
-  declare sk_group: number;
-  declare sk_quality: number;
-  declare sk_type: number;
+  sk_group = 0;
+  sk_quality = 0;
+  sk_type = 0;
   // Types of skills.
-  declare sk_passive_skill: number;
-  declare sk_power_skill: number;
-  declare sk_awake_skill: number;
-  declare sk_toptenz_type: number;
-  declare sk_grow_cost_type: number;
-  declare sk_grow_cost_num: number;
-  declare sk_show_in_HB: number;
+  sk_passive_skill = 0;
+  sk_power_skill = 0;
+  sk_awake_skill = 0;
+  sk_toptenz_type = 0;
+  sk_grow_cost_type = 0;
+  sk_grow_cost_num = 0;
+  sk_show_in_HB = 0;
   /** Its life in a battle. */
-  declare sk_skill_point: number;
+  sk_skill_point = 0;
 
   /** 1 passive, 2 power, 4 awakening. The active skill, 3, is each eudemon's own. */
   GetSkillId(slot: number): number {

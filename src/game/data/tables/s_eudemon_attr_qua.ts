@@ -1,18 +1,19 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_eudemon_attr_qua_item {
-  sk_eudemon_id: number;
+export class s_eudemon_attr_qua_item {
+  sk_eudemon_id = 0;
   /** 1 strength, 2 mana, 3 guard, 4 recovery, 5 dexterity. */
-  sk_attr_type: number;
-  sk_min_val: number;
-  sk_max_val: number;
-  sk_weight: number;
+  sk_attr_type = 0;
+  sk_min_val = 0;
+  sk_max_val = 0;
+  sk_weight = 0;
 }
 
 /** How good an attribute of a eudemon is, by bands of its value. */
 export class s_eudemon_attr_qua extends KeyedTable<s_eudemon_attr_qua_item> {
   declare static readonly Ins: s_eudemon_attr_qua;
+  protected override readonly rowCls = s_eudemon_attr_qua_item;
   private readonly bands = this.list('sk_eudemon_id', 'sk_attr_type');
 
   /** A value outside of all bands falls into the last one. */

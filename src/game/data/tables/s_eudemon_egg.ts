@@ -1,18 +1,19 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_eudemon_egg_item {
-  sk_id: number;
+export class s_eudemon_egg_item {
+  sk_id = 0;
   /** Seconds. */
-  sk_hatch_time: number;
+  sk_hatch_time = 0;
   /** The hammer that opens it at once. */
-  sk_fast_hatch_item: number;
-  sk_eggimage: string;
-  sk_headimage: string;
+  sk_fast_hatch_item = 0;
+  sk_eggimage = '';
+  sk_headimage = '';
 }
 
 /** Eggs of eudemons, as items. */
 export class s_eudemon_egg extends KeyedTable<s_eudemon_egg_item> {
   declare static readonly Ins: s_eudemon_egg;
+  protected override readonly rowCls = s_eudemon_egg_item;
 }
 TBDataMgr.DclIns(s_eudemon_egg, 's_eudemon_egg');

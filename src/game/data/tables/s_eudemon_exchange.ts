@@ -1,20 +1,21 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_eudemon_exchange_item {
-  sk_desc: string;
-  sk_gift: number;
+export class s_eudemon_exchange_item {
+  sk_desc = '';
+  sk_gift = 0;
   /** 1 strength, 2 mana, 3 guard, 4 recovery, 5 dexterity; 0 the best of them. */
-  sk_attr_type: number;
-  sk_attr_weight: number;
-  sk_total_weight: number;
-  sk_power_lev: number;
-  sk_passive_lev: number;
-  sk_active_lev: number;
+  sk_attr_type = 0;
+  sk_attr_weight = 0;
+  sk_total_weight = 0;
+  sk_power_lev = 0;
+  sk_passive_lev = 0;
+  sk_active_lev = 0;
 }
 
 /** Eudemons that are asked for, and what they bring. What is 0 is not asked. */
 export class s_eudemon_exchange extends KeyedTable<s_eudemon_exchange_item> {
   declare static readonly Ins: s_eudemon_exchange;
+  protected override readonly rowCls = s_eudemon_exchange_item;
 }
 TBDataMgr.DclIns(s_eudemon_exchange, 's_eudemon_exchange');

@@ -2,18 +2,19 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_eudemon_power_skill_evolution_item {
-  sk_id: number;
+export class s_eudemon_power_skill_evolution_item {
+  sk_id = 0;
   /** The item that unlocks it. */
-  sk_item_type: number;
-  sk_desc: string;
+  sk_item_type = 0;
+  sk_desc = '';
   /** The picture of the evolved skill. */
-  sk_decorate: string;
+  sk_decorate = '';
 }
 
 /** What the power skill of a eudemon can become. */
 export class s_eudemon_power_skill_evolution extends BaseDataJsonReader<s_eudemon_power_skill_evolution_item> {
   declare static readonly Ins: s_eudemon_power_skill_evolution;
+  protected override readonly rowCls = s_eudemon_power_skill_evolution_item;
   private readonly byItem = this.last('sk_item_type');
 
   /** By the item, not by the evolution. */

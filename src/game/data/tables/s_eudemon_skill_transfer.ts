@@ -1,16 +1,17 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_eudemon_skill_transfer_item {
-  sk_item_type: number;
-  sk_item_num: number;
+export class s_eudemon_skill_transfer_item {
+  sk_item_type = 0;
+  sk_item_num = 0;
   // Hundredths of a percent.
-  sk_suc_rate: number;
-  sk_faildel_rate: number;
+  sk_suc_rate = 0;
+  sk_faildel_rate = 0;
 }
 
 /** What handing on the active skill of a eudemon takes, by the skill. */
 export class s_eudemon_skill_transfer extends KeyedTable<s_eudemon_skill_transfer_item> {
   declare static readonly Ins: s_eudemon_skill_transfer;
+  protected override readonly rowCls = s_eudemon_skill_transfer_item;
 }
 TBDataMgr.DclIns(s_eudemon_skill_transfer, 's_eudemon_skill_transfer');

@@ -1,22 +1,23 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_eudemon_skill_up_item {
-  sk_skill: number;
-  sk_lev: number;
+export class s_eudemon_skill_up_item {
+  sk_skill = 0;
+  sk_lev = 0;
   /** Eudemons to give away: 1 with the same skill, 2 also of the same group. */
-  sk_eudemon_type: number;
-  sk_eudemon_num: number;
-  sk_item_type: number;
-  sk_item_num: number;
+  sk_eudemon_type = 0;
+  sk_eudemon_num = 0;
+  sk_item_type = 0;
+  sk_item_num = 0;
   // Hundredths of a percent.
-  sk_suc_rate: number;
-  sk_failback_rate: number;
+  sk_suc_rate = 0;
+  sk_failback_rate = 0;
 }
 
 /** What the next level of a eudemon's skill takes. */
 export class s_eudemon_skill_up extends BaseDataJsonReader<s_eudemon_skill_up_item> {
   declare static readonly Ins: s_eudemon_skill_up;
+  protected override readonly rowCls = s_eudemon_skill_up_item;
   private readonly levels = this.last('sk_skill', 'sk_lev');
   private readonly top = this.highest('sk_lev', 'sk_skill');
 

@@ -3,13 +3,13 @@ import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_eudemon_skillshow_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** 0 for the skills that every eudemon can have. */
-  declare sk_eudemon_id: number;
+  sk_eudemon_id = 0;
   /** Its type. */
-  declare sk_skill_id: number;
-  declare sk_skill_lev: number;
-  declare sk_quality: number;
+  sk_skill_id = 0;
+  sk_skill_lev = 0;
+  sk_quality = 0;
 
   get SkillID(): number {
     return this.sk_skill_id * 1000 + this.sk_skill_lev;

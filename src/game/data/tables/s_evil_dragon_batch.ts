@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_evil_dragon_batch_item {
-  sk_batch: number;
+export class s_evil_dragon_batch_item {
+  sk_batch = 0;
 }
 
 /** Which rewards the rankings of a dragon pay, by map. */
 export class s_evil_dragon_batch extends BaseDataJsonReader<s_evil_dragon_batch_item> {
   declare static readonly Ins: s_evil_dragon_batch;
+  protected override readonly rowCls = s_evil_dragon_batch_item;
 
   QueryBatch(map: number): number {
     return this.getItem(map)?.sk_batch ?? 0;

@@ -1,17 +1,18 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_fchaptermap_item {
+export class s_fchaptermap_item {
   /** The map to reach. */
-  sk_battle_id: number;
-  sk_show: string;
+  sk_battle_id = 0;
+  sk_show = '';
   /** The reward is shown as a hero. */
-  sk_show_card: number;
+  sk_show_card = 0;
 }
 
 /** The goals of the first chapters, by the reward that was taken last. */
 export class s_fchaptermap extends BaseDataJsonReader<s_fchaptermap_item> {
   declare static readonly Ins: s_fchaptermap;
+  protected override readonly rowCls = s_fchaptermap_item;
 
   QueryMap(value: number): s_fchaptermap_item | undefined {
     return this.getItem(value);

@@ -1,21 +1,22 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_fight_order_task_item {
-  sk_id: number;
-  sk_order_type: number;
-  sk_stage: number;
-  sk_task_type: number;
+export class s_fight_order_task_item {
+  sk_id = 0;
+  sk_order_type = 0;
+  sk_stage = 0;
+  sk_task_type = 0;
   /** The map to pass. */
-  sk_task_val: number;
+  sk_task_val = 0;
   /** Packages for everybody, and for who has bought the pass. */
-  sk_normal_gift: number;
-  sk_gift: number;
+  sk_normal_gift = 0;
+  sk_gift = 0;
 }
 
 /** The steps of the passes whose rewards come with won fights. */
 export class s_fight_order_task extends BaseDataJsonReader<s_fight_order_task_item> {
   declare static readonly Ins: s_fight_order_task;
+  protected override readonly rowCls = s_fight_order_task_item;
   private readonly steps = this.list('sk_order_type', 'sk_stage');
 
   QueryList(orderType: number, stage: number): s_fight_order_task_item[] {

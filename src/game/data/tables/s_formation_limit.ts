@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_formation_limit_item {
-  sk_camp: number[];
+export class s_formation_limit_item {
+  sk_camp?: number[];
 }
 
 /** Formations that take the heroes of certain camps only. */
 export class s_formation_limit extends BaseDataJsonReader<s_formation_limit_item> {
   declare static readonly Ins: s_formation_limit;
+  protected override readonly rowCls = s_formation_limit_item;
 
   /** None where everybody may go. */
   QueryLimit(formation: number): number[] | undefined {

@@ -2,15 +2,16 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_function_preview_item {
+export class s_function_preview_item {
   /** The place of the main quest up to which it is shown. */
-  sk_main_quest_order: number;
-  sk_getway: number;
+  sk_main_quest_order = 0;
+  sk_getway = 0;
 }
 
 /** Functions that are announced before they open. */
 export class s_function_preview extends BaseDataJsonReader<s_function_preview_item> {
   declare static readonly Ins: s_function_preview;
+  protected override readonly rowCls = s_function_preview_item;
 
   QueryObj(): KeyMap<s_function_preview_item> {
     return this.map();

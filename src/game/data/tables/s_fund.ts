@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_fund_item {
-  sk_type: number;
+export class s_fund_item {
+  sk_type = 0;
   /** Also names the payment. */
-  sk_condition: number;
+  sk_condition = 0;
 }
 
 /** What the growth funds pay out. */
 export class s_fund extends BaseDataJsonReader<s_fund_item> {
   declare static readonly Ins: s_fund;
+  protected override readonly rowCls = s_fund_item;
   private readonly byType = this.list('sk_type');
 
   GetDic(type: number): s_fund_item[] {

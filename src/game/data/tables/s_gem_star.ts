@@ -4,11 +4,11 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 
 export class s_gem_star_item {
-  declare sk_id: number;
-  declare sk_name: string;
+  sk_id = 0;
+  sk_name = '';
   /** What makes this gem of the one before it. */
-  declare sk_cost_item_type: number;
-  declare sk_cost_item_num: number;
+  sk_cost_item_type = 0;
+  sk_cost_item_num = 0;
 
   get ActAttr(): EffectBase[] {
     return effectsOf(this);

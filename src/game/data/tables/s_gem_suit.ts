@@ -3,23 +3,24 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_gem_star } from './s_gem_star';
 
-export interface s_gem_suit_item {
-  sk_id: number;
+export class s_gem_suit_item {
+  sk_id = 0;
   /** The type of the gems. */
-  sk_type: number;
+  sk_type = 0;
   /** So many of this star or better. */
-  sk_need_num: number;
-  sk_need_star: number;
-  sk_effect_skill: number;
-  sk_gem_icon: string;
-  sk_name: string;
+  sk_need_num = 0;
+  sk_need_star = 0;
+  sk_effect_skill = 0;
+  sk_gem_icon = '';
+  sk_name = '';
 }
 
 /** What gems of one type do together in a god weapon. */
 export class s_gem_suit extends KeyedTable<s_gem_suit_item> {
   declare static readonly Ins: s_gem_suit;
+  protected override readonly rowCls = s_gem_suit_item;
   private readonly dicData = this.last('sk_type', 'sk_id');
-  private readonly types = this.listOf((row) => row.sk_type);
+  private readonly garr = this.distinct((row) => row.sk_type);
 
   Alllist(): s_gem_suit_item[] {
     return this.rows();
@@ -27,7 +28,7 @@ export class s_gem_suit extends KeyedTable<s_gem_suit_item> {
 
   /** In the order of the table. */
   GetAllTypeList(): number[] {
-    return [...new Set(this.types.get())];
+    return this.garr.get();
   }
 
   QueryByType(type: number): s_gem_suit_item[] {

@@ -20,22 +20,22 @@ export function GetConditionGoal(row: object | undefined, type: number): number 
 }
 
 export class s_getway_detail_item {
-  declare sk_id: number;
-  declare sk_name: string;
-  declare sk_desc: string;
-  declare sk_img: string;
+  sk_id = 0;
+  sk_name = '';
+  sk_desc = '';
+  sk_img = '';
 
   // What opens it, and what must hold before it is shown at all.
-  declare sk_open_type1: number;
-  declare sk_open_param1: number;
-  declare sk_open_type2: number;
-  declare sk_open_param2: number;
-  declare sk_open_type3: number;
-  declare sk_open_param3: number;
-  declare sk_preview_type1: number;
-  declare sk_preview_param1: number;
-  declare sk_preview_type2: number;
-  declare sk_preview_param2: number;
+  sk_open_type1 = 0;
+  sk_open_param1 = 0;
+  sk_open_type2 = 0;
+  sk_open_param2 = 0;
+  sk_open_type3 = 0;
+  sk_open_param3 = 0;
+  sk_preview_type1 = 0;
+  sk_preview_param1 = 0;
+  sk_preview_type2 = 0;
+  sk_preview_param2 = 0;
 
   // The same, asked by the kind of condition; 0 where there is none.
   /** Team level. */

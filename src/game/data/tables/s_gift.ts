@@ -2,18 +2,19 @@ import { ItemBase } from '../ItemBase';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_gift_item {
-  sk_package_id: number;
-  sk_itemtype: number;
+export class s_gift_item {
+  sk_package_id = 0;
+  sk_itemtype = 0;
   /** How many of it. */
-  sk_item_data: number;
+  sk_item_data = 0;
   /** What can be chosen together. */
-  sk_item_group: number;
+  sk_item_group = 0;
 }
 
 /** What is in a gift package. */
 export class s_gift extends BaseDataJsonReader<s_gift_item> {
   declare static readonly Ins: s_gift;
+  protected override readonly rowCls = s_gift_item;
   protected override readonly followsKeyPath = false;
   private readonly dicData = this.listOf((row) => new ItemBase(row.sk_itemtype, row.sk_item_data, row.sk_item_group), 'sk_package_id');
 

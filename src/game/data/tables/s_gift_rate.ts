@@ -1,18 +1,19 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_gift_rate_item {
-  sk_gift_type: number;
-  sk_itemtype: number;
-  sk_num: number;
+export class s_gift_rate_item {
+  sk_gift_type = 0;
+  sk_itemtype = 0;
+  sk_num = 0;
   /** Hundredths of a percent. */
-  sk_rate: number;
-  sk_sort: number;
+  sk_rate = 0;
+  sk_sort = 0;
 }
 
 /** What a gift package can hold by chance. */
 export class s_gift_rate extends BaseDataJsonReader<s_gift_rate_item> {
   declare static readonly Ins: s_gift_rate;
+  protected override readonly rowCls = s_gift_rate_item;
   private readonly byGift = this.list('sk_gift_type');
 
   QueryByGiftType(gift: number): s_gift_rate_item[] {

@@ -13,9 +13,9 @@ export interface ArtifactGoal {
 }
 
 export class s_god_equip_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** Its place among them. */
-  declare sk_unlock_sequence: number;
+  sk_unlock_sequence = 0;
 
   get arrAchieveInfo(): ArtifactGoal[] {
     return GOALS.map((n) => {
@@ -34,9 +34,10 @@ export class s_god_equip_item {
 export class s_god_equip extends KeyedTable<s_god_equip_item> {
   declare static readonly Ins: s_god_equip;
   protected override readonly rowCls = s_god_equip_item;
+  private readonly mArtifactMap = this.last('sk_id');
 
   QueryByUnlockSequence(sequence: number): s_god_equip_item | undefined {
-    return this.rows().find((row) => row.sk_unlock_sequence === sequence);
+    return this.mArtifactMap.values().find((row) => row.sk_unlock_sequence === sequence);
   }
 
   static QueryIndex(artifact: number): number {

@@ -4,8 +4,8 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_god_equip_star_item {
   /** Equipment to give away. */
-  declare sk_cost_equip_num: number;
-  declare sk_cost_equip_star: number;
+  sk_cost_equip_num = 0;
+  sk_cost_equip_star = 0;
 
   get Cost(): ItemBase[] {
     return itemsOf(this, 'sk_cost_item', 'sk_cost_num');

@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_god_weapon_heart_attr_item {
-  sk_type: number;
-  sk_min: number;
-  sk_max: number;
+export class s_god_weapon_heart_attr_item {
+  sk_type = 0;
+  sk_min = 0;
+  sk_max = 0;
 }
 
 /** The attributes that hearts of god weapons can have. */
 export class s_god_weapon_heart_attr extends BaseDataJsonReader<s_god_weapon_heart_attr_item> {
   declare static readonly Ins: s_god_weapon_heart_attr;
+  protected override readonly rowCls = s_god_weapon_heart_attr_item;
   private readonly all = this.list();
   private readonly byType = this.last('sk_type');
 

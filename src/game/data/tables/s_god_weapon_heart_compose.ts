@@ -2,18 +2,19 @@ import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_god_weapon_heart_compose_item {
-  sk_quality1: number;
-  sk_quality2: number;
-  sk_item_type1: number;
-  sk_item_num1: number;
-  sk_item_type2: number;
-  sk_item_num2: number;
+export class s_god_weapon_heart_compose_item {
+  sk_quality1 = 0;
+  sk_quality2 = 0;
+  sk_item_type1 = 0;
+  sk_item_num1 = 0;
+  sk_item_type2 = 0;
+  sk_item_num2 = 0;
 }
 
 /** Hearts of god weapons that can be made of two others, by the qualities of both. */
 export class s_god_weapon_heart_compose extends KeyedTable<s_god_weapon_heart_compose_item> {
   declare static readonly Ins: s_god_weapon_heart_compose;
+  protected override readonly rowCls = s_god_weapon_heart_compose_item;
   private readonly dicData = this.last('sk_quality1', 'sk_quality2');
 
   QueryItem(quality1: number, quality2: number): s_god_weapon_heart_compose_item | undefined {

@@ -1,24 +1,24 @@
 import { type EffectBase, effectsOf } from '../EffectBase';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { numberedColumns } from '../reader/columns';
-import type { KeyMap } from '../reader/KeyMap';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_god_weapon_star_item {
-  declare sk_type: number;
-  declare sk_star: number;
-  declare sk_cost_item_type1: number;
-  declare sk_cost_item_num1: number;
-  declare sk_skill1: number;
-  declare sk_skill2: number;
-  declare sk_skill3: number;
-  declare sk_skill4: number;
-  declare sk_belong_skill1: number;
-  declare sk_belong_skill2: number;
-  declare sk_belong_attr_type1: number;
-  declare sk_belong_attr_val1: number;
-  declare sk_belong_attr_type2: number;
-  declare sk_belong_attr_val2: number;
+  sk_type = 0;
+  sk_star = 0;
+  sk_cost_item_type1 = 0;
+  sk_cost_item_num1 = 0;
+  sk_skill1 = 0;
+  sk_skill2 = 0;
+  sk_skill3 = 0;
+  sk_skill4 = 0;
+  sk_belong_skill1 = 0;
+  sk_belong_skill2 = 0;
+  sk_belong_attr_type1 = 0;
+  sk_belong_attr_val1 = 0;
+  sk_belong_attr_type2 = 0;
+  sk_belong_attr_val2 = 0;
 
   private effects?: EffectBase[];
 
@@ -38,12 +38,28 @@ export class s_god_weapon_star_item {
 /** For each slot the lowest star that fills it. */
 type UnlockStars = (number | undefined)[];
 
+/** A star 0 gives way to any that comes after it in the table. */
+function noteStar(stars: UnlockStars, slots: readonly number[], star: number): void {
+  slots.forEach((filled, slot) => {
+    if (filled) stars[slot] = Math.min(stars[slot] || star, star);
+  });
+}
+
 /** The stars of god weapons. Some of what they bring is only for the hero that the weapon belongs to. */
 export class s_god_weapon_star extends BaseDataJsonReader<s_god_weapon_star_item> {
   declare static readonly Ins: s_god_weapon_star;
   protected override readonly rowCls = s_god_weapon_star_item;
-  private readonly byType = this.list('sk_type');
   private readonly maxStar = this.highest('sk_star', 'sk_type');
+  // By type: the skills for everybody, and the skills and attributes for the weapon's own hero.
+  private readonly unlockSkill = keyMap<UnlockStars>();
+  private readonly mBelongSkillObj = keyMap<UnlockStars>();
+  private readonly mBelogAttrObj = keyMap<UnlockStars>();
+
+  protected override onRow(row: s_god_weapon_star_item): void {
+    noteStar((this.unlockSkill[row.sk_type] ??= []), row.Skills(false), row.sk_star);
+    noteStar((this.mBelongSkillObj[row.sk_type] ??= []), row.Skills(true), row.sk_star);
+    noteStar((this.mBelogAttrObj[row.sk_type] ??= []), row.Attrs(), row.sk_star);
+  }
 
   Query(type: number, star: number): s_god_weapon_star_item | undefined {
     return this.row(type, star);
@@ -57,22 +73,13 @@ export class s_god_weapon_star extends BaseDataJsonReader<s_god_weapon_star_item
     return this.maxStar.get(type);
   }
 
+  /** The table's own list, as below. */
   QuerySkillUnlock(type: number, isBelonging: boolean): UnlockStars {
-    return this.unlockStars(type, (row) => row.Skills(isBelonging));
+    return (isBelonging ? this.mBelongSkillObj : this.unlockSkill)[type] ?? [];
   }
 
   QueryAttrUnlock(type: number): UnlockStars {
-    return this.unlockStars(type, (row) => row.Attrs());
-  }
-
-  /** A star 0 gives way to any that comes after it in the table. */
-  private unlockStars(type: number, slotsOf: (row: s_god_weapon_star_item) => number[]): UnlockStars {
-    const stars: UnlockStars = [];
-    for (const row of this.byType.get(type))
-      slotsOf(row).forEach((filled, slot) => {
-        if (filled) stars[slot] = Math.min(stars[slot] || row.sk_star, row.sk_star);
-      });
-    return stars;
+    return this.mBelogAttrObj[type] ?? [];
   }
 
   /** How brightly a weapon of this star shines, 1 to 4. */

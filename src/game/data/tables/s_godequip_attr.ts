@@ -1,21 +1,22 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_godequip_attr_item {
-  sk_hp: number;
-  sk_atk: number;
-  sk_def: number;
-  sk_spe: number;
+export class s_godequip_attr_item {
+  sk_hp = 0;
+  sk_atk = 0;
+  sk_def = 0;
+  sk_spe = 0;
   // For each point of experience on the way to the level.
-  sk_add_hp: number;
-  sk_add_atk: number;
-  sk_add_def: number;
-  sk_add_spe: number;
+  sk_add_hp = 0;
+  sk_add_atk = 0;
+  sk_add_def = 0;
+  sk_add_spe = 0;
 }
 
 /** What artifacts add, by artifact and level. */
 export class s_godequip_attr extends BaseDataJsonReader<s_godequip_attr_item> {
   declare static readonly Ins: s_godequip_attr;
+  protected override readonly rowCls = s_godequip_attr_item;
 
   Query(artifact: number, level: number): s_godequip_attr_item | undefined {
     return this.row(artifact, level);

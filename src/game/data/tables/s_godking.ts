@@ -15,13 +15,13 @@ const SERVER_TASKS: Record<number, number> = { 6: 1, 7: 2 };
 const CONDITION_TEXTS = 320000510;
 
 export class s_godking_item {
-  declare sk_id: number;
-  declare sk_godking_type: number;
+  sk_id = 0;
+  sk_godking_type = 0;
   // Two conditions.
-  declare sk_unlock_type: number;
-  declare sk_unlock_val: number;
-  declare sk_unlock_type2: number;
-  declare sk_unlock_val2: number;
+  sk_unlock_type = 0;
+  sk_unlock_val = 0;
+  sk_unlock_type2 = 0;
+  sk_unlock_val2 = 0;
 
   /** Of the first condition or the second. */
   GetUnlockType(n: number): number {

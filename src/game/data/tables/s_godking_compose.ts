@@ -1,4 +1,4 @@
-import { GodKingCamps } from '../GodKingCamps';
+import { GodKingCamps } from '../bases/GodKingCamps';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 

@@ -3,9 +3,9 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_godking_contract_group_item {
-  declare sk_id: number;
-  declare sk_name: string;
-  declare sk_task_num: number;
+  sk_id = 0;
+  sk_name = '';
+  sk_task_num = 0;
 
   get arrCard(): number[] {
     return numberedColumns(this, 'sk_card_type', 6);

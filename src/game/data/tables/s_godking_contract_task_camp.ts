@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_godking_contract_task_camp_item {
-  sk_card_type: number;
+export class s_godking_contract_task_camp_item {
+  sk_card_type = 0;
 }
 
 /** The heroes to hand in for a god king, by task and god king. */
 export class s_godking_contract_task_camp extends BaseDataJsonReader<s_godking_contract_task_camp_item> {
   declare static readonly Ins: s_godking_contract_task_camp;
+  protected override readonly rowCls = s_godking_contract_task_camp_item;
 
   /** 0 for none. */
   QueryCard(key: number, godKing: number): number {

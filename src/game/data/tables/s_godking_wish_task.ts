@@ -1,18 +1,19 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_godking_wish_task_item {
-  sk_id: number;
-  sk_stage: number;
-  sk_days: number;
+export class s_godking_wish_task_item {
+  sk_id = 0;
+  sk_stage = 0;
+  sk_days = 0;
   /** Diamonds to recharge that day. */
-  sk_emoney: number;
-  sk_gift: number;
+  sk_emoney = 0;
+  sk_gift = 0;
 }
 
 /** The days of the god king's wish. */
 export class s_godking_wish_task extends BaseDataJsonReader<s_godking_wish_task_item> {
   declare static readonly Ins: s_godking_wish_task;
+  protected override readonly rowCls = s_godking_wish_task_item;
   private readonly byStage = this.list('sk_stage');
 
   QueryDays(stage: number): s_godking_wish_task_item[] {

@@ -1,23 +1,24 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_growth_task_gift_item {
-  sk_id: number;
-  sk_achieve_type: number;
-  sk_achieve_val: number;
-  sk_desc: string;
-  sk_achieve_gift: number;
+export class s_growth_task_gift_item {
+  sk_id = 0;
+  sk_achieve_type = 0;
+  sk_achieve_val = 0;
+  sk_desc = '';
+  sk_achieve_gift = 0;
   // A second one.
-  sk_append_achieve_type: number;
-  sk_append_achieve_val: number;
-  sk_desc2: string;
-  sk_append_achieve_gift: number;
-  sk_free_gift: number;
+  sk_append_achieve_type = 0;
+  sk_append_achieve_val = 0;
+  sk_desc2 = '';
+  sk_append_achieve_gift = 0;
+  sk_free_gift = 0;
 }
 
 /** The growth tasks, by day. */
 export class s_growth_task_gift extends KeyedTable<s_growth_task_gift_item> {
   declare static readonly Ins: s_growth_task_gift;
+  protected override readonly rowCls = s_growth_task_gift_item;
 
   get length(): number {
     return this.rows().length;

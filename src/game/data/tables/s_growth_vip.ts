@@ -4,17 +4,17 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_achieve, type s_achieve_item } from './s_achieve';
 
 export class s_growth_vip_item {
-  declare sk_id: number;
-  declare sk_title: string;
-  declare sk_package_id: number;
-  declare sk_free_package: number;
+  sk_id = 0;
+  sk_title = '';
+  sk_package_id = 0;
+  sk_free_package = 0;
   // Colours of the player's name, as hexadecimal digits.
-  declare sk_name_color: string;
-  declare sk_name_outline: string;
-  declare sk_achieve_str1: string;
-  declare sk_achieve_str2: string;
-  declare sk_achieve_str3: string;
-  declare sk_achieve_str4: string;
+  sk_name_color = '';
+  sk_name_outline = '';
+  sk_achieve_str1 = '';
+  sk_achieve_str2 = '';
+  sk_achieve_str3 = '';
+  sk_achieve_str4 = '';
 
   private goals?: s_achieve_item[];
 

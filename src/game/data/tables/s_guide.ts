@@ -13,24 +13,25 @@ export interface GuideStepParams {
   is_end_step?: boolean;
 }
 
-export interface s_guide_item {
-  sk_guide_type: number;
+export class s_guide_item {
+  sk_guide_type = 0;
   /** Its place among them. Steps with the same place are variants, of which an achievement uses one. */
-  sk_step: number;
+  sk_step = 0;
   /** The window, and in it the path to what is to be tapped. */
-  cls: string;
-  ctrl: string;
+  cls = '';
+  ctrl = '';
   /** What the finger is put into; without it the finger lies over everything. */
-  showctrl: string | undefined;
+  showctrl?: string;
   /** 9999: experienced players see no finger. */
-  eType: number;
-  stepType: number;
-  params: GuideStepParams | undefined;
+  eType = 0;
+  stepType = 0;
+  params?: GuideStepParams;
 }
 
 /** The steps by which a finger leads players to their achievements. */
 export class s_guide extends BaseDataJsonReader<s_guide_item> {
   declare static readonly Ins: s_guide;
+  protected override readonly rowCls = s_guide_item;
   private readonly steps = this.list('sk_guide_type', 'sk_step');
 
   /** For each step its variants. */

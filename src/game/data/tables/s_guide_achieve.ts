@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guide_achieve_item {
-  sk_step_index: number;
+export class s_guide_achieve_item {
+  sk_step_index = 0;
 }
 
 /** Which variant of the steps an achievement uses. */
 export class s_guide_achieve extends BaseDataJsonReader<s_guide_achieve_item> {
   declare static readonly Ins: s_guide_achieve;
+  protected override readonly rowCls = s_guide_achieve_item;
 
   GetStepIndex(achievement: number): number {
     return this.getItem(achievement)?.sk_step_index ?? 0;

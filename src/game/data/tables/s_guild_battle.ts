@@ -1,17 +1,18 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_battle_item {
-  sk_id: number;
-  sk_name: string;
+export class s_guild_battle_item {
+  sk_id = 0;
+  sk_name = '';
   /** The map that one must have passed to attack it. */
-  sk_need_map: number;
+  sk_need_map = 0;
   /** The ranking of who has held it. */
-  sk_dytoptenz: number;
+  sk_dytoptenz = 0;
 }
 
 /** The four forts of the guild battle. */
 export class s_guild_battle extends KeyedTable<s_guild_battle_item> {
   declare static readonly Ins: s_guild_battle;
+  protected override readonly rowCls = s_guild_battle_item;
 }
 TBDataMgr.DclIns(s_guild_battle, 's_guild_battle');

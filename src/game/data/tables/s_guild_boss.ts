@@ -1,17 +1,18 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_boss_item {
-  sk_id: number;
+export class s_guild_boss_item {
+  sk_id = 0;
   // Days of the server, both included.
-  sk_begin_time: number;
-  sk_end_time: number;
-  sk_begin_map: number;
-  sk_end_map: number;
+  sk_begin_time = 0;
+  sk_end_time = 0;
+  sk_begin_map = 0;
+  sk_end_map = 0;
 }
 
 /** The guild bosses, in tiers that follow the age of the server. */
 export class s_guild_boss extends KeyedTable<s_guild_boss_item> {
   declare static readonly Ins: s_guild_boss;
+  protected override readonly rowCls = s_guild_boss_item;
 }
 TBDataMgr.DclIns(s_guild_boss, 's_guild_boss');

@@ -1,12 +1,12 @@
-import { JobGifts } from '../JobGifts';
-import { covers } from '../rankRange';
+import { JobGifts } from '../bases/JobGifts';
+import { covers } from '../bases/rankRange';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_boss_gift_item extends JobGifts {
-  declare sk_boss_lev: number;
+  sk_boss_lev = 0;
   /** For the guild's auction. */
-  declare sk_auction_gift: number;
+  sk_auction_gift = 0;
 
   GetGiftByJob(job: number): number {
     return this.giftOf(job) ?? 0;

@@ -1,16 +1,17 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_bossgift_item {
-  sk_package: number;
+export class s_guild_bossgift_item {
+  sk_package = 0;
   /** For an attack. */
-  sk_attack_package: number;
+  sk_attack_package = 0;
   /** How it stands. */
-  sk_frontid: number;
+  sk_frontid = 0;
 }
 
 /** What a guild boss brings, by map. */
 export class s_guild_bossgift extends KeyedTable<s_guild_bossgift_item> {
   declare static readonly Ins: s_guild_bossgift;
+  protected override readonly rowCls = s_guild_bossgift_item;
 }
 TBDataMgr.DclIns(s_guild_bossgift, 's_guild_bossgift');

@@ -1,15 +1,16 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_build_item {
+export class s_guild_build_item {
   /** 0: it is free. */
-  sk_cost_type: number;
-  sk_cost_num: number;
-  sk_package_id: number;
+  sk_cost_type = 0;
+  sk_cost_num = 0;
+  sk_package_id = 0;
 }
 
 /** The ways to build a guild. */
 export class s_guild_build extends KeyedTable<s_guild_build_item> {
   declare static readonly Ins: s_guild_build;
+  protected override readonly rowCls = s_guild_build_item;
 }
 TBDataMgr.DclIns(s_guild_build, 's_guild_build');

@@ -1,15 +1,16 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_fight_order_item {
+export class s_guild_fight_order_item {
   /** Diamonds that open its first row of rewards. */
-  sk_active_emoney: number;
+  sk_active_emoney = 0;
   /** The recharge package that opens the second. */
-  sk_activity_goodstype: number;
+  sk_activity_goodstype = 0;
 }
 
 /** The guild's pass, by stage. */
 export class s_guild_fight_order extends KeyedTable<s_guild_fight_order_item> {
   declare static readonly Ins: s_guild_fight_order;
+  protected override readonly rowCls = s_guild_fight_order_item;
 }
 TBDataMgr.DclIns(s_guild_fight_order, 's_guild_fight_order');

@@ -1,18 +1,19 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_fight_order_task_item {
-  sk_id: number;
-  sk_stage: number;
+export class s_guild_fight_order_task_item {
+  sk_id = 0;
+  sk_stage = 0;
   /** Activity of the guild. */
-  sk_task_val: number;
-  sk_elite_gift: number;
-  sk_advance_gift: number;
+  sk_task_val = 0;
+  sk_elite_gift = 0;
+  sk_advance_gift = 0;
 }
 
 /** The steps of the guild's pass. */
 export class s_guild_fight_order_task extends BaseDataJsonReader<s_guild_fight_order_task_item> {
   declare static readonly Ins: s_guild_fight_order_task;
+  protected override readonly rowCls = s_guild_fight_order_task_item;
   private readonly byStage = this.list('sk_stage');
 
   QueryStage(stage: number): s_guild_fight_order_task_item[] {

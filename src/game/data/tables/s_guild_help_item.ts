@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_help_item_item {
-  sk_item_type: number;
+export class s_guild_help_item_item {
+  sk_item_type = 0;
 }
 
 /** What members of a guild can ask each other for. */
 export class s_guild_help_item extends BaseDataJsonReader<s_guild_help_item_item> {
   declare static readonly Ins: s_guild_help_item;
+  protected override readonly rowCls = s_guild_help_item_item;
   private readonly all = this.listOf((row) => row.sk_item_type);
 
   Query(): number[] {

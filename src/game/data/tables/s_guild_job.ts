@@ -2,29 +2,30 @@ import { ZXGuildMgr } from '../../ui/guild/ZXGuildMgr';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_guild_job_item {
-  sk_name: string;
+export class s_guild_job_item {
+  sk_name = '';
   /** Hands over the leadership. */
-  sk_chg_leader: number;
-  sk_set_job2: number;
+  sk_chg_leader = 0;
+  sk_set_job2 = 0;
   /** Has members given their jobs automatically. */
-  sk_job_quick_set: number;
-  sk_set_leader_allow: number;
-  sk_set_allow_power: number;
-  sk_set_announce: number;
-  sk_up_guild: number;
-  sk_chat_recruit: number;
-  sk_refresh_shop: number;
-  sk_add_member: number;
-  sk_del_member: number;
-  sk_sk_bind_wxq: number;
+  sk_job_quick_set = 0;
+  sk_set_leader_allow = 0;
+  sk_set_allow_power = 0;
+  sk_set_announce = 0;
+  sk_up_guild = 0;
+  sk_chat_recruit = 0;
+  sk_refresh_shop = 0;
+  sk_add_member = 0;
+  sk_del_member = 0;
+  sk_sk_bind_wxq = 0;
   /** What it adds to the weekly salary. */
-  sk_salary_add: number;
+  sk_salary_add = 0;
 }
 
 /** The jobs of a guild and their rights: 200 leader, 100 deputy, 99 official, 98 elite, 0 member. */
 export class s_guild_job extends KeyedTable<s_guild_job_item> {
   declare static readonly Ins: s_guild_job;
+  protected override readonly rowCls = s_guild_job_item;
 
   QueryName(job: number): string {
     return this.getItem(job)?.sk_name ?? '';

@@ -1,11 +1,11 @@
-import { JobGifts } from '../JobGifts';
-import { covers } from '../rankRange';
+import { JobGifts } from '../bases/JobGifts';
+import { covers } from '../bases/rankRange';
 import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_lev_gift_item extends JobGifts {
-  declare sk_boss_lev: number;
+  sk_boss_lev = 0;
 
   /** Unknown jobs get what members get. */
   GetGiftByPos(job: number): number {

@@ -3,14 +3,14 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_redpackage_item {
-  declare sk_lev: number;
-  declare sk_type: number;
+  sk_lev = 0;
+  sk_type = 0;
   /** Members who can open it. */
-  declare sk_num: number;
-  declare sk_luck_item: number;
-  declare sk_luck_num: number;
+  sk_num = 0;
+  sk_luck_item = 0;
+  sk_luck_num = 0;
   /** The family of its pictures. */
-  declare sk_Icon_type: number;
+  sk_Icon_type = 0;
 
   private luck?: ItemBase[];
 

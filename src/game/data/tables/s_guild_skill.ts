@@ -1,16 +1,16 @@
-import { AttrSlots } from '../AttrSlots';
+import { AttrSlots } from '../bases/AttrSlots';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_guild_skill_item extends AttrSlots {
-  declare sk_lev: number;
+  sk_lev = 0;
   /** The levels that the guild and the other skills must have. */
-  declare sk_guild_lev: number;
-  declare sk_limit_lev: number;
-  declare sk_cost_type1: number;
-  declare sk_cost_num1: number;
-  declare sk_cost_type2: number;
-  declare sk_cost_num2: number;
+  sk_guild_lev = 0;
+  sk_limit_lev = 0;
+  sk_cost_type1 = 0;
+  sk_cost_num1 = 0;
+  sk_cost_type2 = 0;
+  sk_cost_num2 = 0;
 }
 
 /** The skills that a guild teaches, by kind and level. */

@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_hero_npc_gift_item {
+export class s_hero_npc_gift_item {
   /** Its figure. */
-  sk_npc: string;
+  sk_npc = '';
 }
 
 /** Visitors in the city who bring gifts. */
 export class s_hero_npc_gift extends KeyedTable<s_hero_npc_gift_item> {
   declare static readonly Ins: s_hero_npc_gift;
+  protected override readonly rowCls = s_hero_npc_gift_item;
 }
 TBDataMgr.DclIns(s_hero_npc_gift, 's_hero_npc_gift');

@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_hero_trial_item {
+export class s_hero_trial_item {
   /** Its figure. */
-  sk_npc: string;
+  sk_npc = '';
 }
 
 /** Visitors in the city who want a fight. */
 export class s_hero_trial extends KeyedTable<s_hero_trial_item> {
   declare static readonly Ins: s_hero_trial;
+  protected override readonly rowCls = s_hero_trial_item;
 }
 TBDataMgr.DclIns(s_hero_trial, 's_hero_trial');

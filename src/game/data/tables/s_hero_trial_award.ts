@@ -1,4 +1,4 @@
-import { type RankAward, RankAwards } from '../RankAwards';
+import { type RankAward, RankAwards } from '../bases/RankAwards';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export type s_hero_trial_award_item = RankAward;

@@ -4,14 +4,14 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { GetEffectStr } from './s_effect';
 
 export class s_inscription_attr_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** Without its ending. */
-  declare sk_icon: string;
-  declare sk_score: number;
+  sk_icon = '';
+  sk_score = 0;
   /** Two of one group exclude each other; 0 for none. */
-  declare sk_special: number;
+  sk_special = 0;
   /** How many levels less the equipment asks for. */
-  declare sk_levdecay: number;
+  sk_levdecay = 0;
 
   get desc(): string {
     return effectsOf(this)

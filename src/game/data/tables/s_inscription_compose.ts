@@ -3,9 +3,9 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_inscription_compose_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** The map that opens it; 0 for none. */
-  declare sk_unlock_value: number;
+  sk_unlock_value = 0;
 
   get arrCost(): ItemBase[] {
     return itemsOf(this, 'sk_cost_item', 'sk_cost_num');

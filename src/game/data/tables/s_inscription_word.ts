@@ -1,17 +1,18 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_inscription_word_item {
+export class s_inscription_word_item {
   /** The tab. */
-  sk_tab: number;
-  sk_desc: string;
+  sk_tab = 0;
+  sk_desc = '';
   /** Picks its icon. */
-  sk_type: number;
+  sk_type = 0;
 }
 
 /** What inscriptions can say. */
 export class s_inscription_word extends BaseDataJsonReader<s_inscription_word_item> {
   declare static readonly Ins: s_inscription_word;
+  protected override readonly rowCls = s_inscription_word_item;
   private readonly byTab = this.list('sk_tab');
 
   Query(tab: number): s_inscription_word_item[] {

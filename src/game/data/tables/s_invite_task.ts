@@ -1,20 +1,21 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_invite_task_item {
-  sk_id: number;
+export class s_invite_task_item {
+  sk_id = 0;
   /** 1 their level, 2 their number, 3 a map that they reached. */
-  sk_type: number;
-  sk_cond_val1: number;
-  sk_cond_val2: number;
+  sk_type = 0;
+  sk_cond_val1 = 0;
+  sk_cond_val2 = 0;
   /** How often it can be claimed. */
-  sk_can_recv_num: number;
-  sk_package_id: number;
+  sk_can_recv_num = 0;
+  sk_package_id = 0;
 }
 
 /** What inviting others brings. */
 export class s_invite_task extends BaseDataJsonReader<s_invite_task_item> {
   declare static readonly Ins: s_invite_task;
+  protected override readonly rowCls = s_invite_task_item;
   private readonly byType = this.list('sk_type');
 
   QueryByType(type: number): s_invite_task_item[] {

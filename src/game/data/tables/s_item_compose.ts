@@ -4,10 +4,10 @@ import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_item_compose_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** The material and how much of it. */
-  declare sk_item_type: number;
-  declare sk_item_num: number;
+  sk_item_type = 0;
+  sk_item_num = 0;
 
   get haveTotal(): number {
     return ZXComAttrMgr.Ins.QueryAmount(this.sk_item_type, 0);

@@ -3,12 +3,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_item_sell_item {
   /** What it brings first, and perhaps two things more. */
-  declare sk_item_type: number;
-  declare sk_item_num: number;
-  declare sk_item_type2: number;
-  declare sk_item_num2: number;
-  declare sk_item_type3: number;
-  declare sk_item_num3: number;
+  sk_item_type = 0;
+  sk_item_num = 0;
+  sk_item_type2 = 0;
+  sk_item_num2 = 0;
+  sk_item_type3 = 0;
+  sk_item_num3 = 0;
 
   get TypeArr(): number[] {
     return [this.sk_item_type, this.sk_item_type2, this.sk_item_type3].filter((type) => type);

@@ -1,21 +1,22 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_item_swap_item {
-  sk_card_type: number;
-  sk_star: number;
+export class s_item_swap_item {
+  sk_card_type = 0;
+  sk_star = 0;
   /** What it can be swapped for has the same group. */
-  sk_group: number;
-  sk_item_type1: number;
-  sk_item_num1: number;
-  sk_item_param1: number;
-  sk_item_type2: number;
-  sk_item_num2: number;
+  sk_group = 0;
+  sk_item_type1 = 0;
+  sk_item_num1 = 0;
+  sk_item_param1 = 0;
+  sk_item_type2 = 0;
+  sk_item_num2 = 0;
 }
 
 /** What swapping a hero, or a talent, for another one costs. */
 export class s_item_swap extends BaseDataJsonReader<s_item_swap_item> {
   declare static readonly Ins: s_item_swap;
+  protected override readonly rowCls = s_item_swap_item;
   private readonly byCard = this.first('sk_card_type', 'sk_star');
   private readonly dicData = this.list('sk_group', 'sk_star');
 

@@ -1,14 +1,15 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_item_swap_group_item {
+export class s_item_swap_group_item {
   /** The item that stands for all of them. */
-  sk_item_type: number;
+  sk_item_type = 0;
 }
 
 /** Groups of heroes or talents that can be swapped for each other. */
 export class s_item_swap_group extends BaseDataJsonReader<s_item_swap_group_item> {
   declare static readonly Ins: s_item_swap_group;
+  protected override readonly rowCls = s_item_swap_group_item;
 
   QueryItemType(group: number): number {
     return this.getItem(group)?.sk_item_type ?? 0;

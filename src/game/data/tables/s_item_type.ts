@@ -12,24 +12,24 @@ const SERVER_OPENED = 1;
 const SERVER_MERGED = 3;
 
 export class s_item_type_item {
-  declare sk_id: number;
-  declare sk_name: string;
-  declare sk_desc: string;
+  sk_id = 0;
+  sk_name = '';
+  sk_desc = '';
   /** Quality. */
-  declare sk_quantity: number;
+  sk_quantity = 0;
   /** Its page of the bag: 2 chips, 3 equipment, 4 boxes, 6 talents, 7 eudemon eggs, 9 gems. */
-  declare sk_package_type: number;
+  sk_package_type = 0;
   /** The gift package that it opens to. */
-  declare sk_package_id: number;
+  sk_package_id = 0;
   /** The same when the player chooses. */
-  declare sk_multi_choice_package_id: number;
+  sk_multi_choice_package_id = 0;
   // What one of it costs.
-  declare sk_cost_item_type: number;
-  declare sk_cost_item_num: number;
+  sk_cost_item_type = 0;
+  sk_cost_item_num = 0;
   /** Seconds from its gain; 0 for ever. */
-  declare sk_valid_time: number;
-  declare sk_expired_time: number;
-  declare sk_expired_type: number;
+  sk_valid_time = 0;
+  sk_expired_time = 0;
+  sk_expired_type = 0;
 
   get is_chip(): boolean {
     return this.sk_package_type === 2;

@@ -1,17 +1,17 @@
-import { EffectRow } from '../EffectRow';
+import { EffectRow } from '../bases/EffectRow';
 import { numberedColumns } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_kata_card_item extends EffectRow {
-  declare sk_id: number;
-  declare sk_card_name: string;
-  declare sk_card_icon: string;
-  declare sk_card_show: string;
-  declare sk_show_point_x: number;
-  declare sk_show_point_y: number;
-  declare sk_desc: string;
-  declare sk_sell_package: number;
+  sk_id = 0;
+  sk_card_name = '';
+  sk_card_icon = '';
+  sk_card_show = '';
+  sk_show_point_x = 0;
+  sk_show_point_y = 0;
+  sk_desc = '';
+  sk_sell_package = 0;
 
   // The id is type × 100 + quality × 10 + star.
 

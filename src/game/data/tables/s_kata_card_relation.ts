@@ -4,19 +4,20 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 const HIGHEST = -1;
 
-export interface s_kata_card_relation_item {
-  sk_relation_type: number;
+export class s_kata_card_relation_item {
+  sk_relation_type = 0;
   /** Different cards that it takes. */
-  sk_relation_num: number;
-  sk_relation_icon: string;
-  sk_relation_name: string;
-  sk_relation_type_name: string;
-  sk_desc: string;
+  sk_relation_num = 0;
+  sk_relation_icon = '';
+  sk_relation_name = '';
+  sk_relation_type_name = '';
+  sk_desc = '';
 }
 
 /** What kata cards do for each other. */
 export class s_kata_card_relation extends BaseDataJsonReader<s_kata_card_relation_item> {
   declare static readonly Ins: s_kata_card_relation;
+  protected override readonly rowCls = s_kata_card_relation_item;
   private readonly most = this.highest('sk_relation_num', 'sk_relation_type');
 
   Query(type: number, count = HIGHEST): s_kata_card_relation_item | undefined {

@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_kata_card_star_item {
+export class s_kata_card_star_item {
   /** Set: copies of the card itself; otherwise any of the same quality and star. */
-  sk_cost_self: number;
-  sk_cost_num: number;
+  sk_cost_self = 0;
+  sk_cost_num = 0;
 }
 
 /** What lifts a kata card to a star, by its quality. */
 export class s_kata_card_star extends BaseDataJsonReader<s_kata_card_star_item> {
   declare static readonly Ins: s_kata_card_star;
+  protected override readonly rowCls = s_kata_card_star_item;
 
   Query(quality: number, star: number): s_kata_card_star_item | undefined {
     return this.row(quality, star);

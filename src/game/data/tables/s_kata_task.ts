@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_kata_task_item {
-  sk_pos: number;
-  sk_achieve_type: number;
-  sk_achieve_val: number;
-  sk_desc: string;
+export class s_kata_task_item {
+  sk_pos = 0;
+  sk_achieve_type = 0;
+  sk_achieve_val = 0;
+  sk_desc = '';
 }
 
 /** What opens the places for kata cards. */
 export class s_kata_task extends BaseDataJsonReader<s_kata_task_item> {
   declare static readonly Ins: s_kata_task;
+  protected override readonly rowCls = s_kata_task_item;
   private readonly all = this.list();
   private readonly byPlace = this.list('sk_pos');
 

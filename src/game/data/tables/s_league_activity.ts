@@ -2,31 +2,40 @@ import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_league_activity_item {
-  sk_id: number;
-  /** 6 S, 5 A, 4 B, 3 C. */
-  sk_quality: number;
+/** The grades of tasks, the best first. */
+export enum OFFER_REWARD_TYPE {
+  S_TYPE = 6,
+  A_TYPE = 5,
+  B_TYPE = 4,
+  C_TYPE = 3,
+}
+
+export class s_league_activity_item {
+  sk_id = 0;
+  /** One of `OFFER_REWARD_TYPE`. */
+  sk_quality = 0;
   // Days of the server, both included.
-  sk_begin_time: number;
-  sk_end_time: number;
-  sk_recycle: number;
+  sk_begin_time = 0;
+  sk_end_time = 0;
+  sk_recycle = 0;
   /** Days of the pause. */
-  sk_recycle_interval: number;
+  sk_recycle_interval = 0;
   /** Runs after the first. */
-  sk_recycle_num: number;
+  sk_recycle_num = 0;
   /** The progress that it takes. */
-  sk_param: number;
-  sk_limit_num: number;
+  sk_param = 0;
+  sk_limit_num = 0;
 }
 
 /** The tasks that families offer. Some come again: each run lasts as long as the first, with a pause between them. */
 export class s_league_activity extends KeyedTable<s_league_activity_item> {
   declare static readonly Ins: s_league_activity;
+  protected override readonly rowCls = s_league_activity_item;
   private readonly qualities = this.list('sk_quality');
   private readonly days = this.list('sk_begin_time');
   private readonly all = this.list();
 
-  QueryByQua(quality: number): s_league_activity_item[] {
+  QueryByQua(quality: OFFER_REWARD_TYPE): s_league_activity_item[] {
     return this.qualities.get(quality);
   }
 

@@ -1,8 +1,8 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_league_authority_item {
-  sk_allow: number;
+export class s_league_authority_item {
+  sk_allow = 0;
 }
 
 export enum LeagueRight {
@@ -13,6 +13,7 @@ export enum LeagueRight {
 /** Who may do what in a family, by right and job. */
 export class s_league_authority extends BaseDataJsonReader<s_league_authority_item> {
   declare static readonly Ins: s_league_authority;
+  protected override readonly rowCls = s_league_authority_item;
 
   QueryAuthority(right: LeagueRight, job: number): boolean {
     return !!this.row(right, job)?.sk_allow;

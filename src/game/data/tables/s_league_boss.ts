@@ -1,14 +1,15 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_league_boss_item {
+export class s_league_boss_item {
   /** The family's points of the week that open it. */
-  sk_week_point: number;
-  sk_boss_lve: number;
+  sk_week_point = 0;
+  sk_boss_lve = 0;
 }
 
 /** The bosses of families, by map. */
 export class s_league_boss extends KeyedTable<s_league_boss_item> {
   declare static readonly Ins: s_league_boss;
+  protected override readonly rowCls = s_league_boss_item;
 }
 TBDataMgr.DclIns(s_league_boss, 's_league_boss');

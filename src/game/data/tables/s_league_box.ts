@@ -1,21 +1,22 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_league_box_item {
-  sk_league_lev: number;
+export class s_league_box_item {
+  sk_league_lev = 0;
   /** From 1. */
-  sk_box_lev: number;
+  sk_box_lev = 0;
   /** Activity of the family that opens it, and of the member who wants it. */
-  sk_unlock_activity: number;
-  sk_get_activity: number;
-  sk_user_pkg: number;
-  sk_box_image: string;
-  sk_auction_fund: number;
+  sk_unlock_activity = 0;
+  sk_get_activity = 0;
+  sk_user_pkg = 0;
+  sk_box_image = '';
+  sk_auction_fund = 0;
 }
 
 /** The boxes that a family earns in a stage. */
 export class s_league_box extends BaseDataJsonReader<s_league_box_item> {
   declare static readonly Ins: s_league_box;
+  protected override readonly rowCls = s_league_box_item;
   private readonly byStage = this.list('sk_league_lev');
 
   QueryByLev(stage: number): s_league_box_item[] {

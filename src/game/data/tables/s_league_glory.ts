@@ -3,17 +3,31 @@ import { filledColumns, numberIn } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** The fonts of its levels, by type. */
+/** How grand a level looks. */
+export enum GloryRank {
+  e_glory_rank_none = 0,
+  e_glory_rank1 = 1,
+  e_glory_rank2 = 2,
+  e_glory_rank3 = 3,
+  e_glory_rank4 = 4,
+  e_glory_rank5 = 5,
+  e_glory_rank6 = 6,
+  e_glory_rank7 = 7,
+  e_glory_rank8 = 8,
+  e_glory_rank9 = 9,
+  e_glory_rank10 = 10,
+}
+
+/** The fonts of the ranks, in their order. */
 const FONTS = [42, 42, 43, 43, 44, 44, 45, 46, 47, 48, 49];
 
 export class s_league_glory_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** As it is shown. */
-  declare sk_lev: number;
+  sk_lev = 0;
   /** Points that reach it, from the beginning. */
-  declare sk_point: number;
-  /** 1 to 10. */
-  declare sk_font_type: number;
+  sk_point = 0;
+  sk_font_type = GloryRank.e_glory_rank_none;
 
   private effects?: EffectBase[];
 
@@ -25,7 +39,7 @@ export class s_league_glory_item {
   }
 
   get font(): string {
-    return `ywmf0${FONTS[this.sk_font_type] ?? FONTS[0]}_fnt`;
+    return `ywmf0${FONTS[this.sk_font_type] ?? FONTS[GloryRank.e_glory_rank_none]}_fnt`;
   }
 }
 

@@ -3,10 +3,10 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_league_job_buff_item {
-  declare sk_name: string;
-  declare sk_icon: string;
+  sk_name = '';
+  sk_icon = '';
   /** What it takes. */
-  declare sk_activation: string;
+  sk_activation = '';
 
   get arrAttr(): EffectBase[] {
     return effectsOf(this);

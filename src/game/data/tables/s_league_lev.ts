@@ -7,19 +7,20 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 /** For heroes in a family without a level. */
 const CARD_LEVEL = 100;
 
-export interface s_league_lev_item {
-  sk_lev: number;
+export class s_league_lev_item {
+  sk_lev = 0;
   /** The server's day that brings it; 0: something else does. */
-  sk_svr_day: number;
+  sk_svr_day = 0;
   /** The highest level of the members' heroes. */
-  sk_card_lev: number;
+  sk_card_lev = 0;
   /** What it brings, with ; between the texts. */
-  sk_up_desc: string;
+  sk_up_desc = '';
 }
 
 /** The levels of a family, which come with the age of the server. */
 export class s_league_lev extends BaseDataJsonReader<s_league_lev_item> {
   declare static readonly Ins: s_league_lev;
+  protected override readonly rowCls = s_league_lev_item;
   private readonly levels = this.last('sk_lev');
   private readonly mMaxLev = this.highest('sk_lev');
 

@@ -1,13 +1,13 @@
-import { AttrSlots } from '../AttrSlots';
+import { AttrSlots } from '../bases/AttrSlots';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_league_skill_item extends AttrSlots {
-  declare sk_lev: number;
-  declare sk_cost_type1: number;
-  declare sk_cost_num1: number;
-  declare sk_cost_type2: number;
-  declare sk_cost_num2: number;
+  sk_lev = 0;
+  sk_cost_type1 = 0;
+  sk_cost_num1 = 0;
+  sk_cost_type2 = 0;
+  sk_cost_num2 = 0;
 }
 
 /** The skills that a family teaches, by line and level. */

@@ -5,18 +5,19 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_level_package_item {
-  sk_level: number;
-  sk_vip_lev: number;
+export class s_level_package_item {
+  sk_level = 0;
+  sk_vip_lev = 0;
   /** What it costs; 0 for nothing. */
-  sk_item_type: number;
-  sk_item_num: number;
-  sk_gift: number;
+  sk_item_type = 0;
+  sk_item_num = 0;
+  sk_gift = 0;
 }
 
 /** Packages that the player's levels unlock, one after the other. */
 export class s_level_package extends BaseDataJsonReader<s_level_package_item> {
   declare static readonly Ins: s_level_package;
+  protected override readonly rowCls = s_level_package_item;
   private readonly byLevel = this.last('sk_level');
   private sorted: s_level_package_item[] = [];
 

@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_levelgift_getway_item {
-  sk_level: number;
+export class s_levelgift_getway_item {
+  sk_level = 0;
 }
 
 /** The levels that open a shop with gifts. */
 export class s_levelgift_getway extends BaseDataJsonReader<s_levelgift_getway_item> {
   declare static readonly Ins: s_levelgift_getway;
+  protected override readonly rowCls = s_levelgift_getway_item;
   private readonly all = this.list();
 
   /** In the order of the table, which numbers the shops. */

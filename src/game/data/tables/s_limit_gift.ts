@@ -1,19 +1,20 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_limit_gift_item {
-  sk_name: string;
+export class s_limit_gift_item {
+  sk_name = '';
   /** The recharge package. */
-  sk_lev_id: number;
-  sk_gift: number;
+  sk_lev_id = 0;
+  sk_gift = 0;
   /** As the player sees it. */
-  sk_price: string;
+  sk_price = '';
   /** The hero or the eudemon that it is about. */
-  sk_param: string;
+  sk_param = '';
 }
 
 /** Offers that come up for a short time. */
 export class s_limit_gift extends KeyedTable<s_limit_gift_item> {
   declare static readonly Ins: s_limit_gift;
+  protected override readonly rowCls = s_limit_gift_item;
 }
 TBDataMgr.DclIns(s_limit_gift, 's_limit_gift');

@@ -2,13 +2,13 @@ import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_lottery_stone_gift_item {
-  sk_type: number;
-  sk_star: number;
-  sk_gift: number;
+export class s_lottery_stone_gift_item {
+  sk_type = 0;
+  sk_star = 0;
+  sk_gift = 0;
   /** Can be had instead. */
-  sk_replace_item: number;
-  sk_replace_num: number;
+  sk_replace_item = 0;
+  sk_replace_num = 0;
 }
 
 type Rows = KeyMap<s_lottery_stone_gift_item>;
@@ -16,6 +16,7 @@ type Rows = KeyMap<s_lottery_stone_gift_item>;
 /** What stones bring together, by their theme and number of stars. */
 export class s_lottery_stone_gift extends KeyedTable<s_lottery_stone_gift_item> {
   declare static readonly Ins: s_lottery_stone_gift;
+  protected override readonly rowCls = s_lottery_stone_gift_item;
   private readonly stars = this.last('sk_type', 'sk_star');
   private readonly top = this.highest('sk_star', 'sk_type');
   private readonly firsts = this.first('sk_type');

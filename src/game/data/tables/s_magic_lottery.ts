@@ -1,19 +1,20 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_magic_lottery_item {
-  sk_id: number;
-  sk_package_id: number;
+export class s_magic_lottery_item {
+  sk_id = 0;
+  sk_package_id = 0;
   /** Draws of the day that it takes. */
-  sk_need_num: number;
+  sk_need_num = 0;
   /** 1: a VIP level. */
-  sk_unlock_type: number;
-  sk_unlock_val: number;
+  sk_unlock_type = 0;
+  sk_unlock_val = 0;
 }
 
 /** What can be wished for in the magic draw. */
 export class s_magic_lottery extends BaseDataJsonReader<s_magic_lottery_item> {
   declare static readonly Ins: s_magic_lottery;
+  protected override readonly rowCls = s_magic_lottery_item;
   private readonly all = this.list();
 
   Query(id: number): s_magic_lottery_item | undefined {

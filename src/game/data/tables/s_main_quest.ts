@@ -6,14 +6,14 @@ import { s_achieve, type s_achieve_item } from './s_achieve';
 const GOALS = [1, 2, 3, 4, 5, 6];
 
 export class s_main_quest_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** The line of tasks, and the place in it. */
-  declare sk_type: number;
-  declare sk_order: number;
-  declare sk_gift_id: number;
+  sk_type = 0;
+  sk_order = 0;
+  sk_gift_id = 0;
   // Its first goal; there are up to six.
-  declare sk_achieve_id1: number;
-  declare sk_achieve_val1: number;
+  sk_achieve_id1 = 0;
+  sk_achieve_val1 = 0;
 
   GetAchID(goal: number): number {
     return numberIn(this, `sk_achieve_id${goal}`);

@@ -1,16 +1,17 @@
+import { SignMonths } from '../bases/SignMonths';
 import { TBDataMgr } from '../reader/TBDataMgr';
-import { SignMonths } from '../SignMonths';
 
-export interface s_month_sign_gift_item {
-  sk_month: number;
+export class s_month_sign_gift_item {
+  sk_month = 0;
   /** Which of the month's sign-ins it is, from 1. */
-  sk_day: number;
-  sk_package_id: number;
+  sk_day = 0;
+  sk_package_id = 0;
 }
 
 /** What each day's sign-in brings. */
 export class s_month_sign_gift extends SignMonths<s_month_sign_gift_item> {
   declare static readonly Ins: s_month_sign_gift;
+  protected override readonly rowCls = s_month_sign_gift_item;
 
   /** Without those that count for any month. */
   QueryDayNum(kind: number, month: number): number {

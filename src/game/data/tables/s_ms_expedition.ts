@@ -2,23 +2,24 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_ms_expedition_item {
-  sk_id: number;
-  sk_rank: number;
+export class s_ms_expedition_item {
+  sk_id = 0;
+  sk_rank = 0;
   /** From 1. */
-  sk_map_id: number;
+  sk_map_id = 0;
   // Skills to choose from.
-  sk_group1: number;
-  sk_group2: number;
-  sk_group3: number;
+  sk_group1 = 0;
+  sk_group2 = 0;
+  sk_group3 = 0;
   // A map with one of them has a box.
-  sk_special_package: number;
-  sk_last_package: number;
+  sk_special_package = 0;
+  sk_last_package = 0;
 }
 
 /** The maps of the expedition, by difficulty. */
 export class s_ms_expedition extends BaseDataJsonReader<s_ms_expedition_item> {
   declare static readonly Ins: s_ms_expedition;
+  protected override readonly rowCls = s_ms_expedition_item;
   private readonly maps = this.last('sk_rank', 'sk_map_id');
   private readonly start = this.lowest('sk_map_id', 'sk_rank');
 

@@ -1,15 +1,16 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_ms_expedition_robot_item {
-  sk_name: string;
+export class s_ms_expedition_robot_item {
+  sk_name = '';
   /** The hero that it shows. */
-  sk_facade_card: number;
-  sk_team_lev: number;
+  sk_facade_card = 0;
+  sk_team_lev = 0;
 }
 
 /** Opponents in the expedition that are no players. */
 export class s_ms_expedition_robot extends KeyedTable<s_ms_expedition_robot_item> {
   declare static readonly Ins: s_ms_expedition_robot;
+  protected override readonly rowCls = s_ms_expedition_robot_item;
 }
 TBDataMgr.DclIns(s_ms_expedition_robot, 's_ms_expedition_robot');

@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_ms_expedition_skill_item {
+export class s_ms_expedition_skill_item {
   /** Whom it strengthens. */
-  sk_camp: number;
+  sk_camp = 0;
 }
 
 /** The skills that an expedition offers. */
 export class s_ms_expedition_skill extends KeyedTable<s_ms_expedition_skill_item> {
   declare static readonly Ins: s_ms_expedition_skill;
+  protected override readonly rowCls = s_ms_expedition_skill_item;
 }
 TBDataMgr.DclIns(s_ms_expedition_skill, 's_ms_expedition_skill');

@@ -3,19 +3,20 @@ import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_newsvr_present_item {
-  sk_stage: number;
+export class s_newsvr_present_item {
+  sk_stage = 0;
   /** Which draw of the stage it is, from 1. */
-  sk_flag_id: number;
-  sk_item_type: number;
-  sk_item_num: number;
-  sk_cost_item_type: number;
-  sk_cost_item_num: number;
+  sk_flag_id = 0;
+  sk_item_type = 0;
+  sk_item_num = 0;
+  sk_cost_item_type = 0;
+  sk_cost_item_num = 0;
 }
 
 /** The draws of a new server. */
 export class s_newsvr_present extends KeyedTable<s_newsvr_present_item> {
   declare static readonly Ins: s_newsvr_present;
+  protected override readonly rowCls = s_newsvr_present_item;
   private readonly draws = this.last('sk_stage', 'sk_flag_id');
 
   QueryGroup(stage: number): KeyMap<s_newsvr_present_item> | undefined {

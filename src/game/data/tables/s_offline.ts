@@ -1,16 +1,17 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_offline_item {
-  sk_team_exp: number;
-  sk_money: number;
-  sk_info_val: number;
-  sk_card_exp: number;
-  sk_package: number;
+export class s_offline_item {
+  sk_team_exp = 0;
+  sk_money = 0;
+  sk_info_val = 0;
+  sk_card_exp = 0;
+  sk_package = 0;
 }
 
 /** What a minute on a main map brings. */
 export class s_offline extends KeyedTable<s_offline_item> {
   declare static readonly Ins: s_offline;
+  protected override readonly rowCls = s_offline_item;
 }
 TBDataMgr.DclIns(s_offline, 's_offline');

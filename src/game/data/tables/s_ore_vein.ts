@@ -9,18 +9,18 @@ export const KUANG_PRIVATE_SKID = 1;
 const PRIVATE_PLACE = 10;
 
 export class s_ore_vein_item {
-  declare sk_id: number;
-  declare sk_group: number;
-  declare sk_index: number;
-  declare sk_type: number;
-  declare sk_name: string;
+  sk_id = 0;
+  sk_group = 0;
+  sk_index = 0;
+  sk_type = 0;
+  sk_name = '';
   /** Who guards it. */
-  declare sk_map_id: number;
+  sk_map_id = 0;
   /** What a minute brings. */
-  declare sk_award_point: number;
-  declare sk_award_ore: number;
+  sk_award_point = 0;
+  sk_award_ore = 0;
   /** The guild's level that opens the area; it stands on its first place. */
-  declare sk_guild_lev: number;
+  sk_guild_lev = 0;
 
   get Group(): number {
     return this.sk_group;

@@ -1,23 +1,24 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_pk_daypos_award_item {
-  sk_rank_type: number;
+export class s_pk_daypos_award_item {
+  sk_rank_type = 0;
   /** Season or variant of the ranking. */
-  sk_batch: number;
+  sk_batch = 0;
   // The places that it is for, the best first.
-  sk_high_pos: number;
-  sk_low_pos: number;
+  sk_high_pos = 0;
+  sk_low_pos = 0;
   /** What the player must have reached. */
-  sk_cond: number;
-  sk_gift: number;
+  sk_cond = 0;
+  sk_gift = 0;
   /** Goods for an auction. */
-  sk_cond_gift: number;
+  sk_cond_gift = 0;
 }
 
 /** What the places of rankings bring. */
 export class s_pk_daypos_award extends BaseDataJsonReader<s_pk_daypos_award_item> {
   declare static readonly Ins: s_pk_daypos_award;
+  protected override readonly rowCls = s_pk_daypos_award_item;
   private readonly lastBatch = this.highest('sk_batch', 'sk_rank_type');
 
   /** From the best place to the worst. What comes after the last batch is given as in the last one. */

@@ -1,14 +1,15 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_pray_process_gift_item {
-  sk_process: number;
-  sk_package_id: number;
+export class s_pray_process_gift_item {
+  sk_process = 0;
+  sk_package_id = 0;
 }
 
 /** The boxes on the way of a guild's prayers. */
 export class s_pray_process_gift extends KeyedTable<s_pray_process_gift_item> {
   declare static readonly Ins: s_pray_process_gift;
+  protected override readonly rowCls = s_pray_process_gift_item;
   private readonly wholeWay = this.highest('sk_process');
 
   /** The whole way. */

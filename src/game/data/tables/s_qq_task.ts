@@ -16,14 +16,14 @@ const WAYS: Record<number, number | undefined> = {
 };
 
 export class s_qq_task_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** 1 to 6. */
-  declare sk_type: number;
-  declare sk_name: string;
+  sk_type = 0;
+  sk_name = '';
   /** Hundredths. */
-  declare sk_rmb: number;
+  sk_rmb = 0;
   /** How often it pays. */
-  declare sk_num: number;
+  sk_num = 0;
 
   OnGo(): void {
     const way = WAYS[this.sk_type];

@@ -2,16 +2,16 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_question_item {
-  declare sk_id: number;
-  declare sk_text: string;
+  sk_id = 0;
+  sk_text = '';
   /** 1 one answer, 2 several, 3 the player's own words. */
-  declare sk_type: number;
-  declare sk_option1: string;
-  declare sk_option2: string;
-  declare sk_option3: string;
-  declare sk_option4: string;
-  declare sk_option5: string;
-  declare sk_option6: string;
+  sk_type = 0;
+  sk_option1 = '';
+  sk_option2 = '';
+  sk_option3 = '';
+  sk_option4 = '';
+  sk_option5 = '';
+  sk_option6 = '';
 
   get Option(): string[] {
     return [this.sk_option1, this.sk_option2, this.sk_option3, this.sk_option4, this.sk_option5, this.sk_option6];

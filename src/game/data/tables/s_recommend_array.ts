@@ -3,14 +3,14 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_recommend_array_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** The tab. */
-  declare sk_camp: number;
-  declare sk_name: string;
-  declare sk_style: number;
-  declare sk_desc_title1: string;
+  sk_camp = 0;
+  sk_name = '';
+  sk_style = 0;
+  sk_desc_title1 = '';
   /** Lines, with # between them. */
-  declare sk_desc1: string;
+  sk_desc1 = '';
 
   /** The heroes by place; an empty place is left out. */
   get posObj(): Record<number, number> {

@@ -12,17 +12,18 @@ export enum RedPackageCause {
   eRPT_ITEM = 6,
 }
 
-export interface s_red_packege_item {
-  sk_type: RedPackageCause;
+export class s_red_packege_item {
+  sk_type = RedPackageCause.eRPT_RECHARGE;
   /** A VIP level, a map and the like. */
-  sk_value: number;
-  sk_style: number;
-  sk_rp_desc: string;
+  sk_value = 0;
+  sk_style = 0;
+  sk_rp_desc = '';
 }
 
 /** The red envelopes that players leave for others, by what brought them. */
 export class s_red_packege extends BaseDataJsonReader<s_red_packege_item> {
   declare static readonly Ins: s_red_packege;
+  protected override readonly rowCls = s_red_packege_item;
   private readonly causes = this.last('sk_type', 'sk_value');
 
   /** By value. */

@@ -7,18 +7,19 @@ export enum REUSE_UNLOCK_TYPE {
   RECHARGE = 2,
 }
 
-export interface s_reuse_item_item {
-  sk_unlock_type: REUSE_UNLOCK_TYPE;
-  sk_item_type: number;
+export class s_reuse_item_item {
+  sk_unlock_type: REUSE_UNLOCK_TYPE | 0 = 0;
+  sk_item_type = 0;
   /** The day. */
-  sk_value: number;
-  sk_param: number;
-  sk_package: number;
+  sk_value = 0;
+  sk_param = 0;
+  sk_package = 0;
 }
 
 /** Gifts that are opened again and again, a step at a time. */
 export class s_reuse_item extends BaseDataJsonReader<s_reuse_item_item> {
   declare static readonly Ins: s_reuse_item;
+  protected override readonly rowCls = s_reuse_item_item;
   private readonly steps = this.list('sk_unlock_type', 'sk_item_type');
 
   QueryType(unlockType: REUSE_UNLOCK_TYPE, itemType: number): s_reuse_item_item[] {

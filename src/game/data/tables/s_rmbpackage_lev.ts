@@ -2,37 +2,38 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_rmbpackage_lev_item {
-  sk_lev_id: number;
+export class s_rmbpackage_lev_item {
+  sk_lev_id = 0;
   /** The channel; 0 for all. */
-  sk_sdk: number;
+  sk_sdk = 0;
   /** Hundredths of a yuan. */
-  sk_rmb: number;
-  sk_usd: number;
+  sk_rmb = 0;
+  sk_usd = 0;
   /** Diamonds. */
-  sk_emoney: number;
-  sk_extra_emoney: number;
+  sk_emoney = 0;
+  sk_extra_emoney = 0;
   /** The first purchase brings four times as many besides. */
-  sk_first_reward: number;
-  sk_first_extra_emoney: number;
+  sk_first_reward = 0;
+  sk_first_extra_emoney = 0;
   /** So many purchases bring the diamonds twice. */
-  sk_extra_emoney_times: number;
-  sk_extra_emoney_desc: string;
-  sk_package: number;
+  sk_extra_emoney_times = 0;
+  sk_extra_emoney_desc = '';
+  sk_package = 0;
   /** What the player's guild gets. */
-  sk_guild_gift_id: number;
-  sk_guild_redpackage_type: number;
-  sk_wicked_money_num: number;
-  sk_emoney_desc: string;
-  sk_name: string;
-  sk_goods_type: number;
+  sk_guild_gift_id = 0;
+  sk_guild_redpackage_type = 0;
+  sk_wicked_money_num = 0;
+  sk_emoney_desc = '';
+  sk_name = '';
+  sk_goods_type = 0;
   /** It stands in no list. */
-  sk_hide: number;
+  sk_hide = 0;
 }
 
 /** Recharge packages. A channel can have its own rows in place of the common ones. */
 export class s_rmbpackage_lev extends BaseDataJsonReader<s_rmbpackage_lev_item> {
   declare static readonly Ins: s_rmbpackage_lev;
+  protected override readonly rowCls = s_rmbpackage_lev_item;
   private readonly all = this.list();
   private merged?: s_rmbpackage_lev_item[];
 

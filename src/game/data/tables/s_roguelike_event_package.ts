@@ -1,12 +1,13 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_roguelike_event_package_item {
-  sk_package: number;
+export class s_roguelike_event_package_item {
+  sk_package = 0;
 }
 
 /** What the golden chests of a floor could have held. */
 export class s_roguelike_event_package extends KeyedTable<s_roguelike_event_package_item> {
   declare static readonly Ins: s_roguelike_event_package;
+  protected override readonly rowCls = s_roguelike_event_package_item;
 }
 TBDataMgr.DclIns(s_roguelike_event_package, 's_roguelike_event_package');

@@ -7,8 +7,8 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 const PATHS = [1, 2, 3, 4];
 
 export class s_roguelike_map_layout_item {
-  declare sk_id: number;
-  declare sk_grid: number;
+  sk_id = 0;
+  sk_grid = 0;
 
   private readonly paths: (readonly number[])[] = [];
 

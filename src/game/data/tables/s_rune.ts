@@ -1,14 +1,15 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_rune_item {
-  sk_id: number;
-  sk_quality: number;
+export class s_rune_item {
+  sk_id = 0;
+  sk_quality = 0;
 }
 
 /** Runes, as items. */
 export class s_rune extends KeyedTable<s_rune_item> {
   declare static readonly Ins: s_rune;
+  protected override readonly rowCls = s_rune_item;
   private readonly byQuality = this.first('sk_quality');
 
   /** The rune that stands for all of a quality. */

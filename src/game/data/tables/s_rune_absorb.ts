@@ -3,13 +3,13 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_config } from './s_config';
 
 export class s_rune_absorb_item {
-  declare sk_quality: number;
-  declare sk_lev: number;
-  declare sk_cost_type1: number;
-  declare sk_cost_num1: number;
+  sk_quality = 0;
+  sk_lev = 0;
+  sk_cost_type1 = 0;
+  sk_cost_num1 = 0;
   /** Runes of this quality; 0 for none. */
-  declare sk_cost_type2: number;
-  declare sk_cost_num2: number;
+  sk_cost_type2 = 0;
+  sk_cost_num2 = 0;
 
   /** What resetting the rune gives back of both. */
   get restBack(): number {

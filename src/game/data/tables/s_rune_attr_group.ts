@@ -1,15 +1,16 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_rune_attr_group_item {
+export class s_rune_attr_group_item {
   /** The group in `s_rune_attr`. */
-  sk_id: number;
-  sk_group: number;
+  sk_id = 0;
+  sk_group = 0;
 }
 
 /** What an attribute of a new rune is drawn from. */
 export class s_rune_attr_group extends KeyedTable<s_rune_attr_group_item> {
   declare static readonly Ins: s_rune_attr_group;
+  protected override readonly rowCls = s_rune_attr_group_item;
   private readonly byGroup = this.list('sk_group');
 
   QueryGroup(group: number): s_rune_attr_group_item[] {

@@ -2,10 +2,10 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_rune_camp_attr_item {
-  declare sk_attr_type: number;
-  declare sk_attr_val: number;
+  sk_attr_type = 0;
+  sk_attr_val = 0;
   /** The number in the names of its grounds. */
-  declare sk_quality: number;
+  sk_quality = 0;
 
   /** Behind it in a tip. */
   GetBgSource(): string {

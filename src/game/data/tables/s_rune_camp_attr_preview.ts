@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_rune_camp_attr_preview_item {
-  sk_quality: number;
-  sk_iconid: string;
-  sk_attr_type: number;
-  sk_attr_val: number;
+export class s_rune_camp_attr_preview_item {
+  sk_quality = 0;
+  sk_iconid = '';
+  sk_attr_type = 0;
+  sk_attr_val = 0;
 }
 
 /** The attributes for the own camp that a rune of each quality can have. */
 export class s_rune_camp_attr_preview extends BaseDataJsonReader<s_rune_camp_attr_preview_item> {
   declare static readonly Ins: s_rune_camp_attr_preview;
+  protected override readonly rowCls = s_rune_camp_attr_preview_item;
   private readonly byQuality = this.list('sk_quality');
 
   QueryByQua(quality: number): s_rune_camp_attr_preview_item[] {

@@ -3,9 +3,9 @@ import { numberedColumns } from '../reader/columns';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_rune_gay_attr_item {
-  declare sk_group: number;
-  declare sk_lev: number;
-  declare sk_masterlev: number;
+  sk_group = 0;
+  sk_lev = 0;
+  sk_masterlev = 0;
 
   get allType(): number[] {
     return numberedColumns(this, 'sk_attr_type', 3);
@@ -21,7 +21,12 @@ export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
   declare static readonly Ins: s_rune_gay_attr;
   protected override readonly rowCls = s_rune_gay_attr_item;
   private readonly mCache = this.last('sk_group', 'sk_lev');
-  private readonly levels = this.listOf((row) => row.sk_lev);
+  private readonly mCacheLev = this.listOf((row) => row.sk_lev, 'sk_group');
+  private mLowLev = -1;
+
+  protected override onRow({ sk_lev }: s_rune_gay_attr_item): void {
+    if (this.mLowLev < 0) this.mLowLev = sk_lev;
+  }
 
   QueryItem(group: number, level: number): s_rune_gay_attr_item | undefined {
     return this.mCache.get(group, level);
@@ -32,8 +37,12 @@ export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
     return this.mCache.values(group).findLast((row) => row.sk_lev <= level);
   }
 
+  /** What follows that in the table; below the group's levels, its first row. */
   QueryNextItem(level: number, group: number): s_rune_gay_attr_item | undefined {
-    return this.mCache.values(group).find((row) => row.sk_lev > level);
+    const levels = this.mCacheLev.get(group);
+    const floor = this.QueryItemFloor(level, group);
+    const next = levels.at(floor ? levels.indexOf(floor.sk_lev) + 1 : 0);
+    return next === undefined ? undefined : this.QueryItem(group, next);
   }
 
   /** All that was added up to a level: the attributes in the order in which they came, and how much of each. */
@@ -48,7 +57,7 @@ export class s_rune_gay_attr extends BaseDataJsonReader<s_rune_gay_attr_item> {
 
   /** The first level of the table; -1 while it is empty. */
   GetLowLev(): number {
-    return this.levels.get()[0] ?? -1;
+    return this.mLowLev;
   }
 }
 TBDataMgr.DclIns(s_rune_gay_attr, 's_rune_gay_attr');

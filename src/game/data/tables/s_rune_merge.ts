@@ -4,17 +4,17 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 const CERTAIN = 10000;
 
-export interface s_rune_merge_item {
-  sk_quality: number;
-  sk_num: number;
+export class s_rune_merge_item {
+  sk_quality = 0;
+  sk_num = 0;
   /** 10000: it never fails. */
-  sk_suc_rate: number;
-  sk_cost_type: number;
-  sk_cost_num: number;
+  sk_suc_rate = 0;
+  sk_cost_type = 0;
+  sk_cost_num = 0;
   /** Points that it earns. */
-  sk_smelt_val: number;
+  sk_smelt_val = 0;
   /** A rune that stands for the outcome. */
-  sk_target_rune: number;
+  sk_target_rune = 0;
 }
 
 type ByNumber = KeyMap<s_rune_merge_item>;
@@ -22,6 +22,7 @@ type ByNumber = KeyMap<s_rune_merge_item>;
 /** What merging runes costs, by their quality and number. */
 export class s_rune_merge extends BaseDataJsonReader<s_rune_merge_item> {
   declare static readonly Ins: s_rune_merge;
+  protected override readonly rowCls = s_rune_merge_item;
   private readonly dicData = this.last('sk_quality', 'sk_num');
   private readonly dicPct = this.last((row) => (row.sk_suc_rate === CERTAIN ? row.sk_quality : 'uncertain'));
 

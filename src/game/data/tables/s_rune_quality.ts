@@ -2,23 +2,23 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_rune_quality_item {
-  declare sk_skill_max: number;
-  declare sk_wash_open_lev: number;
-  declare sk_wash_suc_rate: number;
-  declare sk_wash_cost_type: number;
-  declare sk_wash_cost_num: number;
-  declare sk_inherit_cost_type: number;
-  declare sk_inherit_cost_num: number;
-  declare sk_reset_cost_type: number;
-  declare sk_reset_cost_num: number;
+  sk_skill_max = 0;
+  sk_wash_open_lev = 0;
+  sk_wash_suc_rate = 0;
+  sk_wash_cost_type = 0;
+  sk_wash_cost_num = 0;
+  sk_inherit_cost_type = 0;
+  sk_inherit_cost_num = 0;
+  sk_reset_cost_type = 0;
+  sk_reset_cost_num = 0;
   /** For another camp. */
-  declare sk_refresh_camp_cost_type: number;
-  declare sk_refresh_camp_cost_num: number;
+  sk_refresh_camp_cost_type = 0;
+  sk_refresh_camp_cost_num = 0;
   // For other attributes of the camp, in two ways.
-  declare sk_refresh_camp_attr_cost_type: number;
-  declare sk_refresh_camp_attr_cost_num: number;
-  declare sk_refresh_camp_attr_cost_type2: number;
-  declare sk_refresh_camp_attr_cost_num2: number;
+  sk_refresh_camp_attr_cost_type = 0;
+  sk_refresh_camp_attr_cost_num = 0;
+  sk_refresh_camp_attr_cost_type2 = 0;
+  sk_refresh_camp_attr_cost_num2 = 0;
 
   /** `way` is 0 or 1. */
   GetRefreshObj(way: number): [itemType: number, itemNum: number] {

@@ -13,7 +13,7 @@ export interface AttrInfo {
 }
 
 export class s_rune_rand_item {
-  declare sk_item_type: number;
+  sk_item_type = 0;
 
   get attrAll(): number[] {
     return numberedColumns(this, 'sk_attr_group', 3);

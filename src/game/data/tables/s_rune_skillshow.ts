@@ -1,21 +1,22 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_rune_skillshow_item {
-  sk_id: number;
+export class s_rune_skillshow_item {
+  sk_id = 0;
   /** 1 to 4: a profession; 5: professions 1 and 2; 6: all. */
-  sk_Recommend_type: number;
-  sk_type: number;
-  sk_skill: number;
+  sk_Recommend_type = 0;
+  sk_type = 0;
+  sk_skill = 0;
   /** Whom it suits. */
-  sk_recommend: string;
+  sk_recommend = '';
   /** The frame of its first level. */
-  sk_show_quality: number;
+  sk_show_quality = 0;
 }
 
 /** The rune skills that are recommended to each profession. */
 export class s_rune_skillshow extends KeyedTable<s_rune_skillshow_item> {
   declare static readonly Ins: s_rune_skillshow;
+  protected override readonly rowCls = s_rune_skillshow_item;
   private readonly byGroup = this.list('sk_Recommend_type', 'sk_type');
 
   QueryType(group: number, kind: number): s_rune_skillshow_item[] {

@@ -2,18 +2,19 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_sacrifice_price_item {
-  sk_type: number;
+export class s_sacrifice_price_item {
+  sk_type = 0;
   /** Which purchase it is, from 1. */
-  sk_count: number;
-  sk_emoney_price: number;
+  sk_count = 0;
+  sk_emoney_price = 0;
   /** Without the discount. */
-  sk_org_price: number;
+  sk_org_price = 0;
 }
 
 /** What can be bought again and again at other prices, by the kind of purchase. `bought` is how many there were already. */
 export class s_sacrifice_price extends BaseDataJsonReader<s_sacrifice_price_item> {
   declare static readonly Ins: s_sacrifice_price;
+  protected override readonly rowCls = s_sacrifice_price_item;
   private readonly maxCount = this.highest('sk_count', 'sk_type');
   private readonly freeCount = this.highest('sk_count', 'sk_type', (row) => (row.sk_emoney_price ? 'paid' : 'free'));
 

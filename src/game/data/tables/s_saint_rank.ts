@@ -3,14 +3,14 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_saint_rank_item {
-  declare sk_ID: number;
+  sk_ID = 0;
   /** So many saints of this star or better. */
-  declare sk_need_skin_num: number;
-  declare sk_need_skin_star: number;
-  declare sk_cost_item_type: number;
-  declare sk_cost_item_num: number;
+  sk_need_skin_num = 0;
+  sk_need_skin_star = 0;
+  sk_cost_item_type = 0;
+  sk_cost_item_num = 0;
   /** Ten-thousandths that worn saints give more. */
-  declare sk_wear_attr_add: number;
+  sk_wear_attr_add = 0;
 
   get ActAttr(): EffectBase[] {
     return effectsOf(this);

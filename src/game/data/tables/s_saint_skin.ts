@@ -5,22 +5,22 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { withThemeBonus } from './s_saint_skin_theme';
 
 export class s_saint_skin_item {
-  declare sk_id: number;
-  declare sk_theme_type: number;
-  declare sk_name: string;
-  declare sk_icon: string;
-  declare sk_quality: number;
+  sk_id = 0;
+  sk_theme_type = 0;
+  sk_name = '';
+  sk_icon = '';
+  sk_quality = 0;
   /** Its picture, which is also its puzzle. */
-  declare sk_bg: string;
-  declare sk_effect: string;
+  sk_bg = '';
+  sk_effect = '';
   // What activates it, and what does so as well: the piece of its puzzle.
-  declare sk_active_item_type: number;
-  declare sk_active_item_num: number;
-  declare sk_active_replace_item: number;
-  declare sk_active_replace_num: number;
+  sk_active_item_type = 0;
+  sk_active_item_num = 0;
+  sk_active_replace_item = 0;
+  sk_active_replace_num = 0;
   // Who can wear it; camp 0 stands for all.
-  declare sk_wear_camp: number;
-  declare sk_wear_card_star: number;
+  sk_wear_camp = 0;
+  sk_wear_card_star = 0;
 
   /** What all heroes gain. The caller's own list, as below. */
   get ActAttr(): EffectBase[] {

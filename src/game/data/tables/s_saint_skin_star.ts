@@ -5,10 +5,10 @@ import { s_saint_skin } from './s_saint_skin';
 import { withThemeBonus } from './s_saint_skin_theme';
 
 export class s_saint_skin_star_item {
-  declare sk_skin_type: number;
-  declare sk_star: number;
-  declare sk_need_item_type: number;
-  declare sk_need_item_num: number;
+  sk_skin_type = 0;
+  sk_star = 0;
+  sk_need_item_type = 0;
+  sk_need_item_num = 0;
 
   private get theme(): number {
     return s_saint_skin.Ins.Query(this.sk_skin_type)?.sk_theme_type ?? 0;

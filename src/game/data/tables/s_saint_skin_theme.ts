@@ -4,16 +4,16 @@ import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_saint_skin_theme_item {
-  sk_id: number;
-  sk_type: number;
-  sk_rank: number;
+export class s_saint_skin_theme_item {
+  sk_id = 0;
+  sk_type = 0;
+  sk_rank = 0;
   /** The theme's, on its first row. */
-  sk_name: string;
+  sk_name = '';
   /** The star that all its saints must have. */
-  sk_need_skin_star: number;
+  sk_need_skin_star = 0;
   /** Ten-thousandths that the attributes of its saints gain. */
-  sk_attr_add: number;
+  sk_attr_add = 0;
 }
 
 type Rows = KeyMap<s_saint_skin_theme_item>;
@@ -21,6 +21,7 @@ type Rows = KeyMap<s_saint_skin_theme_item>;
 /** The themes of saints, and the levels that a theme reaches when all its saints are there. */
 export class s_saint_skin_theme extends KeyedTable<s_saint_skin_theme_item> {
   declare static readonly Ins: s_saint_skin_theme;
+  protected override readonly rowCls = s_saint_skin_theme_item;
   private readonly levels = this.last('sk_type', 'sk_rank');
   private readonly top = this.highest('sk_rank', 'sk_type');
   private readonly firsts = this.first('sk_type');

@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_server_battle_extra_skill_item {
-  sk_skill_num: number;
-  sk_extra_skill: number;
+export class s_server_battle_extra_skill_item {
+  sk_skill_num = 0;
+  sk_extra_skill = 0;
 }
 
 /** Skills that come when one was collected often enough, by the skill. */
 export class s_server_battle_extra_skill extends KeyedTable<s_server_battle_extra_skill_item> {
   declare static readonly Ins: s_server_battle_extra_skill;
+  protected override readonly rowCls = s_server_battle_extra_skill_item;
 }
 TBDataMgr.DclIns(s_server_battle_extra_skill, 's_server_battle_extra_skill');

@@ -2,25 +2,26 @@ import { numberedColumns } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_server_battle_pos_item {
-  sk_id: number;
-  sk_type: number;
+export class s_server_battle_pos_item {
+  sk_id = 0;
+  sk_type = 0;
   /** The same place as the other side sees it. */
-  sk_mirror_pos: number;
+  sk_mirror_pos = 0;
   // What lies beside it; 0 for nothing.
-  sk_contact_pos1: number;
-  sk_contact_pos2: number;
-  sk_contact_pos3: number;
-  sk_icon: string;
+  sk_contact_pos1 = 0;
+  sk_contact_pos2 = 0;
+  sk_contact_pos3 = 0;
+  sk_icon = '';
 }
 
 /** The places of the battle between servers. */
 export class s_server_battle_pos extends KeyedTable<s_server_battle_pos_item> {
   declare static readonly Ins: s_server_battle_pos;
-  private readonly types = this.listOf((row) => row.sk_id, 'sk_type');
+  protected override readonly rowCls = s_server_battle_pos_item;
+  private readonly types = this.distinct((row) => row.sk_id, 'sk_type');
 
   QueryType(type: number): number[] {
-    return [...new Set(this.types.get(type))];
+    return this.types.get(type);
   }
 
   QueryMirrorPos(place: number): number {

@@ -4,25 +4,25 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_offline } from './s_offline';
 
 export class s_sgmap_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** One of `MapType`. */
-  declare sk_activity_type: number;
-  declare sk_chapter: number;
-  declare sk_name: string;
-  declare sk_nickname: string;
-  declare sk_need_lev: number;
-  declare sk_need_pass_map: number;
-  declare sk_lookface: number;
-  declare sk_battle_bg: string;
-  declare sk_battle_field_num: number;
+  sk_activity_type = 0;
+  sk_chapter = 0;
+  sk_name = '';
+  sk_nickname = '';
+  sk_need_lev = 0;
+  sk_need_pass_map = 0;
+  sk_lookface = 0;
+  sk_battle_bg = '';
+  sk_battle_field_num = 0;
   /** Fights a day. */
-  declare sk_atk_num: number;
-  declare sk_gods_num: number;
-  declare sk_battle_power: number;
-  declare sk_boss_gift: number;
-  declare sk_activity_gift: number;
-  declare sk_fighting_gift: number;
-  declare sk_sweep_gift: number;
+  sk_atk_num = 0;
+  sk_gods_num = 0;
+  sk_battle_power = 0;
+  sk_boss_gift = 0;
+  sk_activity_gift = 0;
+  sk_fighting_gift = 0;
+  sk_sweep_gift = 0;
 
   // What a minute on it brings.
   get sk_offline_exp(): number {

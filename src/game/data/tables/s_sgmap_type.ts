@@ -2,17 +2,18 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_sgmap } from './s_sgmap';
 
-export interface s_sgmap_type_item {
-  sk_name: string;
+export class s_sgmap_type_item {
+  sk_name = '';
   /** The function to go back to after a fight. */
-  sk_getway: number;
+  sk_getway = 0;
   /** The ranking that it is about. */
-  sk_toptenz: number;
+  sk_toptenz = 0;
 }
 
 /** The kinds of maps, and of fights for a rank. */
 export class s_sgmap_type extends BaseDataJsonReader<s_sgmap_type_item> {
   declare static readonly Ins: s_sgmap_type;
+  protected override readonly rowCls = s_sgmap_type_item;
   private readonly byRanking = this.last('sk_toptenz');
 
   /** The name of the map's kind. */

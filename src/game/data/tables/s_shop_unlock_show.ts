@@ -13,16 +13,16 @@ export enum E_SHOP_UNLOCK_CONDITION {
 }
 
 export class s_shop_unlock_show_item {
-  declare sk_shoptype: number;
-  declare sk_param_type: E_SHOP_UNLOCK_CONDITION;
+  sk_shoptype = 0;
+  sk_param_type = E_SHOP_UNLOCK_CONDITION.none;
   /** A guild's level or a map. */
-  declare sk_param_val: number;
+  sk_param_val = 0;
   /** Goods more. */
-  declare sk_addnum: number;
+  sk_addnum = 0;
   /** What the step itself brings; 0 for nothing. */
-  declare sk_gift: number;
+  sk_gift = 0;
   /** Goods with this step. */
-  declare total: number;
+  total = 0;
 
   get desc(): string {
     if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV) return strFormat(20010057, this.sk_param_val);

@@ -26,28 +26,28 @@ const LEVEL_TEXTS = 7;
 const within = (id: number, first: number, last: number) => id >= first && id <= last;
 
 export class s_skill_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** 1, 2, 5, 6 and 7 are cast in a turn. */
-  declare sk_type: number;
-  declare sk_name: string;
-  declare sk_png: string;
-  declare sk_desc: string;
-  declare sk_common_desc: string;
+  sk_type = 0;
+  sk_name = '';
+  sk_png = '';
+  sk_desc = '';
+  sk_common_desc = '';
   /** Bits of the buff pictures. */
-  declare sk_buff_desc: number;
-  declare sk_buff_desc_id1: number;
-  declare sk_buff_desc_id2: number;
-  declare sk_buff_desc_id3: number;
-  declare sk_cd: number;
-  declare sk_pre_cd: number;
-  declare sk_unlock_lv: number;
+  sk_buff_desc = 0;
+  sk_buff_desc_id1 = 0;
+  sk_buff_desc_id2 = 0;
+  sk_buff_desc_id3 = 0;
+  sk_cd = 0;
+  sk_pre_cd = 0;
+  sk_unlock_lv = 0;
   /** 1 and 3 the own side, 2 the other one. */
-  declare sk_target_camp: number;
-  declare sk_target_type: number;
-  declare sk_target_num: number;
+  sk_target_camp = 0;
+  sk_target_type = 0;
+  sk_target_num = 0;
   /** The heroes of a skill that two cast together. */
-  declare sk_comb_card1: number | undefined;
-  declare sk_comb_card2: number | undefined;
+  sk_comb_card1?: number;
+  sk_comb_card2?: number;
   private fullDesc?: string;
 
   get sk_lev(): number {

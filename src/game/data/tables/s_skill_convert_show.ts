@@ -3,12 +3,12 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_skill_convert_show_item {
   /** The hero whose skill it is. */
-  declare sk_comb_card1: number;
+  sk_comb_card1 = 0;
   /** The others, and the types of the skills that they cast with him. */
-  declare sk_comb_card_group: number[] | undefined;
-  declare sk_comb_skilltype_group: number[] | undefined;
+  sk_comb_card_group?: number[];
+  sk_comb_skilltype_group?: number[];
   /** The type of the skill that it becomes. */
-  declare sk_comb_skill: number;
+  sk_comb_skill = 0;
 
   get all_card(): number[] {
     return [this.sk_comb_card1, ...(this.sk_comb_card_group ?? [])];

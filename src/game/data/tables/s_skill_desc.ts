@@ -4,9 +4,9 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 import { GetFullSkillLevDesc } from './s_skill';
 
 export class s_skill_desc_item {
-  declare sk_id: number;
-  declare sk_desc: string;
-  declare sk_common_desc: string;
+  sk_id = 0;
+  sk_desc = '';
+  sk_common_desc = '';
   private fullDesc?: string;
 
   /** As the table has it. */

@@ -1,13 +1,14 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_skill_roar_item {
-  sk_text: string;
+export class s_skill_roar_item {
+  sk_text = '';
 }
 
 /** What fighters shout with a skill. */
 export class s_skill_roar extends BaseDataJsonReader<s_skill_roar_item> {
   declare static readonly Ins: s_skill_roar;
+  protected override readonly rowCls = s_skill_roar_item;
 
   Query(skillType: number): string | undefined {
     return this.getItem(skillType)?.sk_text || undefined;

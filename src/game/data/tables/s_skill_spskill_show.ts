@@ -1,17 +1,18 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_skill_spskill_show_item {
-  sk_card_type: number;
+export class s_skill_spskill_show_item {
+  sk_card_type = 0;
   /** Its type. */
-  sk_skill_id: number;
+  sk_skill_id = 0;
   /** The mark. */
-  sk_type: number;
+  sk_type = 0;
 }
 
 /** Skills that have a mark of their own. */
 export class s_skill_spskill_show extends BaseDataJsonReader<s_skill_spskill_show_item> {
   declare static readonly Ins: s_skill_spskill_show;
+  protected override readonly rowCls = s_skill_spskill_show_item;
   private readonly byCard = this.last('sk_card_type');
   private readonly bySkill = this.last('sk_skill_id');
 

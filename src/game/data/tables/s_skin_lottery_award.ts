@@ -12,14 +12,14 @@ export interface PreviewAward {
   sk_sort: number;
 }
 
-export interface s_skin_lottery_award_item {
-  sk_id: number;
-  sk_group_id: number;
-  sk_item_type: number;
-  sk_item_num: number;
+export class s_skin_lottery_award_item {
+  sk_id = 0;
+  sk_group_id = 0;
+  sk_item_type = 0;
+  sk_item_num = 0;
   /** Hundredths of a percent. */
-  sk_rate: number;
-  sk_sort: number;
+  sk_rate = 0;
+  sk_sort = 0;
 }
 
 type Pool = KeyMap<PreviewAward>;
@@ -27,6 +27,7 @@ type Pool = KeyMap<PreviewAward>;
 /** The prizes of the skin draw, in two pools: those that players choose from, and the others. */
 export class s_skin_lottery_award extends KeyedTable<s_skin_lottery_award_item> {
   declare static readonly Ins: s_skin_lottery_award;
+  protected override readonly rowCls = s_skin_lottery_award_item;
   private readonly choice: Pool = keyMap();
   private readonly chance: Pool = keyMap();
 

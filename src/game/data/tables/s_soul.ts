@@ -2,27 +2,27 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_soul_item {
-  sk_id: number;
-  sk_type: number;
-  sk_star: number;
-  sk_camp: number;
-  sk_name: string;
-  sk_icon: string;
-  sk_attr_type: number;
-  sk_attr_val: number;
-  sk_attr_type2: number;
-  sk_attr_val2: number;
-  sk_attr_type3: number;
-  sk_attr_val3: number;
-  sk_equip_skill: number;
+export class s_soul_item {
+  sk_id = 0;
+  sk_type = 0;
+  sk_star = 0;
+  sk_camp = 0;
+  sk_name = '';
+  sk_icon = '';
+  sk_attr_type = 0;
+  sk_attr_val = 0;
+  sk_attr_type2 = 0;
+  sk_attr_val2 = 0;
+  sk_attr_type3 = 0;
+  sk_attr_val3 = 0;
+  sk_equip_skill = 0;
   // The heroes that reach this star.
-  sk_need_card_type: number;
-  sk_need_card_num: number;
-  sk_need_card_star: number;
+  sk_need_card_type = 0;
+  sk_need_card_num = 0;
+  sk_need_card_star = 0;
   /** 1: so many ancient runes; 2: so many souls. */
-  sk_unlock_type: number;
-  sk_unlock_val: number;
+  sk_unlock_type = 0;
+  sk_unlock_val = 0;
 }
 
 type ByCamp = KeyMap<s_soul_item[]>;
@@ -30,6 +30,7 @@ type ByCamp = KeyMap<s_soul_item[]>;
 /** The souls of heroes, a row for each star. The first star's also says what unlocks a soul. */
 export class s_soul extends KeyedTable<s_soul_item> {
   declare static readonly Ins: s_soul;
+  protected override readonly rowCls = s_soul_item;
 
   QueryItem(type: number, star = 1): s_soul_item | undefined {
     return this.rows().find((row) => row.sk_type === type && row.sk_star === star);

@@ -1,20 +1,20 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_special_card_skin_item {
-  sk_skin_type: number;
-  sk_card_type: number;
+export class s_special_card_skin_item {
+  sk_skin_type = 0;
+  sk_card_type = 0;
 }
 
 /** Skins that only certain heroes can wear. */
 export class s_special_card_skin extends BaseDataJsonReader<s_special_card_skin_item> {
   declare static readonly Ins: s_special_card_skin;
+  protected override readonly rowCls = s_special_card_skin_item;
   private readonly cards = this.listOf((row) => row.sk_card_type, 'sk_skin_type');
 
   /** None for a skin that everybody can wear. */
   GetCanPutOnCards(skin: number): number[] | undefined {
-    const cards = this.cards.get(skin);
-    return cards.length ? cards : undefined;
+    return this.cards.ifAny(skin);
   }
 
   CheckCanPutOn(skin: number, cardType: number): boolean {

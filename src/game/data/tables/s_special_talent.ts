@@ -1,16 +1,17 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_special_talent_item {
-  sk_id: number;
+export class s_special_talent_item {
+  sk_id = 0;
   /** The talent that it stands for, and in which quality. */
-  sk_talent_type: number;
-  sk_init_quality: number;
+  sk_talent_type = 0;
+  sk_init_quality = 0;
 }
 
 /** Items that stand for a talent of a certain quality. */
 export class s_special_talent extends KeyedTable<s_special_talent_item> {
   declare static readonly Ins: s_special_talent;
+  protected override readonly rowCls = s_special_talent_item;
   private readonly byTalent = this.last('sk_talent_type', 'sk_init_quality');
 
   QueryByItemType(itemType: number): s_special_talent_item | undefined {

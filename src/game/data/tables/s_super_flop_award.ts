@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_super_flop_award_item {
-  sk_item_type: number;
-  sk_item_num: number;
+export class s_super_flop_award_item {
+  sk_item_type = 0;
+  sk_item_num = 0;
 }
 
 /** What the great flop can bring. */
 export class s_super_flop_award extends KeyedTable<s_super_flop_award_item> {
   declare static readonly Ins: s_super_flop_award;
+  protected override readonly rowCls = s_super_flop_award_item;
 }
 TBDataMgr.DclIns(s_super_flop_award, 's_super_flop_award');

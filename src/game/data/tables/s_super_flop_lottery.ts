@@ -20,19 +20,19 @@ const UNLOCKS: Record<number, { value(): number; go(): void } | undefined> = {
 const attribute = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
 export class s_super_flop_lottery_item {
-  declare sk_id: number;
+  sk_id = 0;
   /** 1 a single flop, 2 ten at once. */
-  declare sk_type: number;
+  sk_type = 0;
   // Days of the server, both included.
-  declare sk_svrday_begin: number;
-  declare sk_svrday_end: number;
-  declare sk_unlock_type: number;
-  declare sk_unlock_val: number;
-  declare sk_award_id: number;
-  declare sk_item_type: number;
-  declare sk_item_num: number;
-  declare sk_max_num: number;
-  declare sk_desc: string;
+  sk_svrday_begin = 0;
+  sk_svrday_end = 0;
+  sk_unlock_type = 0;
+  sk_unlock_val = 0;
+  sk_award_id = 0;
+  sk_item_type = 0;
+  sk_item_num = 0;
+  sk_max_num = 0;
+  sk_desc = '';
 
   IsUnlock(): boolean {
     return (UNLOCKS[this.sk_unlock_type]?.value() ?? 0) >= this.sk_unlock_val;

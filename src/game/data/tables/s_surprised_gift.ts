@@ -1,16 +1,17 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_surprised_gift_item {
-  sk_name: string;
-  sk_package: number;
-  sk_limit_num: number;
+export class s_surprised_gift_item {
+  sk_name = '';
+  sk_package = 0;
+  sk_limit_num = 0;
   /** Diamonds. */
-  sk_price: number;
+  sk_price = 0;
 }
 
 /** Offers that come as a surprise. */
 export class s_surprised_gift extends KeyedTable<s_surprised_gift_item> {
   declare static readonly Ins: s_surprised_gift;
+  protected override readonly rowCls = s_surprised_gift_item;
 }
 TBDataMgr.DclIns(s_surprised_gift, 's_surprised_gift');

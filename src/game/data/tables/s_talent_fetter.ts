@@ -3,8 +3,8 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_talent_fetter_item {
-  declare sk_id: number;
-  declare sk_fetter_name: string;
+  sk_id = 0;
+  sk_fetter_name = '';
 
   /** The talent that a place asks for. */
   GetTalentType(place: number): number {

@@ -9,11 +9,11 @@ import { s_skill } from './s_skill';
 const LOWEST_QUALITY = 4;
 
 export class s_talent_fetter_attr_item {
-  declare sk_type: number;
-  declare sk_min_quality: number;
-  declare sk_min_star: number;
+  sk_type = 0;
+  sk_min_quality = 0;
+  sk_min_star = 0;
   /** A skill whose description belongs to it. */
-  declare sk_skill_mark: number;
+  sk_skill_mark = 0;
 
   get GetAttrDesc(): string {
     const types = numberedColumns(this, 'sk_attr_type', 3);

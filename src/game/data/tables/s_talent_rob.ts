@@ -1,12 +1,13 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_talent_rob_item {
-  sk_gain_package: number;
+export class s_talent_rob_item {
+  sk_gain_package = 0;
 }
 
 /** What can be taken from others besides a talent. */
 export class s_talent_rob extends KeyedTable<s_talent_rob_item> {
   declare static readonly Ins: s_talent_rob;
+  protected override readonly rowCls = s_talent_rob_item;
 }
 TBDataMgr.DclIns(s_talent_rob, 's_talent_rob');

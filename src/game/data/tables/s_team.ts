@@ -3,20 +3,21 @@ import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_team_item {
-  sk_lev: number;
+export class s_team_item {
+  sk_lev = 0;
   /** To the next level. */
-  sk_exp: number;
+  sk_exp = 0;
   /** Places open in the formation, for heroes and for eudemons. */
-  sk_pos_num: number;
-  sk_eudemon_num: number;
+  sk_pos_num = 0;
+  sk_eudemon_num = 0;
   /** The most information (item 24) that the player can hold. */
-  sk_info_val_max: number;
+  sk_info_val_max = 0;
 }
 
 /** The player's own levels. */
 export class s_team extends KeyedTable<s_team_item> {
   declare static readonly Ins: s_team;
+  protected override readonly rowCls = s_team_item;
   private readonly levels = this.highest('sk_lev');
   private readonly byPlaces = this.first('sk_pos_num');
   private readonly byEudemons = this.first('sk_eudemon_num');

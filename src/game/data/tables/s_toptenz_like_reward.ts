@@ -1,13 +1,14 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_toptenz_like_reward_item {
+export class s_toptenz_like_reward_item {
   /** Likes a day. */
-  sk_max_count: number;
+  sk_max_count = 0;
 }
 
 /** Rankings in which players can be liked. */
 export class s_toptenz_like_reward extends KeyedTable<s_toptenz_like_reward_item> {
   declare static readonly Ins: s_toptenz_like_reward;
+  protected override readonly rowCls = s_toptenz_like_reward_item;
 }
 TBDataMgr.DclIns(s_toptenz_like_reward, 's_toptenz_like_reward');

@@ -3,10 +3,10 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_totem_lev_item {
-  declare sk_id: number;
-  declare sk_need_rank: number;
-  declare sk_cost_item: number;
-  declare sk_cost_num: number;
+  sk_id = 0;
+  sk_need_rank = 0;
+  sk_cost_item = 0;
+  sk_cost_num = 0;
 
   get arrAttr(): number[] {
     return numberedColumns(this, 'sk_attr_val', 3);

@@ -1,4 +1,4 @@
-import { type NeedCost, needCost } from '../NeedCost';
+import { type NeedCost, needCost } from '../bases/NeedCost';
 import { numberedColumns } from '../reader/columns';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -8,13 +8,13 @@ const FOR_HEROES = [0, 1, 2];
 const FOR_GODS = [0, 3, 4];
 
 export class s_totem_rank_item {
-  declare sk_camp_type: number;
-  declare sk_rank_lev: number;
+  sk_camp_type = 0;
+  sk_rank_lev = 0;
   /** The level that the totem must have. */
-  declare sk_need_lev: number;
+  sk_need_lev = 0;
   /** A skill that comes with it; 0 for none. */
-  declare sk_skill: number;
-  declare sk_skill_effect_type: number;
+  sk_skill = 0;
+  sk_skill_effect_type = 0;
 
   private values?: number[];
 

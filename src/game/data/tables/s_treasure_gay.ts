@@ -3,8 +3,8 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_treasure_gay_item {
-  declare sk_item_type_id: number;
-  declare sk_refine_lev: number;
+  sk_item_type_id = 0;
+  sk_refine_lev = 0;
 
   /** The bonds that it holds. */
   get sk_data(): number[] {

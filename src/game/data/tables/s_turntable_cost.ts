@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_turntable_cost_item {
-  sk_type: number;
+export class s_turntable_cost_item {
+  sk_type = 0;
   /** Turns. */
-  sk_num: number;
-  sk_cost_num: number;
+  sk_num = 0;
+  sk_cost_num = 0;
 }
 
 /** What a wheel costs: the single turn, then the multiple one. */
 export class s_turntable_cost extends BaseDataJsonReader<s_turntable_cost_item> {
   declare static readonly Ins: s_turntable_cost;
+  protected override readonly rowCls = s_turntable_cost_item;
   private readonly byWheel = this.list('sk_type');
 
   Query(wheel: number): s_turntable_cost_item[] {

@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_turntable_gift_item {
-  sk_type: number;
+export class s_turntable_gift_item {
+  sk_type = 0;
   /** How often it can be won; 0 without a limit. */
-  sk_count: number;
+  sk_count = 0;
 }
 
 /** The fields of a wheel. */
 export class s_turntable_gift extends BaseDataJsonReader<s_turntable_gift_item> {
   declare static readonly Ins: s_turntable_gift;
+  protected override readonly rowCls = s_turntable_gift_item;
   private readonly byWheel = this.list('sk_type');
 
   Query(wheel: number): s_turntable_gift_item[] {

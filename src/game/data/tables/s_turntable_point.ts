@@ -1,17 +1,18 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_turntable_point_item {
-  sk_type: number;
+export class s_turntable_point_item {
+  sk_type = 0;
   /** Its place, from 1. */
-  sk_idx: number;
-  sk_point: number;
-  sk_gift: number;
+  sk_idx = 0;
+  sk_point = 0;
+  sk_gift = 0;
 }
 
 /** What the points of a wheel bring. */
 export class s_turntable_point extends BaseDataJsonReader<s_turntable_point_item> {
   declare static readonly Ins: s_turntable_point;
+  protected override readonly rowCls = s_turntable_point_item;
   private readonly byWheel = this.list('sk_type');
 
   Query(wheel: number): s_turntable_point_item[] {

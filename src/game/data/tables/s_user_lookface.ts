@@ -1,15 +1,16 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_user_lookface_item {
-  sk_id: number;
+export class s_user_lookface_item {
+  sk_id = 0;
   /** Set for those that anybody can choose. */
-  sk_group: number;
+  sk_group = 0;
 }
 
 /** Portraits of players. Each id is the look, and for a hero's head the hero. */
 export class s_user_lookface extends BaseDataJsonReader<s_user_lookface_item> {
   declare static readonly Ins: s_user_lookface;
+  protected override readonly rowCls = s_user_lookface_item;
   private readonly all = this.list();
 
   Query(look: number): s_user_lookface_item | undefined {

@@ -1,20 +1,21 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_vip_treasure_item {
-  sk_lev: number;
+export class s_vip_treasure_item {
+  sk_lev = 0;
   /** The recharge package. */
-  sk_goods_type: number;
-  sk_package_id: number;
+  sk_goods_type = 0;
+  sk_package_id = 0;
   /** Seconds. */
-  sk_valid_time: number;
-  sk_desc: string;
-  sk_img: string;
+  sk_valid_time = 0;
+  sk_desc = '';
+  sk_img = '';
 }
 
 /** Offers that come with a VIP level, for a while. */
 export class s_vip_treasure extends BaseDataJsonReader<s_vip_treasure_item> {
   declare static readonly Ins: s_vip_treasure;
+  protected override readonly rowCls = s_vip_treasure_item;
   private readonly byLevel = this.list('sk_lev');
 
   QueryByLev(vipLevel: number): s_vip_treasure_item[] {

@@ -1,22 +1,23 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_void_explore_item {
-  sk_name: string;
-  sk_quality: number;
+export class s_void_explore_item {
+  sk_name = '';
+  sk_quality = 0;
   // The heroes that it takes.
-  sk_card_star: number;
-  sk_card_camp: number;
-  sk_card_num: number;
+  sk_card_star = 0;
+  sk_card_camp = 0;
+  sk_card_num = 0;
   /** Seconds. */
-  sk_run_time: number;
+  sk_run_time = 0;
   /** Points. */
-  sk_info_num: number;
-  sk_package_id: number;
+  sk_info_num = 0;
+  sk_package_id = 0;
 }
 
 /** The explorations of the void. */
 export class s_void_explore extends KeyedTable<s_void_explore_item> {
   declare static readonly Ins: s_void_explore;
+  protected override readonly rowCls = s_void_explore_item;
 }
 TBDataMgr.DclIns(s_void_explore, 's_void_explore');

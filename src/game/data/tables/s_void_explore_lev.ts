@@ -1,18 +1,19 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_void_explore_lev_item {
-  sk_id: number;
+export class s_void_explore_lev_item {
+  sk_id = 0;
   /** Floors of the void tower that reach it. */
-  sk_pass: number;
+  sk_pass = 0;
   /** The best exploration to wait for. */
-  sk_quality: number;
-  sk_gift: number;
+  sk_quality = 0;
+  sk_gift = 0;
 }
 
 /** The levels of the player in the void. */
 export class s_void_explore_lev extends BaseDataJsonReader<s_void_explore_lev_item> {
   declare static readonly Ins: s_void_explore_lev;
+  protected override readonly rowCls = s_void_explore_lev_item;
 
   Query(level: number): s_void_explore_lev_item | undefined {
     return this.getItem(level);

@@ -1,4 +1,4 @@
-import { GodKingCamps } from '../GodKingCamps';
+import { GodKingCamps } from '../bases/GodKingCamps';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 

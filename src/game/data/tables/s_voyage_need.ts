@@ -3,18 +3,18 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_voyage_need_item {
-  declare sk_voyage_eventid: number;
-  declare sk_name: string;
-  declare sk_quality: number;
+  sk_voyage_eventid = 0;
+  sk_name = '';
+  sk_quality = 0;
   /** Seconds. */
-  declare sk_run_time: number;
+  sk_run_time = 0;
   /** So many of the heroes need this star. */
-  declare sk_star: number;
-  declare sk_num: number;
+  sk_star = 0;
+  sk_num = 0;
   /** Points. */
-  declare sk_info_value: number;
-  declare sk_package_id: number;
-  declare sk_sort: number;
+  sk_info_value = 0;
+  sk_package_id = 0;
+  sk_sort = 0;
 
   /** The camp that each of the three places asks for; 0 for a place that is not used. */
   get arrCamp(): number[] {

@@ -1,18 +1,19 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_week_card_item {
+export class s_week_card_item {
   /** The recharge package. */
-  sk_grade_id: number;
+  sk_grade_id = 0;
   /** What each day brings. */
-  sk_package: number;
+  sk_package = 0;
   /** Days. */
-  sk_time: number;
+  sk_time = 0;
 }
 
 /** Week cards. */
 export class s_week_card extends KeyedTable<s_week_card_item> {
   declare static readonly Ins: s_week_card;
+  protected override readonly rowCls = s_week_card_item;
 
   GetGrade(card: number): number {
     return this.getItem(card)?.sk_grade_id ?? 0;

@@ -1,18 +1,19 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_weekend_order_item {
-  sk_goodstype_id: number;
+export class s_weekend_order_item {
+  sk_goodstype_id = 0;
   /** The recharge package. */
-  sk_goodstype: number;
-  sk_num: number;
-  sk_name: string;
-  sk_gift: number;
+  sk_goodstype = 0;
+  sk_num = 0;
+  sk_name = '';
+  sk_gift = 0;
 }
 
 /** The offers of a weekend, by stage and goods. */
 export class s_weekend_order extends BaseDataJsonReader<s_weekend_order_item> {
   declare static readonly Ins: s_weekend_order;
+  protected override readonly rowCls = s_weekend_order_item;
 
   QueryStage(stage: number): s_weekend_order_item[] {
     return this.rows(stage);

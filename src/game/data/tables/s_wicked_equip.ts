@@ -7,22 +7,22 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 const COPIES = [1, 2, 3];
 
 export class s_wicked_equip_item {
-  declare sk_id: number;
-  declare sk_lev: number;
-  declare sk_profession: number;
-  declare sk_pos: number;
-  declare sk_quality: number;
+  sk_id = 0;
+  sk_lev = 0;
+  sk_profession = 0;
+  sk_pos = 0;
+  sk_quality = 0;
   // What chance makes of it.
-  declare sk_word_min: number;
-  declare sk_word_max: number;
-  declare sk_score_min: number;
-  declare sk_score_max: number;
+  sk_word_min = 0;
+  sk_word_max = 0;
+  sk_score_min = 0;
+  sk_score_max = 0;
   /** Places for inscriptions. */
-  declare sk_inscription_num: number;
-  declare sk_unbinding_cost: number;
+  sk_inscription_num = 0;
+  sk_unbinding_cost = 0;
   // What taking it apart gives back, without a suit and with one.
-  declare sk_decompose_package: number;
-  declare sk_decompose_suit_package: number;
+  sk_decompose_package = 0;
+  sk_decompose_suit_package = 0;
   private effects?: EffectBase[];
 
   /** Gaps between its three pairs don't end them. */

@@ -3,15 +3,15 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_wicked_equip_recipe_item {
-  declare sk_id: number;
-  declare sk_name: string;
-  declare sk_icon: string;
+  sk_id = 0;
+  sk_name = '';
+  sk_icon = '';
   /** Seconds. */
-  declare sk_time: number;
+  sk_time = 0;
   // What it can turn out, plainly made or with special things.
-  declare sk_normal_gift: number;
-  declare sk_senior_gift: number;
-  declare sk_senior_num: number;
+  sk_normal_gift = 0;
+  sk_senior_gift = 0;
+  sk_senior_num = 0;
 
   // The id also says for whom it is.
 

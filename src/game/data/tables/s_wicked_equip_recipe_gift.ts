@@ -3,22 +3,19 @@ import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_wicked_equip_recipe_gift_item {
-  declare sk_id: number;
-  declare sk_recipe_id: number;
+  sk_id = 0;
+  sk_recipe_id = 0;
   /** The progress that it takes. */
-  declare sk_val: number;
-  declare sk_package: number;
+  sk_val = 0;
+  sk_package = 0;
   /** The ground behind the recipe from here on. */
-  declare sk_bgidx: number;
-  declare sk_normal_quality: number;
-  declare sk_normal_rate: number;
-  declare sk_senior_quality: number;
-  declare sk_senior_rate: number;
-
-  /** Which step it is, from 1. */
-  get step(): number {
-    return s_wicked_equip_recipe_gift.Ins.Query(this.sk_recipe_id).indexOf(this) + 1;
-  }
+  sk_bgidx = 0;
+  sk_normal_quality = 0;
+  sk_normal_rate = 0;
+  sk_senior_quality = 0;
+  sk_senior_rate = 0;
+  /** Which step of its recipe it is, from 1. */
+  step = 0;
 }
 
 /** What using a recipe again and again brings. */
@@ -27,8 +24,12 @@ export class s_wicked_equip_recipe_gift extends BaseDataJsonReader<s_wicked_equi
   protected override readonly rowCls = s_wicked_equip_recipe_gift_item;
   private readonly mData = this.list('sk_recipe_id');
 
-  Query(recipe: number): s_wicked_equip_recipe_gift_item[] {
-    return this.mData.get(recipe);
+  protected override onRow(row: s_wicked_equip_recipe_gift_item): void {
+    row.step = this.mData.get(row.sk_recipe_id).length + 1;
+  }
+
+  Query(recipe: number): s_wicked_equip_recipe_gift_item[] | undefined {
+    return this.mData.ifAny(recipe);
   }
 
   QueryAll(): KeyMap<s_wicked_equip_recipe_gift_item> {
@@ -37,7 +38,7 @@ export class s_wicked_equip_recipe_gift extends BaseDataJsonReader<s_wicked_equi
 
   QueryBg(recipe: number, progress: number): string {
     let index = 0;
-    for (const step of this.Query(recipe)) {
+    for (const step of this.mData.get(recipe)) {
       if (step.sk_val > progress) break;
       index = step.sk_bgidx;
     }

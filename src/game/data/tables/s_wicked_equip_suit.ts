@@ -2,22 +2,23 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_wicked_equip_suit_item {
-  sk_id: number;
-  sk_suit_type: number;
-  sk_suit_name: string;
-  sk_lev: number;
+export class s_wicked_equip_suit_item {
+  sk_id = 0;
+  sk_suit_type = 0;
+  sk_suit_name = '';
+  sk_lev = 0;
   /** Pieces. */
-  sk_num: number;
-  sk_profession: number;
-  sk_attr_type: number;
-  sk_attr_val: number;
-  sk_skill: number;
+  sk_num = 0;
+  sk_profession = 0;
+  sk_attr_type = 0;
+  sk_attr_val = 0;
+  sk_skill = 0;
 }
 
 /** What several pieces of a suit of wicked equipment add. */
 export class s_wicked_equip_suit extends BaseDataJsonReader<s_wicked_equip_suit_item> {
   declare static readonly Ins: s_wicked_equip_suit;
+  protected override readonly rowCls = s_wicked_equip_suit_item;
   private readonly mName = this.first('sk_suit_type');
 
   /** By suit. What is 0 fits everything. */

@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_wicked_equip_word_item {
-  sk_equip: number;
-  sk_skill_desc: string;
+export class s_wicked_equip_word_item {
+  sk_equip = 0;
+  sk_skill_desc = '';
   /** Picks its icon. */
-  sk_type: number;
+  sk_type = 0;
 }
 
 /** The skills that wicked equipment can bear, by recipe and by what was made. */
 export class s_wicked_equip_word extends BaseDataJsonReader<s_wicked_equip_word_item> {
   declare static readonly Ins: s_wicked_equip_word;
+  protected override readonly rowCls = s_wicked_equip_word_item;
   private readonly byEquip = this.list('sk_equip');
 
   Query(id: number): s_wicked_equip_word_item[] {

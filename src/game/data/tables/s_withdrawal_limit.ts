@@ -1,16 +1,17 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-export interface s_withdrawal_limit_item {
+export class s_withdrawal_limit_item {
   /** The team level that reaches it. */
-  sk_lev: number;
+  sk_lev = 0;
   /** Hundredths, counted from the first withdrawal. */
-  sk_rmb: number;
+  sk_rmb = 0;
 }
 
 /** How much money can be withdrawn. */
 export class s_withdrawal_limit extends BaseDataJsonReader<s_withdrawal_limit_item> {
   declare static readonly Ins: s_withdrawal_limit;
+  protected override readonly rowCls = s_withdrawal_limit_item;
 
   QueryCurLev(teamLevel: number): s_withdrawal_limit_item | undefined {
     return this.rows().findLast((tier) => tier.sk_lev <= teamLevel);

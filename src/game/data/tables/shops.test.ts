@@ -75,7 +75,7 @@ it('knows what can be chosen in a gift', () => {
   fillTable(s_diy_package.Ins, [{ ...choice(1, 1), sk_condition_type1: 2 }, choice(2, 2)]);
   const table = s_diy_package.Ins;
   expect([0, 2, 3].map((each) => table.QueryItemBase(900001, each)?.itemNum)).toEqual([undefined, 2, undefined]);
-  expect(table.Query(900001)[0]).toMatchObject({ sk_client_condition_type1: 4, sk_client_condition_type2: 0 });
+  expect(table.Query(900001)?.[0]).toMatchObject({ sk_client_condition_type1: 4, sk_client_condition_type2: 0 });
   expect([s_diy_package.GetCondtionTipStrId(6, true), s_diy_package.GetCondtionTipStrId(3, false)]).toEqual([560015704, 560015725]);
 });
 

@@ -4,7 +4,7 @@ import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class ZXAch_item {
-  declare sk_desc: string;
+  sk_desc = '';
 }
 
 /** The descriptions of achievements; each has a place for its goal. */

@@ -1,4 +1,4 @@
-import { BaseDataJsonReader } from './reader/BaseDataJsonReader';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 
 export interface PassTask {
   sk_id: number;

@@ -1,12 +1,12 @@
 /** What making a god king of two heroes takes. He comes from one of two camps. */
 export class GodKingCamps {
-  declare sk_camp1: number;
-  declare sk_camp2: number;
+  sk_camp1 = 0;
+  sk_camp2 = 0;
   // Hundredths of a percent.
-  declare sk_camp_rate1: number;
-  declare sk_camp_rate2: number;
-  declare sk_cost_item: number;
-  declare sk_cost_num: number;
+  sk_camp_rate1 = 0;
+  sk_camp_rate2 = 0;
+  sk_cost_item = 0;
+  sk_cost_num = 0;
 
   GetCamp(index: number): number {
     return index === 0 ? this.sk_camp1 : this.sk_camp2;

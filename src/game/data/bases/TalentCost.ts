@@ -1,4 +1,4 @@
-import { numberIn } from './reader/columns';
+import { numberIn } from '../reader/columns';
 
 /** What raising a talent takes in other talents, in the slots 1 and 2. */
 export interface CostInfo {
@@ -18,10 +18,10 @@ export const itemToTalentQuality = (quality: number): number => quality - 2;
 
 /** Rows for a step of a talent. */
 export abstract class TalentCost implements CostInfo {
-  declare sk_quality: number;
+  sk_quality = 0;
   // The items that it takes besides.
-  declare sk_item_type1: number;
-  declare sk_item_num1: number;
+  sk_item_type1 = 0;
+  sk_item_num1 = 0;
 
   get qua(): number {
     return talentToItemQuality(this.sk_quality);

@@ -1,4 +1,4 @@
-import { numberIn } from './reader/columns';
+import { numberIn } from '../reader/columns';
 
 /** Rows whose attributes stand in numbered slots, the first being 1; an empty slot has the type 0. */
 export abstract class AttrSlots {

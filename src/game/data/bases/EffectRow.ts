@@ -1,4 +1,4 @@
-import { type EffectBase, effectsOf } from './EffectBase';
+import { type EffectBase, effectsOf } from '../EffectBase';
 
 /** Rows that name attributes in the columns `sk_attr_type1`, `sk_attr_val1` and so on. */
 export abstract class EffectRow {

@@ -1,13 +1,13 @@
 /** Columns of a table that adds to a hero's four attributes, and to what each level adds to them. */
 export abstract class HeroAttributes {
-  declare sk_hp: number;
-  declare sk_atk: number;
-  declare sk_def: number;
-  declare sk_spe: number;
-  declare sk_hp_growth: number;
-  declare sk_atk_growth: number;
-  declare sk_def_growth: number;
-  declare sk_spe_growth: number;
+  sk_hp = 0;
+  sk_atk = 0;
+  sk_def = 0;
+  sk_spe = 0;
+  sk_hp_growth = 0;
+  sk_atk_growth = 0;
+  sk_def_growth = 0;
+  sk_spe_growth = 0;
 
   /** Hit points, attack, defence, speed: everywhere in this order. */
   get arrAttr(): number[] {

@@ -1,20 +1,23 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { covers, type RankRange } from './rankRange';
-import { BaseDataJsonReader } from './reader/BaseDataJsonReader';
-import { type KeyMap, keyMap } from './reader/KeyMap';
 
-export interface RankAward extends RankRange {
-  sk_leader_award: number;
-  sk_leader2_award: number;
-  sk_official_award: number;
-  sk_elite_award: number;
-  sk_member_award: number;
-  sk_limit_num: number;
+export class RankAward implements RankRange {
+  sk_high_pos = 0;
+  sk_low_pos = 0;
+  sk_leader_award = 0;
+  sk_leader2_award = 0;
+  sk_official_award = 0;
+  sk_elite_award = 0;
+  sk_member_award = 0;
+  sk_limit_num = 0;
 }
 
 const AWARDS = ['sk_leader_award', 'sk_leader2_award', 'sk_official_award', 'sk_elite_award', 'sk_member_award'] as const;
 
 /** What the places of a ranking among guilds bring to each of a guild's jobs. */
 export abstract class RankAwards extends BaseDataJsonReader<RankAward> {
+  protected override readonly rowCls = RankAward;
   private readonly all = this.list();
   /** How many places are rewarded. */
   length = 0;

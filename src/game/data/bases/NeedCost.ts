@@ -1,4 +1,4 @@
-import { numberIn } from './reader/columns';
+import { numberIn } from '../reader/columns';
 
 export interface NeedCost {
   /** A hero's type (1 any of the same camp, 2 any at all), or an item's. */

@@ -1,4 +1,4 @@
-import { BaseDataJsonReader } from './reader/BaseDataJsonReader';
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 
 /** The month under which the search sign-in stands. */
 export const WX_SEARCH_MONTH_SIGN_MON = 100;

@@ -1,0 +1,85 @@
+/** What an id can stand for. */
+export type Kind = keyof typeof homes;
+
+/** Where the ids of each kind are at home: a table, and its column. */
+export const homes = {
+  item: ['s_item_type', 'sk_id'],
+  card: ['s_card', 'sk_id'],
+  gift: ['s_gift', 'sk_package_id'],
+  skill: ['s_skill', 'sk_id'],
+  /** A skill by its type. */
+  'skill type': ['s_skill', 'sk_id'],
+  buff: ['s_buff_info', 'sk_id'],
+  attribute: ['s_effect', 'sk_id'],
+  map: ['s_sgmap', 'sk_id'],
+  chapter: ['s_chaptermap', 'sk_chapter_id'],
+  'map type': ['s_activity_map', 'sk_type'],
+  function: ['s_getway_detail', 'sk_id'],
+  'goal text': ['s_comstr_ach', 'sk_id'],
+} as const;
+
+/**
+ * The columns that hold ids, as "table.column" without a number at its end; a column alone counts in every table.
+ * An empty cell names nothing, and a list names all that is in it.
+ */
+export const references: Readonly<Record<string, Kind | undefined>> = {
+  sk_itemtype: 'item',
+  sk_item_id: 'item',
+  sk_item_type: 'item',
+  sk_cost_item: 'item',
+  sk_cost_item_type: 'item',
+  sk_grow_cost_type: 'item',
+  sk_fast_hatch_item: 'item',
+  sk_active_item_type: 'item',
+  's_equip.sk_id': 'item',
+  's_eudemon.sk_id': 'item',
+  's_eudemon_egg.sk_id': 'item',
+  's_item_compose.sk_id': 'item',
+
+  sk_card_type: 'card',
+  sk_comb_card: 'card',
+  sk_comb_card_group: 'card',
+  sk_lookface: 'card',
+  sk_show_card: 'card',
+
+  sk_gift: 'gift',
+  sk_gift_id: 'gift',
+  sk_package: 'gift',
+  sk_package_id: 'gift',
+  sk_multi_choice_package_id: 'gift',
+  sk_recycle_package: 'gift',
+  sk_achieveItem: 'gift',
+  sk_boss_gift: 'gift',
+  sk_activity_gift: 'gift',
+  sk_fighting_gift: 'gift',
+  sk_chapter_gift: 'gift',
+
+  's_card_skill.sk_skill': 'skill',
+  's_card_skin.sk_skill': 'skill',
+  's_godking_skill.sk_skill': 'skill',
+  sk_comb_skill: 'skill type',
+  sk_comb_skilltype_group: 'skill type',
+  sk_passive_skill: 'skill type',
+  sk_power_skill: 'skill type',
+  sk_awake_skill: 'skill type',
+
+  sk_buff_desc_id: 'buff',
+  's_buff_icon.sk_id': 'buff',
+  's_buff_word.sk_id': 'buff',
+  'buff_special_type.sk_id': 'buff',
+
+  sk_attr_type: 'attribute',
+  's_battle_power.sk_id': 'attribute',
+
+  sk_need_pass_map: 'map',
+  sk_battle_id: 'map',
+  's_offline.sk_id': 'map',
+  's_sgmap.sk_chapter': 'chapter',
+  sk_activity_type: 'map type',
+
+  sk_getway: 'function',
+  sk_getways: 'function',
+  sk_go_getway: 'function',
+
+  sk_descInfo: 'goal text',
+};
