@@ -30,6 +30,7 @@ export function renderPage(page: HostPage, deployment: Deployment, scripts: Page
     onload: page.startAtOnce ? '' : ' onload="window.zxindex && zxindex.ready()"',
     orientation: page.orientation ?? 'auto',
     notice: escapeHtml(page.notice ?? ''),
+    retry: page.language === 'en' ? 'Loading failed. Try again' : '加载失败，点击重试',
     record: inScript(record),
     globals: Object.entries(globals)
       .filter(([, value]) => value)

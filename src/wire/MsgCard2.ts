@@ -175,7 +175,8 @@ export const activityProgress = {
 
 export const parseActInfoUpdate = server(44, activityProgress);
 export const parseActInfoUpdateEnd = server(45);
-const briefActivity = {
+/** An activity without its texts. */
+export const briefActivity = {
   ActID: u32,
   startTime: u32,
   endTime: u32,
@@ -190,10 +191,7 @@ const briefActivity = {
 export const activity = { ...briefActivity, desc: text(128), title: text(64) };
 
 export const parseActInfoCreate = server(47, activity);
-export const activityLine = {
-  id: u32,
-  maxPrg: i32,
-  title: text(48),
+const lineReward = {
   itemType: times(4, u32),
   itemNum: times(4, u32),
   eGetType: u8,
@@ -202,30 +200,17 @@ export const activityLine = {
   u32Param4: u32,
   u32Param5: u32,
 };
+/** A reward line without its title. */
+export const briefActivityLine = { id: u32, maxPrg: i32, ...lineReward };
+export const activityLine = { id: u32, maxPrg: i32, title: text(48), ...lineReward };
 
 export const parseActItem = server(48, list(u8, activityLine));
 export const parseActInfoEnd = server(49);
 export const OnRULE_LAND_INSPIRERet = server(51, { unused: unused(u8) });
 export const parseVersion = server(54, list(u32, { ActID: u32, version: u16 }));
-/** Activities without their texts. */
 export const parseAllActInfoOnEnterBrief = server(60, list(u32, briefActivity));
 export const parseAllActInfoOnEnter = server(61, list(u32, activity));
-/** Reward lines without their titles. */
-export const parseAllActInfoActItemOnEnterBrief = server(
-  62,
-  list(u32, {
-    id: u32,
-    maxPrg: i32,
-    itemType: times(4, u32),
-    itemNum: times(4, u32),
-    eGetType: u8,
-    u32Param2: u32,
-    u32Param3: u32,
-    u32Param4: u32,
-    u32Param5: u32,
-  }),
-);
-
+export const parseAllActInfoActItemOnEnterBrief = server(62, list(u32, briefActivityLine));
 export const parseAllActInfoActItemOnEnter = server(63, list(u32, activityLine));
 export const parseAllActInfoDetailInfoOnEnter = server(64, list(u32, activityProgress));
 

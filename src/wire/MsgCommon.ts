@@ -1,5 +1,6 @@
 /** Heroes, collections, server-wide contests and most of the younger activities. */
 import { i32, i64, list, text, times, u8, u16, u32, u64 } from './layout';
+import { wickedValues } from './MsgRoleAttr';
 import { loanCard } from './MsgVD';
 import { messageType } from './message';
 import { _MAX_NAMESIZE } from './sizes';
@@ -36,7 +37,8 @@ export const CreateMSExpeditionBox = client(90, { rank: u32, mapId: i32 });
 export const CreateMSExpeditionInfo = client(91, { rank: u32 });
 export const CreateMSExpeditionSelCard = client(92, { idCards: list(u8, u64) });
 export const CreateMSExpeditionSelSkill = client(93, { rank: u32, index: u8 });
-export const parseUserExpeditionCard = server(100, {
+/** Who is on an expedition, and how much life each has left. */
+const expeditionTeam = {
   idCard: times(10, i64),
   nCardHp: times(10, i64),
   nCardMaxHp: times(10, i64),
@@ -44,10 +46,18 @@ export const parseUserExpeditionCard = server(100, {
   idHireUser: i64,
   nHireCardHp: i64,
   nHireCardMaxHp: i64,
+};
+/** What these heroes are. */
+const expeditionHeroes = {
   u32CardType: times(10, u32),
   u16Lev: times(10, u16),
   u8Star: times(10, u8),
   i64Battlepower: times(10, i64),
+};
+
+export const parseUserExpeditionCard = server(100, {
+  ...expeditionTeam,
+  ...expeditionHeroes,
   bLockCard: u8,
   bLockEudemon: u8,
   hired: loanCard,
@@ -57,13 +67,7 @@ export const expedition = {
   rank: u32,
   curMap: u32,
   maxMap: u32,
-  idCard: times(10, i64),
-  nCardHp: times(10, i64),
-  nCardMaxHp: times(10, i64),
-  idHireCard: i64,
-  idHireUser: i64,
-  nHireCardHp: i64,
-  nHireCardMaxHp: i64,
+  ...expeditionTeam,
   idMonserOwner: i64,
   idMonster: times(9, i64),
   nMonsterHp: times(9, i64),
@@ -79,10 +83,7 @@ export const expedition = {
   u32LastMatchTime: u32,
   bLockCard: u8,
   bLockEudemon: u8,
-  u32CardType: times(10, u32),
-  u16Lev: times(10, u16),
-  u8Star: times(10, u8),
-  i64Battlepower: times(10, i64),
+  ...expeditionHeroes,
   u32MatchFormationID: times(15, u32),
   hired: loanCard,
 };
@@ -149,9 +150,10 @@ export const WickedAuctionAddPriceReq = client(45, { id: u64, price: u32 });
 export const WickedAuctionSellReq = client(46, { itemType: u32, price: u32 });
 export const wickedAuction = { Id: u64, ItemType: u32, SellPrice: u32, CurPrice: i32, IdCurUser: u64, State: u8, StateTime: u64 };
 export const ParseAuctionGoodUpd = server(39, wickedAuction);
-export const ParseAuctionGoodsList = server(40, { total: i32, goods: list(u32, wickedAuction) });
+const auctionPage = { total: i32, goods: list(u32, wickedAuction) };
+export const ParseAuctionGoodsList = server(40, auctionPage);
 /** The player's own auctions. */
-export const ParseAuctionSellList = server(41, { total: i32, goods: list(u32, wickedAuction) });
+export const ParseAuctionSellList = server(41, auctionPage);
 export const marketGoods = {
   Id: u64,
   IdUser: u64,
@@ -162,15 +164,7 @@ export const marketGoods = {
   State: u8,
   StateTime: u64,
   itemType: u32,
-  idSuit: u32,
-  arrType: times(10, u16),
-  arrVal: times(10, u16),
-  idMagic1: u32,
-  idMagic2: u32,
-  idSkill1: u32,
-  idSkill2: u32,
-  realLevDecay: u32,
-  realScore: u32,
+  ...wickedValues,
 };
 
 export const ParseGood = server(42, marketGoods);

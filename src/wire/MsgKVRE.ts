@@ -1,5 +1,6 @@
 /** Decorations, auctions, record logs and the main quest. */
 import { i32, i64, list, text, u8, u16, u32, u64, unused } from './layout';
+import { luckyDraw } from './MsgLottery';
 import { messageType } from './message';
 import { _MAX_NAMESIZE, MAX_LOOKFACE_URL_LEN } from './sizes';
 
@@ -48,7 +49,7 @@ export const OnBuyItemRet = server(6, { ok: u8 });
 export const CreateQueryGlobalLog = client(8, { logType: u32 });
 export const GlobalLogBegin = server(7, { logType: u32 });
 export const GlobalLogEnd = server(8);
-export const parseGlobalLogList = server(9, list(u16, { sName: text(_MAX_NAMESIZE), qua: i32, i64ItemType: i64, i32Num: i32 }));
+export const parseGlobalLogList = server(9, list(u16, luckyDraw));
 
 // Auctions
 

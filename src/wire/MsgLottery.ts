@@ -27,7 +27,9 @@ export const parsePickCard = server(9, {
   items: list(u8, { bIsCard: u8, bOrgIsCard: u8, itemType: u32, itemNum: u32 }),
 });
 
-export const parseRouletteLog = server(10, list(i32, { sName: text(_MAX_NAMESIZE), qua: i32, i64ItemType: i64, i32Num: i32 }));
+/** Somebody's prize, as the logs of lotteries tell of it. */
+export const luckyDraw = { sName: text(_MAX_NAMESIZE), qua: i32, i64ItemType: i64, i32Num: i32 };
+export const parseRouletteLog = server(10, list(i32, luckyDraw));
 export const parseRouletteLogBegin = server(11, { listId: u32 });
 export const parseRouletteLogEnd = server(12);
 export const parseActLotteryInfo = server(13, { unused1: unused(u32), m_PoolPoint: i64, m_PoolMoney: u64, unused2: unused(u8) });

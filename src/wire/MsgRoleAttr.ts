@@ -24,11 +24,8 @@ export const CheckItemEnd = server(23);
 export const godWeaponHeart = { idCard: i64, nType: u32, idOwner: i64, AttrArr: times(4, u32), AttrValue: times(4, u32) };
 export const parseUserGodWeaponHeartInfo = server(24, godWeaponHeart);
 export const parseUserGodWeaponHeartList = server(25, list(u32, godWeaponHeart));
-export const wickedEquip = {
-  idEquip: i64,
-  itemType: u32,
-  idOwner: i64,
-  bind: u8,
+/** What makes a piece of wicked equipment unlike others of its type, in the bag and on the market. */
+export const wickedValues = {
   idSuit: u32,
   arrType: times(10, u16),
   arrVal: times(10, u16),
@@ -38,6 +35,13 @@ export const wickedEquip = {
   idSkill2: u32,
   realLevDecay: u32,
   realScore: u32,
+};
+export const wickedEquip = {
+  idEquip: i64,
+  itemType: u32,
+  idOwner: i64,
+  bind: u8,
+  ...wickedValues,
   expireTime: u32,
   arrInscriptio: times(5, u32),
 };

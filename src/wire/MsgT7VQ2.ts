@@ -1,6 +1,6 @@
 /** Other players, eudemons, voyages into the void, mines, red packages and fight orders. */
 import { countOf, i8, i16, i32, i64, list, text, times, u8, u16, u32, u64, unused } from './layout';
-import { fighter, guessLog } from './MsgVD';
+import { eudemonValues, fighter, guessLog } from './MsgVD';
 import { messageType } from './message';
 import { _EUDEMON_USER_BROAD_NAME, _MAX_NAMESIZE, MAX_LOOKFACE_URL_LEN } from './sizes';
 
@@ -58,15 +58,12 @@ export const QueryInfo = client(46, { group: i32 });
 export const CreateQueryUserOreCapInfo = client(47, { idUser: u64 });
 export const CreateUserRecvOreveinStoneReq = client(48);
 export const QueryGuildOreVeinCaptureList = client(49, { group: u32 });
+/** Who holds a mine. */
+const miner = { idUser: i64, szName: text(_MAX_NAMESIZE), u32Lookface: i32, lev: i32, vip: i32, vipGrowth: i32 };
 export const GuildOreVeinCaptureInfo = server(
   77,
   list(u8, {
-    idUser: i64,
-    szName: text(_MAX_NAMESIZE),
-    u32Lookface: i32,
-    lev: i32,
-    vip: i32,
-    vipGrowth: i32,
+    ...miner,
     headFrame: i32,
     nNameFrame: i32,
     u8ViePos: i32,
@@ -83,12 +80,7 @@ export const OreVeinBattleInfo = server(
   83,
   list(u8, {
     sk_id: i32,
-    idUser: i64,
-    szName: text(_MAX_NAMESIZE),
-    u32Lookface: i32,
-    lev: i32,
-    vip: i32,
-    vipGrowth: i32,
+    ...miner,
     i64BattlePower: i64,
     guildName: text(_MAX_NAMESIZE),
     headFrame: i32,
@@ -159,11 +151,7 @@ export const eudemon = {
   nType: i32,
   u8PassiveLev: u8,
   u8PowerLev: u8,
-  u32Strngth: u32,
-  u32Mana: u32,
-  u32Guard: u32,
-  u32Recover: u32,
-  u32Dexterity: u32,
+  ...eudemonValues,
   szName: text(_MAX_NAMESIZE),
   u16SetNameNum: u16,
   u16ToptenzPos: u16,

@@ -28,15 +28,12 @@ export const battleCard = {
 };
 
 export const battleEudemons = { side: u8, eudemons: times(5, { nEudemonType: i32, u8PowerLev: u8 }) };
+export const eudemonValues = { u32Strngth: u32, u32Mana: u32, u32Guard: u32, u32Recover: u32, u32Dexterity: u32 };
 export const battleEudemonDetails = {
   side: u8,
   eudemons: times(5, {
     nEudemonType: i32,
-    u32Strngth: u32,
-    u32Mana: u32,
-    u32Guard: u32,
-    u32Recover: u32,
-    u32Dexterity: u32,
+    ...eudemonValues,
     szName: text(_MAX_NAMESIZE),
     u16ToptenzPos: u16,
     nSkin: u32,

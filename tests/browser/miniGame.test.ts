@@ -1,11 +1,15 @@
 import vm from 'node:vm';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { partsOfView } from '#core/ui/views';
 import { draftSkin } from '#core/window/testing/testWindows';
 import { WND_INFO } from '#core/window/WND_INFO';
 import { TestMiniGame } from '#loader/minigame/testing/TestMiniGame';
 import { RegAllBaseWnd } from '#loader/start/RegAllBaseWnd';
 import { bundleAlone, bundleClient } from '#tools/build/bundle';
+import { startLocalWorld } from '#tools/build/localWorld';
+import { localDeployment } from '#world/http/localDeployment';
+import { channelRecord } from '../../pages/channels';
+import { openPage } from './pages';
 
 const CDN = 'https://cdn/wx/rc_1/';
 const LOGIN = 'https://as/lunarok/kd/sdk/login_req.php';
@@ -86,4 +90,35 @@ test('the built scripts run on a mini-game host, without a page and without code
   await pass(100);
   expect(lines.filter((line) => line.includes('rror')).filter((line) => !line.includes('nothing can be drawn'))).toEqual([]);
   expect(host.asked.find((url) => url.startsWith(LOGIN))).toContain('uname=ada');
+});
+
+test('on a mini-game host a newcomer sees the login, enters the game and fights, with what he has loaded kept in files', async () => {
+  const { server, origin } = await startLocalWorld();
+  onTestFinished(() => server.close());
+  const { code } = await bundleAlone('miniGameHost', 'tests/browser/miniGameHost.ts');
+  server.route('/miniGameHost.js', () => code);
+  server.route('/miniGame', () => '<link rel="icon" href="data:,"><script>const worker = new Worker("miniGameHost.js")</script>');
+  const page = await openPage();
+  const [worker] = await Promise.all([page.waitForEvent('worker'), page.goto(`${origin}/miniGame`)]);
+  const sees = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.sees(...args), part);
+  const tap = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.tap(...args), part);
+  const isPicture = () => expect.poll(() => worker.evaluate(() => wx.colours()), { timeout: 60_000 }).toBeGreaterThan(1000);
+
+  const { deploy, resources } = localDeployment(origin);
+  const stage = { maxWidth: 720, minHeight: 1280, maxHeight: 1280 };
+  const own = { sdkType: 0, platform: 1, resurl: CDN, preloadjs: ['js/launcher.js'], namesInConsole: true };
+  await worker.evaluate((record) => startMiniGame(record), { ...channelRecord, ...resources, ...stage, ...own, deploy });
+  await tap('WndNoneLogin', 'idtext');
+  await isPicture();
+  await worker.evaluate(() => wx.type('ada'));
+  await tap('WndNoneLogin', 'Btn_Yes2');
+  await sees('WndLogin', 'Name');
+  await tap('WndLogin', 'btnBegin');
+  await tap('WndBarrageTalkBattle', 'btnTask');
+  await sees('WndBattleLineUp', 'map_name');
+  await isPicture();
+
+  const files = await worker.evaluate(() => wx.list);
+  expect(files).toContain('res/zxloader/resource/default.thm.json');
+  expect(files).toContain('res/rc_1/resource/config/cfgjson.zip');
 });

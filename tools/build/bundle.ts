@@ -1,4 +1,4 @@
-import { build } from 'vite';
+import { build, type Plugin } from 'vite';
 import { findCodeFromText, withoutCodeFromText } from './codeFromText';
 
 export interface Script {
@@ -13,6 +13,15 @@ const common = {
   publicDir: false,
   define: { 'process.env.NODE_ENV': '"production"' },
 } as const;
+
+/**
+ * The drawing library fetches its own touch handling and page elements only when asked to, and the client never asks. Bundled into one
+ * script they would be put up at once, and no renderer could be made on a host without a page.
+ */
+const withoutPageExtensions: Plugin = {
+  name: 'without-page-extensions',
+  load: { filter: { id: /\/pixi\.js\/lib\/environment-\w+\/\w+All\.mjs$/ }, handler: () => '' },
+};
 
 interface BundleOptions {
   /** Script names with their entry modules. */
@@ -42,7 +51,7 @@ async function bundle({ entries, format, shared, wrap }: BundleOptions, { minify
   };
   const built = await build({
     ...common,
-    plugins: [withoutCodeFromText()],
+    plugins: [withoutCodeFromText(), withoutPageExtensions],
     build: {
       write: false,
       target: 'es2022',

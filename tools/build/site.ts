@@ -20,7 +20,7 @@ export interface SiteOptions {
 }
 
 /** What the launcher script may weigh compressed: players wait for it. */
-const LAUNCHER_LIMIT = 350 * 1024;
+export const LAUNCHER_LIMIT = 350 * 1024;
 const DEBUG_CONSOLE = 'resource/debug/eruda.js';
 
 export const digestOf = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('base64');

@@ -10,6 +10,7 @@ import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { host } from '#platform/host/Host';
 import { Group } from '#platform/ui/Group';
 import { BattleFunc } from '../battle/role/BattleFunc';
 import { s_achieve } from '../data/tables/s_achieve';
@@ -46,7 +47,7 @@ export function InitGame(): void {
   InitSound();
   InitUI();
   InitGameLayer();
-  BattleFunc.Init();
+  InitBtlCFG();
   InitNet();
   InitDebugInfo();
   InitNoShows();
@@ -87,12 +88,13 @@ function InitGameLayer(): void {
   MapLayers.Ins.InitLayers();
 }
 
+function InitBtlCFG(): void {
+  BattleFunc.Init();
+}
+
 function InitDebugInfo(): void {
   if (gGameCfg.namesInConsole) putNamesInConsole();
-  const { document } = globalThis as Partial<typeof globalThis>;
-  if (gamePF === NATIVE_PLATFORM || !document) return;
-  document.onkeydown = KeyManage.OnKeyDown;
-  document.onkeyup = KeyManage.OnKeyUp;
+  if (gamePF !== NATIVE_PLATFORM) host.keyboard.listen({ onDown: KeyManage.OnKeyDown, onUp: KeyManage.OnKeyUp });
 }
 
 /** What the operator wants hidden while nobody can pay. */

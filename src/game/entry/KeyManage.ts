@@ -1,5 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
+import type { PressedKey } from '#platform/host/Host';
 import { Evt } from '#wire/Evt';
 import { WndPM } from '../ui/hub/WndPM';
 
@@ -10,9 +11,6 @@ enum Key {
   up = 38,
   down = 40,
 }
-
-/** What the page tells of a key; old web views fill only one of the three. */
-export type PressedKey = Partial<Pick<KeyboardEvent, 'keyCode' | 'which' | 'charCode'>>;
 
 /** The keyboard: Enter sends what is written, the arrows are for the operator's console. */
 export class KeyManage {

@@ -1,12 +1,19 @@
 import '#core/base/census';
 import type { census } from '#core/base/census';
+import type { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import type { UIBase } from '#core/window/UIBase';
 import type { UIMgr } from '#core/window/UIMgr';
+import type { WND_INFO } from '#core/window/WND_INFO';
 import { allDefinitions } from '#platform/registry';
 
 declare global {
   /** Only where the page's record asks for it. */
-  var zx: { core: { UIMgr: typeof UIMgr; census: typeof census }; game: Record<string, { Ins: UIBase } | undefined> } | undefined;
+  var zx:
+    | {
+        core: { UIMgr: typeof UIMgr; UIFlyWndMgr: typeof UIFlyWndMgr; WND_INFO: typeof WND_INFO; census: typeof census };
+        game: Record<string, { Ins: UIBase } | undefined>;
+      }
+    | undefined;
 }
 
 type Names = { [name: string]: Names };

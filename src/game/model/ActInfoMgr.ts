@@ -265,13 +265,13 @@ export class ActInfoMgr {
 
   /** With `lock` it begins a series: the lines up to `parseActInfoEnd` belong to this activity or to others of its page. */
   parseActInfoCreate(buf: InBuffer, withText: boolean, _reset = true, lock = false): void {
-    const record = { ...NO_TEXTS, ...readRecord(buf, withText ? wire.activity : wire.parseAllActInfoOnEnterBrief.body.item) };
+    const record = { ...NO_TEXTS, ...readRecord(buf, withText ? wire.activity : wire.briefActivity) };
     if (lock) this.m_LockActID = record.ActID;
     this.OnParseActInfoCreated(record);
   }
 
   parseActItem(buf: InBuffer, withTitle: boolean, _reset = true): void {
-    const record = readRecord(buf, withTitle ? wire.activityLine : wire.parseAllActInfoActItemOnEnterBrief.body.item);
+    const record = readRecord(buf, withTitle ? wire.activityLine : wire.briefActivityLine);
     this.OnParseActItem(record);
     Observer.dispatchEvent(Evt.activityLineParsed, ActItemID2ActID(record.id));
   }
@@ -339,18 +339,22 @@ export class ActInfoMgr {
 
   private OnDetailInfoUpdate({ lineId, ...progress }: RecordOf<typeof wire.activityProgress>): void {
     const actId = ActItemID2ActID(lineId);
-    const { curPrg, i64Flag } = progress;
+    const { curPrg } = progress;
     this.OnSaveCreateRoleCurPrg(actId, curPrg);
     const info = this.m_ActInfo.get(actId);
     if (!info) return;
     const early = inRange(actId, BOARDS) && curPrg > info.curPrg;
     if (early) Observer.dispatchEvent(Evt.activityChanged, actId);
     Object.assign(info, progress);
-    this.m_ActItemPrg.set(actId, lineStates(info.ArrActItem, curPrg, i64Flag));
+    this.SetActItemPrg(info);
     ActInfoFlag.Ins.Notify();
     if (!early) Observer.dispatchEvent(Evt.activityChanged, actId);
     const own = OWN_EVENTS[actId];
     if (own !== undefined) Observer.dispatchEvent(own);
+  }
+
+  private SetActItemPrg({ ActID, ArrActItem, curPrg, i64Flag }: ActInfo): void {
+    this.m_ActItemPrg.set(ActID, lineStates(ArrActItem, curPrg, i64Flag));
   }
 
   // ---- the player moves on

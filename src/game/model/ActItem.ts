@@ -1,9 +1,9 @@
 import { ItemBase } from '#game/data/ItemBase';
-import type { ValueOf } from '#wire/layout';
-import type { parseAllActInfoActItemOnEnterBrief } from '#wire/MsgCard2';
+import type { RecordOf } from '#wire/layout';
+import type { briefActivityLine } from '#wire/MsgCard2';
 
 /** A line as the server sends it; some lists leave out the titles. */
-export type LineRecord = ValueOf<(typeof parseAllActInfoActItemOnEnterBrief)['body']>[number] & { title?: string };
+export type LineRecord = RecordOf<typeof briefActivityLine> & { title?: string };
 
 /** How the reward of a line is given. */
 export const GetType = {

@@ -76,13 +76,13 @@ export class ZxCardMgr {
   }
 
   parseCardInfoAdd(buf: InBuffer): void {
-    const card = this.store([readRecord(buf, wire.card)])[0];
+    const card = this.parseCardInfo([readRecord(buf, wire.card)])[0];
     Observer.dispatchEvent(Evt.cardAdded);
     if (s_card.Ins.Query(card.idCardType)) GetCardTypeFirstTimeFlag.Ins.Notify(card.idCardType);
   }
 
   parseCardInfoList(buf: InBuffer): void {
-    this.store(readRecord(buf, wire.parseCardInfoList));
+    this.parseCardInfo(readRecord(buf, wire.parseCardInfoList));
   }
 
   parseCardInfoDel(buf: InBuffer): void {
@@ -99,7 +99,7 @@ export class ZxCardMgr {
   }
 
   /** A card that is known keeps its record, which windows may hold. Tells of the cards when all of them are there. */
-  private store(records: readonly RecordOf<typeof wire.card>[]): CardInfo[] {
+  private parseCardInfo(records: readonly RecordOf<typeof wire.card>[]): CardInfo[] {
     const added: CardInfo[] = [];
     const cards = records.map((record) => {
       let card = this.GetCInfo(record.idCard);

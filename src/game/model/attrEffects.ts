@@ -58,8 +58,9 @@ export function OnUpdateAttrPre(id: number, values: Values, value: number): void
 /** A level that is gained is shown as the experience that it took. */
 function expOfLevels(from: number, to: number): number {
   let exp = 0;
+  // Both come from the wire, and may lie billions apart.
   const end = Math.min(to, s_team.Ins.MAX_LEV + 1);
-  for (let level = from; level < end; level++) exp += s_team.Ins.QueryExp(level);
+  for (let level = Math.max(from, 0); level < end; level++) exp += s_team.Ins.QueryExp(level);
   return exp;
 }
 

@@ -64,6 +64,9 @@ describe('attributes', () => {
     // No level that a damaged message names keeps the client busy.
     attr.Update(Attr.teamLevel, 2 ** 32 - 1, 1);
     expect(gains()).toEqual([[3, 400]]);
+    attr.Update(Attr.teamLevel, -(2 ** 53), 1);
+    attr.Update(Attr.teamLevel, 11, 1);
+    expect(gains()).toEqual([[3, 100]]);
   });
 
   it('tells of a change when it is stored, the attribute itself last', () => {

@@ -3,13 +3,10 @@ import { Observer } from '#core/host/Observer';
 import { ChatUploadMgr } from '#game/ui/social/ChatUploadMgr';
 import { CSChatLimitMgr } from '#game/ui/social/CSChatLimitMgr';
 import { ZXCSChatMgr } from '#game/ui/social/ZXCSChatMgr';
-import { setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import type { ChatHandler } from '../net/PomeloClient';
 import { WssMgr } from '../net/WssMgr';
 
-/** A request that is not answered by then has met a dead link. */
-const REPLY_LIMIT_MS = 5000;
 /** The channel that players of all servers share. */
 const CS_NORMAL = 100;
 /** What the chat log calls that channel. */
@@ -26,9 +23,7 @@ export class MsgWob {
         chat.SetIsClose(false);
         answered(reply);
       });
-      if (chat.GetIsClose()) return;
       chat.SetIsClose(true);
-      setTimeOut(() => chat.GetIsClose() && Observer.dispatchEvent(Evt.chatLinkLost), MsgWob, REPLY_LIMIT_MS);
     } catch (error) {
       log.Debug('chat request', error);
       Observer.dispatchEvent(Evt.chatLinkLost);

@@ -8,10 +8,14 @@ import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { md5 } from '#loader/login/md5';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { unicodeToUtf8 } from '#wire/utf8';
 import { PomeloClient } from './PomeloClient';
+
+/** A request that is not answered by then has met a dead link. */
+const REPLY_LIMIT_MS = 5000;
 
 /** How far the connection to the chat server is. */
 export enum ChatStatus {
@@ -45,8 +49,8 @@ export class WssMgr {
   private serPort: string | number = '';
   /** Takes the place of the connector that the gate names. */
   private tempSerHost = '';
-  /** A request waits for its answer. */
-  private isClose = false;
+  /** Runs while a request waits for its answer; 0 otherwise. */
+  private replyWatch = 0;
 
   constructor() {
     Observer.addEventListener(Evt.relogin, this.Disconnect, this);
@@ -60,11 +64,11 @@ export class WssMgr {
       this.socketGate = new PomeloClient();
     }
     this.SetStatus(ChatStatus.connectingGate);
-    const { chatHost, chatPort } = gGameCfg.deploy;
+    const { chatHost: gateHost, chatPort: gatePort } = gGameCfg.deploy;
     this.start(
       this.socketGate,
-      chatHost,
-      chatPort,
+      gateHost,
+      gatePort,
       () => this.GateSuccCB(),
       () => this.GateErrorCB(),
       () => this.GateCloseCB(),
@@ -72,11 +76,12 @@ export class WssMgr {
   }
 
   Disconnect(): void {
-    this.isClose = false;
+    this.SetIsClose(false);
     if (!this.socket) return;
     this.forgetConnector();
-    // The gate ends without a word. A connection that still waited for it could never be made again.
+    // Both end without a word. Whoever took the link for under way, or for entered, would never make it again.
     this.GateCloseCB();
+    if (this.CheckConnectSer()) this.CloseCB();
     this.socketGate?.disconnect();
     this.socket.disconnect();
     this.socket = this.socketGate = undefined;
@@ -96,11 +101,22 @@ export class WssMgr {
     return this.socket;
   }
 
+  /** One watch serves all requests: the first that waits starts it, and any answer ends it. */
   SetIsClose(waiting: boolean): void {
-    this.isClose = waiting;
+    if (waiting) this.replyWatch ||= setTimeOut(this.onNoReply, this, REPLY_LIMIT_MS);
+    else {
+      clearTimeOut(this.replyWatch);
+      this.replyWatch = 0;
+    }
   }
+
   GetIsClose(): boolean {
-    return this.isClose;
+    return this.replyWatch !== 0;
+  }
+
+  private onNoReply(): void {
+    this.replyWatch = 0;
+    Observer.dispatchEvent(Evt.chatLinkLost);
   }
 
   GetHost(): string {
@@ -162,9 +178,13 @@ export class WssMgr {
     this.SetStatus(ChatStatus.entering);
     this.socket?.request('connector.entryHandler.entry', entryRecord(), (reply: { code?: number }) => {
       log.Print('chat entry', reply);
-      if (reply?.code === 200) this.SetStatus(ChatStatus.entered);
+      if (reply?.code === 200) this.SuccCB();
       else this.ErrorCB(reply);
     });
+  }
+
+  private SuccCB(): void {
+    this.SetStatus(ChatStatus.entered);
   }
 
   private ErrorCB(why: unknown): void {

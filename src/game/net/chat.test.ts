@@ -193,6 +193,19 @@ describe('chat routes', () => {
     testHost.advance(10_000);
     expect(testHost.openSockets.length).toBe(2);
   });
+
+  test('have their five seconds each, however lately another was answered', () => {
+    const connector = enter();
+    const lost = hearing(Evt.chatLinkLost);
+    MsgWob.Update();
+    connector.requests({ code: 200 });
+    testHost.advance(4900);
+    MsgWob.Update();
+    testHost.advance(4900);
+    expect(lost.length).toBe(0);
+    testHost.advance(200);
+    expect([lost.length, chat().GetIsClose()]).toEqual([1, false]);
+  });
 });
 
 test('a relogin while the gate is called does not end the chat for good', () => {
@@ -208,6 +221,8 @@ test('a relogin ends it, and a request that was under way does not bring it back
   Observer.dispatchEvent(Evt.relogin);
   testHost.advance(10_000);
   expect([connector.socket.connected, chat().GetSocket(), testHost.openSockets.length]).toEqual([false, undefined, 2]);
+  // The chat connects only when it finds the link not entered.
+  expect(chat().CheckConnectSer()).toBe(false);
 });
 
 describe('a connection', () => {

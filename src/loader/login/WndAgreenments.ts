@@ -9,6 +9,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { Events } from '#platform/events/GameEvent';
 import { text } from '#platform/resource/checked';
 import { hostFamily, textWidth } from '#platform/text/fonts';
+import { splitWords } from '#platform/text/splitWords';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -34,6 +35,8 @@ export class WndAgreenments extends UIBase<typeof parts> {
   }
 
   private readonly requesting = new Set<Agreement>();
+  /** Lines that are in no label yet. */
+  private readonly pending: string[] = [];
   private beginAfterAgreeing = false;
   private current = Agreement.user;
   /** The document that the labels were made for. */
@@ -108,9 +111,12 @@ export class WndAgreenments extends UIBase<typeof parts> {
     if (this.shown === document) return;
     this.shown = document;
     this.ui.sc.removeChildren();
+    // The scrolling that has asked for the document must not carry the reader past its beginning.
+    this.ui.scroller.stopAnimation();
+    this.ui.sc.scrollV = 0;
     const face = { family: hostFamily(page.ZX_FONT), size: FONT_SIZE, bold: false, italic: false };
-    const lines = wrapLines(document, (line) => textWidth(line, face) - LINE_WIDTH);
-    for (let i = 0; i < lines.length; i += LINES_A_LABEL) this.PushLines(lines.slice(i, i + LINES_A_LABEL));
+    const lines = wrapLines(document, (line) => textWidth(line, face) - LINE_WIDTH, page.ZX_WORD_WRAP ? splitWords : undefined);
+    for (const [i, line] of lines.entries()) this.PushLine(line, i === lines.length - 1);
   }
 
   private get summaryId(): number {
@@ -118,8 +124,9 @@ export class WndAgreenments extends UIBase<typeof parts> {
     return gGameCfg.sdkType === 484 ? 90005 : 90003;
   }
 
-  private PushLines(lines: readonly string[]): void {
-    this.ui.sc.addChild(Object.assign(new Label(), LOOK, { text: lines.join('\n') }));
+  private PushLine(line: string, flush = false): void {
+    if (this.pending.push(line) < LINES_A_LABEL && !flush) return;
+    this.ui.sc.addChild(Object.assign(new Label(), LOOK, { text: this.pending.splice(0).join('\n') }));
   }
 
   // ---- the answer

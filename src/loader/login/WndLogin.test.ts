@@ -5,15 +5,19 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { WndConfirm } from '#core/window/WndConfirm';
+import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import type { Label } from '#platform/ui/Label';
 import { GameScript, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ZXAccMgr } from '../account/ZXAccMgr';
 import { ZXServerIpMgr } from '../account/ZXServerIpMgr';
 import { E_QufuEvt } from './E_QufuEvt';
+import { WndAgreenments } from './WndAgreenments';
 import { WndLoading } from './WndLoading';
 import { WndLogin } from './WndLogin';
 import { WndNoneLogin } from './WndNoneLogin';
+import { WndRegister } from './WndRegister';
 import { WndSelSvr } from './WndSelSvr';
 
 /** A game that notes what the launcher asks of it. */
@@ -158,6 +162,45 @@ describe('from the first screen to the game', () => {
     await launcher.run();
     expect(game.calls.at(-1)).toBe('enter');
   });
+});
+
+test('who has not agreed yet reads the agreement, 20 lines a label, and enters by agreeing', async () => {
+  const document = Array.from({ length: 45 }, (_, i) => `rule ${i}`).join('\n');
+  await start({ cfgExt: { agreeHandleSelect: 1, agreeUrl: ['rules.txt'] } }, { 'rules.txt': () => document });
+  GameScript.arrive();
+  await logIn('ada');
+  await begin();
+  const { scroller, sc, btnAgree, btnDisAgree } = WndAgreenments.Ins.ui;
+  scroller.emit(Events.CHANGE_START);
+  await launcher.run();
+  const labels = Array.from({ length: sc.numChildren }, (_, i) => (sc.getChildAt(i) as Label).text);
+  expect([labels.length, labels.join('\n')]).toEqual([3, document]);
+  await tap(btnDisAgree);
+  expect(game.calls).toEqual([]);
+  await begin();
+  await tap(btnAgree);
+  expect(game.calls).toEqual(['connect 1 as ada']);
+});
+
+test('who has signed up logs in with his password from then on, and with no other', async () => {
+  const send = async (button: 'btnSignup' | 'btnSignin', password: string) => {
+    const { ui } = WndRegister.Ins;
+    ui.password1.text = ui.password2.text = password;
+    await tap(ui[button]);
+    return isOpen(WND_BASEID.WND_REGISTER);
+  };
+  await start();
+  UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER);
+  await launcher.run();
+  WndRegister.Ins.ui.acc.text = 'ada';
+  expect([await send('btnSignup', 'secret1'), ZXAccMgr.Ins.SDKUID]).toEqual([false, 'ada']);
+
+  gGameAdp.GetLogicAdp().ReOpenLoginWnd();
+  UIMgr.Ins.OpenWindow(WND_BASEID.WND_REGISTER);
+  await launcher.run();
+  expect([await send('btnSignin', 'secret2'), question()]).toEqual([true, 'ERROR 10300015']);
+  await answerYes();
+  expect([await send('btnSignin', 'secret1'), isOpen(WND_BASEID.WND_NONE_LOGIN)]).toEqual([false, false]);
 });
 
 describe('back to the login', () => {

@@ -61,6 +61,8 @@ export enum RequestState {
   failed = 3,
 }
 
+const IsWebSocketEnable = (): boolean => host.sockets.available;
+
 const parts = {
   gLogin: Group,
   gLoading: Group,
@@ -386,7 +388,7 @@ export class WndLogin extends UIBase<typeof parts> {
     if (gGameCfg.cfgExt.agreeHandleSelect) stored.agreed.set(this.ui.checkAgree.selected ? '1' : '0');
     const obstacle = this.whatStopsBegin();
     if (obstacle) obstacle();
-    else if (host.sockets.available && !this.LoadJs(() => this.OnBtnBegin())) this.beginGame();
+    else if (IsWebSocketEnable() && !this.LoadJs(() => this.OnBtnBegin())) this.beginGame();
   }
 
   /** The first thing that is missing, as what is done about it. */
@@ -415,6 +417,11 @@ export class WndLogin extends UIBase<typeof parts> {
   private refuseForMaintenance(server: s_serverIp): void {
     tellPlayer(server.s_desc || strGet(14), () => this.ReqSvrsOnMaintain());
     this.OnBtnNotice();
+    this.CheckWhiteIP();
+  }
+
+  /** Once the answer is there, the next "begin" lets a listed account in. */
+  CheckWhiteIP(): void {
     WhiteList.Ins.Check();
   }
 
@@ -428,6 +435,7 @@ export class WndLogin extends UIBase<typeof parts> {
     this.UpdateSerG();
     this.UpdateAgreeG();
     this.UpdateGameClub();
+    this.OnTimer();
     gGameLogic.SetStartLoading();
   }
 

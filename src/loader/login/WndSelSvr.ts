@@ -71,8 +71,7 @@ export class WndSelSvr extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    this.AddLList();
-    this.AddRList();
+    this.AddList();
   }
 
   override OnHideWindow(): void {
@@ -105,6 +104,11 @@ export class WndSelSvr extends UIBase<typeof parts> {
     this.mLIndex = index;
     MoveListFocus(this.ui.DataList, 0, 0);
     this.left.refresh();
+    this.AddRList();
+  }
+
+  AddList(): void {
+    this.AddLList();
     this.AddRList();
   }
 

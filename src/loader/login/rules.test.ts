@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { splitWords } from '#platform/text/splitWords';
 import { s_serverIp } from '../account/s_serverIp';
 import { linesOf, readRanges, serversInRange } from './serverRanges';
 import { signUpProblem } from './WndRegister';
@@ -26,6 +27,10 @@ test('long texts break where a line is full; a line that is just full keeps its 
   const wrap = (text: string) => wrapLines(text, (line) => line.length - 3);
   expect(wrap('abcd\ne\n\nfghijkl')).toEqual(['abc', 'd', 'e', 'fgh', 'ijk', 'l']);
   expect(wrapLines('abcd', (line) => line.length - 2.5)).toEqual(['ab', 'cd']);
+});
+
+test('where words stay together, only one that is longer than a line is broken', () => {
+  expect(wrapLines('we go to Frostgorge', (line) => line.length - 7, splitWords)).toEqual(['we go ', 'to Fros', 'tgorge']);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { ResourceError } from '#platform/resource/ResourceError';
 import type { ResourceItem } from '#platform/resource/ResourceItem';
 import type { ResourceManager } from '#platform/resource/ResourceManager';
 import { gGameLogic } from '../start/GameLogic';
-import { E_FS_ENCODEDING } from './FSBase';
+import { E_FS_ENCODEDING, FSDIR } from './FSBase';
 import { E_FS_SATE, type FSXYX } from './FSXYX';
 import { IsCacheRes } from './IsCacheRes';
 
@@ -94,11 +94,11 @@ export class CachedFiles {
 
   private async makeFolderFor(address: string): Promise<void> {
     const local = this.local(address);
-    await this.fs.MKdir(local.slice(0, local.lastIndexOf('/')), 0);
+    await this.fs.MKdir(local.slice(0, local.lastIndexOf('/')), FSDIR.none);
   }
 
   private async readText(path: string): Promise<string> {
-    const text = await this.fs.Read(path, 0, E_FS_ENCODEDING.utf_8);
+    const text = await this.fs.Read(path, FSDIR.none, E_FS_ENCODEDING.utf_8);
     if (typeof text === 'string') return text;
     throw new ResourceError(path);
   }
@@ -113,7 +113,7 @@ export class CachedFiles {
     this.fs.SetFSState(filePath, E_FS_SATE.exsited);
     if (statusCode < 400) return;
     // Hosts keep the server's error page under the file's name.
-    await this.fs.UnLink(filePath, 0);
+    await this.fs.UnLink(filePath, FSDIR.none);
     throw new ResourceError(url, `加载失败:${url}`);
   }
 

@@ -1,4 +1,4 @@
-import type { RoleParams, RoleReport } from '#core/host/AllSdk';
+import { CRD_TYPE, type RoleParams } from '#core/host/AllSdk';
 import { page } from '#core/host/page';
 import { ZXAccMgr } from '../account/ZXAccMgr';
 import { SDK_DATA, SDKDataReporter } from './SDKDataReporter';
@@ -6,16 +6,16 @@ import { SDK_DATA, SDKDataReporter } from './SDKDataReporter';
 /** Collects what the channel wants to know of the role and hands it to the channel adapter. */
 export class ZXDCNew {
   Register(): void {
-    this.collect('Register');
+    this.collect(CRD_TYPE.REG);
   }
   Login(): void {
-    this.collect('Login');
+    this.collect(CRD_TYPE.LOGIN);
   }
   LevelUp(): void {
-    this.collect('LevelUp');
+    this.collect(CRD_TYPE.LEVUP);
   }
   ValidRole(): void {
-    this.collect('ValidRole');
+    this.collect(CRD_TYPE.VALIDROLE);
   }
 
   OnPayDone(payment: unknown): void {
@@ -43,7 +43,7 @@ export class ZXDCNew {
     };
   }
 
-  private collect(type: RoleReport): void {
+  private collect(type: CRD_TYPE): void {
     page.zx_allsdk?.CollectRoleData(type, this.CreateRoleParam());
   }
 }

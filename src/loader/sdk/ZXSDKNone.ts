@@ -19,7 +19,9 @@ export class ZXSDKNone extends SDKBase {
     UIMgr.Ins.OpenWindow(WND_BASEID.WND_NONE_LOGIN);
   }
 
+  /** The player may have gone on from the one window to the other, to log in with a password. */
   OnAccLoginSuc(): void {
+    UIMgr.Ins.CloseWindow(WND_BASEID.WND_REGISTER);
     UIMgr.Ins.CloseWindow(WND_BASEID.WND_NONE_LOGIN);
   }
 

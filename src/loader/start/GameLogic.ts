@@ -245,10 +245,10 @@ export class GameLogic {
     this.OpenLogin();
   }
 
-  /** Texts name font families; a font that has been loaded stands in for them. */
+  /** Texts name font families; the fonts that have been loaded stand in for them, each for what those before it lack. */
   private async useFontsAndTranslations(): Promise<void> {
-    const font = resources.group(LOADER_GROUP).find((item) => item.type === 'typeface');
-    if (font && resources.get(font.name)) for (const family of page.ZXFontMap) mapFontFamily(family, font.name);
+    const fonts = resources.group(LOADER_GROUP).flatMap(({ type, name }) => (type === 'typeface' && resources.get(name) ? name : []));
+    if (fonts.length) for (const family of page.ZXFontMap) mapFontFamily(family, fonts.join(', '));
     await loadTranslations();
   }
 

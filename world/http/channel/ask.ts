@@ -1,4 +1,5 @@
 const STYLE = 'border:0;border-radius:12px;padding:24px;font:18px sans-serif;text-align:center;min-width:240px';
+const BUTTON_STYLE = 'border:0;border-radius:8px;padding:10px 32px;font:inherit;color:#fff;background:#3b3a8e';
 
 /** A small dialog of the page's own over the game. Answers the text that was entered, or null when the player closed it. */
 export function ask(title: string, yes: string, input?: { label: string; value: string }): Promise<string | null> {
@@ -12,12 +13,13 @@ export function ask(title: string, yes: string, input?: { label: string; value: 
   const button = document.createElement('button');
   button.textContent = yes;
   button.value = 'yes';
+  button.style.cssText = BUTTON_STYLE;
   form.append(heading);
   if (input) {
     field.value = input.value;
     field.required = true;
     field.ariaLabel = input.label;
-    field.style.cssText = 'font:inherit;margin:0 0 16px;display:block';
+    field.style.cssText = 'font:inherit;margin:0 auto 16px;padding:8px;display:block';
     form.append(field);
   }
   form.append(button);

@@ -11,7 +11,10 @@ const NAME_KEY = 'local channel account';
 /** A publishing channel that is played on this machine: it asks for an account name, takes payments that cost nothing, and shares at once. */
 class LocalChannel extends zx_allsdk.zxSDKBase {
   override async CreateLoginReqParams(cb: (request: boolean) => void): Promise<void> {
-    const name = await ask('本地渠道登录', '登录', { label: '账号', value: localStorage.getItem(NAME_KEY) ?? 'player' });
+    const name = await ask('Log in to the local channel', 'Log in', {
+      label: 'Account name',
+      value: localStorage.getItem(NAME_KEY) ?? 'player',
+    });
     if (!name) return this.LoginFail();
     localStorage.setItem(NAME_KEY, name);
     this._loginReqParams = { gameid: 'local', uid: encodeURIComponent(name) };
@@ -19,7 +22,7 @@ class LocalChannel extends zx_allsdk.zxSDKBase {
   }
 
   override async Pay(pay: PAY_PARAMS): Promise<void> {
-    const agreed = await ask(`支付 ${pay.rmb}：${pay.goodsName} × ${pay.goodsCount}`, '支付');
+    const agreed = await ask(`${pay.goodsCount} × ${pay.goodsName} for ${pay.rmb}`, 'Pay');
     const { SDK_URL } = zx_allsdk.zxCommon;
     if (agreed === null) return this._payCB?.(true, pay.orderID);
     zx_allsdk.zxCommon.HttpPost(new URL(CHANNEL_PAY, SDK_URL).href, { order: pay.orderID, goods: pay.goodsID, rmb: pay.rmb }, (answer) =>

@@ -82,7 +82,12 @@ export class TestMiniGame implements MiniGameApi {
     }
   }
 
-  private write(path: string, content: Content): void {
+  /** What the archive at a path holds, by name. */
+  protected unpack(path: string): Record<string, string> {
+    return this.archives.get(path) ?? {};
+  }
+
+  protected write(path: string, content: Content): void {
     if (!this.folders.has(parentOf(path))) throw new Error(`no folder for ${path}`);
     let size = sizeOf(content);
     for (const [other, held] of this.files) if (other !== path) size += sizeOf(held);
@@ -122,8 +127,7 @@ export class TestMiniGame implements MiniGameApi {
     stat: ({ path, ...calls }) => answer(calls, () => ({ stats: { isDirectory: () => this.folders.has(path) } })),
     unzip: ({ zipFilePath, targetPath, ...calls }) =>
       answer(calls, () => {
-        for (const [name, text] of Object.entries(this.archives.get(zipFilePath) ?? {}))
-          this.write(`${targetPath.replace(/\/$/, '')}/${name}`, text);
+        for (const [name, text] of Object.entries(this.unpack(zipFilePath))) this.write(`${targetPath.replace(/\/$/, '')}/${name}`, text);
       }),
   };
 }
