@@ -8,7 +8,7 @@ import { reportBlocks } from '#wire/MsgVD';
 import { OutBuffer } from '#wire/OutBuffer';
 import { Dice } from '#world/battle/Dice';
 import { Fight } from '#world/battle/Fight';
-import { sampleBattle, sampleRules } from '#world/battle/samples';
+import { sampleBattle } from '#world/battle/samples';
 
 const RECORDS = 19_000;
 
@@ -17,8 +17,7 @@ function longStream(): Uint8Array {
   const events = [];
   for (let seed = 1; events.length < RECORDS; seed++) {
     const [{ left, right }] = sampleBattle(seed).fights;
-    const rules = new Map(sampleRules.map((rule) => [rule.type, rule]));
-    events.push(...new Fight(left, right, rules, new Dice(seed), 99).play().story.events);
+    events.push(...new Fight(left, right, new Dice(seed), 99).play().story.events);
   }
   const out = new OutBuffer(1 << 20);
   writeRecord(out, reportBlocks[6], { events: events.slice(0, RECORDS) });

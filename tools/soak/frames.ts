@@ -8,6 +8,9 @@ import { resetAll } from '#platform/reset';
 import * as MsgNewbie from '#wire/MsgNewbie';
 import { allMessages } from '#wire/protocol';
 import { CountedBuffer, damaged, sampleFrame } from '#wire/testing/sample';
+import { buildContent } from '#world/content/build/buildContent';
+import { documents } from '#world/content/tables/documents';
+import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { TestWorld } from '#world/game/testing/TestWorld';
 
@@ -20,7 +23,7 @@ const ROUND = 1000;
 export async function soak(frames = 100_000, seed = 1): Promise<string> {
   useTestHost();
   resetAll();
-  const world = await TestWorld.start();
+  const world = await TestWorld.start({ tables: new Tables(documents()) }, await buildContent());
   await world.enter('ada');
   const { uid, token } = world.launcher.accounts.enter('bob');
   const stranger = new RawClient(world.game).logIn(uid, { token }).say(MsgNewbie.create, { name: 'bob', lookFace: 101000 });

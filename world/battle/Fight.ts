@@ -3,6 +3,7 @@ import type { Dice } from './Dice';
 import { EudemonTeam } from './EudemonTeam';
 import type { BuffRule, Echo, GodKings, LineUp, SkillKind, SkillRule } from './rules';
 import { BuffEvent, Change, Result, Story } from './Story';
+import { ruleOf, skillRules } from './skillRules';
 
 interface Skill {
   readonly id: number;
@@ -16,6 +17,8 @@ const skillOf = (id: number, rule: SkillRule): Skill => ({ id, rule, power: 1 + 
 const ACTIVE: readonly SkillKind[] = ['strike', 'heal', 'bless', 'curse', 'summon'];
 const ECHOES: Record<Echo, Change> = { hurt: Change.hurt, wave: Change.wave, 'double critical': Change.doubleCritical };
 const PHANTOM_BLOWS = 3;
+/** The rounds that a report gives a buff without an end. */
+const WHOLE_FIGHT = 99;
 /** Where god kings are said to stand when they strike: behind all fighters. */
 const GOD_KINGS_PLACE = 10;
 
@@ -36,7 +39,6 @@ export class Fight {
   constructor(
     private readonly left: LineUp,
     private readonly right: LineUp,
-    private readonly rules: ReadonlyMap<number, SkillRule>,
     private readonly dice: Dice,
     /** Who attacks has lost when the fight is still open after the last one. */
     readonly rounds: number,
@@ -118,7 +120,7 @@ export class Fight {
 
   private skills(unit: Combatant, kinds: readonly SkillKind[]): Skill[] {
     return unit.fighter.skills.flatMap((id) => {
-      const rule = this.rules.get(Math.floor(id / 1000));
+      const rule = ruleOf(id);
       return rule && kinds.includes(rule.kind) ? [skillOf(id, rule)] : [];
     });
   }
@@ -146,7 +148,7 @@ export class Fight {
   /** What the unit can cast with those who stand beside it. */
   private combinations(unit: Combatant, lev: number): Skill[] {
     const standing = this.units.filter((other) => other.isEnemy === unit.isEnemy && other.stands).map(({ fighter }) => fighter.cardType);
-    return [...this.rules.values()].flatMap((rule) =>
+    return skillRules.flatMap((rule) =>
       rule.together?.[0] === unit.fighter.cardType && rule.together.every((card) => standing.includes(card))
         ? [skillOf(rule.type * 1000 + lev, rule)]
         : [],
@@ -156,13 +158,10 @@ export class Fight {
   /** Answers whom a strike allows to strike back. */
   private use(unit: Combatant, skill: Skill): Combatant | undefined {
     const { rule, id } = skill;
-    const friends = this.all.filter((other) => other.isEnemy === unit.isEnemy && other.hp > 0);
+    const friends = this.friends(unit.isEnemy);
     switch (rule.kind) {
       case 'heal':
-        for (const friend of friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, rule.targets)) {
-          this.story.skill(unit.pos, id, friend.pos, Result.hit);
-          this.gain(friend, unit.fighter.attack * skill.power, Change.hp, id);
-        }
+        this.heal(unit.pos, id, friends, rule.targets, unit.fighter.attack * skill.power);
         return undefined;
       case 'bless':
       case 'curse':
@@ -177,6 +176,18 @@ export class Fight {
       default:
         return this.strike(unit, skill, true);
     }
+  }
+
+  /** The weakest first. */
+  private heal(pos: number, skill: number, friends: Combatant[], most: number, amount: number): void {
+    for (const friend of friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, most)) {
+      this.story.skill(pos, skill, friend.pos, Result.hit);
+      this.gain(friend, amount, Change.hp, skill);
+    }
+  }
+
+  private friends(ofEnemy: boolean): Combatant[] {
+    return this.all.filter((other) => other.isEnemy === ofEnemy && other.hp > 0);
   }
 
   private foes(ofEnemy: boolean): Combatant[] {
@@ -251,13 +262,18 @@ export class Fight {
     if (struck && back) {
       this.story.skill(struck.pos, back.id, unit.pos, Result.hit);
       this.blow(struck, unit, back, Result.hit);
-    } else if (team.gather(this.story, cause)) {
-      const [target] = this.foes(unit.isEnemy);
-      const { pos, eudemon } = team;
-      if (!target || !eudemon) return;
-      this.strikeFromBehind(pos, eudemon.skill, target, eudemon.attack);
-      team.spend(this.story);
-    }
+    } else if (team.gather(this.story, cause)) this.playEudemon(team, unit.isEnemy);
+  }
+
+  private playEudemon(team: EudemonTeam, isEnemy: boolean): void {
+    const { pos, eudemon } = team;
+    const foes = this.foes(isEnemy);
+    if (!eudemon || !foes.length) return;
+    const { skill, attack } = eudemon;
+    const { kind, targets } = ruleOf(skill) ?? { kind: 'strike', targets: 1 };
+    if (kind === 'heal') this.heal(pos, skill, this.friends(isEnemy), targets, attack);
+    else for (const foe of foes.slice(0, targets)) this.strikeFromBehind(pos, skill, foe, attack);
+    team.spend(this.story);
   }
 
   /** By somebody who cannot be struck himself. No shield stops it. */
@@ -347,7 +363,7 @@ export class Fight {
       buff.holds = Math.ceil(by.fighter.attack * 2);
       this.story.shield(rule.does === 'cure shield', unit.pos, id, buff.holds, by.pos);
     }
-    this.story.buff(unit.pos, BuffEvent.added, buff, by.pos);
+    this.story.buff(unit.pos, BuffEvent.added, { ...buff, left: buff.left || WHOLE_FIGHT }, by.pos);
     if (rule.does === 'mark') this.story.change(Change.mark, unit.pos, 1, 1, id);
     if (rule.does === 'growth') {
       const more = Math.ceil(unit.maxHp / 10);

@@ -4,7 +4,7 @@ import { BattleReportEnd, BattleReportUnit, type battleExtension, MAP_HEADER, PK
 import { type Combatant, ENEMY_PLACES, FULL_MP } from './Combatant';
 import { Dice } from './Dice';
 import { Fight } from './Fight';
-import type { LineUp, SkillRule } from './rules';
+import type { LineUp } from './rules';
 
 /** What a battle is about: a map, or another player. */
 export type Occasion = { readonly mapId: number; readonly field?: number } | { readonly idTarget: number; readonly topType: number };
@@ -13,7 +13,6 @@ export interface BattleOrder {
   readonly occasion: Occasion;
   /** One fight after the other; most battles have one. */
   readonly fights: readonly { readonly left: LineUp; readonly right: LineUp }[];
-  readonly rules: readonly SkillRule[];
   /** The same order with the same seed gives the same report. */
   readonly seed: number;
   readonly idBattle: number;
@@ -37,14 +36,13 @@ const ROUNDS = 20;
  * Fights a battle and reports it.
  *
  * ```ts
- * const report = fightBattle({ occasion: { mapId: 100001 }, fights: [{ left, right }], rules, seed: 1, idBattle: 7, idAward: 7 });
+ * const report = fightBattle({ occasion: { mapId: 100001 }, fights: [{ left, right }], seed: 1, idBattle: 7, idAward: 7 });
  * for (const frame of report.frames) link.send(frame);
  * ```
  */
 export function fightBattle(order: BattleOrder): BattleReport {
   const dice = new Dice(order.seed);
-  const rules = new Map(order.rules.map((rule) => [rule.type, rule]));
-  const fights = order.fights.map(({ left, right }) => new Fight(left, right, rules, dice, order.rounds ?? ROUNDS));
+  const fights = order.fights.map(({ left, right }) => new Fight(left, right, dice, order.rounds ?? ROUNDS));
   // Cards are told as they are before the fight.
   const frames = fights.map((fight, i) => {
     const cards = fight.units.map(cardOf);
@@ -91,6 +89,15 @@ function cardOf({ fighter, pos, hp, maxHp, mp }: Combatant): Card {
   };
 }
 
+/** What a eudemon brings its side grows with its strength. */
+const valuesOf = (attack: number) => ({
+  u32Strngth: 4 * attack,
+  u32Mana: 3 * attack,
+  u32Guard: 2 * attack,
+  u32Recover: attack,
+  u32Dexterity: attack,
+});
+
 function sideBlocks({ name, lookFace, power, fighters, eudemons = [] }: LineUp, isLeft: boolean): Block[] {
   const before = isLeft ? 0 : ENEMY_PLACES;
   // Positions count from 0 here.
@@ -98,7 +105,7 @@ function sideBlocks({ name, lookFace, power, fighters, eudemons = [] }: LineUp, 
   const five = <T>(of: (eudemon: (typeof eudemons)[number]) => T) => [0, 1, 2, 3, 4].map((i) => (eudemons[i] ? of(eudemons[i]) : {}));
   return [
     { tag: 2, side: isLeft, eudemons: five(({ type, lev }) => ({ nEudemonType: type, u8PowerLev: lev })) },
-    { tag: 3, side: isLeft, eudemons: five(({ type }) => ({ nEudemonType: type })) },
+    { tag: 3, side: isLeft, eudemons: five(({ type, attack }) => ({ nEudemonType: type, ...valuesOf(attack) })) },
     { tag: 4, side: isLeft, lookFace, battlePower: power, strName: name, cards },
   ];
 }

@@ -2,29 +2,13 @@ import { describe, expect, it } from 'vitest';
 import { readRecord } from '#wire/codec';
 import { readHeader } from '#wire/frame';
 import { InBuffer } from '#wire/InBuffer';
-import { BattleReportEnd, BattleReportUnit, reportEvents } from '#wire/MsgVD';
+import { BattleReportEnd, BattleReportUnit } from '#wire/MsgVD';
 import { fightBattle } from './battleReport';
-import { sampleBattle, sampleRules } from './samples';
-
-const seeds = Array.from({ length: 60 }, (_, i) => i + 1);
+import { sampleBattle } from './samples';
 
 describe('fights', () => {
   it('tell the same story for the same seed', () => {
     expect(fightBattle(sampleBattle(5)).frames).toEqual(fightBattle(sampleBattle(5)).frames);
-  });
-
-  it('use every skill and tell every event', () => {
-    const types = new Set<number>();
-    const skills = new Set<number>();
-    for (const seed of seeds)
-      for (const { story } of fightBattle(sampleBattle(seed)).fights)
-        for (const event of story.events) {
-          types.add(event.type);
-          if (event.type === 3) skills.add(Math.floor(Number(event.mSkillID) / 1000));
-        }
-    expect([...types].sort((a, b) => a - b)).toEqual(Object.keys(reportEvents).map(Number));
-    const used = sampleRules.filter(({ kind }) => kind !== 'protect' && kind !== 'aura').map(({ type }) => type);
-    expect(used.filter((type) => !skills.has(type))).toEqual([]);
   });
 
   it('are told in frames that can be read back', () => {

@@ -161,6 +161,12 @@ describe('a battle on the main line', () => {
     return client.heard(battles.OnAwardRetEnd);
   };
 
+  test('that was won twice brings one prize', () => {
+    const ada = connect().enter(1001);
+    const ids = [fight(ada, 100001).id, fight(ada, 100001).id];
+    expect(ids.flatMap((id) => award(ada, id))).toMatchObject([{ flag: 1 }, { suc: 1, flag: 0 }]);
+  });
+
   test('opens the next map and brings its prize once, to its owner', () => {
     const [ada, bob] = [connect().enter(1001), connect().enter(1002)];
     const { id } = fight(ada, 100001);

@@ -11,6 +11,7 @@ export type Formation = RecordOf<typeof formation> & { nBattlePower: number };
 
 /** A battle that was fought, until its player has asked for what it brings. */
 export interface Award {
+  /** Of the main line; 0 for any other battle. */
   readonly mapId: number;
   readonly won: boolean;
 }

@@ -15,6 +15,7 @@ import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { s_team_item } from '#game/data/tables/s_team';
+import { rowsOf } from '#world/content/tables/table';
 
 /** The tables that the server reads, with the columns of their rows. Getters of the client's rows are not there. */
 interface Rows {
@@ -48,15 +49,7 @@ export class Tables {
   /** A table that is not there has no rows. */
   rows<N extends keyof Rows>(table: N): readonly Rows[N][] {
     let rows = this.read.get(table);
-    if (!rows) this.read.set(table, (rows = rowsOf(table, this.documents[`${table}_json`] as TableDocument | undefined)));
+    if (!rows) this.read.set(table, (rows = rowsOf(this.documents, table)));
     return rows as readonly Rows[N][];
   }
-}
-
-type TableDocument = Readonly<Record<string, unknown>>;
-
-function rowsOf(table: string, document: TableDocument = {}): readonly object[] {
-  const fields = (document[`${table}_field`] ?? []) as readonly string[];
-  const rows = (document[table] ?? []) as readonly (readonly unknown[])[];
-  return rows.map((row) => Object.fromEntries(fields.map((field, i) => [field, row[i]])));
 }

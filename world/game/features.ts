@@ -7,6 +7,7 @@ import { bagPlaces } from './features/bagPlaces';
 import { chest } from './features/chest';
 import { clock } from './features/clock';
 import { composing } from './features/composing';
+import { dragons } from './features/dragons';
 import { draws } from './features/draws';
 import { formations } from './features/formations';
 import { heroes } from './features/heroes';
@@ -18,6 +19,7 @@ import { reports } from './features/reports';
 import { roles } from './features/roles';
 import { runningMap } from './features/runningMap';
 import { sales } from './features/sales';
+import { sparring } from './features/sparring';
 import { talk } from './features/talk';
 import { userData } from './features/userData';
 
@@ -46,5 +48,7 @@ export const features: readonly Feature[] = [
   chest,
   reports,
   arena,
+  dragons,
+  sparring,
   talk,
 ];

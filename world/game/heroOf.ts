@@ -1,4 +1,4 @@
-import type { HeroAttributes } from '#game/data/HeroAttributes';
+import type { HeroAttributes } from '#game/data/bases/HeroAttributes';
 import type { Hero } from './Player';
 import type { Tables } from './Tables';
 

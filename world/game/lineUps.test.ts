@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { FormType } from '#wire/FormType';
 import { fightBattle } from '#world/battle/battleReport';
-import { sampleRules } from '#world/battle/samples';
 import { documents } from '../content/tables/documents';
 import { lineUpOf } from './lineUps';
 import { playedPlayer } from './playedPlayer';
@@ -18,7 +17,6 @@ test('heroes who have a skill together cast it, and so do god kings', () => {
     const report = fightBattle({
       occasion: { mapId: 1 },
       fights: [{ left: side, right: side }],
-      rules: sampleRules,
       seed,
       idBattle: 1,
       idAward: 1,

@@ -4,6 +4,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
+import { Counter } from '#world/content/tables/goals';
 import { isAttribute } from './goods';
 import { heroOf } from './heroOf';
 import { WILD } from './lineUps';
@@ -35,6 +36,12 @@ export function playedPlayer(role: NewRole, tables: Tables, now: number, serverO
     [Attr.offlineStart]: now - DAY_S / 4,
     [Attr.battlePower]: player.formations[FormType.main].nBattlePower,
   });
+  // He has the rewards of the chapters behind him.
+  const chapter = maps.find(({ sk_id }) => sk_id === player.attributes[Attr.highestMap])?.sk_chapter ?? 0;
+  const finished = tables
+    .rows('s_achieve')
+    .filter((goal) => goal.sk_achieveType === Counter.mapInChapter && goal.sk_goalVal < 100 * chapter);
+  player.goals[Counter.mapInChapter] = { now: 0, claimed: finished.at(-1)?.sk_goalVal ?? 0 };
   // Whoever has won wants to see what.
   player.userData[UserData.autoNextOff] = 1;
   return player;

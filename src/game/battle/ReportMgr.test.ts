@@ -13,7 +13,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import * as Msgh5new from '#wire/Msgh5new';
 import { fightBattle } from '#world/battle/battleReport';
-import { sampleRules } from '#world/battle/samples';
 import { BattleMgr } from './flow/BattleMgr';
 import { BtlKind } from './flow/BtlKind';
 import { Slot } from './flow/BtlTypeData';
@@ -38,7 +37,7 @@ afterEach(() => void vi.restoreAllMocks());
 function answer(idReport: number): void {
   const hero = { cardType: 101000, lev: 1, star: 1, maxHp: 300, attack: 60, speed: 1, skills: [1001001] };
   const side = { name: 'Ada', lookFace: 1, power: 1, fighters: { 1: hero } };
-  const order = { occasion: { mapId: 100001 }, rules: sampleRules, seed: 1, idBattle: 1, idAward: 1, idReport };
+  const order = { occasion: { mapId: 100001 }, seed: 1, idBattle: 1, idAward: 1, idReport };
   for (const frame of fightBattle({ ...order, fights: [{ left: side, right: side }] }).frames) link.socket.receive(frame);
 }
 
@@ -54,6 +53,13 @@ describe('a report', () => {
     expect([asked('MsgPWAE.CreateQueryBattleReport'), open.mock.calls.length]).toEqual([0, 2]);
     expect(open.mock.calls[0][0]?.Data.Info.GetTotalUnit()).toBe(1);
     expect(BtlTypeMgr.Ins.HasBtl()).toBe(false);
+  });
+
+  it('can be asked for again when its answer was lost with the link', () => {
+    reports().QueryWarInfo(7);
+    BtlTypeMgr.Ins.OnConnectClose();
+    reports().QueryWarInfo(7);
+    expect(asked('MsgPWAE.CreateQueryBattleReport')).toBe(2);
   });
 
   it('that nobody has is forgotten, and can be asked for again', () => {

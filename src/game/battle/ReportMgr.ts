@@ -20,6 +20,7 @@ import { WndServerBattleRecord } from '#game/ui/pvp/WndServerBattleRecord';
 import { WndVideoRes } from '#game/ui/reports/WndVideoRes';
 import { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { WND } from '#game/ui/windows';
+import { registerDefinition } from '#platform/registry';
 import { GetTime } from '#platform/time/clock';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -64,10 +65,12 @@ export class ReportMgr {
   constructor() {
     Observer.addEventListener(Evt.replayEnded, ({ data }) => this.BtlReportEnd(data));
     Observer.addEventListener(Evt.replaySkipped, this.BtlReportBak, this);
-    // Who was asked before a new login will never answer.
-    Observer.addEventListener(Evt.relogin, () => {
-      for (const idReport of this.awaited) this.DltBtl(idReport);
-    });
+    for (const event of [Evt.relogin, Evt.linkLost]) Observer.addEventListener(event, this.forgetAwaited, this);
+  }
+
+  /** No answer will come, and the player must be able to ask again. */
+  private forgetAwaited(): void {
+    for (const idReport of this.awaited) this.DltBtl(idReport);
   }
 
   // ---- replays
@@ -317,3 +320,5 @@ export class ReportMgr {
     Observer.dispatchEvent(Evt.likedReportsArrived);
   }
 }
+
+registerDefinition('ReportMgr', ReportMgr);

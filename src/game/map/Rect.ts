@@ -56,6 +56,3 @@ export class Rect extends Rectangle {
     return this.intersects(other);
   }
 }
-
-/** The same for who only reckons with rectangles. */
-export class SimpleRect extends Rect {}

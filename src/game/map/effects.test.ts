@@ -12,7 +12,7 @@ import { LowFrameMgr } from '#game/ui/hub/LowFrameMgr';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import { testHost } from '#platform/host/testing/TestHost';
 import { DigitalShowManager } from './digits/DigitalShowManager';
-import { DigitalShowParam } from './digits/DigitalShowParam';
+import { tmpDigitalShowParams } from './digits/DigitalShowParam';
 import { EffectFunc } from './EffectFunc';
 import { tmpGameEft } from './GameEftParam';
 import type { MapEffectBase } from './MapEffectBase';
@@ -190,7 +190,7 @@ it('a ball of power reaches its eudemon, or vanishes with it', () => {
 
 describe('floating numbers', () => {
   const numbers = () => DigitalShowManager.Ins.children as unknown as { passTime: number; y: number; alpha: number }[];
-  const add = (LogID = 1) => DigitalShowManager.Ins.AddDigitalShow(Object.assign(new DigitalShowParam(), { num: '12', LogID, yPos: 300 }));
+  const add = (LogID = 1) => DigitalShowManager.Ins.AddDigitalShow(tmpDigitalShowParams.get().SetNum('12').SetLogID(LogID).SetPos(0, 300));
 
   it('rise and fade, and are gone', () => {
     add();

@@ -6,31 +6,31 @@ interface Updated {
 }
 
 /** Who leaves empties its slot at once; the next round closes it up. */
-const slots: (Updated | undefined)[] = [];
+const worldObjs: (Updated | undefined)[] = [];
 
-onReset(() => void (slots.length = 0));
+onReset(() => void (worldObjs.length = 0));
 
 /** Everything on the map that moves on with time. `MapMgr` steps it. */
 export const worldObjects = {
   register(object: Updated): void {
-    if (!slots.includes(object)) slots.push(object);
+    if (!worldObjs.includes(object)) worldObjs.push(object);
   },
 
   unregister(object: Updated): void {
-    const at = slots.indexOf(object);
-    if (at >= 0) slots[at] = undefined;
+    const at = worldObjs.indexOf(object);
+    if (at >= 0) worldObjs[at] = undefined;
   },
 
   /** From the last to the first, so that who leaves costs nobody a turn. */
   update(dt: number): void {
-    for (let i = slots.length - 1; i >= 0; i--) {
-      const object = slots[i];
+    for (let i = worldObjs.length - 1; i >= 0; i--) {
+      const object = worldObjs[i];
       if (object) guarded('map object', () => object.OnUpdate(dt));
-      else slots.splice(i, 1);
+      else worldObjs.splice(i, 1);
     }
   },
 
   get count(): number {
-    return slots.filter((object) => object).length;
+    return worldObjs.filter((object) => object).length;
   },
 };

@@ -1,16 +1,15 @@
 import { Attr } from '#wire/Attr';
-import { FormType } from '#wire/FormType';
 import type { RecordOf } from '#wire/layout';
 import { MapType } from '#wire/MapType';
 import { SetAttrPlain } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgVD';
-import { type BattleOrder, endOfReport, fightBattle } from '#world/battle/battleReport';
-import { sampleRules } from '#world/battle/samples';
+import type { BattleOrder } from '#world/battle/battleReport';
 import { Counter } from '#world/content/tables/goals';
 import { answer, type Feature } from '../Feature';
+import { fight, refuseFight } from '../fight';
 import { countDeed, tellMapGoals } from '../goals';
 import { attributeOf, type Good, give, setAttribute } from '../goods';
-import { guardsOf, lineUpOf } from '../lineUps';
+import { guardsOf } from '../lineUps';
 import type { Session } from '../Session';
 import { trainHeroes } from '../training';
 
@@ -51,25 +50,13 @@ export function startRunning(session: Session): void {
 }
 
 function fightBoss(session: Session, { mapId, field }: RecordOf<(typeof wire.Create_BattleReq)['body']>): void {
-  const { player, server } = session;
   const map = nextMap(session);
   if (map?.sk_id !== mapId || attributeOf(session.player, Attr.teamLevel) < map.sk_need_lev) {
-    session.sendFrame(endOfReport(0, false));
+    refuseFight(session);
     return;
   }
-  const idAward = ++player.lastObject;
-  const order = {
-    occasion: { mapId, field },
-    fights: [{ left: lineUpOf(server.tables, player, FormType.main), right: guardsOf(server.tables, map) }],
-    rules: sampleRules,
-    seed: idAward,
-    idBattle: idAward,
-    idAward,
-  };
-  const report = fightBattle(order);
-  player.awards[idAward] = { mapId, won: report.won };
-  if (report.won) holdRecord(session, mapId, order);
-  for (const frame of report.frames) session.sendFrame(frame);
+  const { order, won } = fight(session, { mapId, field }, [guardsOf(session.server.tables, map)], mapId);
+  if (won) holdRecord(session, mapId, order);
 }
 
 /** The record of a map belongs to whoever has passed it with the least power. */
@@ -89,13 +76,15 @@ function holdRecord({ player, server, now }: Session, mapId: number, order: Batt
   server.reports.setRecord(mapId, order, { ...who, battlePower: power, time: now });
 }
 
-/** Grants what a battle brings, once. It is always answered: until then the client stays on the battleground. */
+/** Grants what a battle of any kind brings, once. It is always answered: until then the client stays on the battleground. */
 function award(session: Session, { idAward, endType }: RecordOf<(typeof wire.CreateBattleAwardReq)['body']>): void {
   const { player } = session;
   const battle = player.awards[idAward];
   delete player.awards[idAward];
-  const goods = battle?.won && endType === SEEN_OUT ? prizesOf(session, battle.mapId) : [];
-  if (battle && goods.length) {
+  // A map can be won several times before anybody asks for an award. It is passed once.
+  const isPassed = battle?.won && endType === SEEN_OUT && battle.mapId === nextMap(session)?.sk_id;
+  const goods = isPassed ? prizesOf(session, battle.mapId) : [];
+  if (isPassed) {
     setAttribute(session, Attr.highestMap, battle.mapId);
     give(session, goods);
     trainHeroes(session);

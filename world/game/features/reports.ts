@@ -4,10 +4,11 @@ import * as wire from '#wire/Msgh5new';
 import { CreateQueryBattleReport } from '#wire/MsgPWAE';
 import * as records from '#wire/MsgT7VQ2';
 import { endOfReport, fightBattle } from '#world/battle/battleReport';
-import { sampleRules } from '#world/battle/samples';
+import { eudemons } from '#world/content/tables/heroes';
 import { answer, type Feature, refuseUnless } from '../Feature';
 import type { GameServer } from '../GameServer';
 import { attributeOf, setAttribute } from '../goods';
+import { guardsOf } from '../lineUps';
 import type { SharedReport } from '../Reports';
 import { rivalIds, rivalOf } from '../rivals';
 import type { Session } from '../Session';
@@ -22,6 +23,7 @@ export const reports: Feature = {
       for (const frame of frames) session.sendFrame(frame);
     }),
     answer(records.QueryMapRecored, (session, { firstMap, lastMap }) => {
+      holdFirstRecord(session.server);
       const asked = [...session.server.reports.records.values()].filter(({ mapId = 0 }) => mapId >= firstMap && mapId <= lastMap);
       session.send(records.parseMapRecordInfo, asked.slice(0, MOST_MAPS));
     }),
@@ -49,6 +51,18 @@ function tellLiked(session: Session): void {
   session.send(wire.parseUserBattleReportLikeList, { idReports: session.player.liked });
 }
 
+const FIRST_LEVEL = 2;
+
+/** A rival has passed the first map before anybody came. */
+function holdFirstRecord({ tables, reports: kept, openedAt }: GameServer): void {
+  const [map] = tables.rows('s_sgmap');
+  if (!map || kept.records.has(map.sk_id)) return;
+  const left = rivalOf(tables, rivalIds[0], FIRST_LEVEL);
+  const order = { occasion: { mapId: map.sk_id }, fights: [{ left, right: guardsOf(tables, map) }], seed: 1, idBattle: 1, idAward: 0 };
+  const { name: szName, lookFace, power: battlePower } = left;
+  kept.setRecord(map.sk_id, order, { szName, lookFace, battlePower, lev: FIRST_LEVEL, time: openedAt });
+}
+
 // ---- fights that are shown to everybody
 
 const KINDS = [MapType.arenaReports, MapType.arenaReports, MapType.arenaReports, MapType.arenaReports, MapType.contest, MapType.contest];
@@ -61,14 +75,19 @@ function sharedOf(server: GameServer): SharedReport[] {
   return [...shared.values()];
 }
 
+function eudemonOf(i: number, level: number) {
+  const all = Object.entries(eudemons);
+  const [type, { skill }] = all[i % all.length];
+  return { type: Number(type), lev: 1, attack: 10 * level, skill: skill * 1000 + 1, points: 5 };
+}
+
 function shareDuel({ tables, reports: kept, openedAt }: GameServer, mapType: number, i: number): void {
   const level = 20 + 6 * i;
   const idTarget = rivalIds[(i + 1) % rivalIds.length];
   const [left, right] = [rivalOf(tables, rivalIds[i % rivalIds.length], level), rivalOf(tables, idTarget, level + 1)];
   const order = {
     occasion: { idTarget, topType: 0 },
-    fights: [{ left, right }],
-    rules: sampleRules,
+    fights: [{ left: { ...left, eudemons: [eudemonOf(i, level)] }, right: { ...right, eudemons: [eudemonOf(i + 1, level)] } }],
     seed: i + 1,
     idBattle: i + 1,
     idAward: 0,

@@ -4,27 +4,23 @@ const LEVELS = 1000;
 
 /** One change of a buff: it comes, works or goes. Its id is its type × 1000 + its level. */
 export class BuffParam implements ICacheAble {
-  BuffID = 0;
-  /** 1 added, 2 triggered, 3 removed. */
-  Result = 0;
-  /** The role has it already. */
-  ShowState = false;
-  Round = 0;
-  /** How often the role wears it. */
-  Count = 0;
-  /** It was there before the first round. */
-  BtlStart = false;
+  private mBuffId = 0;
+  private mResult = 0;
+  private bShow = false;
+  private mRound = 0;
+  private mCount = 0;
+  private mBtlStart = false;
 
   get idBuff(): number {
-    return Math.floor(this.BuffID / LEVELS);
+    return Math.floor(this.mBuffId / LEVELS);
   }
 
   get lev(): number {
-    return this.BuffID % LEVELS;
+    return this.mBuffId % LEVELS;
   }
 
   get IsAdd(): boolean {
-    return this.Result === 1;
+    return this.mResult === 1;
   }
 
   get(): this {
@@ -32,38 +28,60 @@ export class BuffParam implements ICacheAble {
     return this;
   }
 
+  get BuffID(): number {
+    return this.mBuffId;
+  }
   SetID(id: number): this {
-    this.BuffID = id;
+    this.mBuffId = id;
     return this;
   }
 
+  /** 1 added, 2 triggered, 3 removed. */
+  get Result(): number {
+    return this.mResult;
+  }
   SetResult(result: number): this {
-    this.Result = result;
+    this.mResult = result;
     return this;
   }
 
+  /** The role has it already. */
+  get ShowState(): boolean {
+    return this.bShow;
+  }
   SetShowState(isShown: boolean): this {
-    this.ShowState = isShown;
+    this.bShow = isShown;
     return this;
   }
 
+  get Round(): number {
+    return this.mRound;
+  }
   SetRound(rounds: number): this {
-    this.Round = rounds;
+    this.mRound = rounds;
     return this;
   }
 
+  /** How often the role wears it. */
+  get Count(): number {
+    return this.mCount;
+  }
   SetCount(count: number): this {
-    this.Count = count;
+    this.mCount = count;
     return this;
   }
 
+  /** It was there before the first round. */
+  get BtlStart(): boolean {
+    return this.mBtlStart;
+  }
   SetBtlStart(isStart: boolean): this {
-    this.BtlStart = isStart;
+    this.mBtlStart = isStart;
     return this;
   }
 
   CountChg(up: boolean): void {
-    this.Count += up ? 1 : -1;
+    this.mCount += up ? 1 : -1;
   }
 
   Clone(into: BuffParam): BuffParam {

@@ -24,22 +24,25 @@ const LEVEL_NAMES = 10100300;
 
 /** A word over a role: what a buff is, or does. */
 export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAble {
+  /** The key of its buff's looks, and the result of the change that has brought it: 1 when the buff has come. */
+  nInfoID = 0;
+  nRes = 0;
   private role?: MapRoleBase;
   private word: ActInfo_Buff_Word = {};
   private levStr = '';
   private twG?: TweenGroup;
   private timeOut = 0;
-  private onEnd?: () => void;
 
   constructor() {
     super();
     this.touchEnabled = this.touchChildren = false;
   }
 
-  Create(role: MapRoleBase, word: ActInfo_Buff_Word, level: number, onEnd: () => void): void {
+  Create(role: MapRoleBase, word: ActInfo_Buff_Word, level: number, key: number, result: number): void {
     this.role = role;
     this.word = word;
-    this.onEnd = onEnd;
+    this.nInfoID = key;
+    this.nRes = result;
     if (word.lev) this.levStr = strGet(LEVEL_NAMES + 10 * (word.buffType ?? 0) + level);
     else this.levStr = word.isEudemon ? eudemonName(role.Camp) : '';
     this.timeOut = setTimeOut(this.Release, this, ZX_GLOBAL.BUFF_WORD_TOTAL_TIME);
@@ -81,7 +84,7 @@ export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAbl
 
   Release(): void {
     if (!this.role) return;
-    this.onEnd?.();
+    this.role.BuffMgr.DelComp(this);
     this.role = undefined;
     this.twG?.removeEventListener(Events.COMPLETE, this.Release, this);
     this.twG = undefined;
@@ -92,7 +95,6 @@ export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAbl
   }
 
   CAOnRelease(): void {
-    this.onEnd = undefined;
     this.word = {};
   }
 }

@@ -9,6 +9,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { tmpGameEft } from '#game/map/GameEftParam';
 import { MapLayerName } from '#game/map/MapLayerName';
 import { MapLayers } from '#game/map/MapLayers';
+import { WorldInfoMgr } from '#game/map/WorldInfoMgr';
 import { Events } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
@@ -41,6 +42,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
   private startY = 0;
   private twCount = 0;
   private twDis?: TweenGroup;
+  private twMove?: Tween;
   /** Until it disappears, and then until it must be gone. */
   private timeOut = 0;
 
@@ -103,9 +105,16 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     if (!role) return;
     const g = ZX_GLOBAL;
     const isTall = IsBoss(role.CardType) && g.DMG_BOSS_MAP.includes(BattleMgr.Ins.GetBtlMap()?.sk_activity_type ?? -1);
-    this.startX = role.worldX + (role.Camp === 1 ? -g.DAMAGE_NUM_X : g.DAMAGE_NUM_X);
+    this.startX = this.onScreen(role.worldX + (role.Camp === 1 ? -g.DAMAGE_NUM_X : g.DAMAGE_NUM_X));
     this.startY = role.worldY - g.DAMAGE_NUM_Y - role.GetRoleHpH() * (isTall ? g.DAMAGE_PER_Y_BOSS : g.DAMAGE_PER_Y);
     this.move();
+  }
+
+  /** A long text over somebody at the edge moves in, so that it can be read to its end. */
+  private onScreen(x: number): number {
+    const camera = WorldInfoMgr.Ins.GetCameraRect();
+    const half = this.skin ? this.ui.bitmapLabel3.preferredWidth / 2 : 0;
+    return Math.max(camera.x + half, Math.min(x, camera.right - half));
   }
 
   /** A newer number has come. */
@@ -116,14 +125,14 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
 
   private move(): void {
     const { startX, startY, twCount } = this;
-    Tween.removeTweens(this);
+    this.twMove?.stop();
     if (!twCount) {
       this.x = startX;
       this.y = startY;
       return;
     }
     const [x, y] = [startX + ZX_GLOBAL.DAMAGE_NUM_COMB_X * twCount, startY - ZX_GLOBAL.DAMAGE_NUM_COMB_Y * twCount];
-    Tween.get(this).to({ x, y }, ZX_GLOBAL.DAMAGE_NUM_COMB_TIME);
+    this.twMove = Tween.get(this).to({ x, y }, ZX_GLOBAL.DAMAGE_NUM_COMB_TIME);
   }
 
   // ---- its end
@@ -155,13 +164,13 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
   OnRelease(notify = true): void {
     const { role, nParam } = this;
     if (!role) return;
-    if (notify) role.DamageNumberMgr.DelComp(this.idCast, this.index);
+    if (notify) role.DamageNumberMgr.DelComp(this);
     this.role = this.nParam = undefined;
     CacheMgr.Ins.Delete(nParam);
     if (this.timeOut) clearTimeOut(this.timeOut);
     this.twDis?.removeEventListener(Events.COMPLETE, this.onGone, this);
-    this.twDis = undefined;
-    Tween.removeTweens(this);
+    this.twMove?.stop();
+    this.twDis = this.twMove = undefined;
     if (this.skin) this.ui.bitmapLabel3.text = '';
     // Leaving the screen stops its animations.
     this.parent?.removeChild(this);

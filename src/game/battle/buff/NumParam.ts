@@ -4,76 +4,103 @@ import type { MapRoleBase } from '../role/MapRoleBase';
 
 /** One number over a role's head. */
 export class NumParam implements ICacheAble {
-  /** The show that it belongs to; -1 for none. */
-  CastId = 0;
-  /** Positive is damage. */
-  ChgNum = 0;
-  /** How the blow has landed: one of `AtkResult`. */
-  AtkType = 0;
-  /** Chooses font and sign. */
-  Type = 15;
-  /** The event of the report behind it; 0 for a miss. */
-  FromEvt = 0;
-  /** Percent of the change that it shows. */
-  ARate = 100;
-  /** The skill or buff behind it. */
-  TriggerId = 0;
-  /** Of a combination, the main one first. */
-  CombCastIds: number[] = [];
-  Atker?: MapRoleBase;
+  private castId = 0;
+  private chgNum = 0;
+  private eAtkType = 0;
+  private eType = 15;
+  private fromEvt = 0;
+  private aRate = 100;
+  private triggerId = 0;
+  private combCastIds: number[] = [];
+  private atker?: MapRoleBase;
 
   get MainCastId(): number {
-    return this.CombCastIds[0] ?? this.CastId;
+    return this.combCastIds[0] ?? this.castId;
   }
 
   /** Of the skill that only the first of a side has. */
   get IsGodKing(): boolean {
-    return s_skill.IsGodKingSkill(s_skill.getSkillType(this.TriggerId));
+    return s_skill.IsGodKingSkill(s_skill.getSkillType(this.triggerId));
   }
 
+  /** The show that it belongs to; -1 for none. */
+  get CastId(): number {
+    return this.castId;
+  }
   SetCastId(id: number): this {
-    this.CastId = id;
+    this.castId = id;
     return this;
   }
 
+  /** Positive is damage. */
+  get ChgNum(): number {
+    return this.chgNum;
+  }
   SetChgNum(change: number): this {
-    this.ChgNum = change;
+    this.chgNum = change;
     return this;
   }
 
+  /** How the blow has landed: one of `AtkResult`. */
+  get AtkType(): number {
+    return this.eAtkType;
+  }
   SetAtkType(type: number): this {
-    this.AtkType = type;
+    this.eAtkType = type;
     return this;
   }
 
+  /** Chooses font and sign. */
+  get Type(): number {
+    return this.eType;
+  }
   SetType(type: number): this {
-    this.Type = type;
+    this.eType = type;
     return this;
   }
 
+  /** The event of the report behind it; 0 for a miss. */
+  get FromEvt(): number {
+    return this.fromEvt;
+  }
   SetFromEvt(event: number): this {
-    this.FromEvt = event;
+    this.fromEvt = event;
     return this;
   }
 
+  /** Percent of the change that it shows. */
+  get ARate(): number {
+    return this.aRate;
+  }
   SetARate(percent: number): this {
-    this.ARate = percent;
+    this.aRate = percent;
     return this;
   }
 
+  /** The skill or buff behind it. */
+  get TriggerId(): number {
+    return this.triggerId;
+  }
   SetTriggerId(id: number): this {
-    this.TriggerId = id;
+    this.triggerId = id;
     return this;
   }
 
+  /** Of a combination, the main one first. */
+  get CombCastIds(): readonly number[] {
+    return this.combCastIds;
+  }
   /** Adds to those that are there; none empties the list. */
   SetCombCastIds(ids?: readonly number[]): this {
-    this.CombCastIds = ids?.length ? [...this.CombCastIds, ...ids] : [];
+    this.combCastIds = ids?.length ? [...this.combCastIds, ...ids] : [];
     return this;
   }
 
+  get Atker(): MapRoleBase | undefined {
+    return this.atker;
+  }
   SetAtker(role: MapRoleBase | undefined): this {
-    this.Atker = role;
+    this.atker = role;
     return this;
   }
 

@@ -10,6 +10,7 @@ import { RoleInfoMgr } from '../role/RoleInfoMgr';
 import { ActionTag } from '../role/roleConst';
 import type { BuffEffectData } from './BuffEffectMgr';
 import type { BuffParam } from './BuffParam';
+import type { BuffWordComp } from './BuffWordComp';
 import { BuffWords } from './BuffWords';
 import { NumType } from './damageNumber';
 import { NumParam } from './NumParam';
@@ -225,7 +226,12 @@ export class ZXBuffMgr {
   // ---- words
 
   AddComp(param: BuffParam, immediate = false): void {
-    if (!immediate && this.roleOwner) this.words.Add(this.roleOwner, param);
+    if (!immediate && this.roleOwner) this.words.AddComp(this.roleOwner, param);
+  }
+
+  /** A word has gone. */
+  DelComp(view: BuffWordComp): void {
+    this.words.DelComp(view);
   }
 
   /** Whether a word is over the role, or about to be. */

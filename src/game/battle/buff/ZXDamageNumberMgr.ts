@@ -49,10 +49,9 @@ export class ZXDamageNumberMgr {
     return this.mDmgNumObj.some((number) => number.idCast === idCast && number.index === index);
   }
 
-  /** The oldest of these has gone. */
-  DelComp(idCast: number, index: number): void {
-    const at = this.mDmgNumObj.findIndex((number) => number.idCast === idCast && number.index === index);
-    if (at >= 0) this.mDmgNumObj.splice(at, 1);
+  /** It has gone; not always as the oldest, for thorns go in a way of their own. */
+  DelComp(number: DamageNumberComp): void {
+    this.mDmgNumObj = this.mDmgNumObj.filter((other) => other !== number);
   }
 
   /** The role has gone. */

@@ -36,10 +36,11 @@ const LONGEST_CHANGE_MS = 1000;
 
 /** What stands over a eudemon: its skill points, which are its life, its power and its name. */
 export class ZXEudemonUIHead extends RoleBar<typeof parts> {
-  /** Skill points that are seen, and those that it has. */
+  /** Skill points that are seen. */
   private mSkillPoint = 0;
-  private points = 0;
-  /** Ends the effect between the two; 0 while none plays. */
+  /** A change of them that is still to be seen. */
+  private mSpChg?: { beg: number; end: number };
+  /** Ends its effect; 0 while none plays. */
   private mTimeOut2 = 0;
 
   private mPower = 0;
@@ -50,7 +51,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
 
   Create(role: MapRoleBase): void {
     this.Release();
-    this.mSkillPoint = this.points = role.AttrMgr.GetAttr(RoleAttr.skillPoint);
+    this.mSkillPoint = role.AttrMgr.GetAttr(RoleAttr.skillPoint);
     this.bind(role);
   }
 
@@ -64,9 +65,9 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     super.Release();
     this.stopCounting();
     if (this.mTimeOut2) clearTimeOut(this.mTimeOut2);
-    this.mSkillPoint = this.points = this.mTimeOut2 = this.mPower = 0;
+    this.mSkillPoint = this.mTimeOut2 = this.mPower = 0;
     this.mPowerCache = [];
-    this.mPowerChg = undefined;
+    this.mSpChg = this.mPowerChg = undefined;
   }
 
   UpdatePos(): void {
@@ -78,7 +79,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     const item = role && s_item_type.Ins.Query(role.CardType);
     if (!role || !item || !s_eudemon.Ins.Query(role.CardType)) return;
     for (const image of this.ui.bs) image.source = `ywbattlebg067_${item.sk_quantity}_png`;
-    if (this.points !== this.mSkillPoint) this.beginSpChange();
+    if (this.mSpChg) this.beginSpChange(this.mSpChg.beg);
     else this.showSlots();
     this.showName(role, item.sk_name, item.sk_quantity);
     this.UpdatePos();
@@ -88,14 +89,14 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
   // ---- skill points
 
   SetSkillPoint(points: number, immediate: boolean): void {
-    this.points = points;
+    this.mSpChg = points === this.mSkillPoint ? undefined : { beg: this.mSkillPoint, end: points };
     if (immediate) this.endSpChange();
     this.OnUpdateUI();
   }
 
   UpdMaxSp(_maximum: number): void {
     if (!this.shownRole) return;
-    if (!this.mTimeOut2) this.showSlots();
+    if (!this.mSpShow) this.showSlots();
     this.PlayTw();
   }
 
@@ -105,18 +106,24 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     for (const [n, slot] of this.ui.sp.entries()) visible(slot, this.mSkillPoint >= n, maximum >= n);
   }
 
-  private beginSpChange(): void {
-    if (this.mTimeOut2) return;
+  /** The effect of a change plays. */
+  private get mSpShow(): boolean {
+    return this.mTimeOut2 !== 0;
+  }
+
+  private beginSpChange(from: number): void {
+    if (this.mSpShow) return;
     this.mTimeOut2 = setTimeOut(this.endSpChange, this, LONGEST_CHANGE_MS);
     const param = tmpEft.get().SetEft('hsjn').SetAction('d_show').SetPlayCount(1);
-    UIEffect.AddEffectFront(this.ui.ab[this.mSkillPoint], param.SetCB(this.endSpChange, this));
+    UIEffect.AddEffectFront(this.ui.ab[from], param.SetCB(this.endSpChange, this));
   }
 
   /** Shows what it has by now: more may have happened meanwhile. */
   private endSpChange(): void {
     if (this.mTimeOut2) clearTimeOut(this.mTimeOut2);
     this.mTimeOut2 = 0;
-    this.mSkillPoint = this.points;
+    this.mSkillPoint = this.mSpChg?.end ?? this.mSkillPoint;
+    this.mSpChg = undefined;
     if (this.shownRole) this.showSlots();
   }
 

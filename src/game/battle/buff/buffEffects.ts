@@ -1,9 +1,9 @@
 import type { Point } from '#core/base/geometry';
 import { type GameEftParam, tmpGameEft } from '#game/map/GameEftParam';
 import { WorldInfoMgr } from '#game/map/WorldInfoMgr';
-import { random } from '#platform/random';
 import { BattleFunc } from '../role/BattleFunc';
 import type { MapRoleBase } from '../role/MapRoleBase';
+import { randomAngle } from '../skill/randomAngle';
 import type { BuffEffectEntry } from './BuffEffectMgr';
 
 /** Where the effects of buffs stand, and how they play. */
@@ -43,7 +43,7 @@ export function mapEffect(entry: BuffEffectEntry, role: MapRoleBase): GameEftPar
     .SetSX(role.Camp === 2 ? -sX : sX)
     .SetSY(sY)
     .SetTimes(times)
-    .SetRotation(entry.RdRotation ? 180 - 360 * random() : 0);
+    .SetRotation(entry.RdRotation ? randomAngle() : 0);
 }
 
 function besideRole({ oX = 0, oY = 0, oY_d, roleDir, xMirrorDirDown }: BuffEffectEntry, role: MapRoleBase): Point {

@@ -33,8 +33,8 @@ beforeEach(async () => {
   });
 });
 
-const buff = (type: number, more: Partial<BuffParam> = {}) =>
-  Object.assign(new BuffParam(), { BuffID: type * 1000 + 2, Result: 1, Round: 3 }, more);
+const buff = (type: number, { BuffID = type * 1000 + 2, Result = 1, Round = 3, BtlStart = false }: Partial<BuffParam> = {}) =>
+  new BuffParam().SetID(BuffID).SetResult(Result).SetRound(Round).SetBtlStart(BtlStart);
 const words = () =>
   MapLayers.Ins.GetLayer(MapLayerName.Ground_F)
     .children.filter((child) => child instanceof BuffWordComp)

@@ -29,7 +29,11 @@ beforeEach(async () => {
   fillTable(s_skill.Ins, [{ sk_id: 1002001, sk_type: 2 }], 'sk_id');
 });
 
-const blow = (more: Partial<NumParam>) => Object.assign(new NumParam(), { ChgNum: 100, Type: 0, AtkType: AtkResult.hit, ...more });
+function blow(more: Partial<NumParam>): NumParam {
+  const { CastId = 0, ChgNum = 100, Type = 0, AtkType = AtkResult.hit, FromEvt = 0, ARate = 100, TriggerId = 0 } = more;
+  const param = new NumParam().SetCastId(CastId).SetChgNum(ChgNum).SetType(Type).SetAtkType(AtkType).SetFromEvt(FromEvt);
+  return param.SetARate(ARate).SetTriggerId(TriggerId).SetCombCastIds(more.CombCastIds).SetAtker(more.Atker);
+}
 
 it.each<[string, Partial<NumParam>, string]>([
   ['a hit', {}, '-100'],
@@ -80,6 +84,17 @@ describe('the numbers over a role', () => {
     for (let i = 0; i < 3; i++) hit({ CastId: 6, FromEvt: 14 });
     testHost.advance(50);
     expect(shown()).toEqual(['#441000690', '-100']);
+  });
+
+  it('are told apart when a newer one goes before an older one', () => {
+    // Thorns take less time to go.
+    hit({ CastId: -1 }, 1);
+    hit({ CastId: -1, TriggerId: THORNS * 1000 + 1 }, 1);
+    testHost.advance(3000);
+    mage.DamageNumberMgr.AddComp(blow({ ChgNum: 7 }), 0);
+    mage.DamageNumberMgr.AddComp(blow({ ChgNum: 8 }), 0);
+    knight.DamageNumberMgr.OnRelease();
+    expect(shown()).toEqual(['-7', '-8']);
   });
 
   it('go with the role', () => {

@@ -5,7 +5,6 @@ import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
 import { EventDispatcher } from '#platform/events/EventDispatcher';
-import { BattleCard } from '../report/BattleCard';
 import type { BattleInfoMgr } from '../report/BattleInfoMgr';
 import { type BattleReportPosInfo, BattleReportPosInfoCallee, BtlReportPosInfoEudemon } from '../report/BattleReportPosInfo';
 import { FTRolePos } from '../report/FTRolePos';
@@ -327,13 +326,8 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
   }
 
   private enterCallee({ UserCamp: camp, UserPos: pos, CallerCamp, CallerPos, mMaxHP }: BattleReportPosInfoCallee): MapRoleBase | undefined {
-    const cards = this.info.GetCamp(CallerCamp);
-    const caller = cards[CallerPos];
-    if (!caller) return undefined;
-    const card = cards[pos] ?? CacheMgr.Ins.New(BattleCard);
-    card.Reset();
-    cards[pos] = Object.assign(card, { mCardType: caller.mCardType, pos, mHp: mMaxHP, mMaxHP, isCallee: true });
-    return RoleMgr.Ins.CreateRole(camp, card, this.mFightPha.BtlType);
+    const card = this.info.AddCallee(CallerCamp, CallerPos, pos, mMaxHP);
+    return card && RoleMgr.Ins.CreateRole(camp, card, this.mFightPha.BtlType);
   }
 
   // ---- without shows

@@ -10,11 +10,6 @@ import { GetSrvOpenDay } from '#game/model/time';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Evt } from '#wire/Evt';
 import { ReportMgr } from '../ReportMgr';
-import { CAMPS } from '../report/places';
-import { RoleAttr } from '../role/RoleAttr';
-import { RoleMgr } from '../role/RoleMgr';
-import { RoleStatus } from '../role/roleConst';
-import { SkillRunMgr } from '../skill/SkillRunMgr';
 import { BattleMgr } from './BattleMgr';
 import { BtlKind } from './BtlKind';
 import { BtlTaskMgr } from './BtlTaskMgr';
@@ -23,6 +18,7 @@ import { Slot } from './BtlTypeData';
 import { BtlTypeResMgr } from './BtlTypeResMgr';
 import type { BtlTypeReqStartType } from './params';
 import { BattleStep, BtlPha, FightPha, ReqPha, ResPha } from './phases';
+import { showEndOfFight } from './showEndOfFight';
 
 /** Somebody is asking already, or it would be the same battle twice. */
 const NOT_NOW = 550020915;
@@ -204,7 +200,7 @@ export class BtlTypeMgr implements IUpdate {
     if (isShown && BattleMgr.Ins.GetCurStep() !== BattleStep.fighting) BtlTaskMgr.Ins.Interrupt();
     battle.SetEPha(BtlPha.skipping);
     if (isShown) {
-      this.goToEndHp(battle);
+      showEndOfFight(battle);
       battle.GetPhaFight().EvtMgr.Skip();
       return true;
     }
@@ -217,27 +213,6 @@ export class BtlTypeMgr implements IUpdate {
     }
     log.error('why btlType not end?');
     return false;
-  }
-
-  private goToEndHp(battle: BtlTypeBase): void {
-    const result = battle.Data.Info.GetCurUnitRes();
-    if (!result) return;
-    SkillRunMgr.Ins.Reset();
-    const roles = CAMPS.flatMap((camp) => Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {})).filter((role) => role !== undefined);
-    const standing = roles.filter((role) => role.IsInBattle() || role.CheckStatus(RoleStatus.reborn));
-    // First all of them: a skill that is stopped may still strike somebody.
-    for (const role of standing) {
-      role.StopCmd();
-      role.SkillMgr.Stop();
-    }
-    for (const role of standing) {
-      const { Camp: camp, CampPos: pos } = role;
-      // Eudemons are in no list of results.
-      if (result.IsUnSetEndHP(camp, pos)) continue;
-      if (role.CheckStatus(RoleStatus.reborn)) role.ImmReborn();
-      role.AttrMgr.SetAttr(RoleAttr.guard, result.GetEndGuard(camp, pos));
-      role.SetHP(result.GetEndHP(camp, pos));
-    }
   }
 
   /** The arena season is over. */

@@ -8,7 +8,6 @@ import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgVD';
 import { fightBattle } from '#world/battle/battleReport';
 import type { Fighter, LineUp } from '#world/battle/rules';
-import { sampleRules } from '#world/battle/samples';
 import { RoleMgr } from '../role/RoleMgr';
 import { BattleMgr, BtlStartType, ShowEnd } from './BattleMgr';
 import { BtlTaskMgr } from './BtlTaskMgr';
@@ -48,7 +47,7 @@ let awards = 0;
 function battle(param: BtlTypeReqStartType = Object.assign(new BtlNormalReqParam(), { mapId: 100001 }), fights = 1): BtlTypeBase {
   const asked = BtlTypeMgr.Ins.ReqBtl(param);
   if (!asked) throw new Error('refused');
-  const order = { occasion: { mapId: 100001 }, rules: sampleRules, seed: 1, idBattle: 1, idAward: ++awards };
+  const order = { occasion: { mapId: 100001 }, seed: 1, idBattle: 1, idAward: ++awards };
   const report = fightBattle({ ...order, fights: Array.from({ length: fights }, () => ({ left: lineUp, right: lineUp })) });
   for (const frame of report.frames) link.socket.receive(frame);
   return asked;

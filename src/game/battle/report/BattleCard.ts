@@ -44,6 +44,8 @@ export class BattleCard implements BattleReportPosItem, IBattleReportPos, ICache
 
   /** Another unit has called it during the fight. */
   isCallee = false;
+  /** Who had fallen in the place to which it was called. */
+  replaced: BattleCard | undefined = undefined;
 
   Reset(): void {
     Object.assign(this, blank);

@@ -195,14 +195,32 @@ export class BattleInfoMgr {
     this.mReportIdx = 0;
   }
 
-  /** Whom others have called is called again when the fight is played again. */
+  /** The card of a unit that another one calls, in the caller's likeness; none without a caller. It may take a fallen fighter's place. */
+  AddCallee(camp: number, callerPos: number, pos: number, maxHp: number): BattleCard | undefined {
+    const cards = this.GetCamp(camp);
+    const { [callerPos]: caller, [pos]: before } = cards;
+    if (!caller) return undefined;
+    const replaced = before?.isCallee ? before.replaced : before;
+    cards[pos] = Object.assign(CacheMgr.Ins.New(BattleCard), {
+      mCardType: caller.mCardType,
+      pos,
+      mHp: maxHp,
+      mMaxHP: maxHp,
+      isCallee: true,
+      replaced,
+    });
+    if (before?.isCallee) CacheMgr.Ins.Delete(before);
+    return cards[pos];
+  }
+
+  /** The line-ups as the fight began, so that it can be played again. */
   DropCallees(): void {
-    for (const camp of CAMPS)
-      for (const card of Object.values(this.GetCamp(camp)))
-        if (card.isCallee) {
-          delete this.GetCamp(camp)[card.pos];
-          CacheMgr.Ins.Delete(card);
-        }
+    for (const cards of CAMPS.map((camp) => this.GetCamp(camp)))
+      for (const card of Object.values(cards).filter(({ isCallee }) => isCallee)) {
+        if (card.replaced) cards[card.pos] = card.replaced;
+        else delete cards[card.pos];
+        CacheMgr.Ins.Delete(card);
+      }
   }
 
   /** Goes on to the next fight; to the next one wanted, when only some are played. */
@@ -267,6 +285,11 @@ export class BattleInfoMgr {
     return this.mWin;
   }
 
+  /** Everything that happens in the fight that runs. */
+  GetCurUnitReports(): readonly IBattleReport[] {
+    return this.unit?.mDeqData ?? [];
+  }
+
   GetCurUnitRes(): BattleInfoResItem | undefined {
     return this.unit?.mResItem;
   }
@@ -327,7 +350,7 @@ function restore(stored: Fields): BattleInfoUnit {
   unit.mTotalRoundCount = number(stored.mTotalRoundCount);
   unit.mWin = !!stored.mWin;
   for (const camp of CAMPS) {
-    unit.mCamps[camp] = restoreAll(BattleCard, fields(stored.mCamps)[camp]);
+    unit.mCamps[camp] = restoreAll(BattleCard, withoutCallees(fields(stored.mCamps)[camp]));
     unit.mECamps[camp] = restoreAll(BattleEudemon, fields(stored.mECamps)[camp]);
     unit.mExtEudemon[camp] = restoreAll(BtlExtEudemon, fields(stored.mExtEudemon)[camp]);
     for (const { pos, mHp } of Object.values(unit.mCamps[camp])) unit.mResItem.SetBegHp(wirePos(camp, pos), mHp);
@@ -340,6 +363,12 @@ function restore(stored: Fields): BattleInfoUnit {
     unit.mDeqData.push(record);
   }
   return unit;
+}
+
+/** A fight may have been stored while it was played. */
+function withoutCallees(stored: unknown): Fields {
+  const cards = Object.entries(fields(stored)).map(([pos, card]) => [pos, fields(card).isCallee ? fields(card).replaced : card]);
+  return Object.fromEntries(cards.filter(([, card]) => card));
 }
 
 function restoreAll<T extends object & LocalBtlSet>(cls: new () => T, stored: unknown): ByPos<T> {

@@ -11,7 +11,6 @@ type ByPlace = number[];
 export class BattleInfoResItem {
   private mTotalDmg: Record<number, number> = {};
   private mEndHp: ByPlace = [];
-  private endGuard: ByPlace = [];
   private mCurHP: ByPlace = [];
   private mDmg: ByPlace = [];
   private mHeal: ByPlace = [];
@@ -31,15 +30,6 @@ export class BattleInfoResItem {
 
   IsUnSetEndHP(camp: number, slot: number): boolean {
     return this.mEndHp[wirePos(camp, slot)] === undefined;
-  }
-
-  /** Phantom points: who has any left stands without HP. */
-  SetEndGuard(pos: number, points: number): void {
-    this.endGuard[pos] = points;
-  }
-
-  GetEndGuard(camp: number, slot: number): number {
-    return this.endGuard[wirePos(camp, slot)] ?? 0;
   }
 
   AddTotalDmg(camp: number, change: number): void {
@@ -97,7 +87,6 @@ export class BattleInfoResItem {
   Reset(): void {
     this.mTotalDmg = {};
     this.mEndHp = [];
-    this.endGuard = [];
     this.mCurHP = [];
     this.mDmg = [];
     this.mHeal = [];

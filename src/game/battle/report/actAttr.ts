@@ -54,7 +54,8 @@ export function actAttr(role: MapRoleBase, attr: AttrParam, index: number, act: 
 function actHp(role: MapRoleBase, attr: AttrParam, index: number, act: FTRoleDataActParam): void {
   const { Val: val, FromEvt: event } = attr;
   if (!IsAtkMiss(act.AtkType)) role.OnBeHit(numberOf(attr, act), index, act.IsImm);
-  if (act.IsImm && role.AttrMgr.GetAttr(RoleAttr.reborn)) {
+  const comesBackNow = () => act.IsImm && role.IsDead() && role.AttrMgr.GetAttr(RoleAttr.reborn) > 0;
+  if (comesBackNow()) {
     role.AttrMgr.SetAttr(RoleAttr.reborn, val);
     role.ImmReborn();
   }
@@ -64,6 +65,8 @@ function actHp(role: MapRoleBase, attr: AttrParam, index: number, act: FTRoleDat
     role.SetHP(val);
     if (event === ReportEvt.calleeDown) attr.SetEx(1);
   }
+  // His return was told with an earlier cast: who strikes back may fall by his own blow.
+  if (comesBackNow()) role.ImmReborn();
 }
 
 /** The HP go along with the hits that are seen. */

@@ -111,7 +111,6 @@ export class BattleReportAttr extends BattlePreportPos {
   }
 
   override SetResData({ mResItem }: BattleInfoUnit): void {
-    if (this.mAttrType === RoleAttr.guard) mResItem.SetEndGuard(this.mUserPos, this.mVal);
     if (this.mAttrType === RoleAttr.hp) {
       if (this.mChgVal < 0) mResItem.AddTotalDmg(this.UserCamp, this.mChgVal);
     } else if (this.mAttrType !== RoleAttr.reborn || !this.mVal) return;

@@ -209,6 +209,21 @@ describe('a report', () => {
     expect([Data.Info.GetCurUnitIdx(), Data.Info.NextUnit()]).toEqual([2, false]);
   });
 
+  it('begins with its own line-up again, also where somebody was called into the place of a fallen one', () => {
+    const info = fightOf([], { 1: 100, 2: 50 });
+    info.OnAllEvtRcv();
+    for (const pos of [2, 2, 3]) info.AddCallee(1, 1, pos, 7);
+    const hp = (of: typeof info) => Object.values(of.GetCamp(1)).map(({ mHp }) => mHp);
+    expect(hp(info)).toEqual([100, 7, 7]);
+    const stored = newBattle().Data.Info;
+    stored.SetLocalReportUnits(JSON.parse(JSON.stringify(info.GetAllUnit())));
+    info.DropCallees();
+    expect([hp(info), hp(stored)]).toEqual([
+      [100, 50],
+      [100, 50],
+    ]);
+  });
+
   it('can be stored and played again', () => {
     const battle = newBattle();
     read(fightBattle(sampleBattle(3)), battle);

@@ -1,7 +1,7 @@
 import { GameCfg, gGameCfg } from '#core/host/GameCfg';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
-import type { ByCamp, Place } from '#game/data/constants/battlePlaces';
+import type { BATTLE_POS_INFO, ByCamp } from '#game/data/constants/battlePlaces';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { above } from '#game/map/above';
 import { ground, MapType } from '#game/map/ground';
@@ -22,13 +22,19 @@ export const PAYED_SPD_INDEX = 4;
 /** Milliseconds a turn of a battle that nobody watches. */
 export const BACKGRD_TURN_PASSTIME = 1500;
 
+/** From a place of the formation, 1 to 9, to its index in the tables of places. */
+export const CampPos2CommonPos = (pos: number): number => pos - 1;
+/** Columns and rows count from 0. The front column has the places 1, 2 and 3. */
+export const columnOf = (pos: number): number => Math.floor(CampPos2CommonPos(pos) / MAX_POS_PERCOL);
+export const rowOf = (pos: number): number => CampPos2CommonPos(pos) % MAX_POS_PERCOL;
+
 /** The player's battle speed among the values kept on the server. */
 const SPEED_KEY = 73;
 /** For a speed that the constants don't know. */
 const UNKNOWN_RATE = 1.3;
 
-type Slots = ByCamp<readonly Place[]>;
-type Spots = ByCamp<Place>;
+type Slots = ByCamp<readonly BATTLE_POS_INFO[]>;
+type Spots = ByCamp<BATTLE_POS_INFO>;
 /** One of the running map, one of battles. */
 type Twin<T> = readonly [runMap: T, battle: T];
 
@@ -51,11 +57,17 @@ export class BattleFunc {
   /** Unit vector of a step back, for a role that faces left. */
   static readonly DIR_DIS_XR = 1;
   static readonly DIR_DIS_YR = 0;
+  /** The rising diagonal that parts the camps. */
+  private static readonly CP_LINE = { x: 1, y: -1 };
+  // The running map has one speed, whichever the player has chosen for battles.
+  private static readonly mRunFRSTD_Rate = 1;
+  private static readonly mRunFRSTD_Ani_Rate = 1;
+  private static readonly mRunFRSTD_TimePassRate = 1;
   /** What the screen is higher than the one that the places are meant for. */
   static SC_RUNMAP_H_ADD = 0;
   /** Height of each row of the running map, and the point, where things are collected. */
   static RUNMAP_ITEMCOLLET_ROWY: readonly number[] = [];
-  static RUNMAP_ITEMCOLLET_POS: Place = { x: 0, y: 0 };
+  static RUNMAP_ITEMCOLLET_POS: BATTLE_POS_INFO = { x: 0, y: 0 };
 
   static Init(): boolean {
     this.UpdateBattleInfo();
@@ -68,7 +80,7 @@ export class BattleFunc {
   /** Fits all places to the screen. */
   private static UpdateBattleInfo(): void {
     const higher = getScreenHeight() - GameCfg.GAME_H;
-    const spot = ({ x, y }: Place): Place => ({ x: this.GetWorldFixedX(x), y: y + higher });
+    const spot = ({ x, y }: BATTLE_POS_INFO): BATTLE_POS_INFO => ({ x: this.GetWorldFixedX(x), y: y + higher });
     const spots = (of: Spots): Spots => ({ 1: spot(of[1]), 2: spot(of[2]) });
     const slots = (of: Slots): Slots => ({ 1: of[1].map(spot), 2: of[2].map(spot) });
     const g = ZX_GLOBAL;
@@ -79,9 +91,15 @@ export class BattleFunc {
       castWnd: [g.ZX_BATTLE_CAST_WND_POS + higher, g.ZX_BATTLE_CAST_WND_POS_2 + higher],
       godKingWnd: [g.ZX_BATTLE_CAST_GOD_KING + higher, g.ZX_BATTLE_CAST_GOD_KING_2 + higher],
     };
+    this.UpdateBattleInfo2(higher);
+  }
+
+  /** What only the running map has. */
+  private static UpdateBattleInfo2(higher: number): void {
+    const { RUNMAP_ITEMCOLLECT_ROWY: rows, RUNMAP_ITEMCOLLET_POS: point } = ZX_GLOBAL;
     this.SC_RUNMAP_H_ADD = higher;
-    this.RUNMAP_ITEMCOLLET_ROWY = g.RUNMAP_ITEMCOLLECT_ROWY.map((y) => y + higher);
-    this.RUNMAP_ITEMCOLLET_POS = spot(g.RUNMAP_ITEMCOLLET_POS);
+    this.RUNMAP_ITEMCOLLET_ROWY = rows.map((y) => y + higher);
+    this.RUNMAP_ITEMCOLLET_POS = { x: this.GetWorldFixedX(point.x), y: point.y + higher };
   }
 
   private static get places(): Places {
@@ -90,11 +108,11 @@ export class BattleFunc {
   }
 
   /** A hero's place in the formation, 1 to 9: that of the running map, or that of a battle. */
-  static GetBtlPosInfo(camp: number, pos: number, runMap: boolean): Place | undefined {
-    return of(this.places.slots[runMap ? 0 : 1], camp)?.[pos - 1];
+  static GetBtlPosInfo(camp: number, pos: number, runMap: boolean): BATTLE_POS_INFO | undefined {
+    return of(this.places.slots[runMap ? 0 : 1], camp)?.[CampPos2CommonPos(pos)];
   }
 
-  static GetBtlPosInfoE(camp: number, battle = true): Place | undefined {
+  static GetBtlPosInfoE(camp: number, battle = true): BATTLE_POS_INFO | undefined {
     return of(this.places.eudemon[battle ? 1 : 0], camp);
   }
 
@@ -120,9 +138,9 @@ export class BattleFunc {
     return y + getScreenHeight() - GameCfg.GAME_H;
   }
 
-  /** On which side of the rising diagonal a vector points: 1 right or down, 2 left or up, 0 along it. */
+  /** On which side of the diagonal a vector points: 1 right or down, 2 left or up, 0 along it. */
   static GetDirCamp(dx: number, dy: number): 0 | 1 | 2 {
-    const side = dx + dy;
+    const side = this.CP_LINE.x * dy - this.CP_LINE.y * dx;
     return side > 0 ? 1 : side < 0 ? 2 : 0;
   }
 
@@ -151,23 +169,23 @@ export class BattleFunc {
 
   /** How fast roles are animated. */
   static getFR_STD_RATE(): number {
-    return this.isInRunMap ? 1 : this.getBtlFR_STD_RATE();
+    return this.isInRunMap ? this.mRunFRSTD_Rate : this.getBtlFR_STD_RATE();
   }
 
   /** How fast effects are. */
   static getFR_STD_ANI_RATE(): number {
-    if (this.isInRunMap) return 1;
+    if (this.isInRunMap) return this.mRunFRSTD_Ani_Rate;
     return ZX_GLOBAL.GetSwtSpdInfoByIndex(this.getBtlFR_STD_Index())?.[4] ?? UNKNOWN_RATE * ZX_GLOBAL.ZXFRAME_RATE;
   }
 
   /** How fast the time of skills and moves passes. */
   static getFR_STD_TimePassRate(): number {
-    return this.isInRunMap ? 1 : this.getBtlFR_STD_RATE() / ZX_GLOBAL.ZXFRAME_RATE;
+    return this.isInRunMap ? this.mRunFRSTD_TimePassRate : this.getBtlFR_STD_RATE() / ZX_GLOBAL.ZXFRAME_RATE;
   }
 
   /** The same for a role: those of the running map go at their own pace, whatever ground is shown. */
   static getFR_STD_TimePassRateByRole(role?: MapRoleBase): number {
-    return role?.AttrMgr.GetAttr(RoleAttr.runMap) === 1 ? 1 : this.getFR_STD_TimePassRate();
+    return role?.AttrMgr.GetAttr(RoleAttr.runMap) === 1 ? this.mRunFRSTD_TimePassRate : this.getFR_STD_TimePassRate();
   }
 
   private static get isInRunMap(): boolean {

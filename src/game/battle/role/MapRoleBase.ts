@@ -27,6 +27,7 @@ import { MapLayers } from '#game/map/MapLayers';
 import { MapFrontEffect } from '#game/map/mapEffects';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import type { DisplayObject } from '#platform/display/DisplayObject';
+import { setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { BattleFunc } from './BattleFunc';
 import type { IRunToCB } from './cmd/ZXCmdBase';
@@ -52,6 +53,9 @@ export enum RoleEftCate {
 
 /** A buff of this special type keeps its owner on its feet whatever its HP. */
 const TRANSFORMED = 225;
+
+/** The statuses that the replay waits for. */
+const BUSY = (1 << RoleStatus.dying) | (1 << RoleStatus.reborn) | (1 << RoleStatus.moved);
 
 /** From the blow that kills to the effect where somebody has fallen. */
 const DIE_EFFECT_MS = 500;
@@ -94,6 +98,8 @@ export class MapRoleBase extends RoleBody {
   private tryToRelease = false;
   /** Between `Release` and the next `Create`. */
   private isReleased = false;
+  /** Counts those whom this object has been. */
+  private life = 0;
   /** Its death has been asked for and is not over. */
   private m_wait_die = false;
   private isDeathShown = false;
@@ -128,7 +134,7 @@ export class MapRoleBase extends RoleBody {
     this.Release();
     this.Reset();
     this.isReleased = false;
-    this.setLook(info, subImg);
+    this.SetBaseInfo(info, subImg);
     this.camp = camp;
     return true;
   }
@@ -202,6 +208,7 @@ export class MapRoleBase extends RoleBody {
 
   protected BaseRelease(): void {
     this.isReleased = true;
+    this.life++;
     this.ActEventMgr.SetOwner(undefined);
     this.EffectMgr.SetOwner(undefined);
     this.CmdMgr.SetOwner(undefined);
@@ -231,6 +238,12 @@ export class MapRoleBase extends RoleBody {
 
   get IsReleased(): boolean {
     return this.isReleased;
+  }
+
+  /** Does something in a while of real time, unless the role has gone by then: the pool may have made somebody else of it. */
+  After(ms: number, run: () => void): void {
+    const { life } = this;
+    setTimeOut(() => life === this.life && !this.isReleased && run(), undefined, ms);
   }
 
   override OnUpdate(dt: number): void {
@@ -279,12 +292,7 @@ export class MapRoleBase extends RoleBody {
 
   /** It is still showing something that the replay has to wait for. */
   IsInBusy(): boolean {
-    return (
-      this.m_wait_die ||
-      this.isShowingSkill ||
-      this.CmdMgr.IsMoving() ||
-      [RoleStatus.dying, RoleStatus.reborn, RoleStatus.moved].some((status) => this.CheckStatus(status))
-    );
+    return this.m_wait_die || this.isShowingSkill || this.CmdMgr.IsMoving() || (this.statusTagCur & BUSY) !== 0;
   }
 
   private get isShowingSkill(): boolean {
@@ -682,7 +690,7 @@ export class MapRoleBase extends RoleBody {
   }
 
   /** The glow of a hero's star, while it shows off. Answers whether there is any. */
-  SetStarEft(cardType: number, star: number, offX = 0, offY = 0, scaleX = 1, scaleY = 1): boolean {
+  SetStarEft(cardType: number, star: number, ox = 0, oy = 0, scaleX = 1, scaleY = 1): boolean {
     const row = this.actionTag.includes(ActionTag.show) ? s_card_star.Ins.Query(cardType, star) : undefined;
     const glow = (category: RoleEftCate, tag: string | undefined, layer: number) => {
       if (!row || !tag) {
@@ -696,8 +704,8 @@ export class MapRoleBase extends RoleBody {
         param
           .SetScaleX(scale * scaleX)
           .SetScaleY(scale * scaleY)
-          .SetOX(offX)
-          .SetOY(offY),
+          .SetOX(ox)
+          .SetOY(oy),
       );
     };
     glow(RoleEftCate.front, row?.sk_role_eft, 1);

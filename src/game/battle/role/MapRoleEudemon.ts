@@ -77,7 +77,7 @@ export class MapRoleEudemon extends MapRoleBase {
 
   override SetAction(action: string, times = -1): boolean {
     if (!action) return this.SetIdleAction(RoleAct.stand);
-    return this.act(action === ActionTag.appear ? RoleAct.appear : RoleAct.named, action, times);
+    return this.SetActionRel(action === ActionTag.appear ? RoleAct.appear : RoleAct.named, action, times);
   }
 
   /** Nobody waits for its opening skill. */

@@ -103,14 +103,19 @@ export abstract class RoleBody extends MapObject {
     this.m_eRoleDir = 0;
     this.m_mirrorSign = 1;
     this.actScaleX = this.actScaleY = this.modelScale = 1;
-    this.mActionDatas = {};
+    this.SetActionData({});
     this.UpdFRateSTD(1);
   }
 
-  protected setLook(info: RoleInfo, subImg: string): void {
+  protected SetBaseInfo(info: RoleInfo, subImg: string): void {
     this.mBaseInfo = info;
     this.mSubImg = subImg;
-    this.mActionDatas = ZXActionInfoMgr.Ins.Query(info.look);
+    this.SetActionData(ZXActionInfoMgr.Ins.Query(info.look));
+  }
+
+  /** What belongs to its actions beside their frames, its size for one. */
+  private SetActionData(actions: ActionGroup): void {
+    this.mActionDatas = actions;
   }
 
   // ---- facing
@@ -238,14 +243,14 @@ export abstract class RoleBody extends MapObject {
   }
 
   override SetAction(action: string, times = -1): boolean {
-    return this.act(RoleAct.named, action, times);
+    return this.SetActionRel(RoleAct.named, action, times);
   }
 
   SetActionByType(type: RoleAct, times = -1): boolean {
-    return this.act(type, ROLE_ACT_MAP[type], times);
+    return this.SetActionRel(type, ROLE_ACT_MAP[type], times);
   }
 
-  protected act(type: RoleAct, action: string, times: number): boolean {
+  protected SetActionRel(type: RoleAct, action: string, times: number): boolean {
     if (!action) return false;
     const before = this.m_curAct;
     this.m_curAct = type;
@@ -298,17 +303,17 @@ export abstract class RoleBody extends MapObject {
 
   /** Does what another one is doing, from where that one is. */
   CopyAction(role: RoleBody): void {
-    if (!this.act(role.m_curAct, role.m_roleActionTag, role.actionTimes)) return;
+    if (!this.SetActionRel(role.m_curAct, role.m_roleActionTag, role.actionTimes)) return;
     this.PlayAction(role.curAction.CurFrame || 1, role.actionTimes);
     this.m_curIdelAct = role.m_curIdelAct;
   }
 
   protected changeLook(info: RoleInfo, action = this.m_roleActionTag || ActionTag.stand): void {
-    this.setLook(info, '');
+    this.SetBaseInfo(info, '');
     // The other body begins anew.
     this.actionTag = '';
     const type = ROLE_ACT_MAP.indexOf(action);
-    this.act(type < 0 ? RoleAct.named : type, action, -1);
+    this.SetActionRel(type < 0 ? RoleAct.named : type, action, -1);
     this.scaleBody();
   }
 

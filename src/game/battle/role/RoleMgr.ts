@@ -5,7 +5,7 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
 import type { BattleCard } from '#game/battle/report/BattleCard';
 import type { BattleEudemon, BtlExtEudemon } from '#game/battle/report/sides';
-import type { Place } from '#game/data/constants/battlePlaces';
+import type { BATTLE_POS_INFO } from '#game/data/constants/battlePlaces';
 import { IsEudemon, MAIN_HERO_TYPE } from '#game/data/itemKinds';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_card } from '#game/data/tables/s_card';
@@ -187,7 +187,7 @@ export class RoleMgr {
   }
 
   /** On the map at its place, or off the screen when the fight is still to begin. */
-  private enter(role: MapRoleBase, camp: number, pos: number, slot: Place, battle: BattleSource): void {
+  private enter(role: MapRoleBase, camp: number, pos: number, slot: BATTLE_POS_INFO, battle: BattleSource): void {
     role.Load();
     const isRunning = battle.GetEPha() === FIGHTING && battle.GetPhaFight()?.GetEPha() === FIGHT_RESUMED;
     const width = role.GetRelRoleW() + OFF_SCREEN;
@@ -294,7 +294,9 @@ export class RoleMgr {
 
   /** Whether the replay has to wait. By default nobody waits for those who are out of the battle for good. */
   IsAnyRoleInBusy(onlyInBattle = true): boolean {
-    return this.roles.some((role) => role.IsInBusy() && (!onlyInBattle || role.IsInBattle() || role.CheckStatus(RoleStatus.reborn)));
+    const counts = (role: MapRoleBase) => !onlyInBattle || role.IsInBattle() || role.CheckStatus(RoleStatus.reborn);
+    // Asked in every frame, so without a list of all roles.
+    return BATTLE_INIT_CAMP.some((camp) => Object.values(this.dicCamp[camp] ?? {}).some((role) => role?.IsInBusy() && counts(role)));
   }
 
   /** Sends everybody back to his place. Answers whether anybody has left it. */

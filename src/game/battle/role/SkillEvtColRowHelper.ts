@@ -1,7 +1,7 @@
 import { arrStableSort } from '#core/base/data';
 import { random_shuffle } from '#core/base/random';
 import type { FTRoleTarget } from '#game/battle/report/FTRoleTarget';
-import { MAX_POS_PERCOL } from './BattleFunc';
+import { columnOf, rowOf } from './BattleFunc';
 import { MapRoleBase } from './MapRoleBase';
 
 /** Whom a skill strikes: an entry of the report, or a role itself. */
@@ -32,9 +32,6 @@ export function mapRoleOf(target: SkillTarget | undefined, onlyInBattle = false)
   return IsMapRole(target) ? target : target?.GetMapRole(onlyInBattle);
 }
 
-/** Rows and columns count from 0. The front column has the places 1, 2 and 3. */
-const rowOf = (pos: number) => (pos - 1) % MAX_POS_PERCOL;
-const columnOf = (pos: number) => Math.floor((pos - 1) / MAX_POS_PERCOL);
 const PLACES = Array.from({ length: 9 }, (_, i) => i + 1);
 
 const groupOf = (walk: number): ((pos: number) => number) | undefined =>

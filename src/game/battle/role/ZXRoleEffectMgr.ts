@@ -48,12 +48,6 @@ interface EffectRecord {
   readonly progress: Progress;
 }
 
-/** An effect that all who ask for it share, and how many have. */
-interface Shared {
-  readonly record: EffectRecord;
-  count: number;
-}
-
 const place = new Matrix();
 
 /** Who waits for the end of an effect hears of it soon, though there is none. */
@@ -65,11 +59,14 @@ function leaveOut(cb?: () => void): 0 {
 /** The effects that a role carries: its shadow, what buffs and hits add, the glow of a god weapon. */
 export class ZXRoleEffectMgr {
   private roleOwner?: MapRoleBase;
-  private readonly records = new Map<number, EffectRecord>();
-  private readonly tagCache = new Map<string, Shared>();
+  private readonly effectArr = new Map<number, EffectRecord>();
+  /** Effects that all who ask for them share, and how many have. */
+  private readonly tagCache = new Map<string, EffectRecord>();
+  private readonly effectCount2 = new Map<string, number>();
   /** On their way out; nobody can ask for them any more. */
   private readonly fading = new Set<ZXAnimation>();
-  private godWeapon?: GodWeaponInfo;
+  /** What hangs on its bones. */
+  private v_info?: GodWeaponInfo;
 
   SetOwner(role: MapRoleBase | undefined): void {
     if (!role) this.DelAll();
@@ -91,8 +88,8 @@ export class ZXRoleEffectMgr {
     const isEndless = param.Times === -1;
     const shared = param.CanRepeat ? undefined : this.tagCache.get(tag);
     if (shared) {
-      if (isEndless) shared.count++;
-      return shared.record.id;
+      if (isEndless) this.AddRefCount(tag);
+      return shared.id;
     }
     const seq = this.NewEffect(tag, param.Action);
     if (!seq) return leaveOut(cb);
@@ -109,8 +106,11 @@ export class ZXRoleEffectMgr {
       progress: new Progress(),
     };
     this.place(record, param, role);
-    this.records.set(record.id, record);
-    if (!param.CanRepeat) this.tagCache.set(tag, { record, count: 1 });
+    this.effectArr.set(record.id, record);
+    if (!param.CanRepeat) {
+      this.tagCache.set(tag, record);
+      this.effectCount2.set(tag, 1);
+    }
     if (isEndless && param.FadeIn) {
       seq.alpha = 0;
       Tween.get(seq).to({ alpha: 1 }, param.FadeIn);
@@ -187,11 +187,11 @@ export class ZXRoleEffectMgr {
 
   /** An effect that is shared by all who ask for it. */
   GetEffect(tag: string): ZXAnimation | undefined {
-    return this.tagCache.get(tag)?.record.seq;
+    return this.tagCache.get(tag)?.seq;
   }
 
   GetEffectById(id: number): ZXAnimation | undefined {
-    return this.records.get(id)?.seq;
+    return this.effectArr.get(id)?.seq;
   }
 
   ShowEffect(id: number, visible: boolean): boolean {
@@ -201,36 +201,44 @@ export class ZXRoleEffectMgr {
   }
 
   AddRefCount(tag: string): void {
-    const shared = this.tagCache.get(tag);
-    if (shared) shared.count++;
+    const count = this.effectCount2.get(tag);
+    if (count) this.effectCount2.set(tag, count + 1);
+  }
+
+  /** One less wants it. Answers whether others still do. */
+  private giveUp(record: EffectRecord): boolean {
+    const count = this.tagCache.get(record.tag) === record ? (this.effectCount2.get(record.tag) ?? 0) : 0;
+    if (count > 1) this.effectCount2.set(record.tag, count - 1);
+    return count > 1;
   }
 
   // ---- removing
 
   /** One who asked for it does so no longer; the last one takes it away. */
   DelEffect(id: number, fade = false): boolean {
-    const record = this.records.get(id);
+    const record = this.effectArr.get(id);
     if (!record) return false;
-    const shared = this.tagCache.get(record.tag);
-    if (shared?.record === record && shared.count > 1) shared.count--;
-    else this.remove(record, fade);
+    if (!this.giveUp(record)) this.DoDelEffect(record, fade);
     return true;
   }
 
   DelEffectByTag(tag: string): void {
-    const record = this.tagCache.get(tag)?.record;
-    if (record) this.remove(record);
+    const record = this.tagCache.get(tag);
+    if (record) this.DoDelEffect(record);
   }
 
   DelAll(keep: readonly number[] = []): void {
-    this.godWeapon = undefined;
-    for (const record of [...this.records.values()]) if (!keep.includes(record.id)) this.remove(record);
+    this.v_info = undefined;
+    for (const record of [...this.effectArr.values()]) if (!keep.includes(record.id)) this.DoDelEffect(record);
     for (const seq of [...this.fading]) this.drop(seq);
   }
 
-  private remove(record: EffectRecord, fade = false): void {
-    this.records.delete(record.id);
-    if (this.tagCache.get(record.tag)?.record === record) this.tagCache.delete(record.tag);
+  private DoDelEffect(record: EffectRecord, fade = false): void {
+    this.effectArr.delete(record.id);
+    if (this.tagCache.get(record.tag) === record) {
+      this.tagCache.delete(record.tag);
+      this.effectCount2.delete(record.tag);
+    }
     const { seq } = record;
     if (!fade || !record.fade) {
       this.drop(seq);
@@ -254,7 +262,7 @@ export class ZXRoleEffectMgr {
   AddVEffect(info: GodWeaponInfo): boolean {
     if (!this.roleOwner) return false;
     this.OnClearVEffect();
-    this.godWeapon = info;
+    this.v_info = info;
     this.UpdVEffect(this.roleOwner.DIR === 0 ? info.u : info.d);
     return true;
   }
@@ -262,7 +270,7 @@ export class ZXRoleEffectMgr {
   private UpdVEffect(list: readonly BoundEffect[]): void {
     for (const bound of list) {
       const [tag, , , action] = bound;
-      const record = this.records.get(
+      const record = this.effectArr.get(
         this.AddEffectEx(tmpGameEft.get().SetTag(tag).SetAction(action).SetTimes(-1).SetEftType(Group.bound)),
       );
       if (!record) continue;
@@ -272,12 +280,12 @@ export class ZXRoleEffectMgr {
   }
 
   OnDirUpd(): void {
-    if (this.godWeapon) this.AddVEffect(this.godWeapon);
+    if (this.v_info) this.AddVEffect(this.v_info);
   }
 
   OnClearVEffect(): void {
-    this.godWeapon = undefined;
-    for (const record of [...this.records.values()]) if (record.group === Group.bound) this.remove(record);
+    this.v_info = undefined;
+    for (const record of [...this.effectArr.values()]) if (record.group === Group.bound) this.DoDelEffect(record);
   }
 
   // ---- time
@@ -287,7 +295,7 @@ export class ZXRoleEffectMgr {
     const role = this.roleOwner;
     if (!role) return;
     const height = role.GetHeadUIH();
-    for (const record of this.records.values()) {
+    for (const record of this.effectArr.values()) {
       if (record.head === undefined) continue;
       record.seq.y += (record.head - height) / role.GetRelYScale();
       record.head = height;
@@ -295,7 +303,7 @@ export class ZXRoleEffectMgr {
   }
 
   OnUpdate(dt: number): void {
-    for (const record of [...this.records.values()].reverse())
+    for (const record of this.effectArr.values())
       if (record.group === Group.autoRelease) this.updateAutoRelease(record, dt);
       else if (record.bound) this.followBone(record.seq, record.bound);
   }
@@ -303,15 +311,13 @@ export class ZXRoleEffectMgr {
   private updateAutoRelease(record: EffectRecord, dt: number): void {
     const { seq } = record;
     const isStuck = record.progress.step(seq.CurFrame, dt) && !record.isEndless;
-    if ((seq.IsPlaying && !isStuck) || !this.records.has(record.id)) return;
-    const shared = this.tagCache.get(record.tag);
-    if (shared?.record === record && shared.count > 1) {
-      shared.count--;
+    if ((seq.IsPlaying && !isStuck) || !this.effectArr.has(record.id)) return;
+    if (this.giveUp(record)) {
       seq.GotoAndPlay(1, -1);
       return;
     }
     record.cb?.(seq);
-    if (this.records.has(record.id)) this.remove(record);
+    if (this.effectArr.has(record.id)) this.DoDelEffect(record);
   }
 
   private followBone(seq: ZXAnimation, [, name, s]: BoundEffect): void {

@@ -8,6 +8,7 @@ import { BattleEudemon } from '#game/battle/report/sides';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_colla } from '#game/data/tables/s_colla';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapMgr } from '#game/map/MapMgr';
 import { startMap } from '#game/map/testing/startMap';
 import type { Stage } from '#platform/display/Stage';
@@ -65,10 +66,11 @@ describe('the roles of a battle', () => {
     mgr().InitBattle(battle(units));
     const xs = () => [mgr().GetRole(1, 1), mgr().GetRole(2, 1)].map((role) => role?.worldX ?? 0);
     expect([xs()[0] < -50, xs()[1] > stage.stageWidth + 50]).toEqual([true, true]);
+    const front = ([1, 2] as const).map((camp) => ZX_GLOBAL.BATTLE_POS_2[camp][0].x);
     // Whose run cannot be shown stands there at once, and nobody waits for him.
-    expect([mgr().AllPreBtlRun(), xs(), mgr().AllPreBtlRun(), mgr().IsAnyRoleInBusy()]).toEqual([0, [285, 435], 0, false]);
+    expect([mgr().AllPreBtlRun(), xs(), mgr().AllPreBtlRun(), mgr().IsAnyRoleInBusy()]).toEqual([0, front, 0, false]);
     mgr().InitBattle(battle(units, { phase: 3 }));
-    expect(xs()).toEqual([285, 435]);
+    expect(xs()).toEqual(front);
     const boss = mgr().GetRole(2, 1);
     expect([boss?.DIR, boss?.scaleX, boss?.AttrMgr.GetText(RoleAttr.name), mgr().GetRole(1, 1)?.DIR]).toEqual([0, 1.35, 'Boss', 1]);
     expect(CacheMgr.Ins.GetFreeAmount(MapRoleBase)).toBe(0);
@@ -169,11 +171,12 @@ describe('a fighter of two bodies', () => {
 
 describe('places', () => {
   it('move with the screen', () => {
-    expect(BattleFunc.GetBtlPosInfo(1, 4, false)).toEqual({ x: 180, y: 606 });
+    const { x, y } = ZX_GLOBAL.BATTLE_POS_2[1][3];
+    expect(BattleFunc.GetBtlPosInfo(1, 4, false)).toEqual({ x, y: y - 80 });
     ZXScreenAdapter.Ins.calculateStageSize('', 600, 948);
     stage.resize(600, 1280);
     testHost.advance(200);
-    expect([BattleFunc.GetBtlPosInfo(1, 4, false), BattleFunc.SC_RUNMAP_H_ADD]).toEqual([{ x: 150, y: 686 }, 0]);
+    expect([BattleFunc.GetBtlPosInfo(1, 4, false), BattleFunc.SC_RUNMAP_H_ADD]).toEqual([{ x: (x * 600) / 720, y }, 0]);
     gGameCfg.stdWidth = 0;
     expect([BattleFunc.GetWorldFixedX(70), BattleFunc.GetDirCamp(3, -3), BattleFunc.GetBtlPosInfo(1, 10, true)]).toEqual([
       70,
@@ -205,7 +208,7 @@ describe('places', () => {
     RoleMgr.Ins.InitBattle(battle([[], [card(KNIGHT, 1), card(KNIGHT, 3)]], { phase: 3 }));
     const targets = [1, 3].map((pos) => RoleMgr.Ins.GetRole(2, pos));
     targets[0]?.CmdMgr.RunTo(0, 0);
-    expect(BattleHelper.Ins.GetAtkPos(targets)).toEqual({ pt: { x: 435, y: 670 }, eCamp: 2 });
+    expect(BattleHelper.Ins.GetAtkPos(targets)).toEqual({ pt: BattleFunc.GetBtlPosInfo(2, 2, false), eCamp: 2 });
     expect([targets[0]?.CmdMgr.IsMoving(), BattleHelper.Ins.GetRunForPos(0, 0, 50, 0, 50)]).toEqual([false, undefined]);
     expect(BattleHelper.Ins.GetRunForPos(0, 0, 100, 0, 30)).toEqual({ x: 70, y: 0 });
   });

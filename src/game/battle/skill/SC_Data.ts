@@ -225,7 +225,7 @@ export class SC_Data implements ICacheAble {
     this.playingEvt.push({ event, isBlocking, passed: 0 });
     if (!isBlocking) return;
     this.passtime = time;
-    this.blockRef++;
+    this.GBlock();
   }
 
   private update(step: Step, dt: number): void {

@@ -43,7 +43,7 @@ export class ZXCollabSkillMgr extends ZXRoleSkillMgrBase {
       ended?.(show, mgr);
       this.OnAllSkillEnd(show, skillType, hasAnswer);
     };
-    const shows = request.ShowData ? [] : s_colla.Ins.GetCardCollaSk(id, skillType);
+    const shows = s_colla.Ins.GetCardCollaSk(id, skillType);
     let hasStriker = false;
     for (const [i, part] of this.mMgrs.entries()) {
       if (!shows[i]) continue;
@@ -60,7 +60,7 @@ export class ZXCollabSkillMgr extends ZXRoleSkillMgrBase {
       skill.mIsCopy = true;
     }
     const own = request.Clone().SetShowData(true).SetEndCallBack(count);
-    if (!request.ShowData) own.SetCollaType(s_colla.Ins.GetCardMainCollaSk(id, skillType));
+    own.SetCollaType(s_colla.Ins.GetCardMainCollaSk(id, skillType));
     if (super.CastSkillEx(skillType, own)) playing++;
     request.SetRetSCID(own.RetSCID);
     return playing > 0;

@@ -123,7 +123,6 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
 
   private end(): void {
     this.m_pOwner?.SuperShowMgr.DelShow(this);
-    this.Clear();
     CacheMgr.Ins.Delete(this);
   }
 
@@ -139,7 +138,6 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
   }
 
   CAOnRelease(): void {
-    this.m_pOwner = this.m_pData = undefined;
-    this.mBgStr = '';
+    this.Clear();
   }
 }

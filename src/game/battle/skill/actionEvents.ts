@@ -24,10 +24,11 @@ export function playActionEvents(events: readonly ActionEvent[], owner: MapRoleB
     else if (kind === 'roleshake') OnRoleShake(values, places);
 }
 
-/** In real time, and whatever has become of the skill by then. */
-function after(ms: number | undefined, run: () => void): void {
-  if (ms) setTimeOut(run, undefined, ms);
-  else run();
+/** In real time, and whatever has become of the skill by then. What is meant for a role is dropped when that has left. */
+function after(ms: number | undefined, role: MapRoleBase | undefined, run: () => void): void {
+  if (!ms) run();
+  else if (role) role.After(ms, run);
+  else setTimeOut(run, undefined, ms);
 }
 
 function OnEffect(values: ActInfo_Effect, owner: MapRoleBase, targets: readonly HitPlace[]): void {
@@ -42,7 +43,7 @@ function OnEffect(values: ActInfo_Effect, owner: MapRoleBase, targets: readonly 
   const x = oX * unitX;
   const y = (isTurned ? turnedY : oY) * unitY;
   for (const place of values.owner ? [{ role: owner, x: owner.worldX, y: owner.worldY }] : targets)
-    after(delay, () => {
+    after(delay, IsMap ? undefined : place.role, () => {
       const param = tmpGameEft.get().SetTag(tag).SetTimes(times).SetLowFrameDoLoad(!!isHit);
       param.SetRotation(RdRotation ? randomAngle() : 0);
       if (IsMap) {
@@ -55,8 +56,8 @@ function OnEffect(values: ActInfo_Effect, owner: MapRoleBase, targets: readonly 
             .SetSY(sY),
         );
         effect.Load();
-      } else if (place.role && !place.role.IsReleased)
-        place.role.AddEffect(
+      } else
+        place.role?.AddEffect(
           param
             .SetOX(x)
             .SetOY(y)
@@ -68,9 +69,9 @@ function OnEffect(values: ActInfo_Effect, owner: MapRoleBase, targets: readonly 
 }
 
 function OnRoleShake({ x, y, ct, lt, delay }: ActInfo_RoleShake, targets: readonly HitPlace[]): void {
-  for (const { role, isMissed } of targets)
-    after(isMissed || !role ? undefined : delay, () => {
-      if (isMissed || !role?.IsInBattle()) return;
+  for (const { role } of targets.filter(({ isMissed }) => !isMissed))
+    after(delay, role, () => {
+      if (!role?.IsInBattle()) return;
       const shake = ZXCmdMgr.CreateCmd(8);
       shake.InitParam(x, y, ct, lt);
       role.CmdMgr.AddCmd(CmdSlot.shake, shake);

@@ -1,13 +1,10 @@
 import type { Point } from '#core/base/geometry';
+import { log } from '#core/host/log';
 import { getScreenWidth } from '#core/scene/screenSize';
 import { WorldInfoMgr } from '#game/map/WorldInfoMgr';
 import type { FTRoleTarget } from '../report/FTRoleTarget';
 import { BattleFunc, MAX_POS_PERCOL } from '../role/BattleFunc';
 import type { MapRoleBase } from '../role/MapRoleBase';
-
-/** From 0, the front one first. */
-export const columnOf = (pos: number): number => Math.floor((pos - 1) / MAX_POS_PERCOL);
-export const rowOf = (pos: number): number => (pos - 1) % MAX_POS_PERCOL;
 
 /** A place of the formation, in the world. */
 export function battlePlace(camp: number, pos: number, runMap: boolean): Point | undefined {
@@ -28,6 +25,13 @@ export function fixedX(x: number, camp: number): number {
 }
 
 export const fixedY = (y: number): number => WorldInfoMgr.Ins.ScrToWorld_Y(BattleFunc.GetWorldFixedY(y));
+
+/** Distances of which there must be one for each row, or column; none, and `problem` in the log, when that is not so. */
+export function oneForEach(distances: readonly number[] | undefined, problem: string): readonly number[] | undefined {
+  if (distances?.length === MAX_POS_PERCOL) return distances;
+  log.error(problem);
+  return undefined;
+}
 
 /** The first of them who is there. */
 export function firstRole(targets: readonly FTRoleTarget[]): MapRoleBase | undefined {

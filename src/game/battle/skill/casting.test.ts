@@ -94,16 +94,16 @@ describe('the course of a show', () => {
     expect([hpOf(1), roleAt(1, 1).SkillMgr.IsCastSkill()]).toEqual([669, false]);
   });
 
-  it.each<[string, () => unknown]>([
-    ['fails as it begins', () => vi.spyOn(SkillEvtRoleShake.prototype, 'Beg').mockImplementation(() => raise())],
-    ['fails later', () => vi.spyOn(SkillEvtRoleShake.prototype, 'OnUpdate').mockImplementation(() => raise())],
-    ['never ends', () => vi.spyOn(SkillEvtRoleShake.prototype, 'OnUpdate').mockImplementation(() => {})],
-  ])('goes on to its end when a step %s', (_how, spoil) => {
+  it.each<[string, string, () => unknown]>([
+    ['fails as it begins', 'spoilt', () => vi.spyOn(SkillEvtRoleShake.prototype, 'Beg').mockImplementation(() => raise())],
+    ['fails later', 'spoilt', () => vi.spyOn(SkillEvtRoleShake.prototype, 'OnUpdate').mockImplementation(() => raise())],
+    ['never ends', 'does not end', () => vi.spyOn(SkillEvtRoleShake.prototype, 'IsEnd').mockReturnValue(false)],
+  ])('goes on to its end when a step %s', (_how, logged, spoil) => {
     spoil();
     const arena = begin({ [SKILL]: { 0: step.roleShake({ time: 100 }), 50: step.hit() } });
     arena.cast(blow());
     testHost.advance(21_000, 1000 / 30);
-    expect([arena.isBusy, hpOf(1), errors.length > 0]).toEqual([false, 669, true]);
+    expect([arena.isBusy, hpOf(1), errors.filter((line) => line.includes(logged)).length]).toEqual([false, 669, 1]);
   });
 });
 

@@ -36,7 +36,7 @@ beforeEach(async () => {
 });
 
 /** Five are struck: one of them dodges, one dies, and one is hit badly. */
-function castOf(skillType: number, skipped: boolean): Cast {
+function castOf(skillType: number, skipped: boolean, camp: number): Cast {
   const helps = HELPS.includes(skillType);
   const outcomes = [
     { change: -331 },
@@ -48,10 +48,14 @@ function castOf(skillType: number, skipped: boolean): Cast {
   return {
     skillType,
     skipped,
-    camp: 1,
+    camp,
     pos: skillType >= 880000 ? 22 : 4,
     buff: 100011,
-    targets: outcomes.map((outcome, i) => ({ camp: helps ? 1 : 2, pos: [1, 2, 3, 5, 9][i], ...(helps ? { change: 150 } : outcome) })),
+    targets: outcomes.map((outcome, i) => ({
+      camp: helps ? camp : 3 - camp,
+      pos: [1, 2, 3, 5, 9][i],
+      ...(helps ? { change: 150 } : outcome),
+    })),
   };
 }
 
@@ -78,6 +82,8 @@ const stateOf = (role: MapRoleBase) => {
 interface Circumstances {
   readonly speed: number;
   readonly hasFiles: boolean;
+  /** Of the caster. */
+  readonly camp?: number;
   readonly skipped?: boolean;
   /** Milliseconds after which somebody breaks it off. */
   readonly interrupted?: number;
@@ -85,19 +91,21 @@ interface Circumstances {
 
 describe.each<[string, Circumstances]>([
   ['at the first speed', { speed: 1, hasFiles: true }],
+  ['from the right, at the second speed', { speed: 2, hasFiles: true, camp: 2 }],
+  ['from the right, at the third speed', { speed: 3, hasFiles: true, camp: 2 }],
   ['at the highest speed', { speed: 4, hasFiles: true }],
   ['without its files', { speed: 1, hasFiles: false }],
   ['that is skipped', { speed: 1, hasFiles: true, skipped: true }],
   ['that is interrupted early', { speed: 1, hasFiles: true, interrupted: 450 }],
   ['that is interrupted late', { speed: 1, hasFiles: true, interrupted: 1050 }],
-])('a skill %s', (_when, { speed, hasFiles, skipped = false, interrupted }) => {
+])('a skill %s', (_when, { speed, hasFiles, camp = 1, skipped = false, interrupted }) => {
   it.each(skillTypes)('%d ends by itself, with everybody as the report says', (type) => {
     if (hasFiles) publishEffects();
     BattleFunc.setBtlFR_STD_Index(speed);
     const everybody = (card: number) => Object.fromEntries(EVERY_PLACE.map((pos) => [pos, card]));
     const arena = new Arena({ fighters: everybody(KNIGHT), eudemon: EUDEMON }, { fighters: everybody(MAGE), eudemon: EUDEMON });
     const before = traces();
-    const cast = castOf(type, skipped);
+    const cast = castOf(type, skipped, camp);
     const { hp, buffs } = arena.cast(cast);
     if (interrupted) {
       testHost.advance(interrupted);

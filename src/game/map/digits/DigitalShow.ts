@@ -1,104 +1,135 @@
-import { CacheMgr, type ICacheAble } from '#core/base/CacheMgr';
+import type { ICacheAble } from '#core/base/CacheMgr';
+import type { IUpdate } from '#core/base/RhythmMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DisplayObject } from '#platform/display/DisplayObject';
+import { onReset } from '#platform/reset';
 import { GetTime } from '#platform/time/clock';
-import type { DigitalShowParam } from './DigitalShowParam';
+import { ANY_TYPE, type DigitalShowBase } from './DigitalShowBase';
 import { type Bend, Lane } from './Lane';
-import { ZXDigital } from './ZXDigital';
+import { letterKey, ZXDigital } from './ZXDigital';
 
 /** Numbers of one id don't start farther apart than this. */
 const MAX_STACK = 50;
+const MAX_IDLE_LETTERS = 6;
 
 const STRAIGHT: Bend = { x0: 1, y0: 1, x1: 1, y1: 1 };
 
-const cfgOf = (type: number) => ZX_GLOBAL.digitalActionCfg[`d${type}`] ?? ZX_GLOBAL.digitalActionCfg.d_def;
+/** Letters that no number shows at present, by their keys. */
+const arrayNumCache = new Map<string, ZXDigital[]>();
+onReset(() => arrayNumCache.clear());
 
 /** One number on its way: it rises, drifts, grows and fades, each along a lane of its own. */
-export class DigitalShow extends DisplayObject implements ICacheAble {
+export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
   readonly CAMaxCount = 20;
+  /** Where it floats. */
+  owner?: DigitalShowBase;
   type = 0;
   LogID = 0;
   /** When it was made. */
   time = 0;
   /** How long it has been on its way. */
   passTime = 0;
-  private lanes: [lane: Lane, write: (value: number) => void][] = [];
+  private dir = 0;
+  private upArr?: Lane;
+  private leftArr?: Lane;
+  private scaleArr?: Lane;
   private fadeArr?: Lane;
 
-  /** How long it stands clear before a newer number pushes it on. */
-  static stayOf(type: number): number {
-    return cfgOf(type).stay || 0;
+  private get cfg() {
+    return ZX_GLOBAL.digitalActionCfg[`d${this.type}`] ?? ZX_GLOBAL.digitalActionCfg.d_def;
   }
 
-  /** `alive` numbers of the same id are there already. */
-  show(param: DigitalShowParam, alive: number): void {
-    this.type = param.eType;
-    this.LogID = param.LogID;
+  private get letters(): readonly ZXDigital[] {
+    return this.children as readonly ZXDigital[];
+  }
+
+  /** Says what it shows. The older numbers of its id make room. */
+  setNum(pre: string, num: string, type: number, logID: number, dir: number): void {
+    this.type = type;
+    this.LogID = logID;
+    this.dir = dir;
     this.time = GetTime();
-    this.passTime = 0;
-    for (const letter of param.pre + param.num) {
-      const digit = this.addChild(CacheMgr.Ins.New(ZXDigital));
-      digit.setNum(letter, this.type);
-      digit.onArrived = () => this.placeLetters();
-    }
-    this.placeLetters();
-    this.x = param.xPos;
-    this.y = param.yPos;
-    this.alpha = 1;
-    this.initActions(param.DIR % 2 ? -1 : 1, alive);
+    this.owner?.AdjustPassTime(logID, ANY_TYPE, this.cfg.stay || 0);
+    this.reset();
+    for (const [i, letter] of [...(pre + num)].entries()) this.addChild(this.getCache(letter, type)).setIndex(i);
+    this.OnResGet();
   }
 
-  /** In a row, held at its middle. */
-  private placeLetters(): void {
+  /** Puts its letters in a row, which it holds at the middle. */
+  OnResGet(): void {
     let x = 0;
-    let height = 0;
-    for (const letter of this.children) {
-      letter.x = x;
-      x += letter.width;
-      height = Math.max(height, letter.height);
+    for (const letter of this.letters) {
+      letter.setPos(x, 0);
+      x += letter.getWidth() + this.GetXOff();
     }
     this.anchorOffsetX = x / 2;
-    this.anchorOffsetY = height / 2;
+    this.anchorOffsetY = Math.max(0, ...this.letters.map((letter) => letter.getHeight())) / 2;
   }
 
-  private initActions(side: number, alive: number): void {
-    const cfg = cfgOf(this.type);
+  /** Room between two letters. */
+  GetXOff(): number {
+    return 0;
+  }
+
+  /** Where its way begins. */
+  setXY(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+    this.initActions();
+  }
+
+  private initActions(): void {
+    const { cfg } = this;
     const { x0, y0, x1, y1 } = cfg.biz ?? STRAIGHT;
+    const side = this.dir % 2 ? -1 : 1;
     this.scaleX = this.scaleY = cfg.scaleOrg;
     this.x += side * (cfg.xOrg || 0);
     this.y += cfg.yOrg;
-    const stack = Math.max(0, alive * cfg.yEndOff) % MAX_STACK;
+    const stack = Math.max(0, (this.owner?.GetLogIDAmount(this.LogID) ?? 0) * cfg.yEndOff) % MAX_STACK;
     const to = (_end: number, value: number) => value;
+    this.upArr = new Lane(cfg.up, 'u', this.y, (end, way, n) => end + way - (n ? stack : 0), [y0, y1]);
+    this.leftArr = new Lane(cfg.left, 'l', this.x, (end, way) => end + side * way, [x0, x1]);
+    this.scaleArr = new Lane(cfg.scale, 's', this.scaleX, to);
     this.fadeArr = new Lane(cfg.fade, 'f', this.alpha, to);
-    this.lanes = [
-      [new Lane(cfg.up, 'u', this.y, (end, way, n) => end + way - (n ? stack : 0), [y0, y1]), (y) => void (this.y = y)],
-      [new Lane(cfg.left, 'l', this.x, (end, way) => end + side * way, [x0, x1]), (x) => void (this.x = x)],
-      [new Lane(cfg.scale, 's', this.scaleX, to), (scale) => void (this.scaleX = this.scaleY = scale)],
-      [this.fadeArr, (alpha) => void (this.alpha = alpha)],
-    ];
   }
 
-  /** Answers whether it is still on its way: until it has faded, or, if it never does, until it stands still. */
-  move(ms: number): boolean {
+  /** It is on its way until it has faded, or, if it never does, until it stands still. */
+  OnUpdate(ms: number): void {
     this.passTime += ms;
-    let isMoving = false;
-    let isFading = false;
-    for (const [lane, write] of this.lanes) {
-      const value = lane.at(this.passTime);
-      if (value === undefined) continue;
-      write(value);
-      isMoving = true;
-      isFading ||= lane === this.fadeArr;
-    }
-    return this.fadeArr?.isEmpty ? isMoving : isFading;
+    const [y, x, scale, alpha] = [this.upArr, this.leftArr, this.scaleArr, this.fadeArr].map((lane) => lane?.at(this.passTime));
+    this.x = x ?? this.x;
+    this.y = y ?? this.y;
+    this.scaleX = this.scaleY = scale ?? this.scaleX;
+    this.alpha = alpha ?? this.alpha;
+    if ((this.fadeArr?.isEmpty ? (x ?? y ?? scale) : alpha) === undefined) this.Release();
   }
 
-  CAOnRelease(): void {
-    for (const letter of [...this.children]) {
-      this.removeChild(letter);
-      CacheMgr.Ins.Delete(letter);
-    }
-    this.lanes = [];
-    this.fadeArr = undefined;
+  Release(): void {
+    const { owner } = this;
+    this.owner = undefined;
+    this.reset();
+    this.parent?.removeChild(this);
+    owner?.removeShow(this);
+  }
+
+  reset(): void {
+    for (const letter of [...this.letters]) this.addCache(letter);
+    this.upArr = this.leftArr = this.scaleArr = this.fadeArr = undefined;
+    this.passTime = 0;
+    this.alpha = 1;
+  }
+
+  private getCache(num: string, type: number): ZXDigital {
+    const letter = arrayNumCache.get(letterKey(num, type))?.pop() ?? new ZXDigital();
+    if (!letter.texture) letter.setNum(num, type);
+    letter.listener = this;
+    return letter;
+  }
+
+  private addCache(letter: ZXDigital): void {
+    this.removeChild(letter);
+    letter.reset();
+    const idle = arrayNumCache.get(letter.getName()) ?? [];
+    if (idle.length < MAX_IDLE_LETTERS) arrayNumCache.set(letter.getName(), [...idle, letter]);
   }
 }

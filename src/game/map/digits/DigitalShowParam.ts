@@ -1,17 +1,13 @@
 /** What to float up, and from where. Its setters answer the record itself. */
 export class DigitalShowParam {
-  camp = 0;
-  /** Numbers with the same id keep out of each other's way. */
-  LogID = 0;
-  /** The kind of number: its pictures and its way. */
-  eType = 0;
-  pre = '';
-  num = '';
-  /** In the world. */
-  xPos = 0;
-  yPos = 0;
-  /** An odd facing mirrors the way sideways. */
-  DIR = 0;
+  private _camp = 0;
+  private _logID = 0;
+  private _eType = 0;
+  private _pre = '';
+  private _num = '';
+  private _xPos = 0;
+  private _yPos = 0;
+  private _dir = 0;
 
   reset(): this {
     return Object.assign(this, new DigitalShowParam());
@@ -21,38 +17,62 @@ export class DigitalShowParam {
     return this.reset();
   }
 
+  get camp(): number {
+    return this._camp;
+  }
   SetCamp(camp: number): this {
-    this.camp = camp;
+    this._camp = camp;
     return this;
   }
 
+  /** Numbers with the same id keep out of each other's way. */
+  get LogID(): number {
+    return this._logID;
+  }
   SetLogID(id: number): this {
-    this.LogID = id;
+    this._logID = id;
     return this;
   }
 
+  /** The kind of number: its pictures and its way. */
+  get eType(): number {
+    return this._eType;
+  }
   SetEtype(type: number): this {
-    this.eType = type;
+    this._eType = type;
     return this;
   }
 
+  get pre(): string {
+    return this._pre;
+  }
   SetPre(text: string): this {
-    this.pre = text;
+    this._pre = text;
     return this;
   }
 
+  get num(): string {
+    return this._num;
+  }
   SetNum(text: string): this {
-    this.num = text;
+    this._num = text;
     return this;
   }
 
+  /** In the world. */
+  get xPos(): number {
+    return this._xPos;
+  }
   SetXpos(x: number): this {
-    this.xPos = x;
+    this._xPos = x;
     return this;
   }
 
+  get yPos(): number {
+    return this._yPos;
+  }
   SetYpos(y: number): this {
-    this.yPos = y;
+    this._yPos = y;
     return this;
   }
 
@@ -60,8 +80,12 @@ export class DigitalShowParam {
     return this.SetXpos(x).SetYpos(y);
   }
 
+  /** An odd facing mirrors the way sideways. */
+  get DIR(): number {
+    return this._dir;
+  }
   SetDir(dir: number): this {
-    this.DIR = dir;
+    this._dir = dir;
     return this;
   }
 }

@@ -1,17 +1,26 @@
-import type { ICacheAble } from '#core/base/CacheMgr';
-import { DataAsyncMgr } from '#core/res/DataAsyncMgr';
+import { DataAsyncMgr, type IDataAsync } from '#core/res/DataAsyncMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Bitmap } from '#platform/display/Bitmap';
 import type { Texture } from '#platform/display/Texture';
 import { BitmapFont } from '#platform/resource/BitmapFont';
 import { resources } from '#platform/resource/ResourceManager';
 
+/** Equal letters of one kind of number have the same key. */
+export const letterKey = (num: string, type: number): string => `${num}_${type}`;
+
 /** One letter of a floating number. */
-export class ZXDigital extends Bitmap implements ICacheAble {
-  num = '';
-  type = 0;
-  /** Called when the picture has arrived late. */
-  onArrived?: () => void;
+export class ZXDigital extends Bitmap implements IDataAsync {
+  /** Its place in the number. */
+  index = 0;
+  /** The number that it is part of; that hears of a picture that comes late. */
+  listener?: { OnResGet(): void };
+  private num = '';
+  private type = 0;
+
+  /** The letter's picture in the font of its kind; none while that is not loaded. */
+  static getNumTexture(type: number, num: string): Texture | undefined {
+    return resources.get(ZX_GLOBAL.GetDamageFnt(type).fnt, BitmapFont)?.glyph(num)?.texture;
+  }
 
   /** Answers whether the picture is there. */
   setNum(num: string, type: number): boolean {
@@ -22,20 +31,45 @@ export class ZXDigital extends Bitmap implements ICacheAble {
     return !!this.texture;
   }
 
+  getNum(): string {
+    return this.num;
+  }
+
+  getName(): string {
+    return letterKey(this.num, this.type);
+  }
+
   OnRCLoadedAsync(font: unknown): void {
-    if (!font || this.texture) return;
+    this.setTexture(!!font);
+  }
+
+  setTexture(isLoaded: boolean): void {
+    if (!isLoaded || this.texture) return;
     this.texture = ZXDigital.getNumTexture(this.type, this.num);
-    this.onArrived?.();
+    this.listener?.OnResGet();
   }
 
-  /** The letter's picture in the font of its kind. */
-  static getNumTexture(type: number, num: string): Texture | undefined {
-    return resources.get(ZX_GLOBAL.GetDamageFnt(type).fnt, BitmapFont)?.glyph(num)?.texture;
+  setIndex(index: number): void {
+    this.index = index;
   }
 
-  CAOnRelease(): void {
-    DataAsyncMgr.Ins.DelCBObj(ZX_GLOBAL.GetDamageFnt(this.type).fnt, this);
-    this.onArrived = undefined;
-    this.texture = undefined;
+  setPos(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+  }
+
+  /** 0 without a picture. */
+  getWidth(): number {
+    return this.width * this.scaleX;
+  }
+
+  getHeight(): number {
+    return this.height * this.scaleY;
+  }
+
+  reset(): void {
+    this.listener = undefined;
+    this.alpha = this.scaleX = this.scaleY = 1;
+    this.setPos(0, 0);
   }
 }

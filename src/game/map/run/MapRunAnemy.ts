@@ -102,12 +102,6 @@ export class MapRunAnemy extends MapRunRowRole {
     this.SetHP(0);
   }
 
-  /** Who has fallen stays behind with the ground. */
-  override OnUpdate(dt: number): void {
-    if (this.IsDead() && RunMapMgr.Ins.CanDoUpdate()) this.SetPos(this.worldX - dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD, this.worldY);
-    super.OnUpdate(dt);
-  }
-
   protected override OnDiedEnd(): void {
     super.OnDiedEnd();
     if (s_sgmap.Ins.Query(ZXMapMgr.Ins.GetMapID())) RunMapDItemMgr.Ins.AddDrop(this);

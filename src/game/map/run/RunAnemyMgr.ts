@@ -144,6 +144,8 @@ export class RunAnemyMgr implements IUpdate {
     if (!monsters || !count || !rows.length) return;
     const size = groupSize(rows.length, this.mLastCrtNum, random());
     random_shuffle(rows);
+    // A group that is overdue begins at once, but still comes one by one.
+    this.mLastCrtTime = Math.max(this.mLastCrtTime, this.mElapseTime);
     for (const [i, monster] of pickMonsters(count, size).entries()) {
       if (i) this.mLastCrtTime += RandRange(...MEMBER_GAP);
       this.prepare(monsters.arrayMonsterTypeID[monster], monsters.arrMonsterStar[RandGet(count)] ?? 0, rows[i], i);

@@ -7,7 +7,7 @@ import { BattleFunc, MAX_POS_PERCOL } from '#game/battle/role/BattleFunc';
 import { RoleAttr } from '#game/battle/role/RoleAttr';
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { RoleAct } from '#game/battle/role/roleConst';
-import type { Place } from '#game/data/constants/battlePlaces';
+import type { BATTLE_POS_INFO } from '#game/data/constants/battlePlaces';
 import { s_god_weapon } from '#game/data/tables/s_god_weapon';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
@@ -37,7 +37,7 @@ const EUDEMON_POS = 22;
 const rowOf = (pos: number): number => pos % MAX_POS_PERCOL || MAX_POS_PERCOL;
 
 /** From a place on the screen to where a runner stands. */
-const spotOf = ({ x, y }: Place): Point => ({
+const spotOf = ({ x, y }: BATTLE_POS_INFO): Point => ({
   x: WorldInfoMgr.Ins.ScrToWorld_X(x + ZX_GLOBAL.RUNMAP_TEAM_OFFX),
   y: WorldInfoMgr.Ins.ScrToWorld_Y(y),
 });

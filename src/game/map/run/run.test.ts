@@ -7,6 +7,7 @@ import { receive, type TestLink } from '#game/msg/testing/TestLink';
 import { ZXToptenzMgr } from '#game/ui/pvp/ZXToptenzMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { seedRandom } from '#platform/random';
+import { GetTime } from '#platform/time/clock';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import * as Msgh5new from '#wire/Msgh5new';
@@ -79,12 +80,28 @@ describe('enemies', () => {
     const struck = vi.spyOn(team(), 'KillAnemys');
     const fallen = vi.spyOn(RunMapMgr.Ins.Anemys, 'OnDiedEnd');
     testHost.advance(120_000, 33);
+    // Nobody else comes.
+    gRemoteGameCfg.quenta_sh = true;
+    testHost.advance(10_000, 33);
     const times = struck.mock.calls.length;
-    expect([times > 15, fallen.mock.calls.length >= times, onRoad().length <= 9]).toEqual([true, true, true]);
+    expect([times > 15, fallen.mock.calls.length >= times, onRoad().length]).toEqual([true, true, 3]);
     // A leader strikes in his own row only, from where he runs.
     for (const [group, row] of struck.mock.calls)
       expect(group.map((enemy) => enemy instanceof MapRunAnemy && row > 0)).not.toContain(false);
     expect([1, 2, 3].map((row) => team().GetLeaderByRow(row)?.IsInBornPos)).toEqual([true, true, true]);
+  });
+
+  it('of one group come one by one, however long the group before them has lived', async () => {
+    await enter(1, 2, 3);
+    const births: number[] = [];
+    const { LoadAndRun } = MapRunAnemy.prototype;
+    vi.spyOn(MapRunAnemy.prototype, 'LoadAndRun').mockImplementation(function (this: MapRunAnemy) {
+      births.push(GetTime());
+      LoadAndRun.call(this);
+    });
+    testHost.advance(60_000, 33);
+    const shortest = Math.min(...births.slice(1).map((time, i) => time - births[i]));
+    expect([shortest > 200, shortest < 700]).toEqual([true, true]);
   });
 
   it('fall without a blow when they get past their leader', async () => {

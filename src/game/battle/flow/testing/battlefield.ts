@@ -45,8 +45,8 @@ export function known(fight: Fight): string[] {
 export function seen(fight: Fight): string[] {
   return fight.all.map(({ pos }) => {
     const role = RoleMgr.Ins.GetRole(campOf(pos), slotOf(pos), false);
-    if (!role) return `${pos}: nobody`;
-    return told(pos, role.AttrMgr.GetAttr(RoleAttr.hp), !role.IsDead(), role.BuffMgr.Stacks);
+    // Whoever was called and has gone again in what was skipped has never been there.
+    return told(pos, role?.AttrMgr.GetAttr(RoleAttr.hp) ?? 0, !!role && !role.IsDead(), role?.BuffMgr.Stacks ?? []);
   });
 }
 

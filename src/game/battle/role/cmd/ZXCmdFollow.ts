@@ -72,7 +72,7 @@ export class ZXCmdFollowRole extends ZXCmdFollowPos {
     if (!role || !target?.IsInBattle()) return;
     const away2 = GetDistance2(role.worldX, role.worldY, target.worldX, target.worldY);
     if (this.isArrived) {
-      if (away2 >= FOLLOW_FROM ** 2 && this.nextPath(role, target)) this.isArrived = false;
+      if (away2 >= FOLLOW_FROM ** 2 && this.NextPath(role, target)) this.isArrived = false;
       else role.RoleDirTo(target.worldX - role.worldX, target.worldY - role.worldY);
       return;
     }
@@ -82,7 +82,7 @@ export class ZXCmdFollowRole extends ZXCmdFollowPos {
 
   protected override OnArrived(): boolean {
     if (this.takePoint()) return false;
-    return !(this.roleOwner && this.target && this.nextPath(this.roleOwner, this.target));
+    return !(this.roleOwner && this.target && this.NextPath(this.roleOwner, this.target));
   }
 
   private takePoint(): boolean {
@@ -92,7 +92,7 @@ export class ZXCmdFollowRole extends ZXCmdFollowPos {
   }
 
   /** Plans the way; none when the role is close enough. */
-  private nextPath(role: MapRoleBase, target: MapRoleBase): boolean {
+  private NextPath(role: MapRoleBase, target: MapRoleBase): boolean {
     const points: Point[] = [];
     MapMgr.Ins.GetPathPt(points, role.worldX, role.worldY, target.worldX, target.worldY);
     const last = points[points.length - 1];

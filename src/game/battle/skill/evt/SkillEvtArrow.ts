@@ -15,9 +15,8 @@ export class SkillEvtArrow extends SkillEvtFlying<'arrow'> {
 
   override Beg(): boolean {
     super.Beg();
-    const { roleOwner: role, scData: show, param } = this;
-    const targets = show?.TargetsToComb(this.targets);
-    if (!role || !show || !targets) return false;
+    const { roleOwner: role, scData: show, param, aimedAt: targets } = this;
+    if (!role || !show || !targets.length) return false;
     if (!param.ignore) show.UpdateHitStatus();
     this.order.SetInfo(targets, param.walk, false);
     const side = role.Camp === 2 ? -1 : 1;
@@ -28,16 +27,9 @@ export class SkillEvtArrow extends SkillEvtFlying<'arrow'> {
       const arrow = CacheMgr.Ins.New(arrowClass(param.kind));
       arrow.Init(role, param.rate, show, param.ignore);
       arrow.AddTarget(target);
-      const start = startOf(role, param, side);
-      if (
-        !arrow.Create(
-          start
-            .SetCount(param.kind === 1 || param.kind === 2 ? 1 : -1)
-            .SetShootDelay(i * param.delay)
-            .SetHitDelay(param.hitDelay)
-            .SetThrough(param.through),
-        )
-      ) {
+      const start = startOf(role, param, side).SetCount(arrow instanceof MapFlyArrowEft ? 1 : -1);
+      start.SetShootDelay(i * param.delay).SetHitDelay(param.hitDelay);
+      if (!arrow.Create(start.SetThrough(param.through))) {
         CacheMgr.Ins.Delete(arrow);
         continue;
       }

@@ -13,9 +13,8 @@ export class SkillEvtAtkPos extends SkillEvtRun<'atkPos'> {
 
   override Beg(): boolean {
     super.Beg();
-    const { roleOwner: role, scData: show } = this;
-    const targets = show?.TargetsToComb(this.targets);
-    if (!role || !targets || role instanceof MapRunLeader) return false;
+    const { roleOwner: role, scData: show, aimedAt: targets } = this;
+    if (!role || !targets.length || role instanceof MapRunLeader) return false;
     const { distance, run, speed } = this.param;
     const { pt, eCamp } = BattleHelper.Ins.GetAtkPos(targets, false, show);
     Object.assign(this.aim, pt);

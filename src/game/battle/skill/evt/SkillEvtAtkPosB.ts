@@ -1,11 +1,10 @@
 import { bezierat2, GetDistance, type Point } from '#core/base/geometry';
-import { log } from '#core/host/log';
 import { MapRunLeader } from '#game/map/run/MapRunLeader';
-import { BattleFunc } from '../../role/BattleFunc';
+import { BattleFunc, columnOf, rowOf } from '../../role/BattleFunc';
 import { BattleHelper } from '../../role/BattleHelper';
 import type { MapRoleBase } from '../../role/MapRoleBase';
 import { RoleStatus } from '../../role/roleConst';
-import { columnOf, firstRole, fixedX, fixedY, frontDistance, rowOf } from '../battlePlace';
+import { firstRole, fixedX, fixedY, frontDistance, oneForEach } from '../battlePlace';
 import type { EventName } from '../data/eventForms';
 import { pickHeight, pickOffset } from './heights';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
@@ -61,20 +60,13 @@ abstract class SkillEvtLeap<N extends Family> extends ZXSkillEvtBase<N> {
     super.OnRelease();
   }
 
-  /** One for each row, or column. */
-  protected checked(distances: readonly number[] | undefined, problem: string): readonly number[] | undefined {
-    if (distances?.length === 3) return distances;
-    log.error(problem);
-    return undefined;
-  }
-
   protected ahead(role: MapRoleBase, distance: number, y: number): Point {
     return { x: role.worldX + (role.Camp === 2 ? -distance : distance), y };
   }
 
   /** How far the target that stands first is from the front of its camp. */
   protected nearestFront(isRunMap: boolean): number {
-    const roles = this.targets.flatMap((target) => target.GetMapRole() ?? []);
+    const roles = this.aimedAt.flatMap((target) => target.GetMapRole() ?? []);
     const [nearest] = roles.sort((a, b) => a.CampPos - b.CampPos);
     return nearest ? frontDistance(nearest, isRunMap) : 0;
   }
@@ -83,8 +75,8 @@ abstract class SkillEvtLeap<N extends Family> extends ZXSkillEvtBase<N> {
 /** In front of the targets. */
 export class SkillEvtAtkPosB extends SkillEvtLeap<'atkPosB'> {
   protected destination(): Point | undefined {
-    const targets = this.scData?.TargetsToComb(this.targets);
-    if (!targets) return undefined;
+    const { aimedAt: targets } = this;
+    if (!targets.length) return undefined;
     const { pt, eCamp } = BattleHelper.Ins.GetAtkPos(targets, false, this.scData);
     // Counted the other way round than for a run.
     const away = eCamp === 2 ? -this.param.distance : this.param.distance;
@@ -96,8 +88,8 @@ export class SkillEvtAtkPosB extends SkillEvtLeap<'atkPosB'> {
 export class SkillEvtAtkPosB_Col extends SkillEvtLeap<'atkPosB_Col'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { xs, ys, addOwn, addTarget, absolute } = this.param;
-    const distances = this.checked(xs, 'SkillEvtAtkPosS_Col 列参数错误');
-    const target = this.targets[0]?.GetMapRole();
+    const distances = oneForEach(xs, 'SkillEvtAtkPosS_Col 列参数错误');
+    const target = this.aimedAt[0]?.GetMapRole();
     if (!distances || !target) return undefined;
     const isRunMap = !!this.scData?.IsNormalBtlSkill;
     const column = columnOf(target.CampPos);
@@ -111,7 +103,7 @@ export class SkillEvtAtkPosB_Col extends SkillEvtLeap<'atkPosB_Col'> {
 export class SkillEvtAtkPosB_Row extends SkillEvtLeap<'atkPosB_Row'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { xs, ys, addOwn, addTarget, absolute, toTarget } = this.param;
-    const distances = this.checked(xs, 'SkillEvtAtkPosS_Row 行参数错误');
+    const distances = oneForEach(xs, 'SkillEvtAtkPosS_Row 行参数错误');
     if (!distances || !this.targets.length) return undefined;
     const target = toTarget ? this.targets[0].GetMapRole() : undefined;
     const isRunMap = !!this.scData?.IsNormalBtlSkill;
@@ -126,7 +118,7 @@ export class SkillEvtAtkPosB_Row extends SkillEvtLeap<'atkPosB_Row'> {
 /** To a point of the screen, ever faster. */
 export class SkillEvtAtkPosB_Fix extends SkillEvtLeap<'atkPosB_Fix'> {
   protected destination(role: MapRoleBase): Point | undefined {
-    const { targets } = this;
+    const { aimedAt: targets } = this;
     if (!targets.length) return undefined;
     // Whoever is to be struck stands still.
     BattleHelper.Ins.GetAtkPos(targets, false, this.scData);

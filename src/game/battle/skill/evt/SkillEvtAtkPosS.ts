@@ -1,13 +1,14 @@
-import { log } from '#core/host/log';
 import { MapRunLeader } from '#game/map/run/MapRunLeader';
-import { BattleFunc } from '../../role/BattleFunc';
+import { BattleFunc, columnOf, rowOf } from '../../role/BattleFunc';
 import type { MapRoleBase } from '../../role/MapRoleBase';
-import { columnOf, firstRole, fixedX, fixedY, frontDistance, rowOf } from '../battlePlace';
+import { firstRole, fixedX, fixedY, frontDistance, oneForEach } from '../battlePlace';
 import type { EventName } from '../data/eventForms';
 import { pickHeight, pickOffset } from './heights';
 import { SkillEvtRun } from './SkillEvtRun';
 
 type Family = Extract<EventName, `atkPosS${string}`>;
+
+const WRONG_LIST = 'SkillEvtAtkPosS_Col 列参数错误';
 
 /** Runs so far forward. The others of its kind choose the distance, or the point, by whom they attack. */
 abstract class SkillEvtAdvance<N extends Family> extends SkillEvtRun<N> {
@@ -19,13 +20,6 @@ abstract class SkillEvtAdvance<N extends Family> extends SkillEvtRun<N> {
   protected advance(role: MapRoleBase, distance: number, y: number, fromX = role.worldX): boolean {
     const { run, speed } = this.param as { run: boolean; speed: number };
     return this.runTo(fromX + (role.Camp === 2 ? -distance : distance), y, { run, speed });
-  }
-
-  /** One for each row, or column. */
-  protected checked(distances: readonly number[] | undefined): readonly number[] | undefined {
-    if (distances?.length === 3) return distances;
-    log.error('SkillEvtAtkPosS_Col 列参数错误');
-    return undefined;
   }
 }
 
@@ -42,8 +36,8 @@ export class SkillEvtAtkPosS_Col extends SkillEvtAdvance<'atkPosS_Col'> {
   override Beg(): boolean {
     super.Beg();
     const { runner: role, param } = this;
-    const distances = role && this.checked(param.xs);
-    const target = this.targets[0]?.GetMapRole();
+    const distances = role && oneForEach(param.xs, WRONG_LIST);
+    const target = this.aimedAt[0]?.GetMapRole();
     if (!role || !distances || !target) return false;
     const isRunMap = !!this.scData?.IsNormalBtlSkill;
     const column = columnOf(target.CampPos);
@@ -58,8 +52,8 @@ export class SkillEvtAtkPosS_Row extends SkillEvtAdvance<'atkPosS_Row'> {
   override Beg(): boolean {
     super.Beg();
     const { runner: role, param } = this;
-    const distances = role && this.checked(param.xs);
-    const target = this.targets[0]?.GetMapRole();
+    const distances = role && oneForEach(param.xs, WRONG_LIST);
+    const target = this.aimedAt[0]?.GetMapRole();
     if (!role || !distances || !target) return false;
     const isRunMap = !!this.scData?.IsNormalBtlSkill;
     const row = rowOf(target.CampPos);
@@ -77,7 +71,7 @@ export class SkillEvtAtkPosS_Fix extends SkillEvtAdvance<'atkPosS_Fix'> {
     const { runner: role, param } = this;
     if (!role) return false;
     const height = pickHeight(param.y, param.battleY, !!this.scData?.IsNormalBtlSkill);
-    const target = firstRole(this.targets);
+    const target = firstRole(this.aimedAt);
     const y = typeof height === 'number' ? fixedY(height) : (target ?? role).worldY + (height[target ? rowOf(target.CampPos) : 0] ?? 0);
     return this.runTo(fixedX(param.x, role.Camp), y, param);
   }

@@ -29,7 +29,7 @@ export class SkillEvtBlackHole extends ZXSkillEvtBase<'blackHole'> {
 
   override Beg(): boolean {
     super.Beg();
-    const { roleOwner: role, targets } = this;
+    const { roleOwner: role, aimedAt: targets } = this;
     if (!role || !this.scData || !targets.some((target) => !target.IsMissed() && target.GetMapRole())) return false;
     this.phase = Phase.in;
     this.hole = this.placeHole(role);
@@ -40,14 +40,14 @@ export class SkillEvtBlackHole extends ZXSkillEvtBase<'blackHole'> {
   private placeHole(role: MapRoleBase): Point {
     const { x, y: heights, relative, yFrom } = this.param;
     const height = heights[this.scData?.IsNormalBtlSkill ? 0 : 1];
-    const from = yFrom === 1 ? role : yFrom === 2 ? firstRole(this.targets.slice(0, 1)) : undefined;
+    const from = yFrom === 1 ? role : yFrom === 2 ? firstRole(this.aimedAt.slice(0, 1)) : undefined;
     const y = from ? (height ? fixedY(height) : 0) + from.worldY : height;
-    if (relative) return { x: role.worldX + (role.Camp === 2 ? -x : x), y: role.worldY + y };
+    if (relative) return { x: role.worldX + (role.Camp === 2 ? -x : x), y: role.worldY + (height && y) };
     return { x: fixedX(x, role.Camp), y: fixedY(y) };
   }
 
   override OnUpdate(dt: number): void {
-    const { roleOwner: role, targets, param } = this;
+    const { roleOwner: role, aimedAt: targets, param } = this;
     const limit = [param.moveIn, param.hold, param.back][this.phase];
     let isAnybodyThere = false;
     let isDone = true;
@@ -96,7 +96,7 @@ export class SkillEvtBlackHole extends ZXSkillEvtBase<'blackHole'> {
 
   /** Wherever they are, they end in their places. */
   override OnRelease(): void {
-    for (const target of this.pulled.length ? this.targets : []) {
+    for (const target of this.pulled.length ? this.aimedAt : []) {
       const role = target.IsMissed() ? undefined : target.GetMapRole();
       if (!role) continue;
       role.SetPos(role.PosBorn.x, role.PosBorn.y);

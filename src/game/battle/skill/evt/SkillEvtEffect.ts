@@ -46,9 +46,8 @@ export class SkillEvtEffect extends ZXSkillEvtBase<'effect'> {
   }
 
   private onTargets(): void {
-    const { param, scData: show } = this;
-    const targets = show?.TargetsToComb(this.targets);
-    if (!show || !targets) return;
+    const { param, scData: show, aimedAt: targets } = this;
+    if (!show || !targets.length) return;
     const { front, back, times, follow, mirror, scaleX, height, walk } = param;
     const first = firstRole(targets);
     const camp = first?.Camp ?? 1;

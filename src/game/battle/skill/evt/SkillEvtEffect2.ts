@@ -18,9 +18,8 @@ export class SkillEvtEffect2 extends ZXSkillEvtBase<'effect2'> {
 
   override Beg(): boolean {
     super.Beg();
-    const { scData: show, param } = this;
-    const targets = show?.TargetsToComb(this.targets);
-    if (!show || !this.roleOwner || !targets) return false;
+    const { scData: show, param, aimedAt: targets } = this;
+    if (!show || !this.roleOwner || !targets.length) return false;
     this.camp = targets[0].Camp;
     this.height = targets[0].GetMapRole()?.GetRelRoleH() ?? 0;
     this.growRates = [...(param.growRates ?? [])];

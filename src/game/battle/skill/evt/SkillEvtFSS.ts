@@ -73,8 +73,8 @@ export class SkillEvtFSS extends ZXSkillEvtBase<'fss'> implements IRoleSkillCB {
       if (!shadow.hasEnded && shadow.role.CheckStatus(RoleStatus.dead)) {
         shadow.hasEnded = true;
         shadow.role.Release();
-        // Its show has brought the target to the reported HP; this one has nothing to add.
-        if (this.scData) shadow.target.GetMapRole()?.GetHPParam().SetRate(this.scData.idCast);
+        // If it has had its show, that has brought the target to the reported HP, and this one has nothing to add.
+        if (this.scData && !shadow.skill) shadow.target.GetMapRole()?.GetHPParam().SetRate(this.scData.idCast);
       }
     this.isEnd = this.shadows.every(({ hasEnded }) => hasEnded);
   }

@@ -49,7 +49,7 @@ export class SkillEvtFly extends ZXSkillEvtBase<'fly'> {
     }
     const step = dt * SPEED * this.param.speed;
     const way = GetDistance(role.worldX, role.worldY, to.x, to.y);
-    if (step > way) this.way = this.way.slice(1);
+    if (step > way || !way) this.way = this.way.slice(1);
     else role.SetPos(role.worldX + ((to.x - role.worldX) * step) / way, role.worldY + ((to.y - role.worldY) * step) / way);
   }
 

@@ -1,6 +1,5 @@
 import { bezierat2, GetDistance, type Point } from '#core/base/geometry';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { setTimeOut } from '#platform/time/Ticker';
 import { ZXCmdMgr } from '../../role/cmd/ZXCmdMgr';
 import type { MapRoleBase } from '../../role/MapRoleBase';
 import { RoleAttr } from '../../role/RoleAttr';
@@ -59,12 +58,12 @@ export class SkillEvtRunBack extends ZXSkillEvtBase<'runBack'> {
     const { roleOwner: role } = this;
     if (role && !this.param.rise) role.SetIdleAction(RoleAct.stand, true);
     // Who has leapt lands first.
-    else if (role) setTimeOut(() => OnTimer(role), undefined, ZX_GLOBAL.SKILLEVT_RUN_BACK_TO_STAND_DELAY);
+    else if (role) role.After(ZX_GLOBAL.SKILLEVT_RUN_BACK_TO_STAND_DELAY, () => OnTimer(role));
     super.OnRelease();
   }
 }
 
 /** By then he may have begun something else. */
 function OnTimer(role: MapRoleBase): void {
-  if (!role.IsReleased) role.SetIdleAction(RoleAct.stand, role.CheckAct(RoleAct.run));
+  role.SetIdleAction(RoleAct.stand, role.CheckAct(RoleAct.run));
 }

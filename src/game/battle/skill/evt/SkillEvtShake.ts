@@ -12,7 +12,7 @@ export class SkillEvtShake extends ZXSkillEvtBase<'shake'> {
   override Beg(): boolean {
     super.Beg();
     if (!this.roleOwner) return false;
-    this.left = this.param.interval ? this.targets.length : 1;
+    this.left = this.param.interval ? (this.scData?.targets?.length ?? 1) : 1;
     this.passed = 0;
     return this.PopOneShow();
   }

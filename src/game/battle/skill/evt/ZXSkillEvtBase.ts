@@ -49,6 +49,11 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     return this.scData?.targets ?? this.roleOwner?.Targets ?? [];
   }
 
+  /** The same, or for a partner of a combination who strikes nobody himself, those whom the others strike. */
+  protected get aimedAt(): readonly FTRoleTarget[] {
+    return this.scData?.TargetsToComb(this.targets) ?? [];
+  }
+
   /** False when there is nothing to do. */
   Beg(): boolean {
     this.isEnd = false;

@@ -1,0 +1,43 @@
+import { ZXBuffMgr } from '../buff/ZXBuffMgr';
+import { RoleAttr } from '../role/RoleAttr';
+import type { IBattleReport } from './IBattleReport';
+import { BattleReportAttr, BattleReportBuff, BattleReportCalleeOut, BuffResult } from './records';
+
+/** What a fight leaves in one place, beside the HP that its result names. */
+export interface PlaceAtEnd {
+  /** The last value of each number that has changed and that HP depend on. */
+  readonly numbers: Map<RoleAttr, number>;
+  /** By type: the records that have put the buff on, one for each stack that is left. */
+  readonly buffs: Map<number, BattleReportBuff[]>;
+  /** Who stands there was called into the fight. */
+  readonly call?: BattleReportCalleeOut;
+}
+
+/** With phantom points one stands without HP. */
+const DECIDING: readonly RoleAttr[] = [RoleAttr.maxHp, RoleAttr.guard];
+
+/** Sums up the records of a fight by place, as the report counts places. Those where none of it happens are left out. */
+export function endOfFight(records: readonly IBattleReport[]): Map<number, PlaceAtEnd> {
+  const places = new Map<number, PlaceAtEnd>();
+  const begin = (pos: number, call?: BattleReportCalleeOut) => {
+    const place: PlaceAtEnd = { numbers: new Map(), buffs: new Map(), call };
+    places.set(pos, place);
+    return place;
+  };
+  const at = (pos: number) => places.get(pos) ?? begin(pos);
+  for (const record of records) {
+    if (record instanceof BattleReportCalleeOut) begin(record.nOutPos, record);
+    else if (record instanceof BattleReportBuff) countBuff(at(record.mUserPos), record);
+    else if (record instanceof BattleReportAttr && DECIDING.includes(record.mAttrType))
+      at(record.mUserPos).numbers.set(record.mAttrType, record.mVal);
+  }
+  return places;
+}
+
+function countBuff({ buffs }: PlaceAtEnd, record: BattleReportBuff): void {
+  const type = ZXBuffMgr.BuffIDToType(record.mnBuffId);
+  const stacks = buffs.get(type) ?? [];
+  if (record.mBuffRes === BuffResult.added) stacks.push(record);
+  else if (record.mBuffRes === BuffResult.removed) stacks.pop();
+  buffs.set(type, stacks);
+}

@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import * as params from '#game/battle/flow/params';
+import { BtlPha, EndType, ResPha } from '#game/battle/flow/phases';
+import { ReportType } from '#game/battle/report/ReportType';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Attr } from '#wire/Attr';
+import { documents } from '../content/tables/documents';
+import { Tables } from './Tables';
+import { TestWorld } from './testing/TestWorld';
+
+const FIRST_MAP = 100001;
+const tables = new Tables(documents());
+
+async function enter(): Promise<TestWorld> {
+  const world = await TestWorld.start({ tables });
+  await world.enter('ada');
+  return world;
+}
+
+/** In the background, where no looks are needed. */
+const ask = <P extends params.BtlTypeReqStartType>(Param: new () => P, given: Partial<P>) =>
+  BtlTypeMgr.Ins.ReqBtl(Object.assign(new Param(), given, { startType: 0 }));
+
+it('the client gets a report for a battle of each kind, and the award of those that have one', async () => {
+  const world = await enter();
+  let stored = '';
+  const requests = [
+    () => ask(params.BtlNormalReqParam, { mapId: FIRST_MAP }),
+    () => ask(params.BtlPKReqParam, { idTarget: 1, type: ReportType.contest3v3 }),
+    // The record of the first map.
+    () => ask(params.BtlReportReqParam, { idReport: 1 }),
+    () => ask(params.BtlTalentRobReqParam, { idRobTarget: 2, type: ReportType.talentRob }),
+    () => ask(params.BtlRobReventReqParam, { idEvent: 5 }),
+    () => ask(params.BtlMineReqParam, { sk_id: 12, opType: 1 }),
+    () => ask(params.BtlLocalReportReqParam, { idReport: 1, reportStr: stored }),
+    () => ask(params.BtlMSExpeditionReqParam, { ms_map_id: FIRST_MAP + 1, ms_rank: 1 }),
+    () => ask(params.BtlPKCSReqParam, { idTarget: 3 }),
+    () => ask(params.BtlRoguelikeReqParam, { nGrid: 6 }),
+  ];
+  for (const [kind, request] of requests.entries()) {
+    const battle = request();
+    if (!battle) throw new Error(`${BtlKind[kind]} was not asked for`);
+    await world.pass();
+    const fights = battle.Data.Info.GetAllUnit();
+    const told = fights.filter(({ mCamps, mDeqData }) => mDeqData.length && [1, 2].every((camp) => Object.keys(mCamps[camp]).length));
+    expect([battle.Type, told.length], BtlKind[kind]).toEqual([kind, kind === BtlKind.pk ? 3 : 1]);
+    stored ||= JSON.stringify(fights);
+    BtlTypeMgr.Ins.SkipBtl(battle);
+    await world.pass();
+    const result = battle.GetPhaRes();
+    const isReplay = kind === BtlKind.report || kind === BtlKind.localReport;
+    expect([battle.GetEPha(), result.GetEPha(), result.GetEEndType()], BtlKind[kind]).toEqual([
+      BtlPha.ended,
+      isReplay ? ResPha.quit : ResPha.shown,
+      EndType.normal,
+    ]);
+  }
+  // Only the main line moves the player on.
+  expect(ZXComAttrMgr.Ins.Query(Attr.highestMap)).toBe(FIRST_MAP);
+});
+
+it('a battle against nobody is refused, and does not keep the next one waiting', async () => {
+  const world = await enter();
+  for (const request of [
+    () => ask(params.BtlPKReqParam, { idTarget: 999 }),
+    () => ask(params.BtlRoguelikeReqParam, { nGrid: 0 }),
+    () => ask(params.BtlMineReqParam, { sk_id: 0 }),
+  ]) {
+    expect(request()?.GetEPha()).toBe(BtlPha.requesting);
+    await world.pass();
+    expect(BtlTypeMgr.Ins.HasBtl()).toBe(false);
+  }
+});
