@@ -2,6 +2,7 @@
  * What the drawing tests draw, in a page: each scene answers with colours that it found on the screen. They are told in eighths
  * of red, green and blue, so that roundings don't matter: "800" is red. Time stands still unless a scene moves it.
  */
+
 import { Bitmap } from '#platform/display/Bitmap';
 import { type ColorMatrix, DisplayObject } from '#platform/display/DisplayObject';
 import { Rectangle } from '#platform/display/geometry';
@@ -14,6 +15,7 @@ import { useHost } from '#platform/host/Host';
 import { pageHost } from '#platform/host/page/pageHost';
 import { Renderer } from '#platform/render/Renderer';
 import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
 import { validator } from '#platform/ui/Validator';
 
 const SIDE = 100;
@@ -329,6 +331,41 @@ const scenes = {
     return { shared, inked, taken, left: renderer.load.shared - before };
   },
 
+  changingText() {
+    const label = Object.assign(new Label(), { size: 60, bold: true, stroke: 20 });
+    show(label);
+    // From the third on, each is written into the texture of one before it: of the same size, larger and smaller.
+    const looks = [
+      ['I', 0xff0000],
+      ['I', 0x00ff00],
+      ['I', 0x0000ff],
+      ['WW', 0xffffff],
+      ['WW', 0x00ff00],
+      ['I', 0xff0000],
+    ] as const;
+    const seen = looks.map(([text, color]) => {
+      Object.assign(label, { text, textColor: color, strokeColor: color });
+      draw();
+      return colorsAt([8, 30], [80, 30]).join();
+    });
+    show();
+    return seen;
+  },
+
+  longText() {
+    // Higher than any device's largest texture.
+    const label = Object.assign(new Label(), { text: `${'I\n'.repeat(499)}I`, size: 80, bold: true, stroke: 30, strokeColor: 0x00ff00 });
+    label.textColor = 0x00ff00;
+    show(label);
+    const seen = [0, -2000, -39_920].flatMap((y) => {
+      label.y = y;
+      draw();
+      return colorsAt([10, 40], [90, 40]);
+    });
+    show();
+    return seen;
+  },
+
   stillness() {
     const picture = squares(SIDE, [GREEN]);
     const uploads: BitmapData[] = [];
@@ -372,7 +409,12 @@ const scenes = {
   },
 
   async lostDevice() {
-    show(new Bitmap(squares(SIDE, [GREEN])));
+    const swapped = Object.assign(box(0xff0000, 60, 0, 40, 20), {
+      colorMatrix: [0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 1, 0],
+    });
+    const clipped = Object.assign(box(0xffffff, 0, 0, SIDE, SIDE), { x: 60, y: 80, scrollRect: new Rectangle(0, 0, 20, 20) });
+    const look = { x: 70, y: 22, size: 20, stroke: 8, textColor: 0x0000ff, strokeColor: 0x0000ff };
+    show(new Bitmap(squares(SIDE, [GREEN])), swapped, clipped, Object.assign(new Label(), { text: 'I', ...look }));
     draw();
     const gl = canvas.getContext('webgl2') as WebGL2RenderingContext;
     const loss = gl.getExtension('WEBGL_lose_context');
@@ -386,7 +428,12 @@ const scenes = {
     setTimeout(() => loss?.restoreContext());
     await restored;
     draw();
-    return colorsAt([25, 50], [75, 50]);
+    return {
+      plain: colorsAt([25, 50], [75, 60]),
+      recoloured: colorsAt([75, 5]),
+      text: colorsAt([72, 32]),
+      clipped: colorsAt([70, 90], [90, 90]),
+    };
   },
 };
 

@@ -41,9 +41,9 @@ export class Visitor {
   }
 
   /** Opens a window, lets somebody take a picture of it, closes it, and answers what is wrong with it. */
-  async visit({ name }: TourWindow, whileOpen: () => Promise<void> = async () => {}): Promise<string[]> {
+  async visit({ name }: TourWindow, takePicture?: () => Promise<void>): Promise<string[]> {
     const problems = await this.ask('open', [name]).catch((error: Error) => [firstLine(error)]);
-    await whileOpen();
+    if (takePicture) await this.ask('pose', []).then(takePicture, (error: Error) => problems.push(firstLine(error)));
     await this.ask('close', []).catch((error: Error) => {
       problems.push(firstLine(error));
       this.isLost = true;

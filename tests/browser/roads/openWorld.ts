@@ -8,15 +8,16 @@ let world: LocalWorld;
 
 /**
  * For the tests of a file: the whole local world, as `npm start` runs it, at an address of its own.
- * Answers what carries out an operator's command for the player who is in the game.
+ * Answers what carries out an operator's command for the player of this name.
  */
-export function startWorld(): (line: string) => void {
+export function startWorld(): (name: string, line: string) => void {
   beforeAll(async () => {
     world = await startLocalWorld();
   });
   afterAll(() => world.server.close());
-  return (line) => {
-    for (const session of world.games.flatMap(({ playing }) => playing)) runCommand(session, line);
+  return (name, line) => {
+    // Players of earlier tests are still there: the server waits for them to come back.
+    for (const session of world.games.flatMap(({ playing }) => playing)) if (session.player.name === name) runCommand(session, line);
   };
 }
 

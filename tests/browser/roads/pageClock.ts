@@ -1,6 +1,6 @@
 /**
  * Runs in a page before its own scripts: from then on a test can hurry the page's time along, and with it all that only takes time.
- * Frames then follow each other without a pause, and the screen shows one in ten of them: drawing is what takes longest.
+ * Frames then follow each other without a pause, and the screen shows one in a hundred of them: drawing is what takes longest.
  */
 
 declare global {
@@ -13,8 +13,9 @@ declare global {
 /** Of real time. */
 const PATIENCE_MS = 60_000;
 
-/** The server gets its turn as often as the screen, or the client would take it for gone. */
-const SHOWN = 10;
+const SHOWN = 100;
+/** After so many frames the server gets its turn, or the client would take it for gone. */
+const SERVED = 10;
 /** Where it sends back whatever it gets. */
 const ECHO = `${location.origin.replace('http', 'ws')}/echo`;
 
@@ -55,7 +56,7 @@ const isShown = () => !step || frames % SHOWN === 0;
 
 function schedule(): void {
   if (!step) nextFrame(frame);
-  else if (isShown()) waitForServer();
+  else if (frames % SERVED === 0) waitForServer();
   else port2.postMessage(0);
 }
 

@@ -47,12 +47,21 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
   await player.sees(WndBagNew, 'list', 0, 'item1');
 });
 
+test('a newcomer who does nothing more than begin wins ten maps in a row', async () => {
+  const player = await openGame();
+  await player.enter('ada');
+  await fight(player);
+  await player.tap(WndBattleLineUp, 'btnSpd');
+  for (let map = 2; map <= 10; map++) await player.waitsFor(isOnMap(player, `1-${map}`));
+  await player.waitsFor(player.reads(WndBattleInfo, 'nickName', '11'));
+});
+
 test('who loses a battle stays where he is, and who logs in as somebody else finds nothing of him', async () => {
   const phone = await openGame();
   await phone.enter('tester');
   const name = await phone.reads(WndBattleInfo, 'Name');
-  command('lev 30');
-  command('map 100025');
+  command(name, 'lev 30');
+  command(name, 'map 100025');
   await phone.reads(WndBattleInfo, 'nickName', '26');
   await fight(phone);
   await phone.waitsFor(phone.sees(WndBattleRes, 'g_Failed'));

@@ -1,0 +1,121 @@
+/** What is wrong with the look of a window. The rules know frames, paper and buttons by the pictures of the local world's theme. */
+import type { Rectangle } from '#platform/display/geometry';
+import type { TextFace } from '#platform/host/Host';
+import { contrast, LEAST_CONTRAST } from '#platform/text/contrast';
+import { common, type Sight } from './sights';
+
+export interface Scene {
+  /** From the bottom up. */
+  readonly sights: readonly Sight[];
+  readonly screen: Rectangle;
+  /** Whether the typefaces that the game brings along have a character: nobody knows what else a player's machine has. */
+  hasGlyph(character: string, face: TextFace): boolean;
+}
+
+const FRAME = /^ui_window_png$/;
+const TITLE_PLATE = /^ui_title_png$/;
+const BUTTON = /^ui_btn_/;
+const PAPER = /^ui_panel_png$/;
+const PALE_GROUND = /^ui_(panel|cell|cell_on|input)_png$/;
+/** They frame and adorn, and say nothing. */
+const FURNITURE = /^ui_(window|title|panel|panel_dark|close|divider|tip)_png$/;
+const UNKNOWN_ITEM = 'item_0_png';
+
+/** A text id without a text, a value that was not there, a place for a value that was not filled. */
+const UNFINISHED = /ERROR ?\d|undefined|NaN|\bnull\b|\[object |\{\d\}|%[sd]\b|<\/?font/;
+const PAPER_COLOUR = 0xf6e7c8;
+/** In stage units. */
+const TOLERANCE = 4;
+/** Paper is bare when a stretch of so much of it, and at least so high, holds nothing. */
+const BARE = { share: 0.6, height: 240 };
+/** Of the smaller one: outlines and line gaps may touch. */
+const MOST_OVERLAP = 0.3;
+
+const area = ({ width, height }: Rectangle) => width * height;
+const holdsMiddleOf = (outer: Rectangle, { x, y, width, height }: Rectangle) => outer.contains(x + width / 2, y + height / 2);
+const pictures = ({ sights }: Scene, key: RegExp) => sights.filter(({ source }) => key.test(source));
+const texts = ({ sights }: Scene) => sights.filter(({ text }) => text.trim());
+const nameOf = ({ text, source }: Sight) => (text ? JSON.stringify(text.slice(0, 40)) : source);
+
+/** What is drawn on a ground, apart from further grounds. */
+const contentOf = ({ sights }: Scene, ground: Sight) =>
+  sights.slice(sights.indexOf(ground) + 1).filter(({ box, source }) => holdsMiddleOf(ground.box, box) && !FURNITURE.test(source));
+
+/** What a player has to be able to read or reach. */
+const essentials = (scene: Scene) => [...texts(scene), ...pictures(scene, BUTTON), ...pictures(scene, /^ui_close_png$/)];
+
+function missingThings(scene: Scene): string[] {
+  return [
+    ...scene.sights.filter(({ isMissing }) => isMissing).map(({ source }) => `missing picture: ${source}`),
+    ...scene.sights.filter(({ source }) => source === UNKNOWN_ITEM).map(() => 'shows an unknown item'),
+    ...texts(scene).flatMap((sight) => (UNFINISHED.test(sight.text) ? `missing text: ${nameOf(sight)}` : [])),
+  ];
+}
+
+function missingGlyphs(scene: Scene): string[] {
+  const spans = scene.sights.flatMap((sight) => sight.spans);
+  const lacking = spans.flatMap(({ text, face }) => [...text].filter((character) => character > '~' && !scene.hasGlyph(character, face)));
+  return lacking.length ? [`no glyph for ${[...new Set(lacking)].join(' ')}`] : [];
+}
+
+function emptyPlaces(scene: Scene): string[] {
+  if (!scene.sights.length) return ['looks empty'];
+  const empty = (key: RegExp, what: string) =>
+    pictures(scene, key).flatMap((ground) => (ground.isCut || contentOf(scene, ground).length ? [] : `empty ${what}`));
+  return [...empty(FRAME, 'frame'), ...empty(TITLE_PLATE, 'title'), ...empty(BUTTON, 'button'), ...empty(PAPER, 'paper')];
+}
+
+function barePaper(scene: Scene): string[] {
+  return pictures(scene, PAPER).flatMap((paper) => {
+    const content = contentOf(scene, paper);
+    // A list is as long as the player has made it.
+    if (!content.length || content.some(({ scrolls, text }) => scrolls && !text)) return [];
+    let [reached, bare] = [paper.box.y, 0];
+    for (const { y, bottom } of content.map(({ box }) => box).sort((a, b) => a.y - b.y)) {
+      bare = Math.max(bare, y - reached);
+      reached = Math.max(reached, bottom);
+    }
+    bare = Math.max(bare, paper.box.bottom - reached);
+    return bare > Math.max(BARE.height, BARE.share * paper.box.height) ? 'mostly bare paper' : [];
+  });
+}
+
+function outOfPlace(scene: Scene): string[] {
+  const { sights, screen } = scene;
+  const isBeside = (outer: Rectangle, box: Rectangle) => box.x < outer.x - TOLERANCE || box.right > outer.right + TOLERANCE;
+  return essentials(scene).flatMap((sight) => {
+    const { box, source } = sight;
+    if (isBeside(screen, box) || box.y < screen.y - TOLERANCE || box.bottom > screen.bottom + TOLERANCE)
+      return sight.scrolls ? [] : `outside the screen: ${nameOf(sight)}`;
+    const frame = sights.slice(0, sights.indexOf(sight)).findLast((below) => FRAME.test(below.source) && below.box.intersects(box));
+    return frame && !FURNITURE.test(source) && isBeside(frame.box, box) ? `sticks out of its frame: ${nameOf(sight)}` : [];
+  });
+}
+
+function paleTexts(scene: Scene): string[] {
+  return texts(scene).flatMap((sight) => {
+    const below = scene.sights.slice(0, scene.sights.indexOf(sight));
+    const ground = below.findLast(({ box, text }) => !text && holdsMiddleOf(box, sight.box));
+    const isPale = sight.spans.some(({ color, stroke }) => !stroke && contrast(color, PAPER_COLOUR) < LEAST_CONTRAST);
+    return isPale && ground && PALE_GROUND.test(ground.source) ? `too pale for paper: ${nameOf(sight)}` : [];
+  });
+}
+
+function collidingTexts(scene: Scene): string[] {
+  const { sights } = scene;
+  const all = texts(scene);
+  return all.flatMap((lower, i) =>
+    all.slice(i + 1).flatMap((upper) => {
+      const shared = common(lower.box, upper.box);
+      if (lower.text === upper.text || area(shared) <= MOST_OVERLAP * Math.min(area(lower.box), area(upper.box))) return [];
+      const isCovered = sights
+        .slice(sights.indexOf(lower), sights.indexOf(upper))
+        .some(({ box, text }) => !text && holdsMiddleOf(box, shared));
+      return isCovered ? [] : `${nameOf(upper)} is written over ${nameOf(lower)}`;
+    }),
+  );
+}
+
+const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, paleTexts, collidingTexts];
+
+export const faultsOf = (scene: Scene): string[] => [...new Set(rules.flatMap((rule) => rule(scene)))];
