@@ -1,10 +1,12 @@
 import { heroFiles } from '../anim/body/heroFiles';
 import { badges } from './art/badges';
-import { city, houses } from './art/city';
+import { buffPicture } from './art/buffs';
+import { city } from './art/city';
 import { effectFiles, effects } from './art/effects';
 import { banners, features } from './art/features';
 import { fonts } from './art/fonts';
 import { battlefield, grounds, hills, road, sky } from './art/grounds';
+import { houses } from './art/houses';
 import { itemPicture, unknownItem } from './art/items';
 import type { Sketch } from './art/Sketch';
 import { signPicture } from './art/signs';
@@ -15,10 +17,10 @@ import { portraitsOf } from './figures/portraits';
 import { skillEffects, skillPictures } from './skills';
 import { COMMON, LAUNCHER, readControlSkins, readSkins, type Skins, skinFolders } from './skins/skins';
 import { addSounds } from './sounds/sounds';
-import { buffIcons } from './tables/buffs';
+import { buffs } from './tables/buffs';
 import { documents } from './tables/documents';
 import { Camp, eudemons, heroes, monsters } from './tables/heroes';
-import { itemPictures, itemSigns } from './tables/items';
+import { itemSigns } from './tables/items';
 import { wayIcons } from './tables/progress';
 import { skillIcons } from './tables/skills';
 
@@ -30,7 +32,7 @@ const SKIN_ROOT = 'resource/eui_skins/ui_skins';
 /** What the game itself needs. */
 export function gameContent(content: Content): void {
   const game = content.release('game');
-  addTables(game);
+  game.archive('cfgjson', documents(), 'cfgjson');
   addSigns(game);
   addSkins(content, game);
   addFighters(game);
@@ -39,11 +41,6 @@ export function gameContent(content: Content): void {
   addPlaces(game);
   addSounds(game);
   game.manifest('resource/default.res.json');
-}
-
-function addTables(game: ReleaseContent): void {
-  const heads = Object.keys({ ...heroes, ...monsters }).map((id) => [`skillhead_${id}`, `card_${id}_png`]);
-  game.archive('cfgjson', { ...documents(), icon_json: { ...itemPictures, ...Object.fromEntries(heads) } }, 'cfgjson');
 }
 
 function addSigns(game: ReleaseContent): void {
@@ -71,7 +68,7 @@ function addSigns(game: ReleaseContent): void {
   );
   game.sheet(
     'buffs',
-    pieces(buffIcons, (type) => `buff_${type}_png`, signs(48)),
+    pieces(buffs, (type) => `buff_${type}_png`, buffPicture),
     BASE,
   );
   game.sheet(
@@ -141,7 +138,8 @@ function addPlaces(game: ReleaseContent): void {
     game.picture(`mainmap${n}_3_png`, sky(ground).svg);
     game.picture(`map${n}_jpg`, battlefield(ground).svg);
   }
-  game.picture('mainmap0_jpg', battlefield(grounds[1]).svg);
+  // Stands in for the others while they are on their way, so it must be there before them.
+  game.picture('mainmap0_jpg', battlefield(grounds[1]).svg, BASE);
   game.sheet('houses', houses);
   game.picture('city_jpg', city().svg);
 }

@@ -6,6 +6,8 @@ import { readControlSkins, readSkins } from './skins/skins';
 import { launcherTexts } from './tables/texts';
 
 const TEXT_FONT = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-600-normal.woff2';
+/** For the few Chinese words and marks that the client writes itself: not every machine has a typeface with them. */
+const HAN_FONT = 'world/content/fonts/han.woff2';
 
 /** The very first screen has its pictures beside the client's own files, since no manifest is there yet. */
 const FIRST_SCREEN = 'innerRes/assets/ui/jpg';
@@ -22,6 +24,7 @@ export function launcherContent(content: Content): void {
   // In an archive, so that the game's archive can bring a document of the same name.
   loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
   loader.bytes('baloo', 'fonts/baloo.woff2', readFileSync(TEXT_FONT), 'typeface', 'preload');
+  loader.bytes('han', 'fonts/han.woff2', readFileSync(HAN_FONT), 'typeface', 'preload');
   loader.sheet('theme', theme, 'preload');
   loader.picture('login_bg_jpg', scene, 'preload');
   loader.picture('logo_game_png', logo().svg, 'preload');

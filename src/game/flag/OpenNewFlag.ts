@@ -4,41 +4,43 @@ import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { BitSet, BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { FuncOpen } from './check';
+import { hasWindow } from './entrances';
 import { ZXFlagBase } from './ZXFlagBase';
 
 /** The place of a function is also that of the bit that remembers the player's first visit. Some places are no longer in use. */
-const FUNCTIONS: Readonly<Record<number, number>> = {
-  0: Func.heroList,
-  1: Func.fusionTemple,
-  2: Func.shop,
-  3: Func.equipCompound,
-  4: Func.campTemple,
-  5: Func.arena,
-  6: Func.dailyDungeons,
-  7: Func.trialTower,
-  8: Func.league,
-  9: Func.heroRecovery,
-  13: Func.crystalSlots,
-  14: Func.recruitment,
-  15: Func.growthVip,
-  16: Func.heroicBiography,
-  17: Func.seekHelp,
-  18: Func.elementTowers,
-  19: Func.guild,
-  21: Func.wishList,
-  22: Func.mine,
-  23: Func.leagueAuction,
-  24: Func.guildAuction,
-  25: Func.worldAuction,
-  26: Func.eudemons,
-  27: Func.ancientTemple,
-  28: Func.serverPk,
-  29: Func.voidTower,
+const FUNCTIONS: Readonly<Record<number, readonly [func: number, window: number]>> = {
+  0: [Func.heroList, WND.WndHeroList],
+  1: [Func.fusionTemple, WND.WndFusionTemple2],
+  2: [Func.shop, WND.WndShop],
+  3: [Func.equipCompound, WND.WndCompMain],
+  4: [Func.campTemple, WND.WndCampTemple],
+  5: [Func.arena, WND.WndPKMain2],
+  6: [Func.dailyDungeons, WND.WndDailyBattle],
+  7: [Func.trialTower, WND.WndTrialTower],
+  8: [Func.league, WND.WndFamilyMain2],
+  9: [Func.heroRecovery, WND.WndRecMain],
+  13: [Func.crystalSlots, WND.WndCrystalSlot],
+  14: [Func.recruitment, WND.WndLotteryPreview2],
+  15: [Func.growthVip, WND.WndVipPrivilege],
+  16: [Func.heroicBiography, WND.WndHeroicBiography],
+  17: [Func.seekHelp, WND.WndSeekHelp],
+  18: [Func.elementTowers, WND.WndElementTower],
+  19: [Func.guild, WND.WndGuildMain],
+  21: [Func.wishList, WND.WndLotteryWish],
+  22: [Func.mine, WND.WndMineMain],
+  23: [Func.leagueAuction, WND.WndAuctionMain],
+  24: [Func.guildAuction, WND.WndAuctionMain],
+  25: [Func.worldAuction, WND.WndAuctionMain],
+  26: [Func.eudemons, WND.WndEudemonsList],
+  27: [Func.ancientTemple, WND.WndAncientTempleMain],
+  28: [Func.serverPk, WND.WndServerPKMain],
+  29: [Func.voidTower, WND.WndVoidTower],
 };
 
 /** In each word the lowest bit stays free. */
@@ -52,7 +54,10 @@ const placeOf = (index: number) => ({
 const INPUTS = [Attr.teamLevel, Attr.vipLevel, Attr.growthVipLevel, Attr.highestMap];
 const EVENTS = [Evt.newDay, Evt.leagueBossChanged, Evt.mapProgressChanged, Evt.guildLevelChanged];
 
-/** Marks functions that have opened, until the player goes there for the first time. The server remembers where he has been. */
+/**
+ * Marks functions that have opened, until the player goes there for the first time. The server remembers where he has been.
+ * One whose window this client lacks has no mark, which nobody could ever take away.
+ */
 export class OpenNewFlag extends ZXFlagBase {
   static get Ins(): OpenNewFlag {
     return singleton(this);
@@ -73,9 +78,9 @@ export class OpenNewFlag extends ZXFlagBase {
 
   override DoUpdate(): void {
     this._flag.clear();
-    for (const [index, func] of Object.entries(FUNCTIONS)) {
+    for (const [index, [func, window]] of Object.entries(FUNCTIONS)) {
       const { key, bit } = placeOf(Number(index));
-      if (!BitTest(UserDataMgr.Ins.GetData(key), bit) && FuncOpen(func)) this._flag.add(func);
+      if (!BitTest(UserDataMgr.Ins.GetData(key), bit) && FuncOpen(func) && hasWindow(window)) this._flag.add(func);
     }
   }
 
@@ -89,7 +94,7 @@ export class OpenNewFlag extends ZXFlagBase {
 
   /** The player goes there. */
   SetFlag(func: number): void {
-    const index = Object.keys(FUNCTIONS).find((place) => FUNCTIONS[Number(place)] === func);
+    const index = Object.keys(FUNCTIONS).find((place) => FUNCTIONS[Number(place)][0] === func);
     if (index === undefined) return;
     this._flag.delete(func);
     const { key, bit } = placeOf(Number(index));

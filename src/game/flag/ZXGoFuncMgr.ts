@@ -90,7 +90,8 @@ export class ZXGoFuncMgr {
 
 /** The tab where a function is at home. It may be the tab itself. */
 function placeOf(func: number): { readonly tab: number; readonly isTab: boolean } | undefined {
-  if (func === Func.mainLineBattle) return { tab: TabNo.fight, isTab: true };
+  // The chest of the offline income stands on the running map.
+  if (func === Func.mainLineBattle || func === Func.offlineIncome) return { tab: TabNo.fight, isTab: true };
   const own = tabs.findIndex((tab) => tab.func === func);
   if (own >= 0) return { tab: own, isTab: true };
   const mode = s_adventure.Ins.QueryAll().find(({ sk_getway }) => sk_getway === func);

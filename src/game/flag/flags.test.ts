@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { UIBase } from '#core/window/UIBase';
+import { WND_INFO } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
@@ -16,6 +18,7 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { EudemonInfo } from '#game/ui/eudemon/EudemonInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
+import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { DailyFlag } from '#wire/DailyFlag';
@@ -45,15 +48,17 @@ it('marks a function from its opening to the first visit', () => {
   ];
   fillTable(
     s_getway_detail.Ins,
-    [...places.map(([func]) => func), Func.guildBoss].map((sk_id) => ({ sk_id, sk_open_type1: 1, sk_open_param1: 5 })),
+    [...places.map(([func]) => func), Func.guildBoss, Func.mine].map((sk_id) => ({ sk_id, sk_open_type1: 1, sk_open_param1: 5 })),
   );
+  // The mine has no window here.
+  for (const window of [WND.WndHeroList, WND.WndServerPKMain, WND.WndVoidTower]) WND_INFO[window] = { cls: UIBase, skin: '' };
   ZXFlagMgr.Ins.Init();
   const flag = OpenNewFlag.Ins;
   const marks = () => places.map(([func]) => flag.GetFlag(func));
   expect(marks()).toEqual([false, false, false]);
   ZXComAttrMgr.Ins.Update(Attr.teamLevel, 5, 1);
   testHost.advance(1000);
-  expect([marks(), flag.GetFlag(Func.guildBoss)]).toEqual([[true, true, true], false]);
+  expect([marks(), flag.GetFlagArr([Func.guildBoss, Func.mine])]).toEqual([[true, true, true], false]);
   for (const [func, key, bits] of places) {
     UserDataMgr.Ins.SetData(key, 0);
     flag.SetFlag(func);

@@ -42,6 +42,8 @@ export class MapBgSoundMgr {
   private mLastEnv = SoundEnv.none;
   /** Where the main map's track has stopped. */
   private bgMusicPos = 0;
+  /** Begins the track that waits for another to fade out. */
+  private startNext?: () => void;
   // Not known before somebody asks.
   private isOn_Music?: boolean;
   private isOn_SoundEft?: boolean;
@@ -66,8 +68,12 @@ export class MapBgSoundMgr {
     const track = this.GetEnvSoundName(env);
     if (!track || !this.Music_IsOn() || env === this.mEnv) return;
     this.SetEnv(env);
-    // The main map's track goes on where it stopped; the others begin anew.
-    this.StopSound(true, () => this.bgSound.PlaySound(track, env === SoundEnv.mainMap ? this.bgMusicPos : 0, true));
+    this.startNext = () => {
+      this.startNext = undefined;
+      // The main map's track goes on where it stopped; the others begin anew.
+      this.bgSound.PlaySound(track, env === SoundEnv.mainMap ? this.bgMusicPos : 0, true);
+    };
+    this.StopSound(true, this.startNext);
   }
 
   private GetEnvSoundName(env: SoundEnv): string | undefined {
@@ -77,6 +83,7 @@ export class MapBgSoundMgr {
   SetEnv(env: SoundEnv): void {
     this.mLastEnv = this.mEnv;
     this.mEnv = env;
+    this.startNext = undefined;
   }
 
   StopSound(fadeOut = false, stopped?: () => void, owner?: unknown): void {
@@ -92,7 +99,7 @@ export class MapBgSoundMgr {
 
   /** For whoever brings music of its own. */
   Stop(): void {
-    this.mLastEnv = this.mEnv;
+    this.SetEnv(this.mEnv);
     this.bgSound.StopSound(true);
   }
 
@@ -125,7 +132,9 @@ export class MapBgSoundMgr {
   }
 
   OnResume(): void {
-    if (this.isOn_Music) this.bgSound.ContinueSound();
+    // The pause may have cut a change of tracks short.
+    if (this.startNext) this.StopSound(false, this.startNext);
+    else if (this.isOn_Music) this.bgSound.ContinueSound();
     if (this.isOn_SoundEft) Observer.dispatchEvent(Evt.soundsResume);
   }
 

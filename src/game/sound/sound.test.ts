@@ -70,6 +70,16 @@ describe('single sounds', () => {
 describe('music', () => {
   beforeEach(() => load('r3_mp3', 'r7_mp3', 'r8_mp3'));
 
+  it('comes back from the background with the new track when it left during a change', () => {
+    const music = MapBgSoundMgr.Ins;
+    music.PlaySound(SoundEnv.mainMap);
+    music.PlaySound(SoundEnv.adventure);
+    music.OnPause();
+    expect(playing()).toEqual([]);
+    music.OnResume();
+    expect(playing()).toEqual(['r8_mp3 from 0.0']);
+  });
+
   it('follows the player, and takes up the main track where it stopped', () => {
     const music = MapBgSoundMgr.Ins;
     music.PlaySound(SoundEnv.serverChoice);

@@ -1,6 +1,6 @@
 import type { Piece } from '../build/Content';
 import { marks } from './marks';
-import { gold, night, qualities } from './palette';
+import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';
 import { goldStar, star } from './theme';
@@ -16,7 +16,7 @@ const wrap = (sketches: Record<string, Sketch>): Record<string, Piece> =>
 
 /** The ground of an item slot. */
 function slotGround(quality: number): Sketch {
-  const [light, base, dark] = qualities[quality];
+  const [light, base, dark] = hueOf(quality);
   const s = new Sketch(110, 110);
   s.box(3, 3, 104, 104, 17, { fill: s.round([0.5, 0.35, 0.75], light, base, dark) });
   s.box(3, 3, 104, 104, 17, { fill: s.down('#0a0f2800', '#0a0f2850') });
@@ -25,7 +25,7 @@ function slotGround(quality: number): Sketch {
 
 /** And its frame, which lies over the item. */
 function slotFrame(quality: number): Sketch {
-  const [light, base, dark] = qualities[quality];
+  const [light, base, dark] = hueOf(quality);
   const s = new Sketch(110, 110);
   s.box(4, 4, 102, 102, 17, { stroke: '#141a36', line: 8 });
   s.box(4, 4, 102, 102, 17, { stroke: s.down(light, base, dark), line: 5 });
@@ -43,7 +43,7 @@ function slotFrame(quality: number): Sketch {
 
 /** A round head is framed by a ring. */
 function headRing(quality: number): Sketch {
-  const [light, base, dark] = qualities[quality];
+  const [light, base, dark] = hueOf(quality);
   const s = new Sketch(120, 120);
   s.circle(60, 60, 54, { stroke: '#141a36', line: 10 });
   s.circle(60, 60, 54, { stroke: s.down(light, base, dark), line: 7 });
@@ -54,7 +54,7 @@ function headRing(quality: number): Sketch {
 const LETTERS = ['', 'N', 'R', 'SR', 'SSR', 'UR', 'HUR', 'EX', 'EX', 'EX', 'EX', 'EX'];
 
 function qualityLetters(quality: number): Sketch {
-  const [light, base, dark] = qualities[quality];
+  const [light, base, dark] = hueOf(quality);
   const text = LETTERS[quality];
   const s = new Sketch(28 + 16 * text.length, 38);
   s.text(s.width / 2, 29, 28, text, { stroke: dark, fill: dark, line: 7 });
@@ -63,7 +63,7 @@ function qualityLetters(quality: number): Sketch {
 }
 
 function starOf(quality: number): Sketch {
-  const [light, base, dark] = qualities[Math.min(MAX_QUALITY, quality + 1)];
+  const [light, base, dark] = hueOf(quality + 1);
   const s = new Sketch(30, 30);
   s.path(star(13), { fill: s.down(light, base), stroke: dark, line: 2.6, at: 'translate(15 16)' });
   return s;
@@ -153,11 +153,11 @@ function layer([light, base, dark]: readonly [string, string, string]): Piece {
 
 const layers = Object.fromEntries(
   [
-    ['ufbg088_4', 5],
+    ['ufbg088_4', 1],
     ['ufbg088_7', 4],
     ['ufbg088_6', 3],
     ['ufbg088_5', 2],
-    ['ufbg088_2', 1],
+    ['ufbg088_2', 5],
     ['ufbg088_3', 0],
     ['ywbg469_2_1', 5],
     ['ywbg469_2_2', 4],
@@ -180,19 +180,10 @@ const mapMarks = (size: number, name: string): Record<string, Sketch> =>
     }),
   );
 
-/** A point of rage, or of a eudemon's life. */
-function point([light, base, dark]: readonly [string, string, string], isFull = true): Sketch {
-  const s = new Sketch(28, 32);
-  s.path('M14,2 L26,11 L22,26 L14,31 L6,26 L2,11Z', { fill: isFull ? s.down(light, base, dark) : '#1a2244', stroke: '#0d1330', line: 2.5 });
-  if (isFull) s.path('M14,5 L22,11 L14,14 L6,11Z', { fill: '#ffffff', opacity: 0.6 });
-  return s;
-}
-
 export const badges: Record<string, Piece> = {
   ...marks,
   ...layers,
   ...wrap({ ...mapMarks(54, 'ywbattlebg043_1'), ...mapMarks(84, 'ywbattlebg043_2') }),
-  ...wrap({ ywbg733_1_png: point(qualities[0], false), ywbg733_2_png: point(qualities[5]) }),
   ...eachQuality((quality) => ({
     [`ywtybg017_${quality}_png`]: slotGround(quality),
     [`ywtybg018_${quality}_png`]: slotFrame(quality),
@@ -200,7 +191,6 @@ export const badges: Record<string, Piece> = {
     [`ywtybg014_${quality}_png`]: qualityLetters(quality),
     [`ywtybg001_${quality}_png`]: starOf(quality),
     [`ywtybg028_${quality}_png`]: headRing(quality),
-    [`ywbattlebg067_${quality}_png`]: point(qualities[quality]),
   })),
   ...wrap({
     ywtybg017_9a_png: slotGround(9),

@@ -1,42 +1,6 @@
-import type { Piece } from '../build/Content';
 import { chance } from './chance';
 import { drawRidge, growing, landscape } from './landscape';
-import { gold } from './palette';
 import { Sketch } from './Sketch';
-
-const roofs: readonly (readonly [light: string, base: string, dark: string])[] = [
-  ['#7ab0f0', '#3f6fc8', '#1f3a7a'],
-  ['#f08a70', '#c8443a', '#741c1c'],
-  ['#a8d878', '#5a9a3c', '#2c5a1e'],
-  ['#c8a0f0', '#8450c0', '#43246e'],
-  ['#ffd88a', '#e09a30', '#8a4a10'],
-  ['#9ad8d0', '#3c9a98', '#1a5456'],
-];
-
-/** A house of the city, with a round place over its door for a sign. */
-function house([light, base, dark]: readonly [string, string, string]): Sketch {
-  const s = new Sketch(210, 200);
-  const line = '#33203a';
-  s.oval(105, 182, 98, 15, { fill: '#0a0f28', opacity: 0.35 });
-  // Side towers, the hall, its roof and steps.
-  for (const x of [30, 180]) {
-    s.box(x - 20, 84, 40, 94, 3, { fill: s.across('#fff4dc', '#d8bf98'), stroke: line, line: 3 });
-    s.path(`M${x - 27},88 Q${x - 10},60 ${x},34 Q${x + 10},60 ${x + 27},88Z`, { fill: s.across(light, base, dark), stroke: line, line: 3 });
-    s.box(x - 6, 104, 12, 22, 6, { fill: '#ffd86a', stroke: line, line: 2 });
-    s.path(`M${x},34 L${x},16 L${x + 16},22 L${x},28`, { fill: gold.base, stroke: line, line: 2.4 });
-  }
-  s.box(42, 92, 126, 86, 3, { fill: s.down('#fff8e8', '#e4cda4'), stroke: line, line: 3 });
-  s.path('M28,98 Q76,84 105,30 Q134,84 182,98 Q105,110 28,98Z', { fill: s.down(light, base, dark), stroke: line, line: 3 });
-  s.path('M48,94 Q86,80 105,42 Q98,78 70,97Z', { fill: '#ffffff', opacity: 0.25 });
-  s.path('M84,178 L84,146 Q105,122 126,146 L126,178Z', { fill: s.down('#7a4a2a', '#4a2a18'), stroke: line, line: 3 });
-  s.path('M72,186 L138,186 L130,176 L80,176Z', { fill: '#e8d8b8', stroke: line, line: 2.4 });
-  s.circle(105, 84, 33, { fill: line });
-  s.circle(105, 84, 30, { fill: s.down(gold.shine, gold.base, gold.dark) });
-  s.circle(105, 84, 25, { fill: s.round([0.5, 0.35, 0.7], light, base, dark) });
-  return s;
-}
-
-export const houses: Record<string, Piece> = Object.fromEntries(roofs.map((roof, i) => [`house_${i}_png`, { sketch: house(roof) }]));
 
 /** The capital, as wide as two screens. */
 export function city(): Sketch {
@@ -59,7 +23,7 @@ export function city(): Sketch {
   drawRidge(hill, random, { at: 0.06, rough: 0.05, colours: ['#8ccc6a', '#4a8a44'], grows: 'trees', size: 0.11 });
   s.place(hill, 0, 460);
   // Paved streets from terrace to terrace, and trees between them.
-  for (const y of [640, 825, 1010, 1195]) {
+  for (const y of [610, 820, 1030, 1240]) {
     s.path(`M0,${y + 20} Q380,${y - 20} 750,${y + 14} T1500,${y} L1500,${y + 66} Q1120,${y + 96} 750,${y + 76} T0,${y + 88}Z`, {
       fill: '#000000',
       opacity: 0.15,

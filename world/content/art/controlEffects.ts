@@ -1,6 +1,6 @@
 import type { ClipSource } from '../../anim/clipFiles';
 import { shine } from '../../anim/effects';
-import { gold, qualities } from './palette';
+import { gold, hueOf, qualities } from './palette';
 import { spark, star } from './theme';
 
 /** Lights on the controls of windows and over the heads of fighters. */
@@ -26,7 +26,7 @@ const twinkle = (x: number, y: number, reach: number, opacity: number) =>
 
 /** A light runs around the frame of a slot: the better the item, the more of them. */
 function slotGlow(quality: number): Clips {
-  const [light, base] = qualities[quality];
+  const [light, base] = hueOf(quality);
   const lights = quality < 7 ? 1 : 2;
   // Around a box of 98 with round corners.
   const way = 4 * 98 - 8 * 15 + 2 * Math.PI * 15;
@@ -158,7 +158,7 @@ export const controlEffects: Readonly<Record<string, Clips>> = {
 
   HeadFrame_60128: { d_show: movingFrame },
   ui_xx2: { show: starGlow },
-  sqpz: Object.fromEntries(qualities.map(([, base], quality) => [`ani${quality}`, shine(base)])),
+  sqpz: Object.fromEntries(qualities.map((_, quality) => [`ani${quality}`, shine(hueOf(quality)[1])])),
 
   // Over fighters: places, rage, the points and the power of eudemons.
   paiming: Object.fromEntries(six.map((rank) => [`ani_${rank}`, place(rank)])),

@@ -65,6 +65,14 @@ function plate(text: string): Sketch {
   return s;
 }
 
+/** Words for the plate of a title. */
+function heading(text: string): Sketch {
+  const s = new Sketch(300, 60);
+  s.text(150, 45, 42, text, { fill: '#351663', stroke: '#351663', line: 8 });
+  s.text(150, 44, 42, text, { fill: s.down(gold.shine, gold.light) });
+  return s;
+}
+
 function stamp(text: string, quality: number): Sketch {
   const [, base, dark] = qualities[quality];
   const s = new Sketch(130, 60);
@@ -101,8 +109,20 @@ const banner = (seed: number, sky: readonly string[], crest: string, foot: strin
 const dusk = ['#141b52', '#5a3f96', '#e59a9a', '#ffd9a8'];
 const noon = ['#1d4a9a', '#58a4e0', '#cfeeff'];
 
+/** Where a hero shows a skin. */
+function showground(ground: Ground): Sketch {
+  const s = new Sketch(564, 400);
+  const clip = s.clip('<rect x="3" y="3" width="558" height="394" rx="16"/>');
+  const field = new Sketch(564, 400).place(battlefield(ground), 0, -130, 564 / 970);
+  s.draw(`<g clip-path="${clip}">${field.inside('v')}</g>`);
+  s.box(3, 3, 558, 394, 16, { stroke: gold.base, line: 3 });
+  return s;
+}
+
 /** Banners; too large for a sheet. */
 export const banners: Record<string, Sketch> = {
+  // By the quality of the skin.
+  ...named('ywbg885', Object.values(grounds).map(showground)),
   yw008_14_jpg: banner(3, dusk, '#6a4a9a', '#c08aa8'),
   yw008_14_1_jpg: banner(5, noon, '#3f78b8', '#a8d4ec'),
   yw008_15_jpg: banner(7, noon, '#4a8a7a', '#b8e0c8'),
@@ -124,10 +144,10 @@ const sketches: Record<string, Sketch> = {
   ),
   ...named('ufbg298', [place('locked-fortress', 0), place('holy-symbol', 2), place('siege-tower', 4), place('dragon-head', 5)], 0),
   ...named('ufwd296', ['Soon', 'Sanctum', 'Fortress', 'Boss'].map(plate), 0),
-  ...named('ywwd106', [plate('Upgraded!'), plate('Success!')]),
-  ywwd106_png: plate('Reward'),
-  ...named('ywwd031', [plate('Quick Fight'), plate('Reward')]),
-  ywwd031_png: plate('Treasure'),
+  ...named('ywwd106', [heading('Upgraded!'), heading('Success!')]),
+  ywwd106_png: heading('Reward'),
+  ...named('ywwd031', [heading('Quick Fight'), heading('Reward')]),
+  ywwd031_png: heading('Treasure'),
 
   // Passes, and what stands beside their banners.
   ywwd066_36_png: signPicture('ticket', 84, dyed(4)),

@@ -64,6 +64,7 @@ const isWord = (id: number) => WORDS.includes(id) || (id > 10100200 && id < 1010
 const words = gameTexts().flatMap(([id, text]) => (isWord(id) ? [text] : []));
 
 const NUMBERS = '0123456789+-.%KMB/x';
+const RANKS = '0123456789Rank ';
 /** Each once, the digits first. */
 const LETTERS = [...new Set(NUMBERS + words.join(''))].join('');
 
@@ -77,5 +78,9 @@ export const fonts: Readonly<Record<string, FontFiles>> = {
   // How the battle power changes.
   wdmf006_fnt: fontFiles(NUMBERS, { fill: ['#fffbe0', '#ffc23c'], line: '#6b3208' }),
   wdmf007_fnt: fontFiles(NUMBERS, { fill: ['#ffffff', '#ff8a6a'], line: '#5e0f10' }),
+  // The ranks of the damage to a boss: bronze, silver, gold.
+  ywmf103_1_fnt: fontFiles(RANKS, { fill: ['#ffe8d0', '#d8843a'], line: '#4a2008' }),
+  ywmf103_2_fnt: fontFiles(RANKS, { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
+  ywmf103_3_fnt: fontFiles(RANKS, { fill: ['#fffbe0', '#ffc23c'], line: '#6b3208' }),
   dmg_miss_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
 };

@@ -1,5 +1,5 @@
 import type { Piece } from '../build/Content';
-import { gold, night, qualities } from './palette';
+import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';
 import { goldStar } from './theme';
@@ -45,7 +45,7 @@ function gemFrame(level: number): Sketch {
 
 /** Any hero of a quality: only his outline is known. */
 function somebody(quality: number): Sketch {
-  const [light, base, dark] = qualities[quality];
+  const [light, base, dark] = hueOf(quality);
   const s = new Sketch(110, 110);
   const clip = s.clip('<circle cx="55" cy="55" r="53"/>');
   s.circle(55, 55, 53, { fill: s.round([0.5, 0.35, 0.75], light, base, dark) });
@@ -110,13 +110,14 @@ const sketches: Record<string, Sketch> = {
   // Notices of goals, their stars, chests, heroes of whom only the star is known, a god weapon that nobody has.
   ywbg370_4_png: signPicture('laurel-crown', 76),
   ywbg370_5_png: signPicture('sun', 76, dyed(4)),
-  ufbg148_1_png: goldStar(30, false).sketch,
-  ufbg148_2_png: goldStar(30).sketch,
+  ufbg148_1_png: goldStar(84, false).sketch,
+  ufbg148_2_png: goldStar(84).sketch,
   ...numbered('chest_', 3, chest),
 
   // Who has won and who has lost a fight, and what that has changed.
   ywwd189_1_png: stone('laurel-crown', 6, 66),
   ywwd189_2_png: stone('broken-shield', 0, 66),
+  ...numbered('ywbg796_', 3, (i) => stone('daemon-skull', [2, 3, 4][i - 1], 96)),
   ywbg376_1_png: trend('M12,3 L21,19 H3Z', 1),
   ywbg376_2_png: trend('M12,21 L3,5 H21Z', 5),
   ...numbered('item_200', 9, somebody),

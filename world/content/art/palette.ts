@@ -4,7 +4,7 @@ export const gold = { shine: '#fff6cf', light: '#ffe08a', base: '#eeb243', dark:
 export const paper = { light: '#fff8e6', base: '#f6e7c8', dark: '#e3c997', line: '#b98f55' };
 export const ink = { base: '#4a2d18', quiet: '#8a6a48' };
 
-/** Qualities from 0, the plainest, upwards: the light, the middle and the dark of each. */
+/** Hues from 0, the plainest, upwards: the light, the middle and the dark of each. */
 export const qualities: readonly (readonly [light: string, base: string, dark: string])[] = [
   ['#dfe4ec', '#9aa6b8', '#596377'],
   ['#d6f2b0', '#74bb45', '#326a22'],
@@ -19,3 +19,9 @@ export const qualities: readonly (readonly [light: string, base: string, dark: s
   ['#ffe9c8', '#ff7a2e', '#a12a08'],
   ['#f4d9ff', '#7d5cff', '#36189c'],
 ];
+
+/** The game counts qualities from 1 and colours names by them: white, green, blue, purple, orange, red, yellow, pink, mint, cream. */
+const HUES = [0, 0, 1, 2, 3, 4, 5, 7, 6, 8, 9, 11];
+
+/** What stands around a thing of a quality has the hue of its name. */
+export const hueOf = (quality: number) => qualities[HUES[Math.min(quality, HUES.length - 1)]];

@@ -302,6 +302,7 @@ function lamp(colour: string): Piece {
 
 const CROSS = 'M-9,-9 L9,9 M9,-9 L-9,9';
 const BACK = 'M7,-12 L-7,0 L7,12';
+const DOWN = 'M-9,-4 L0,6 L9,-4';
 const PLUS = 'M-10,0 L10,0 M0,-10 L0,10';
 const MINUS = 'M-10,0 L10,0';
 const ASK = 'M-7,-6 Q-6,-13 1,-13 Q9,-12 8,-5 Q7,0 1,3 L1,5 M1,13 L1,13';
@@ -325,6 +326,7 @@ export const theme: Record<string, Piece> = {
   ui_back_png: roundButton(dyes.blue, 72, signed(BACK, 9)),
   ui_round_png: roundButton(dyes.purple, 84),
   ui_plus_png: roundButton(dyes.green, 48, signed(PLUS, 6)),
+  ui_fold_png: roundButton(dyes.blue, 48, signed(DOWN, 6)),
   ui_minus_png: roundButton(dyes.blue, 48, signed(MINUS, 6)),
   ui_help_png: roundButton(dyes.blue, 52, signed(ASK, 6)),
   ui_tab_png: tab(false),
@@ -350,6 +352,8 @@ export const theme: Record<string, Piece> = {
   ui_glow_blue_png: glow('#7fb8ff'),
   ui_rays_png: rays(),
   word_victory_png: word('VICTORY', '#fffdf0', '#ffc23c', '#57300f'),
+  word_fight_png: word('FIGHT!', '#fffdf0', '#ffc23c', '#57300f'),
+  word_rage_png: word('RAGE!', '#ffe07a', '#ff3a1a', '#4a0808'),
   word_defeat_png: word('DEFEAT', '#ffffff', '#9fb4e6', '#1a2450'),
   ui_divider_png: divider(),
   ui_tip_png: bubble(),

@@ -19,6 +19,10 @@ export const cast = {
     colours: colours('#f6cfa8', '#e0a030', '#2f7fc0', '#2f56b8', '#e0b048', '#b8c8de', '#52e0ff'),
     wears: { weapon: weapons.greatsword },
   },
+  hero_arden_dawn: {
+    colours: colours('#f6cfa8', '#e0a030', '#2f7fc0', '#fff4dc', '#f0a028', '#ffd86a', '#ffb43a'),
+    wears: { ...clothes.plate, ...backs.wings, weapon: weapons.greatsword },
+  },
   hero_lyra: {
     colours: colours('#fbdcc4', '#ff9ab8', '#c04a9a', '#ffffff', '#f0b84a', '#d8d0f0', '#ff7ad0'),
     wears: { ...hair.long, ...clothes.dress, ...backs.wings, weapon: weapons.wand },

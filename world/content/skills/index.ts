@@ -1,6 +1,8 @@
+import type { s_skill_convert_item } from '#game/data/tables/s_skill_convert';
 import type { s_skill_convert_rate_item } from '#game/data/tables/s_skill_convert_rate';
 import type { s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
-import { sampleRules } from '../../battle/samples';
+import { skillRules } from '../../battle/skillRules';
+import { HIGHEST_LEVEL } from '../tables/skills';
 import { table } from '../tables/table';
 import { actionInfo } from './objects';
 import { type Course, writeShows } from './Show';
@@ -16,9 +18,16 @@ export { skillSkins } from './skins';
 const partsOf: Readonly<Record<number, { partners: number[]; shares: number[] }>> = {
   1041: { partners: [1042], shares: [0.6, 0.4] },
 };
-const together = sampleRules.flatMap(({ type, together: cards }) => (cards ? [{ type, cards, ...partsOf[type] }] : []));
+const together = skillRules.flatMap(({ type, together: cards }) => (cards ? [{ type, cards, ...partsOf[type] }] : []));
 
 const combinations = {
+  ...table<s_skill_convert_item>(
+    's_skill_convert',
+    ['sk_skill'],
+    together.flatMap(({ type, cards: [sk_comb_card1, sk_comb_card2, sk_comb_card3 = 0] }) =>
+      Array.from({ length: HIGHEST_LEVEL }, (_, i) => ({ sk_skill: type * 1000 + i + 1, sk_comb_card1, sk_comb_card2, sk_comb_card3 })),
+    ),
+  ),
   ...table<s_skill_convert_show_item>(
     's_skill_convert_show',
     ['sk_comb_skill'],

@@ -1,3 +1,4 @@
+import { hueOf, qualities } from '../art/palette';
 import { Sketch } from '../art/Sketch';
 
 interface Dye {
@@ -86,7 +87,17 @@ function aboveGround(): Sketch {
   return new Sketch(420, 460).box(0, 0, 420, 460, 0, { fill: '#ffffff' });
 }
 
-/** Pictures of the banners and marks of skills, by their keys. */
+/** A point of rage, or of a eudemon's life. */
+function point([light, base, dark]: readonly [string, string, string], isFull = true): Sketch {
+  const s = new Sketch(28, 32);
+  s.path('M14,2 L26,11 L22,26 L14,31 L6,26 L2,11Z', { fill: isFull ? s.down(light, base, dark) : '#1a2244', stroke: '#0d1330', line: 2.5 });
+  if (isFull) s.path('M14,5 L22,11 L14,14 L6,11Z', { fill: '#ffffff', opacity: 0.6 });
+  return s;
+}
+
+const QUALITIES = 12;
+
+/** Pictures of the banners and marks of skills, and of the points over the heads, by their keys. */
 export const skillPictures: Readonly<Record<string, Sketch>> = {
   sk_banner_blue_png: banner(blue),
   sk_banner_red_png: banner(red),
@@ -98,6 +109,9 @@ export const skillPictures: Readonly<Record<string, Sketch>> = {
   sk_medal_purple_png: medal(purple),
   sk_focus_png: focus(),
   MB_png: aboveGround(),
+  ywbg733_1_png: point(qualities[0], false),
+  ywbg733_2_png: point(qualities[5]),
+  ...Object.fromEntries(Array.from({ length: QUALITIES }, (_, quality) => [`ywbattlebg067_${quality}_png`, point(hueOf(quality))])),
   // By the camp of the god king; 0 for one without.
   ...Object.fromEntries(godKings.map((dye, camp) => [`ywbg091_8_${camp}_png`, crown(dye)])),
   // The same by how many of a camp fight together, from 0 for one.

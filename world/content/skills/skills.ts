@@ -126,8 +126,8 @@ export const skillShows: Readonly<Record<number, Course>> = {
 
   /** Pulled into the dark, and flung out again. */
   1017: together(solemn(2400, 0x12042a), call('sk_seal_red', 'sk_gather'), {
-    [CAST.lands - 160]: step.mapEffect({ tag: 'sk_vortex', camp: 1, x: 20, y: [300, 310], scale: 1.15, back: true }),
-    [CAST.lands]: step.blackHole({ moveIn: 420, hold: 420, x: 520, y: 780, radius: 6, back: 240, actions: [3, 3, 1] }),
+    [CAST.lands - 160]: step.mapEffect({ tag: 'sk_vortex', camp: 1, x: -18, y: [300, 340], scale: 1.15, back: true }),
+    [CAST.lands]: step.blackHole({ moveIn: 420, hold: 420, x: 558, y: 830, radius: 6, back: 240, actions: [3, 3, 1] }),
     [CAST.lands + 620]: [step.hit({ effect: 'sk_blast_dark' }), shake(11, 380)],
     [CAST.lands + 1150]: step.wait({ time: 40 }),
   }),

@@ -1,3 +1,4 @@
+import { houseNames } from '../art/houses';
 import { dyes } from '../art/theme';
 
 /** The skins of the controls that every window uses, by name. */
@@ -43,7 +44,7 @@ const nav = (size: number): string =>
     'states="up,down,disabled,selected,selectedDisabled" height="116"',
     `<s:Image source="ui_glow_png" width="${size + 44}" height="${size + 44}" horizontalCenter="0" bottom="4" includeIn="selected,selectedDisabled"/>
     <s:Image id="iconDisplay" width="${size}" height="${size}" horizontalCenter="0" bottom="28" bottom.selected="36" alpha.down="0.7"/>
-    <s:Label id="labelDisplay" size="20" horizontalCenter="0" bottom="4" textColor="0xB9C6F0" textColor.selected="0xFFE08A" stroke="2" strokeColor="0x0D1330"/>`,
+    <s:Label id="labelDisplay" size="22" horizontalCenter="0" bottom="3" textColor="0xDCE4FF" textColor.selected="0xFFE08A" stroke="2" strokeColor="0x0D1330"/>`,
   );
 
 export const controlSkins: Readonly<Record<string, string>> = {
@@ -75,7 +76,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
   inputSkin: skin(
     'minWidth="240" minHeight="64"',
     `<s:Image source="ui_input_png" ${fill}/>
-    <s:Label id="promptDisplay" left="20" right="20" top="8" bottom="8" size="24" textColor="0xA9957E"/>
+    <s:Label id="promptDisplay" left="20" right="20" top="8" bottom="8" size="24" textColor="0x94795A"/>
     <s:Label id="textDisplay" left="20" right="20" top="8" bottom="8" size="26" textColor="0x4A2D18"/>`,
   ),
 
@@ -83,7 +84,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
   numberSkin: skin(
     'minWidth="80" minHeight="48"',
     `<s:Image source="ui_input_png" ${fill}/>
-    <s:Label id="promptDisplay" left="8" right="8" verticalCenter="0" size="24" textColor="0xA9957E"/>
+    <s:Label id="promptDisplay" left="8" right="8" verticalCenter="0" size="24" textColor="0x94795A"/>
     <s:Label id="textDisplay" left="8" right="8" verticalCenter="0" size="26" textColor="0x4A2D18"/>`,
   ),
 
@@ -97,16 +98,35 @@ export const controlSkins: Readonly<Record<string, string>> = {
     </s:Group>`,
   ),
 
+  /** A card that leads somewhere: a sign, and its name. */
+  waySkin: skin(
+    'states="up,down,disabled" width="180" height="160"',
+    `<s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">
+      <s:Image source="ui_cell_dark_png" ${fill}/>
+      <s:Image id="iconDisplay" horizontalCenter="0" top="18" width="88" height="88"/>
+      <s:Label id="labelDisplay" horizontalCenter="0" bottom="18" size="23" stroke="2" strokeColor="0x141B3C"/>
+    </s:Group>`,
+  ),
+
+  /** The same among the offers, for one whose sign its window chooses. */
+  offerSkin: skin(
+    'states="up,down,disabled" width="96" height="104"',
+    `<s:Image source="ui_round_png" width="72" height="72" horizontalCenter="0" top="2"/>
+    <s:Image id="iconDisplay" width="48" height="48" horizontalCenter="0" top="14"/>
+    <s:Label id="labelDisplay" horizontalCenter="0" top="58" size="20" stroke="2" strokeColor="0x141B3C"/>`,
+  ),
+
   /** A place to go at the foot of the screen. */
   navSkin: nav(76),
   navfightSkin: nav(96),
 
+  /** The houses of the city, each with a place for its sign. */
   ...Object.fromEntries(
-    [0, 1, 2, 3, 4, 5].map((roof) => [
-      `houseSkin_${roof}`,
+    houseNames.map((name) => [
+      `house_${name}Skin`,
       skin(
         'states="up,down,disabled" width="210" height="200"',
-        `<s:Image source="house_${roof}_png" scaleX.down="0.97" scaleY.down="0.97"/><s:Image id="iconDisplay" x="84" y="63" width="42" height="42"/>`,
+        `<s:Image source="house_${name}_png" alpha.down="0.85"/><s:Image id="iconDisplay" x="13" y="181" width="34" height="34"/>`,
       ),
     ]),
   ),
@@ -124,9 +144,10 @@ export const controlSkins: Readonly<Record<string, string>> = {
     'width="110" height="110"',
     '<s:Image id="head" left="9" right="9" top="9" bottom="9"/><s:Image source="HeadFrame_0_png" left="-4" right="-4" top="-4" bottom="-4"/>',
   ),
+  /** An arrow that points down, and up when it is selected. */
   foldSkin: skin(
-    'states="up,down,disabled,selected" width="36" height="36"',
-    '<s:Image source="ui_plus_png" source.selected="ui_minus_png" width="36" height="36"/>',
+    'states="up,down,disabled,selected" width="48" height="48"',
+    '<s:Image source="ui_fold_png" width="48" height="48" anchorOffsetX="24" anchorOffsetY="24" x="24" y="24" rotation.selected="180"/>',
   ),
   musicSkin: skin(
     'states="up,down,disabled,selected" width="56" height="56"',

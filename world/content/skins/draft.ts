@@ -15,7 +15,7 @@ import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
 
 /** Where a part of this kind goes in a first draft. */
-type Place = 'tabs' | 'head' | 'list' | 'body' | 'foot' | 'marks' | 'declared';
+type Place = 'tabs' | 'list' | 'body' | 'foot' | 'marks' | 'declared';
 
 interface Kind {
   cls: AnyClass;
@@ -67,7 +67,7 @@ const row = (elements: readonly string[], place: string) =>
 
 /** A first skin for a view: everything that it declares, in a sensible place. The rest is for people. */
 export function draftSkin(name: string, parts: Parts, isWindow: boolean): string {
-  const places: Record<Place, string[]> = { tabs: [], head: [], list: [], body: [], foot: [], marks: [], declared: [] };
+  const places: Record<Place, string[]> = { tabs: [], list: [], body: [], foot: [], marks: [], declared: [] };
   for (const [declared, part] of Object.entries(parts))
     for (const id of namesOfPart(declared, part)) {
       if (id === 'btnClose' && isWindow) continue;

@@ -26,8 +26,11 @@ export function readSkins(folder: string): Skins {
   return { ...Object.fromEntries(read), ...written[folder] };
 }
 
-/** Folders whose skins the game loads before it is entered: slots, and what floats over fighters. They are wanted at once, in numbers. */
-export const COMMON = ['items', 'battle'];
+/**
+ * Folders whose skins the game loads before it is entered. Slots, and what floats over fighters, are wanted at once and in numbers;
+ * the prompt for a lost link is wanted when nothing can be loaded.
+ */
+export const COMMON = ['items', 'battle', 'link'];
 /** The launcher has its own. */
 export const LAUNCHER = 'launcher';
 

@@ -12,13 +12,16 @@ export function rest(values: Values, ...used: string[]): string {
 
 const fill = 'left="0" right="0" top="0" bottom="0"';
 
+/** The game colours some words itself, names by their quality for one: those that paper would swallow get an outline. */
+const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xF6E7C8"`;
+
 /** How words look: on paper, on the night, on gold. */
 const tones: Record<string, string> = {
-  ink: 'textColor="0x4A2D18"',
-  quiet: 'textColor="0x8A6A48"',
-  accent: 'textColor="0xB5540C"',
-  good: 'textColor="0x3A7D1C"',
-  bad: 'textColor="0xC8321E"',
+  ink: onPaper('0x4A2D18'),
+  quiet: onPaper('0x8A6A48'),
+  accent: onPaper('0xB5540C'),
+  good: onPaper('0x3A7D1C'),
+  bad: onPaper('0xC8321E'),
   light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C"',
   mist: 'textColor="0xB9C6F0"',
   gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008"',
@@ -63,6 +66,12 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   Dark: (values) => `<s:Image source="ui_panel_dark_png"${rest(values)}/>`,
 
   Text: (values) => `<s:Label ${tones[values.tone ?? 'ink'] ?? ''}${rest(values, 'tone')}/>`,
+
+  /** A number on a little white field, which buttons beside it change. */
+  Count: (values) => `
+    <s:Group height="54"${rest(values, 'id')}>
+      <s:Image source="ui_input_png" ${fill}/><t:Text id="${values.id}" size="26" horizontalCenter="0" verticalCenter="0"/>
+    </s:Group>`,
 
   /** `dye`: gold for what a player came for, blue for everything else, green, red, purple; `small` for rows. */
   Button: (values) =>
@@ -131,7 +140,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `
       <s:Group width="${Number(size) + 16}" height="${Number(size) + 22}"${rest(values, 'id', 'icon', 'label', 'size', 'dot', 'isNew', 'labelId')}>
         <s:Button id="${id}" skinName="entrySkin" icon="${icon}" width="${size}" height="${size}" horizontalCenter="0" top="0"/>
-        <t:Text${named} tone="light" size="19" text="${label}" horizontalCenter="0" bottom="0" touchEnabled="false"/>
+        <t:Text${named} tone="light" size="21" text="${label}" horizontalCenter="0" bottom="0" touchEnabled="false"/>
         ${marks.filter(Boolean).join('')}
       </s:Group>`;
   },
@@ -158,14 +167,48 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${rest(others, 'textId', 'dye', 'size')}><s:ZXProgressBar id="${id}" skinName="${skin}" left="0" right="0" top="0" bottom="0"/>${words}</s:Group>`;
   },
 
-  /** Somebody who has fought: his head is `id`, and `medal` what he has won. `group` names the whole. */
+  /** Somebody who has fought, with what is inside below his name: his head is `id`, `medal` what he has won, `group` the whole. */
   Fighter: (values, inside) => {
     const { id = '', nameId = '', medal, group } = values;
-    const won = medal ? `<s:Image id="${medal}" source="ywwd189_1_png" horizontalCenter="58" top="64" width="66" height="66"/>` : '';
+    const won = medal ? `<s:Image id="${medal}" source="ywwd189_1_png" right="-34" top="-4" width="56" height="56"/>` : '';
     return `
-      <s:Group${group ? ` id="${group}"` : ''} width="220" height="190"${rest(values, 'id', 'nameId', 'medal', 'group')}>
-        <s:Component id="${id}" skinName="playerheadSkin" horizontalCenter="0" top="0"/>${won}
-        <t:Text id="${nameId}" tone="light" size="22" horizontalCenter="0" top="118"/>${inside}
+      <t:Row${group ? ` id="${group}"` : ''} down="1" gap="6" width="240"${rest(values, 'id', 'nameId', 'medal', 'group')}>
+        <s:Group width="110" height="124"><s:Component id="${id}" skinName="playerheadSkin" top="12"/>${won}</s:Group>
+        <t:Text id="${nameId}" tone="light" size="24" height="30"/>${inside}
+      </t:Row>`;
+  },
+
+  /** The head of a result, `won` or lost: a sign above a plate. Inside is the word on the plate; `raysId` names what can turn behind it. */
+  Outcome: (values, inside) => {
+    const { won, raysId } = values;
+    const rays = `<s:Image id="${raysId}" source="ui_rays_png" width="520" height="520" anchorOffsetX="260" anchorOffsetY="260" x="330" y="120"/>`;
+    return `
+      <s:Group width="660" height="250" touchEnabled="false" touchChildren="false"${rest(values, 'won', 'raysId')}>
+        ${raysId ? rays : ''}
+        <s:Image source="ui_glow${won ? '' : '_blue'}_png" horizontalCenter="0" top="-50" width="420" height="320" alpha="${won ? 0.9 : 0.45}"/>
+        <s:Image source="sign_${won ? 'laurels_trophy' : 'broken_shield'}_png" horizontalCenter="0" top="-14" width="190" height="190"/>
+        <s:Image source="ui_title_png" horizontalCenter="0" bottom="0" width="500" height="110"/>
+        <s:Group width="0" height="0" x="330" y="194">${inside}</s:Group>
+      </s:Group>`;
+  },
+
+  /** A dark board as high as what stands on it, one below the other. */
+  Board: (values, inside) => `
+    <s:Group width="660"${rest(values)}>
+      <s:Image source="ui_tip_png" ${fill}/>
+      <t:Row down="1" gap="18" left="0" right="0" top="20" bottom="26">${inside}</t:Row>
+    </s:Group>`,
+
+  /** A number with what it means, on a dark ground: `id` is the number, `group` the whole, `nameId` and `iconId` what stands before it. */
+  Figure: (values) => {
+    const { id = '', group, name = '', nameId, icon = '', iconId, wide = '440' } = values;
+    const named = (part?: string) => (part ? ` id="${part}"` : '');
+    return `
+      <s:Group${named(group)} width="${wide}" height="52"${rest(values, 'id', 'group', 'name', 'nameId', 'icon', 'iconId', 'wide')}>
+        <s:Image source="ui_pill_png" left="12" right="0" top="2" bottom="2"/>
+        <s:Image${named(iconId)} source="${icon}" left="0" verticalCenter="0" width="52" height="52"/>
+        <t:Text${named(nameId)} tone="mist" size="20" text="${name}" left="58" verticalCenter="0"/>
+        <t:Text id="${id}" tone="gold" size="26" right="18" verticalCenter="0"/>
       </s:Group>`;
   },
 
@@ -176,27 +219,55 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Slot id="item0" size="92" left="16" verticalCenter="0"/>
       <t:Slot id="item1" size="92" left="114" verticalCenter="0"/>
       <t:Text id="txt_title" size="22" left="222" right="170" top="22"/>
-      <s:Group id="g_prg" left="222" right="176" bottom="24" height="30">
+      <s:Group id="g_prg" left="222" right="176" bottom="20" height="34">
         <s:ProgressBar id="ProBar" skinName="barSkin" ${fill}/>
-        <t:Text id="txt_pro" tone="light" size="18" horizontalCenter="0" verticalCenter="0"/>
+        <t:Text id="txt_pro" tone="light" size="21" horizontalCenter="0" verticalCenter="0"/>
       </s:Group>
       <t:Button id="btn_do" dye="gold" small="1" right="14" width="148" verticalCenter="0"/>
       <s:Image id="img_done" source="ufwd068_1_png" right="22" verticalCenter="0"/>
       <s:Image id="resetInfo" source="time_limit_png" right="8" top="4"/>
     </s:Group>`,
 
-  /** A house of the city: what it opens, its sign and name, and its marks. `group` names the whole. */
+  /** A house of the city: what it opens, which `house` it is, its sign and name, and its marks. `group` names the whole. */
   Building: (values, inside) => {
-    const { id = '', group, icon = '', label = '', roof = '0', dot, isNew } = values;
-    const marks = [dot && `<t:Dot id="${dot}" right="34" top="34"/>`, isNew && `<t:New id="${isNew}" right="14" top="14"/>`];
+    const { id = '', group, icon = '', label = '', house = '', dot, isNew } = values;
+    const marks = [dot && `<t:Dot id="${dot}" right="0" top="166"/>`, isNew && `<t:New id="${isNew}" right="14" top="14"/>`];
     return `
-      <s:Group${group ? ` id="${group}"` : ''} width="210" height="232"${rest(values, 'id', 'group', 'icon', 'label', 'roof', 'dot', 'isNew')}>
-        <s:Button id="${id}" skinName="houseSkin_${roof}"${icon && ` icon="sign_${icon}_png"`} width="210" height="200"/>
-        <s:Image source="ui_pill_png" horizontalCenter="0" bottom="26" width="160" height="38" touchEnabled="false"/>
-        <t:Text tone="gold" size="22" text="${label}" horizontalCenter="0" bottom="33" touchEnabled="false"/>
+      <s:Group${group ? ` id="${group}"` : ''} width="210" height="244" touchEnabled="false"${rest(values, 'id', 'group', 'icon', 'label', 'house', 'dot', 'isNew')}>
+        <s:Button id="${id}" skinName="house_${house}Skin"${icon && ` icon="sign_${icon}_png"`} width="210" height="220"/>
+        <t:Text tone="gold" size="23" text="${label}" horizontalCenter="20" top="185" touchEnabled="false"/>
         ${inside}${marks.filter(Boolean).join('')}
       </s:Group>`;
   },
+
+  /**
+   * Something on offer beside the map, hidden until a window shows it. `id` names the whole; `button`, `time`, `dot` and `shine`
+   * name its parts.
+   */
+  Offer: (values, inside) => {
+    const { id = '', button, icon = '', label = '', time, dot, shine } = values;
+    const extras = [
+      shine && `<s:Group id="${shine}" horizontalCenter="0" top="38" width="1" height="1" touchEnabled="false"/>`,
+      label && `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" top="58" touchEnabled="false"/>`,
+      time && `<t:Text id="${time}" tone="gold" size="19" horizontalCenter="0" top="80" touchEnabled="false"/>`,
+      dot && `<t:Dot id="${dot}" right="8" top="0"/>`,
+    ];
+    return `
+      <s:Group id="${id}" width="96" height="104" visible="false" includeInLayout="false">
+        <s:Button${button ? ` id="${button}"` : ''} skinName="entrySkin" icon="sign_${icon}_png" width="72" height="72" horizontalCenter="0" top="2"/>
+        ${extras.filter(Boolean).join('')}${inside}
+      </s:Group>`;
+  },
+
+  /** How many goods are on sale in a house of auctions. `name` is the middle of the names of its parts. */
+  Lots: ({ name = '', light = '' }) => `
+    <s:Group left="0" right="0" top="0" height="200" touchEnabled="false" touchChildren="false">
+      <s:Group id="${light}" x="105" y="100" width="1" height="1"/>
+      <s:Group id="g_${name}_num" right="10" top="130" width="44" height="44" visible="false">
+        <s:Image source="ui_round_png" ${fill}/>
+        <t:Text id="${name}_num" tone="light" size="22" horizontalCenter="0" verticalCenter="0"/>
+      </s:Group>
+    </s:Group>`,
 
   /** Something new is here; windows show it when it is so. */
   New: (values) => `<s:Image source="ui_new_png" scaleX="0.62" scaleY="0.62" visible="false" touchEnabled="false"${rest(values)}/>`,

@@ -11,26 +11,6 @@ import { GetMainCard } from './main/players';
 /** A look by which players say that they show their main hero. */
 const MAIN_HERO_LOOK = 1;
 
-const usual = {
-  isUserHead: false,
-  playerID: 0,
-  /** Finds the avatar of somebody whose id is not known. */
-  playerStr: '',
-  /** A hero, a head icon, or 1 for the main hero. */
-  cardType: 0,
-  /** Of the player's team; none is shown below 1. */
-  lev: 0,
-  /** -1 for no badge. */
-  svip: -1,
-  /** The picture that the platform knows the player by. */
-  avatarUrl: '',
-  /** A tap opens what the player shows of himself, with this formation. */
-  tip: true,
-  form: 0,
-  /** The frame that he wears. */
-  decorate: 0,
-};
-
 /** Somebody in a list that the server has sent. */
 interface Listed {
   readonly idRole: number;
@@ -48,7 +28,23 @@ interface Listed {
  * ```
  */
 export class HeadParam {
-  private values = { ...usual };
+  private mIsUserHead = false;
+  private mPlayerID = 0;
+  /** Finds the avatar of somebody whose id is not known. */
+  private mPlayerStr = '';
+  /** A hero, a head icon, or 1 for the main hero. */
+  private mCardType = 0;
+  /** Of the player's team; none is shown below 1. */
+  private mLev = 0;
+  /** -1 for no badge. */
+  private mSvip = -1;
+  /** The picture that the platform knows the player by. */
+  private mAvatarUrl = '';
+  /** A tap opens what the player shows of himself, with the formation `mForm`. */
+  private mTip = true;
+  private mForm = 0;
+  /** The frame that he wears. */
+  private mDecorate = 0;
   /** 0 is worked out when it is first read. */
   private mQua = 0;
   private mCInfo?: CardInfo;
@@ -59,48 +55,50 @@ export class HeadParam {
   }
 
   Reset(): void {
-    this.values = { ...usual };
-    this.mQua = 0;
-    this.mCInfo = undefined;
-  }
-
-  private set(values: Partial<typeof usual>): this {
-    Object.assign(this.values, values);
-    return this;
+    new HeadParam().CloneTo(this);
   }
 
   /** The player's own head shows his avatar if he has chosen that. */
   SetUserHead(isUserHead: boolean): this {
-    this.set({ isUserHead });
+    this.mIsUserHead = isUserHead;
     const avatarUrl = isUserHead && ZXComAttrMgr.Ins.Query(Attr.platformAvatar) !== 0 && gPlatUserInfo.avatarUrl;
-    return avatarUrl ? this.set({ avatarUrl }) : this;
+    return avatarUrl ? this.SetAvatarUrl(avatarUrl) : this;
   }
   SetPlayerID(playerID: number): this {
-    return this.set({ playerID });
+    this.mPlayerID = playerID;
+    return this;
   }
   SetPlayerStr(playerStr: string): this {
-    return this.set({ playerStr });
+    this.mPlayerStr = playerStr;
+    return this;
   }
   SetCardType(cardType: number): this {
-    return this.set({ cardType });
+    this.mCardType = cardType;
+    return this;
   }
   SetLev(lev: number): this {
-    return this.set({ lev });
+    this.mLev = lev;
+    return this;
   }
   SetSvip(svip: number): this {
-    return this.set({ svip });
+    this.mSvip = svip;
+    return this;
   }
   SetForm(form: number): this {
-    return this.set({ form });
+    this.mForm = form;
+    return this;
   }
   SetDecorate(decorate: number): this {
-    return this.set({ decorate });
+    this.mDecorate = decorate;
+    return this;
   }
   SetAvatarUrl(avatarUrl: string): this {
-    return this.set({ avatarUrl });
+    this.mAvatarUrl = avatarUrl;
+    return this;
   }
   SetTip(tip: boolean): this {
-    return this.set({ tip });
+    this.mTip = tip;
+    return this;
   }
   SetQua(quality: number): this {
     this.mQua = quality;
@@ -110,7 +108,7 @@ export class HeadParam {
   SetCInfo(card: CardInfo | undefined): this {
     this.mCInfo = card;
     this.mQua = 0;
-    return card ? this.set({ cardType: card.idCardType, lev: card.u8Lev }) : this;
+    return card ? this.SetCardType(card.idCardType).SetLev(card.u8Lev) : this;
   }
 
   UpdateInfo(): void {
@@ -129,13 +127,15 @@ export class HeadParam {
   }
 
   private takeLooks({ lookface, lev, vipLev, headFrame }: Listed): this {
-    return this.set({ cardType: lookface === MAIN_HERO_LOOK ? MAIN_HERO_TYPE : lookface, lev, svip: vipLev, decorate: headFrame });
+    return this.SetCardType(lookface === MAIN_HERO_LOOK ? MAIN_HERO_TYPE : lookface)
+      .SetLev(lev)
+      .SetSvip(vipLev)
+      .SetDecorate(headFrame);
   }
 
   /** The quality is worked out anew. */
   CloneTo(target: HeadParam): void {
-    target.values = { ...this.values };
-    target.SetCInfo(this.mCInfo);
+    Object.assign(target, this).SetCInfo(this.mCInfo);
   }
   CloneFrom(other: HeadParam): this {
     other.CloneTo(this);
@@ -143,34 +143,34 @@ export class HeadParam {
   }
 
   get isUserHead(): boolean {
-    return this.values.isUserHead;
+    return this.mIsUserHead;
   }
   get playerID(): number {
-    return this.values.playerID;
+    return this.mPlayerID;
   }
   get playerStr(): string {
-    return this.values.playerStr;
+    return this.mPlayerStr;
   }
   get cardType(): number {
-    return this.values.cardType;
+    return this.mCardType;
   }
   get lev(): number {
-    return this.values.lev;
+    return this.mLev;
   }
   get svip(): number {
-    return this.values.svip;
+    return this.mSvip;
   }
   get form(): number {
-    return this.values.form;
+    return this.mForm;
   }
   get decorate(): number {
-    return this.values.decorate;
+    return this.mDecorate;
   }
   get avatarUrl(): string {
-    return this.values.avatarUrl;
+    return this.mAvatarUrl;
   }
   get tip(): boolean {
-    return this.values.tip;
+    return this.mTip;
   }
   get CInfo(): CardInfo | undefined {
     return this.mCInfo;
@@ -178,7 +178,7 @@ export class HeadParam {
 
   /** Whose face is to be drawn. */
   get head(): number {
-    const { isUserHead, cardType } = this.values;
+    const { isUserHead, cardType } = this;
     if (isUserHead || (s_card.IsMainCard(cardType) && this.mCInfo)) return ZXComAttrMgr.Ins.Query(Attr.lookFace, 0, 0);
     return cardType === MAIN_HERO_LOOK ? MAIN_HERO_TYPE : cardType;
   }

@@ -49,8 +49,8 @@ export const UIEffect = {
       effect.blendMode = s_effect_mode.Ins.GetEffectMode(param.Eft);
       control.addChildAt(effect, param.Back ? 0 : control.numChildren);
       control.addEventListener(Events.RESIZE, OnCtrlResized, control);
-      control.removeEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, control);
-      if (clean) control.addEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, control);
+      control.removeEventListener(Events.REMOVED_FROM_STAGE, UIEffect.OnCtrlRemoved, control);
+      if (clean) control.addEventListener(Events.REMOVED_FROM_STAGE, UIEffect.OnCtrlRemoved, control);
     }
     UISoundEftMgr.Ins.PlayEffectSound(param.Eft);
     return effect;
@@ -97,6 +97,12 @@ export const UIEffect = {
 
   RemoveSeqEvents(effect: ZXAnimation): void {
     effect.removeAllEventListeners();
+  },
+
+  /** The control has left the screen, and its effects with it. */
+  OnCtrlRemoved(this: DisplayObject): void {
+    this.removeEventListener(Events.REMOVED_FROM_STAGE, UIEffect.OnCtrlRemoved, this);
+    for (const effect of effectsOf(this).reverse()) drop(effect);
   },
 
   /** Shows a hero in a place for figures. */
@@ -175,10 +181,4 @@ function OnCtrlResized(this: DisplayObject): void {
     effect.y += after.y - before.y;
     anchors.set(effect, { ...after, pos: before.pos });
   }
-}
-
-/** The control has left the screen, and its effects with it. */
-function OnCtrlRemoved(this: DisplayObject): void {
-  this.removeEventListener(Events.REMOVED_FROM_STAGE, OnCtrlRemoved, this);
-  for (const effect of effectsOf(this).reverse()) drop(effect);
 }

@@ -24,7 +24,7 @@ type HeadControl = Component & { head_param?: HeadParam };
 const NO_PICTURE = 'card_100110_png';
 const NO_FRAME = 'HeadFrame_0_png';
 /** The one frame that moves. */
-const MOVING_FRAME = 60128;
+const DECOTATE_SK_ID = 60128;
 const THAT_IS_YOU = 310000117;
 /** The last VIP levels of the first two badges. */
 const BADGES = [5, 10];
@@ -88,10 +88,10 @@ function showVip(control: Component, level: number): void {
 
 function showFrame(control: Component, frame: number): void {
   setImage(control, 'img_decorate', s_decorate.Ins.Query(frame)?.sk_decorate_img ?? NO_FRAME);
-  const moves = frame === MOVING_FRAME;
+  const moves = frame === DECOTATE_SK_ID;
   show(control, 'img_decorate', !moves);
   const effect = partOf(control, 'effect');
-  if (moves) UIEffect.AddEffectFront(effect, tmpEft.get().SetEft(`HeadFrame_${MOVING_FRAME}`).SetAction('d_show'));
+  if (moves) UIEffect.AddEffectFront(effect, tmpEft.get().SetEft(`HeadFrame_${DECOTATE_SK_ID}`).SetAction('d_show'));
   else UIEffect.DelSeqAni(effect);
 }
 

@@ -303,13 +303,19 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
       this.showAll();
       return;
     }
-    entry.show = true;
+    this.SetArrShow(index, true);
     this.rows.find(({ data }) => data === entry)?.PlayGet();
     const isRowFull = (index + 1) % ZX_GLOBAL.OFFLINE_LIST_ROW_ITEM_NUM === 0;
     if (isRowFull && index + 1 < this.entries.length) {
       this.timer.stop();
       this.scrollTo(index + 2);
     }
+  }
+
+  /** Whether a thing of the list has appeared. */
+  SetArrShow(index: number, show: boolean): void {
+    const entry = this.entries.source[index];
+    if (entry) entry.show = show;
   }
 
   private get rows(): WndOfflineIncome_Tbl[] {

@@ -19,7 +19,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { WND } from '../windows';
-import { canLike, likeLimit, likesGiven } from './likes';
+import { canLike, likeLimit, likesGiven } from './sharedReports';
 import { WndVideoList_tbl } from './WndVideoList_tbl';
 
 const parts = {
@@ -89,8 +89,8 @@ export class WndVideoList extends UIBase<typeof parts> {
   private PartUI_Tab(): void {
     const { btnTab, img_flag } = this.ui;
     for (const [tab, button] of btnTab.entries()) button.selected = tab === this.mTab;
-    for (const [tab, flag] of img_flag.entries()) flag.visible = this.HasFlag(TABS[tab]);
     visible(btnTab[3], FuncOpen(Func.contestReports));
+    for (const [tab, flag] of img_flag.entries()) flag.visible = btnTab[tab].visible && this.HasFlag(TABS[tab]);
   }
 
   /** The newest first. */

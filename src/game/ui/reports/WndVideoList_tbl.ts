@@ -19,8 +19,8 @@ import { tmpHeadParam } from '../common/HeadParam';
 import { head } from '../common/head';
 import { SetNameFrame } from '../common/helpers';
 import { MainCommon } from '../common/MainCommon';
-import { canLike } from './likes';
-import { resultBadge } from './WndWarReportInfo';
+import { resultBadge } from './marks';
+import { attackerWon, canLike } from './sharedReports';
 
 const parts = {
   name: each(Label, 0, 1),
@@ -61,15 +61,11 @@ const REPLAYED_AS: Readonly<Record<number, number>> = {
   [MapType.contest3v3]: ReportType.contest3v3,
 };
 
-/** Of three fights two have to be won. */
-export const attackerWon = ({ mapType, winCount }: Pick<BattleReportShareInfo, 'mapType' | 'winCount'>): boolean =>
-  winCount >= (mapType === MapType.contest3v3 ? 2 : 1);
-
 /** A fight that somebody shows. The row knows its report. */
 export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnReplay, () => ReportMgr.Ins.QueryReport(this.data, this.battleType, Func.sharedReports));
-    this.tap(this.ui.btnReport, () => ReportMgr.Ins.QueryWarInfo(this.data, this.battleType));
+    this.tap(this.ui.btnReplay, () => ReportMgr.Ins.QueryReport(this.data, this.Topten, Func.sharedReports));
+    this.tap(this.ui.btnReport, () => ReportMgr.Ins.QueryWarInfo(this.data, this.Topten));
     this.tap(this.ui.btnLike, () => this.OnBtnLike());
   }
 
@@ -77,7 +73,8 @@ export class WndVideoList_tbl extends BaseItemRenderer<typeof parts, number> {
     return ReportMgr.Ins.GetBtlShareInfo(this.data);
   }
 
-  private get battleType(): number {
+  /** The type of battle that it is replayed as. */
+  private get Topten(): number {
     return REPLAYED_AS[this.report?.mapType ?? 0] ?? 0;
   }
 

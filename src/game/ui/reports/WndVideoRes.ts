@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -25,11 +24,8 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { type HeadParam, tmpHeadParam } from '../common/HeadParam';
-import { head } from '../common/head';
+import { tmpHeadParam } from '../common/HeadParam';
 import { MainCommon } from '../common/MainCommon';
-import { ZXLeagueMgr } from '../family/ZXLeagueMgr';
-import { ZXGuildMgr } from '../guild/ZXGuildMgr';
 import { WndBattleRes } from '../hub/result/WndBattleRes';
 import { ContestMgr } from '../pvp/ContestMgr';
 import { ServerBattleMgr } from '../pvp/ServerBattleMgr';
@@ -38,8 +34,10 @@ import { WndTalentRecord } from '../rune/WndTalentRecord';
 import { E_CHAT_TYPE } from '../social/E_CHAT_TYPE';
 import { ZXSeekHelpMgr } from '../social/ZXSeekHelpMgr';
 import { WND } from '../windows';
-import { openDetails, playAgain } from './battleButtons';
-import { resultBadge } from './WndWarReportInfo';
+import { openDetails, playAgain, shareBattle } from './battleButtons';
+import { resultBadge, starPicture } from './marks';
+import { type Portrait, showMe, showNobody, showPerson, showPlayer } from './portraits';
+import { attackerWon } from './sharedReports';
 
 const parts = {
   BattleName: Label,
@@ -75,8 +73,6 @@ const parts = {
 };
 
 const RESULT_OF = 550020917;
-const NO_GUILD = 310403010;
-const NO_LEAGUE = 310403009;
 const MOST_STARS = 3;
 
 /** Fights that have only a name here. */
@@ -87,14 +83,6 @@ const TITLES: Readonly<Record<number, number>> = {
   [ReportType.expedition]: 420000226,
   [ReportType.serverBattle]: 320000634,
 };
-
-interface Person {
-  readonly name: string;
-  readonly growthVip: number;
-  readonly face: HeadParam;
-}
-
-const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
 /** What a replayed battle has come to, and on to its details. */
 export class WndVideoRes extends UIBase<typeof parts> {
@@ -141,7 +129,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
   private titleOf({ Data }: BtlTypeBase): string {
     const type = Data.GetData(Slot.type);
     if (!type) return '';
-    if (type === ReportType.csArena) return s_activity_map.Ins.Query(MapType.csArena)?.sk_name ?? '';
+    if (type === ReportType.csArena) return s_activity_map.Ins.QueryName(MapType.csArena);
     return TITLES[type] ? strGet(TITLES[type]) : s_sgmap_type.Ins.QueryTopten(type);
   }
 
@@ -154,7 +142,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
       visible(ui.g_res, true);
       visible(ui.g_hero, true);
       const stars = this.starsOf(Data.GetData(Slot.report) ?? 0);
-      for (const [n, star] of ui.star.entries()) star.source = `ufbg148_${n <= stars ? 2 : 1}_png`;
+      for (const [n, star] of ui.star.entries()) star.source = starPicture(n <= stars);
     } else if (map.sk_activity_type === MapType.guildBoss) {
       const result = Data.Info.GetCurUnitRes();
       ui.totalDmg.text = MainCommon.NumValFormate(Math.abs(result?.GetTotalDmg(2) ?? 0));
@@ -191,40 +179,22 @@ export class WndVideoRes extends UIBase<typeof parts> {
     }
   }
 
-  // ---- who has fought; each face is drawn before the next one is made
-
-  private readonly me = (): Person => ({
-    name: ZXComAttrMgr.Ins.Query(Attr.roleName, ''),
-    growthVip: attr(Attr.growthVipLevel),
-    face: tmpHeadParam.get().SetUserHead(true).SetCardType(attr(Attr.lookFace)).SetLev(attr(Attr.teamLevel)).SetSvip(attr(Attr.vipLevel)),
-  });
-
-  private readonly shared = (who: BattleReportShareUserInfo) => (): Person => ({
-    name: who.szName,
-    growthVip: who.growth,
-    face: tmpHeadParam.get().SetCardType(who.lookFace).SetLev(who.lev).SetSvip(who.svip),
-  });
-
-  private showPerson(face: Component | undefined, name: Label | undefined, who: () => Person): void {
-    const person = who();
-    head.SetHead(face, person.face.SetTip(false));
-    MainCommon.SetUserNameWithGrowthVip(name, person.name, person.growthVip);
-  }
-
   // ---- two sides, one of which has won
 
   private showContest({ Data }: BtlTypeBase): boolean {
     const { ui } = this;
-    const report = this.IsReport ? ReportMgr.Ins.GetBtlShareInfo(Data.GetData(Slot.report) ?? 0) : undefined;
-    const target = ContestMgr.Ins.ContestTargetInfo;
-    const isWon = this.IsReport ? (report?.winCount ?? 0) >= 1 : Data.Info.Win;
+    const report = ReportMgr.Ins.GetBtlShareInfo(Data.GetData(Slot.report) ?? 0);
+    const isWon = this.IsReport && report ? attackerWon(report) : Data.Info.Win;
+    const [left, right] = this.showSides(isWon);
+    if (this.IsReport) {
+      showShared(left, report?.atkInfo);
+      showShared(right, report?.defInfo);
+    } else {
+      showMe(left);
+      showPlayer(right, ContestMgr.Ins.ContestTargetInfo);
+    }
     visible(ui.g_btn, true);
     for (const button of [ui.btnGuild, ui.btnLeague]) visible(button, !this.IsReport);
-    if (report) this.showSides(isWon, this.shared(report.atkInfo), this.shared(report.defInfo));
-    else if (!this.IsReport && target) {
-      const { name, growthVip, lookface, lev, vip } = target;
-      this.showSides(isWon, this.me, () => ({ name, growthVip, face: tmpHeadParam.get().SetCardType(lookface).SetLev(lev).SetSvip(vip) }));
-    } else this.showSides(isWon);
     const [fights, wins] = [Data.Info.GetTotalUnit(), Data.Info.GetTotalWin()];
     visible(ui.g_score, Data.GetData(Slot.type) === ReportType.contest3v3);
     ui.score.text = `${wins}:${fights - wins}`;
@@ -233,86 +203,69 @@ export class WndVideoRes extends UIBase<typeof parts> {
 
   private showServerBattle({ Data }: BtlTypeBase): boolean {
     const { Win: isWon } = Data.Info;
-    const idTarget = Data.GetData(Slot.target) ?? 0;
-    this.showSides(isWon, this.fighter(attr(Attr.roleId)), this.fighter(idTarget));
+    const [left, right] = this.showSides(isWon);
+    showServerFighter(left, ZXComAttrMgr.Ins.Query(Attr.roleId, 0));
+    showServerFighter(right, Data.GetData(Slot.target) ?? 0);
     visible(this.ui.g_score, false);
     return isWon;
   }
 
-  /** A player, or whoever guards a place of the map. */
-  private fighter(id: number): () => Person {
-    return () => {
-      const user = ServerBattleMgr.Ins.GetUserInfo(id);
-      const guard = user ? undefined : s_sgmap.Ins.Query(id);
-      const face = tmpHeadParam.get().SetCardType(user?.nLookface ?? guard?.sk_lookface ?? 0);
-      return {
-        name: user?.szName ?? guard?.sk_nickname ?? '',
-        growthVip: user?.nGrowthVip ?? 0,
-        face: face.SetDecorate(user?.nLookfaceFrame ?? 0),
-      };
-    };
-  }
-
-  private showSides(isWon: boolean, ...people: (() => Person)[]): void {
+  /** Gives both their medals, and answers where they stand. */
+  private showSides(isWon: boolean): Portrait[] {
     const { ui } = this;
     visible(ui.g_res, true);
     visible(ui.g_contest, true);
-    for (const [side, who] of people.entries()) this.showPerson(ui.contest_head[side], ui.contest_name[side], who);
     for (const [side, badge] of ui.contest_state.entries()) badge.source = resultBadge(isWon === (side === 0));
+    return [0, 1].map((side) => ({ head: ui.contest_head[side], name: ui.contest_name[side] }));
   }
 
-  // ---- the arena: the winner stands first, and both have their points changed
+  // ---- arenas: points have changed
 
   private showArena({ Data }: BtlTypeBase): boolean {
-    const { ui } = this;
     const idReport = Data.GetData(Slot.report) ?? 0;
-    visible(ui.g_res, true);
-    visible(ui.g_pk, true);
-    for (const group of [...ui.g_pk_player, ...ui.g_pk_chg]) visible(group, true);
-    if (this.IsReport) {
-      const report = ReportMgr.Ins.GetBtlShareInfo(idReport);
-      if (!report) return true;
-      const isWon = report.winCount >= 1;
-      const sides = isWon ? [report.atkInfo, report.defInfo] : [report.defInfo, report.atkInfo];
-      for (const [side, who] of sides.entries()) this.showFighter(side, this.shared(who), who.pkAddPoint);
-      return isWon;
-    }
+    return this.IsReport ? this.showSharedArena(idReport) : this.showOwnArena(idReport);
+  }
+
+  /** The winner stands first. */
+  private showSharedArena(idReport: number): boolean {
+    const report = ReportMgr.Ins.GetBtlShareInfo(idReport);
+    if (!report) return true;
+    const isWon = attackerWon(report);
+    const sides = isWon ? [report.atkInfo, report.defInfo] : [report.defInfo, report.atkInfo];
+    for (const [side, who] of sides.entries()) showShared(this.showChange(side, who.pkAddPoint), who);
+    return isWon;
+  }
+
+  /** The attacker stands first. */
+  private showOwnArena(idReport: number): boolean {
     const event = ZXPVPMgr.Ins.GetEventByReport(ReportType.arena, idReport);
     if (!event) return true;
     const attacked = MainCommon.IsMe(event.atker);
     const isWon = attacked === !!event.atkwin;
-    const mySide = attacked ? 0 : 1;
-    const other = (): Person => {
-      const face = tmpHeadParam
-        .get()
-        .SetPlayerID(attacked ? event.defender : event.atker)
-        .SetCardType(event.other_lookface);
-      return { name: event.other_name, growthVip: event.u8GrowthVip, face: face.SetLev(event.other_lev).SetSvip(event.u8Vip) };
-    };
-    for (const side of [0, 1]) {
-      const isMine = side === mySide;
-      this.showFighter(side, isMine ? this.me : other, isMine === isWon ? event.i32Money : event.i32ChangeValue);
-    }
+    const [mine, theirs] = isWon ? [event.i32Money, event.i32ChangeValue] : [event.i32ChangeValue, event.i32Money];
+    showMe(this.showChange(attacked ? 0 : 1, mine));
+    const face = tmpHeadParam.get().SetCardType(event.other_lookface).SetLev(event.other_lev).SetSvip(event.u8Vip);
+    face.SetPlayerID(attacked ? event.defender : event.atker);
+    showPerson(this.showChange(attacked ? 1 : 0, theirs), face, event.other_name, event.u8GrowthVip);
     return isWon;
   }
 
+  /** Only the player is shown, and only a victory changes his points. */
   private showCsArena({ Data }: BtlTypeBase): boolean {
     const { ui } = this;
-    const event = ZXPVPMgr.Ins.GetEventByReport(ReportType.csArena, Data.GetData(Slot.report) ?? 0);
-    const points = event?.i32Money ?? 0;
-    visible(ui.g_res, true);
-    visible(ui.g_pk, true);
-    visible(ui.g_pk_player[0], true);
+    const points = ZXPVPMgr.Ins.GetEventByReport(ReportType.csArena, Data.GetData(Slot.report) ?? 0)?.i32Money ?? 0;
+    showMe(this.showChange(0, points));
     visible(ui.g_pk_player[1], false);
     visible(ui.g_pk_chg[0], points > 0);
-    this.showFighter(0, this.me, points);
     return points > 0;
   }
 
-  private showFighter(side: number, who: () => Person, change: number): void {
+  /** Answers where he stands whose points these are. */
+  private showChange(side: number, points: number): Portrait {
     const { ui } = this;
-    this.showPerson(ui.head[side], ui.name[side], who);
-    ui.chg[side].text = String(change);
+    for (const group of [ui.g_res, ui.g_pk, ui.g_pk_player[side], ui.g_pk_chg[side]]) visible(group, true);
+    ui.chg[side].text = String(points);
+    return { head: ui.head[side], name: ui.name[side] };
   }
 
   // ---- buttons
@@ -329,20 +282,30 @@ export class WndVideoRes extends UIBase<typeof parts> {
   }
 
   OnBtnShare(channel: E_CHAT_TYPE): void {
-    if (channel === E_CHAT_TYPE.eCT_GUILD && !ZXGuildMgr.Ins.GetMyGuildInfo()) errorTip_strGet(NO_GUILD);
-    else if (channel === E_CHAT_TYPE.eCT_WORLD && !ZXLeagueMgr.Ins.JoinLeague) errorTip_strGet(NO_LEAGUE);
-    else {
-      ContestMgr.Ins.ReqShare(this.mBtlType?.Data.GetData(Slot.type) ?? 0, channel);
-      this.SimpleClose();
-    }
+    if (this.mBtlType && shareBattle(this.mBtlType, channel)) this.SimpleClose();
   }
 
   /** Results that have come meanwhile have their turn now. */
   override OnHideWindow(): void {
     if (this.mBtlType) BtlTypeMgr.Ins.DelType(this.mBtlType);
     this.mBtlType = undefined;
-    this.StopUITween(this.ui.ani_winfont);
     if (WndBattleRes.Ins.HasOther()) WndBattleRes.Ins.RelSetAndOpen();
   }
 }
+
+function showShared(portrait: Portrait, who: BattleReportShareUserInfo | undefined): void {
+  if (who) showPerson(portrait, tmpHeadParam.get().SetCardType(who.lookFace).SetLev(who.lev).SetSvip(who.svip), who.szName, who.growth);
+  else showNobody(portrait);
+}
+
+/** A player in the battle between servers, or whoever guards a place of its map. */
+function showServerFighter(portrait: Portrait, id: number): void {
+  const user = ServerBattleMgr.Ins.GetUserInfo(id);
+  const guard = s_sgmap.Ins.Query(id);
+  if (user)
+    showPerson(portrait, tmpHeadParam.get().SetCardType(user.nLookface).SetDecorate(user.nLookfaceFrame), user.szName, user.nGrowthVip);
+  else if (guard) showPerson(portrait, tmpHeadParam.get().SetCardType(guard.sk_lookface), guard.sk_nickname);
+  else showNobody(portrait);
+}
+
 registerWindow('WndVideoRes', WndVideoRes, parts, { need_black: true, ani: true });

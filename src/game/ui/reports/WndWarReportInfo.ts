@@ -8,6 +8,7 @@ import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import type { BattleInfoUnit } from '#game/battle/report/BattleInfoUnit';
+import { ReportType } from '#game/battle/report/ReportType';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { Button } from '#platform/ui/controls/Button';
@@ -23,6 +24,7 @@ import { ContestMgr } from '../pvp/ContestMgr';
 import { WndWarReportShare } from '../pvp/WndWarReportShare';
 import { WND } from '../windows';
 import { bestOf, cardTotals, eudemonTotals } from './fightTotals';
+import { resultBadge } from './marks';
 import { CardTotalsRow, EudemonTotalsRow } from './TotalsRow';
 
 const parts = {
@@ -41,11 +43,7 @@ const parts = {
   enemy_eudemon: each(EudemonTotalsRow, 0, 4),
 };
 
-const CONTEST = 1;
 const APTITUDES = [1, 2, 3, 4, 5];
-
-/** The medal of who has won, or lost. */
-export const resultBadge = (isWon: boolean): string => `ywwd189_${isWon ? 1 : 2}_png`;
 
 /** What everybody has done in a fight. */
 export class WndWarReportInfo extends UIBase<typeof parts> {
@@ -73,7 +71,7 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
     const { ui, mBtlType: battle } = this;
     const unit = battle?.Data.Info.GetAllUnit()[this.mUnitIdx];
     if (!this.curSkin || !battle || !unit) return;
-    visible(ui.g_btn, battle.Type === BtlKind.pk && battle.Data.GetData(Slot.type) === CONTEST);
+    visible(ui.g_btn, battle.Type === BtlKind.pk && battle.Data.GetData(Slot.type) === ReportType.contest);
     const map = s_sgmap.Ins.Query(battle.Data.GetData(Slot.map) ?? 0);
     const nameOf = (camp: number) => unit.mExtInfo[camp]?.strName ?? '';
     ui.own_name.text = nameOf(1);
@@ -122,11 +120,11 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
   }
 
   OnBtnPlayBack(): void {
-    ContestMgr.Ins.ReqReplay(CONTEST, Func.contestReplayReturn);
+    ContestMgr.Ins.ReqReplay(ReportType.contest, Func.contestReplayReturn);
   }
 
   OnBtnShare(): void {
-    WndWarReportShare.Ins.Open(CONTEST);
+    WndWarReportShare.Ins.Open(ReportType.contest);
   }
 
   override OnHideWindow(): void {

@@ -1,13 +1,20 @@
+import { errorTip_strGet } from '#core/base/tips';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { Func } from '#wire/Func';
+import { ZXLeagueMgr } from '../family/ZXLeagueMgr';
+import { ZXGuildMgr } from '../guild/ZXGuildMgr';
 import { ContestMgr } from '../pvp/ContestMgr';
 import { WndContest3v3Report } from '../pvp/WndContest3v3Report';
+import { E_CHAT_TYPE } from '../social/E_CHAT_TYPE';
 import { WndWarReportInfo } from './WndWarReportInfo';
 
 /** What every window offers that shows how a battle has ended. */
+
+const NO_GUILD = 310403010;
+const NO_LEAGUE = 310403009;
 
 /** Shows what everybody has done. Answers whether that takes the place of the window that has asked. */
 export function openDetails(battle: BtlTypeBase | undefined): boolean {
@@ -22,4 +29,13 @@ export function playAgain(battle: BtlTypeBase | undefined): void {
   const [report, type] = [battle?.Data.GetData(Slot.report) ?? 0, battle?.Data.GetData(Slot.type) ?? 0];
   if (report && type) ReportMgr.Ins.QueryReport(report, type, Func.sharedReports);
   else ContestMgr.Ins.ReqReplay(type, Func.contestReplayReturn);
+}
+
+/** Tells a chat channel of the battle. Answers false when the player has no part in that channel, and says so. */
+export function shareBattle({ Data }: BtlTypeBase, channel: E_CHAT_TYPE): boolean {
+  const [isMember, refusal] =
+    channel === E_CHAT_TYPE.eCT_GUILD ? [!!ZXGuildMgr.Ins.GetMyGuildInfo(), NO_GUILD] : [!!ZXLeagueMgr.Ins.JoinLeague, NO_LEAGUE];
+  if (isMember) ContestMgr.Ins.ReqShare(Data.GetData(Slot.type) ?? 0, channel);
+  else errorTip_strGet(refusal);
+  return isMember;
 }

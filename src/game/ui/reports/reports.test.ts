@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { Slot } from '#game/battle/flow/BtlTypeData';
 import { battlefield } from '#game/battle/flow/testing/battlefield';
+import { ReportType } from '#game/battle/report/ReportType';
 import { addFight, newBattle } from '#game/battle/report/testing/reports';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_config } from '#game/data/tables/s_config';
@@ -10,12 +12,14 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import * as Msgh5new from '#wire/Msgh5new';
 import { readAllSkins } from '#world/content/skins/skins';
 import { cardTotals } from './fightTotals';
 import { WndVideoList } from './WndVideoList';
-import { attackerWon, WndVideoList_tbl } from './WndVideoList_tbl';
+import { WndVideoList_tbl } from './WndVideoList_tbl';
+import { WndVideoRes } from './WndVideoRes';
 
 let link: TestLink;
 beforeEach(async () => {
@@ -23,11 +27,23 @@ beforeEach(async () => {
 });
 afterEach(() => void vi.restoreAllMocks());
 
-it('counts two of three fights as a victory', () => {
-  const won = [MapType.contest, MapType.contest3v3].map((mapType) => [0, 1, 2].map((winCount) => attackerWon({ mapType, winCount })));
-  expect(won).toEqual([
-    [false, true, true],
-    [false, false, true],
+it.each([
+  [MapType.contest, ReportType.contest, 0, false],
+  [MapType.contest, ReportType.contest, 1, true],
+  [MapType.contest3v3, ReportType.contest3v3, 1, false],
+  [MapType.contest3v3, ReportType.contest3v3, 2, true],
+])('says after the replay of a shared contest (%i, %i) with %i fights won whether that was enough', (mapType, type, winCount, isWon) => {
+  receive(Msgh5new.parseBattleReportShareList, [{ idReport: 1, mapType, winCount, atk_szName: 'Rowan', def_szName: 'Isolde' }]);
+  const battle = newBattle();
+  battle.Data.SetData(Slot.report, 1);
+  battle.Data.SetData(Slot.type, type);
+  WndVideoRes.Ins.Open(battle, Func.sharedReports);
+  const { ui } = openTestWindow(WndVideoRes, readAllSkins());
+  expect([ui.g_suc.visible, ui.btnGuild.visible, ...[...ui.contest_name].map(({ text }) => text)]).toEqual([
+    isWon,
+    false,
+    'Rowan',
+    'Isolde',
   ]);
 });
 

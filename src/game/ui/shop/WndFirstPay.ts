@@ -1,5 +1,7 @@
 import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { WND } from '../windows';
 
 export class WndFirstPay {
   static get Ins(): WndFirstPay {
@@ -8,6 +10,7 @@ export class WndFirstPay {
 
   Open(): void {
     later('WndFirstPay.Open');
+    UIMgr.Ins.OpenWindow(WND.WndFirstPay);
   }
 
   /** The player has looked at it in this run. */

@@ -97,7 +97,10 @@ export class WndWorldMap extends UIBase<typeof parts> {
 
   /** Also when another kind of maps is followed from now on. */
   override OnUpdateUI(): void {
-    if (!this.curSkin) return;
+    if (this.curSkin) this.SetMapSkin();
+  }
+
+  private SetMapSkin(): void {
     this.lsnMapType = s_sgmap.Ins.Query(this.GetNormalMapID())?.sk_activity_type ?? this.lsnMapType;
     this.ui.List.UpdateSkinName();
   }

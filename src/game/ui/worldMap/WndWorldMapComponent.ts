@@ -58,8 +58,6 @@ const parts = {
 const isLarge = ({ skinName }: Button): boolean => String(skinName).includes(LARGE);
 const middleOf = ({ x, y, width, height }: UIComponent): Point => ({ x: x + width / 2, y: y + height / 2 });
 const footOf = ({ x, y, width, height }: UIComponent): Point => ({ x: x + width / 2, y: y + height });
-const iconOf = (button: Button, map: s_sgmap_item, look: Look): string =>
-  `ywbattlebg043_${isLarge(button) ? 2 : 1}${look}${map.sk_activity_type === MapType.voidTower ? 'a' : ''}_png`;
 
 /** The way through a chapter: its maps, the player's figure on the current one, and an arrow on the next. */
 export class WndWorldMapComponent extends ComponentEx<typeof parts> {
@@ -81,9 +79,14 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   private nMapCtrl?: Button;
   private arrowTimer = 0;
 
+  /** The map that the player has to win next. */
+  GetCurMap(): number {
+    return WndWorldMap.Ins.GetNormalMapID();
+  }
+
   /** The map that the player is on. A chapter that waits to be opened does not count yet. */
   private get shownMap(): s_sgmap_item | undefined {
-    const id = WndWorldMap.Ins.GetNormalMapID();
+    const id = this.GetCurMap();
     const map = s_sgmap.Ins.Query(id);
     const isWaiting = map?.sk_activity_type === MapType.mainLine && UserDataMgr.Ins.GetData(UserData.newChapterWaits);
     const shown = isWaiting ? s_sgmap.Ins.Query(id - 1) : map;
@@ -135,14 +138,21 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
       button.enabled = !!one;
       if (!one) continue;
       this.mBtnObj.set(one.sk_id, button);
-      button.icon = iconOf(button, one, look);
-      this.showPicture(button, true);
+      this.MapBtnIcon(i, one.sk_activity_type, look);
     }
     const current = this.mBtnObj.get(map.sk_id);
     visible(this.ui.head, !!current);
     if (current) this.placeFigure(map, current, run);
     this.mNickName.SetData(this.pCurMap, this.mBtlIndex, this.mAllIndex);
     if (run) this.RunToLink();
+  }
+
+  /** `slot` counts the places of the chapter from 1. */
+  MapBtnIcon(slot: number, mapType: number, look: Look): void {
+    const button = this.ui.m[slot];
+    if (!button) return;
+    button.icon = `ywbattlebg043_${isLarge(button) ? 2 : 1}${look}${mapType === MapType.voidTower ? 'a' : ''}_png`;
+    this.showPicture(button, true);
   }
 
   private placeFigure(map: s_sgmap_item, current: Button, run: boolean): void {
@@ -187,7 +197,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   /** The figure runs to the map that has just been reached. */
   MoveToNewMap(): void {
     const { ImmNextChapter: isTower } = WndWorldMap.Ins;
-    const id = WndWorldMap.Ins.GetNormalMapID();
+    const id = this.GetCurMap();
     const map = s_sgmap.Ins.Query(id);
     if (!this.skin || !map || (!isTower && UserDataMgr.Ins.GetData(UserData.newChapterWaits))) return;
     const before = s_sgmap.Ins.Query(id - 1);
@@ -281,7 +291,7 @@ export class WndWorldMapComponent extends ComponentEx<typeof parts> {
   }
 
   private OnBtnHead(): void {
-    if (s_sgmap.Ins.Query(WndWorldMap.Ins.GetNormalMapID())?.sk_activity_type === MapType.mainLine) WndLegendJourney.Ins.OpenWindow();
+    if (s_sgmap.Ins.Query(this.GetCurMap())?.sk_activity_type === MapType.mainLine) WndLegendJourney.Ins.OpenWindow();
   }
 }
 registerView('WndWorldMapComponent', WndWorldMapComponent, parts, DEFAULT_SKIN);

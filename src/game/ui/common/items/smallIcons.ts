@@ -15,7 +15,7 @@ import { wearSkin } from '../wearSkin';
 /** Small icons that windows put next to items: talents, souls, skills, kata cards. */
 
 const STARS = 6;
-const SOUL_STARS = 5;
+const MaxHeroSoulStarNum = 5;
 const KATA_STARS = 3;
 const KATA_TAGS = 3;
 
@@ -61,7 +61,7 @@ export function SetSoul(
     show(control, 'lock', isLocked);
     show(control, 'img_lock', hasLock);
     show(control, 'img_flag', hasFlag);
-    for (let i = 0; i < SOUL_STARS; i++) showImage(control, `star${i}`, i < stars ? 'ywbg683_png' : undefined);
+    for (let i = 0; i < MaxHeroSoulStarNum; i++) showImage(control, `star${i}`, i < stars ? 'ywbg683_png' : undefined);
   });
 }
 

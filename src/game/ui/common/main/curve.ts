@@ -21,7 +21,7 @@ export function SetBezierDefineProperty(
   endAngle: number,
 ): boolean {
   if (!object || !name || !start || !end) return false;
-  const [from, to] = [{ ...start }, { ...end }];
+  const [from, to] = [start, end].map(({ x, y }) => ({ x, y }));
   const control = controlPoint(from, to, startAngle, endAngle);
   Object.defineProperty(object, name, {
     get: () => 0,

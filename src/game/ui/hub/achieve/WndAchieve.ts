@@ -12,6 +12,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { FuncOpen } from '#game/flag/check';
+import { hasWindow } from '#game/flag/entrances';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -99,6 +100,11 @@ export class WndAchieve extends UIBase<typeof parts> {
     this.Open(tab);
   }
 
+  /** Comes back as the player left it. */
+  OnRetOpen(): void {
+    this.Open(this.mTab);
+  }
+
   CloseWnd(): void {
     this.SimpleClose();
   }
@@ -137,13 +143,17 @@ export class WndAchieve extends UIBase<typeof parts> {
   private ReadyUpdate(tab: number, types: readonly number[]): void {
     if (tab !== this.mTab) return;
     for (const type of types) {
-      if (type !== achieveTabs[tab].points) this.list.source = withChange(this.list.source, type, tab);
+      if (type !== achieveTabs[tab].points) this.UpdateList(type);
       else if (tab === ACHIEVEMENTS) this.PartUI_AchieveBox();
       else {
         this.PartUI_Box();
         playSound(POINTS_RISE);
       }
     }
+  }
+
+  private UpdateList(type: number): void {
+    this.list.source = withChange(this.list.source, type, this.mTab);
   }
 
   private get list(): ArrayCollection<AchieveEntry> {
@@ -227,20 +237,23 @@ export class WndAchieve extends UIBase<typeof parts> {
     } else this.PartUI_Tab();
   }
 
-  private OnBtnAchieveBox(): void {
+  OnBtnAchieveBox(): void {
     const { achieveBox: goal } = this;
     if (!goal) return;
     if (GetAchiState(goal.sk_id, false) === AchiState.claimable) MsgAchieve2.CreateGet(goal.sk_id).send();
     else errorTip_strFormat(BOX_OPENS_AT, goal.sk_goalVal);
   }
 
-  private OnBtnDaily(): void {
-    this.SimpleClose();
-    Wnd_En_ActMainEnter.Ins.SimpleClose();
+  OnBtnDaily(): void {
+    // The tasks make room only for a window that comes.
+    if (hasWindow(WND.WndClearanceReward)) {
+      this.SimpleClose();
+      Wnd_En_ActMainEnter.Ins.SimpleClose();
+    }
     WndClearanceReward.Ins.Open(achieveTabs[DAILY].points);
   }
 
-  private OnBtnGetAll(): void {
+  OnBtnGetAll(): void {
     if (this.mGetAllNum > 0) {
       errorTip_strGet(STILL_ANSWERING);
       return;

@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_gift } from '#game/data/tables/s_gift';
-import { AchiState, GetAchiBtn, GetAchiPrg } from '#game/flag/achi';
+import { AchiState, GetAchiBtn, GetAchiPrg, SetAchiPrg } from '#game/flag/achi';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { Component } from '#platform/ui/Component';
@@ -49,8 +49,7 @@ export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry>
     ui.txt_title.text = info.desc;
     ui.txt_pro.text = GetAchiPrg(info.sk_id);
     visible(ui.g_prg, true);
-    const now = info.GetCurVal();
-    ui.ProBar.value = now >= info.sk_goalVal ? 100 : Math.floor((100 * now) / info.sk_goalVal);
+    SetAchiPrg(ui.ProBar, info.sk_id);
 
     const canGo = state === AchiState.running && !!this.target;
     const { btnStr, btnEnable } = GetAchiBtn(state);

@@ -22,7 +22,7 @@ import { MainCommon } from '../../common/MainCommon';
 import { ZXKataMgr } from '../../hero/ZXKataMgr';
 import { ZXShareMgr } from '../../social/ZXShareMgr';
 import { WND } from '../../windows';
-import { fits, roomFor } from './boxRoom';
+import { fits, GetLeftNum } from './boxRoom';
 import { informationIn } from './information';
 
 const parts = {
@@ -62,7 +62,7 @@ export class WndOpenBox extends UIBase<typeof parts> {
     this.mIInfo = box;
     this.mUseType = 0;
     this.mNum = 1;
-    this.mRoom = roomFor(box.TypeID);
+    this.mRoom = GetLeftNum(box.TypeID);
     UIMgr.Ins.OpenWindow(WND.WndOpenBox);
   }
 

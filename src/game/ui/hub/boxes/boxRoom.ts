@@ -8,7 +8,7 @@ import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
 export const heroPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum()) - ZxCardMgr.Ins.AllCardNum;
 
 /** Free places for what comes out of a box. */
-export function roomFor(box: number): number {
+export function GetLeftNum(box: number): number {
   if (IsBoxCard(box)) return heroPlaces();
   if (IsBoxEquip(box) || IsOfflineBox(box)) return GetEquipBagFreeNum();
   return IsBoxWickedEquip(box) ? WickedEquipMgr.Ins.GetBagFreeNum() : Number.POSITIVE_INFINITY;

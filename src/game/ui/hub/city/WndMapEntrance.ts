@@ -8,6 +8,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_en_activity_part_entrance } from '#game/data/tables/s_en_activity_part_entrance';
+import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { ActInfoFlag } from '#game/flag/ActInfoFlag';
 import { AncientTempleFlag } from '#game/flag/AncientTempleFlag';
 import { AuctionFlag } from '#game/flag/AuctionFlag';
@@ -15,6 +16,7 @@ import { CrystalSlotFlag } from '#game/flag/CrystalSlotFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { EquipFlag } from '#game/flag/EquipFlag';
+import { opens } from '#game/flag/entrances';
 import { FriendFlag } from '#game/flag/FriendFlag';
 import { FusionTempleFlag } from '#game/flag/FusionTempleFlag';
 import { GodKingContractFlag } from '#game/flag/GodKingContractFlag';
@@ -31,6 +33,7 @@ import { SeekHelpFlag } from '#game/flag/SeekHelpFlag';
 import { ServerPKGuessFlag } from '#game/flag/ServerPKGuessFlag';
 import { ShopFlag } from '#game/flag/ShopFlag';
 import { TalentFlag } from '#game/flag/TalentFlag';
+import { windowRoutes } from '#game/flag/windowRoutes';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { GetSrvOpenDay } from '#game/model/time';
@@ -40,6 +43,7 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgPackage } from '#game/msg/MsgPackage';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
+import { callLater } from '#platform/time/Ticker';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
@@ -48,6 +52,7 @@ import { Func } from '#wire/Func';
 import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
 import { WndAct_Looting } from '../../activity/WndAct_Looting';
 import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
+import { WndActMain } from '../../activity/WndActMain';
 import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
 import { WndInvestigation } from '../../activity/WndInvestigation';
 import { WndOpenServiceCarnival } from '../../activity/WndOpenServiceCarnival';
@@ -56,6 +61,7 @@ import { setComponentGray } from '../../common/main/colours';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
+import { WndForm } from '../../hero/WndForm';
 import { WndFusionTemple2 } from '../../hero/WndFusionTemple2';
 import { KuangBattleMgr } from '../../pve/KuangBattleMgr';
 import { ZXShopMgr } from '../../shop/ZXShopMgr';
@@ -63,13 +69,14 @@ import { MailDataMgr } from '../../social/MailDataMgr';
 import { ZXInviteMgr } from '../../social/ZXInviteMgr';
 import { ZXShareMgr } from '../../social/ZXShareMgr';
 import { WND } from '../../windows';
+import { WndAchieve } from '../achieve/WndAchieve';
 import { Subscriptions } from '../Subscriptions';
 import { allCityButtons, cityButtons } from './cityButtons';
 import * as clocks from './cityClocks';
-import { allCityDots, allCityNews, type CityDot, cityDots, hasBottomDot, hasNewPackage, isNews } from './cityMarks';
+import { allCityDots, allCityNews, CityActs, type CityDot, cityDots, hasBottomDot, hasNewPackage, isNews } from './cityMarks';
 import { cityParts } from './cityParts';
 import { cityRoutes } from './cityRoutes';
-import { allGates } from './gates';
+import { allGates, gates } from './gates';
 import { offers } from './offers';
 import { askForGift, fightVisitor, showFighter, showGiver } from './visitors';
 import type { Offer } from './WndMapEntrance_tbl';
@@ -82,6 +89,8 @@ const CAMP_SCROLL = 9;
 const MINE_TASK = 1;
 const [TREASURE_FIRST, TREASURE_LAST] = [645, 648];
 const ENTRANCES_OF_CITY = 1;
+/** So close to its end, the city has nothing more to show. */
+const NEAR_EDGE = 40;
 /** What moves in the city, by its place. */
 const DECORATIONS = ['gezichi', 'lgezi', 'rgezi', 'shenlongcifu', 'feiting', 'gezifc', 'zhaomuquan'];
 
@@ -92,6 +101,14 @@ const AUCTIONS = [
   { types: [1, 6], mail: 'FlagAuction', group: 'g_auction_num', label: 'auction_num', light: 'EffectAuction' },
   { types: [2, 3, 5], mail: 'FlagGuildAuction', group: 'g_guild_auction_num', label: 'guild_auction_num', light: 'EffectGuildAuction' },
 ] as const;
+
+/** Goes into a house. The player is told why when it is closed. */
+const enters = (func: number) => (): void => {
+  const open: (param: number) => void = cityRoutes[func] ?? windowRoutes[func];
+  if (FuncOpen(func, true)) open(0);
+};
+const showsActivities = (group: number) => (): void => WndActMain.Ins.OpenWnd(group);
+const showsActivity = (activity: number) => (): void => WndActMain.Ins.OpenForAct(activity);
 
 /** The city: its houses open the functions of the game. */
 export class WndMapEntrance extends UIBase<typeof cityParts> {
@@ -117,15 +134,71 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     cityRoutes[func]?.();
   }
 
+  // ---- where its buttons lead
+
+  readonly OnBtnShop2 = enters(Func.shop);
+  readonly OnBtnFusionTemple = enters(Func.fusionTemple);
+  readonly OnBtnFamily = enters(Func.league);
+  readonly OnBtnRecover = enters(Func.heroRecovery);
+  readonly OnBtnEquipCompound = enters(Func.equipCompound);
+  readonly OnBtnCampTemple = enters(Func.campTemple);
+  readonly OnBtnMine = enters(Func.mine);
+  readonly OnBtnCardToptenz = enters(Func.rankings);
+  readonly OnBtnGoddessBless = enters(Func.crystalSlots);
+  readonly OnBtnLottery = enters(Func.recruitment);
+  readonly OnBtnGuild = enters(Func.guild);
+  readonly OnBtnLeagueAcution = enters(Func.leagueAuction);
+  readonly OnBtnFailAcution = enters(Func.worldAuction);
+  readonly OnBtnGuildAcution = enters(Func.guildAuction);
+  readonly OnBtnGodKingTemple = enters(Func.godKingTemple);
+  readonly OnBtnAncientTemple = enters(Func.ancientTemple);
+  readonly OnBtnServerPK = enters(Func.serverPk);
+  readonly OnBtnSoul = enters(Func.heroSouls);
+  readonly OnBtnMist = enters(Func.mistIllusion);
+  readonly OnBtnServerBattle = enters(Func.serverBattle);
+  readonly OnBtnGodKingContract = enters(Func.godKingContract);
+  readonly OnBtnVoidTower = enters(Func.voidTower);
+
+  readonly OnBtnFestvalAct = showsActivities(CityActs.festival);
+  readonly OnBtnFestvalAct0 = showsActivities(CityActs.festival0);
+  readonly OnBtnEudArena = showsActivities(CityActs.eudemonArena);
+  readonly OnBtnEudShop = showsActivities(CityActs.eudemonShop);
+  readonly OnBtnCyclicActivity = opens(WND.Wnd_Cyclic_ActMainEnter);
+  readonly OnBtnAddRmb = enters(Func.rechargeCentre);
+  readonly OnBtnHeavenTreasure = opens(WND.WndHeavenTreasureHunt);
+  readonly OnBtnMonthFund = enters(Func.monthFundVariants);
+  readonly OnBtnLevGift = showsActivity(clocks.LEVEL_GIFT);
+  readonly OnBtnFund = showsActivity(clocks.FUND);
+
+  readonly OnBtnLineUp = (): void => WndForm.Ins.OpenForFight();
+  readonly OnBtnShop = enters(Func.cityShop);
+  readonly OnBtnFriend = enters(Func.friends);
+  readonly OnBtnToptenz = enters(Func.rankings);
+  readonly OnBtnVideo = enters(Func.sharedReports);
+  readonly OnBtnMail = enters(Func.mail);
+  readonly OnBtnXYXRank = opens(WND.WndXYXRank);
+
+  readonly onClickNpc = askForGift;
+  readonly onClickHeroNpc = fightVisitor;
+
+  OnBtnAchieve(): void {
+    if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();
+  }
+
+  /** One open auction opens the house; with none the player is told of the first. */
+  OnBtnAuction(): void {
+    const { functions } = gates.g_auction;
+    if (functions.some((func) => FuncOpen(func)) || FuncOpen(functions[0], true)) this.PartUI_AuctionTips(true);
+  }
+
   // ---- the window
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    for (const name of allCityButtons) this.tap(ui[name], cityButtons[name]);
-    this.tap(ui.btnBottom, () => this.OnBtnBottomStretch());
-    this.tap(ui.btnRightStretch, () => this.OnBtnRightStretch());
-    this.tap(ui.npc, askForGift);
-    this.tap(ui.hero, fightVisitor);
+    for (const name of allCityButtons) this.tap(ui[name], () => this[cityButtons[name]]());
+    this.tap(ui.npc, this.onClickNpc);
+    this.tap(ui.hero, this.onClickHeroNpc);
+    for (const event of [Events.CHANGE, Events.CHANGE_END, Events.RESIZE]) this.AddCtrlLsn(ui.scr, this.OnScroll, event);
     ui.list_stretch.dataProvider = this.mListRightStretch;
     this.mRightStretch = this.mBottomStrtch = true;
     this.PlayUITween(ui.Down, 0);
@@ -150,6 +223,15 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
           .SetAction('ani'),
       );
     this.PartUI_AuctionTips(false);
+    this.OnScroll();
+  }
+
+  /** Arrows at the edges tell where the city goes on. */
+  private OnScroll(): void {
+    const { scr, moreLeft, moreRight } = this.ui;
+    const { scrollH = 0, contentWidth = 0 } = scr.viewport ?? {};
+    visible(moreLeft, scrollH > NEAR_EDGE);
+    visible(moreRight, !contentWidth || scrollH + scr.width < contentWidth - NEAR_EDGE);
   }
 
   private listen(): void {
@@ -186,6 +268,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     return [
       [[OpenNewFlag.Ins], this.OnFlagOpenNew],
       [[...others, ...more].map(({ Ins }) => Ins), this.OnFlag],
+      [[AchieveFlag.Ins], this.OnFlagAchieve],
       [[AncientTempleFlag.Ins], this.OnFlagAncientTemple],
       [[LotteryFlag.Ins], this.OnFlagLottery],
       [[HeroSoulFlag.Ins], this.OnFlagHeroSoul],
@@ -264,8 +347,9 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (this.curSkin) visible(this.ui.g_auctionTips, shown);
   }
 
+  /** Hidden at once, its houses would miss the tap that follows the touch. */
   private OnCloseAuctionTips(): void {
-    this.PartUI_AuctionTips(false);
+    if (this.ui.g_auctionTips.visible) callLater(() => this.PartUI_AuctionTips(false));
   }
 
   // ---- the row at the foot
@@ -274,6 +358,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (!this.curSkin) return;
     const { ui } = this;
     const shown = [
+      [ui.g_achieve, FuncPreShow(Func.dailyTasks)],
       [ui.Toptenz, FuncPreShow(Func.rankings)],
       [ui.g_btnShop, FuncPreShow(Func.cityShop) && !gGameAdp.GetData().IsIOSShopClose()],
       [ui.btnXYXRank, WndAct_PartEntrance.Ins.CheckOpen(Func.miniGameRanking)],
@@ -283,6 +368,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     ] as const;
     for (const [control, isShown] of shown) visible(control, isShown);
     visible(ui.g_bottomButton, this.mBottomStrtch && shown.some(([, isShown]) => isShown));
+    ui.btnBottom.selected = !this.mBottomStrtch;
     this.PartUI_BottomFlag();
   }
 
@@ -290,7 +376,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (this.curSkin) visible(this.ui.flag_bottom, !this.mBottomStrtch && hasBottomDot());
   }
 
-  private OnBtnBottomStretch(): void {
+  OnBtnBottomStretch(): void {
     this.mBottomStrtch = !this.mBottomStrtch;
     this.PartUI_BottomBtn();
     if (this.mBottomStrtch) this.PlayUITween(this.ui.Down, 0);
@@ -308,6 +394,10 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     this.PartUI_BottomFlag();
   }
 
+  private OnFlagAchieve(): void {
+    this.mark('flagAchieve');
+    this.PartUI_BottomFlag();
+  }
   private OnFlagHeroSoul(): void {
     this.mark('soulFlag');
   }
@@ -366,53 +456,70 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   PartUI_RightStretch(): void {
     if (!this.curSkin) return;
     const found = offers();
-    visible(this.ui.g_stretch, !!found && this.mRightStretch);
-    visible(this.ui.btnRightStretch, !!found?.length);
+    const { g_stretch, g_offers, btnRightStretch } = this.ui;
+    visible(g_stretch, !!found);
+    visible(g_offers, this.mRightStretch);
+    btnRightStretch.selected = this.mRightStretch;
     this.mListRightStretch.source = found ?? [];
     if (found) this.showOffers();
   }
 
   private showOffers(): void {
-    clocks.showHeavenTreasure(this.ui);
-    clocks.showMonthFund(this.ui);
-    clocks.showLevelGift(this.ui);
+    this.PartUI_HeavenTreasure();
+    this.PartUI_MonthFund();
+    this.PartUI_LevGift();
   }
 
-  private OnBtnRightStretch(): void {
+  OnBtnRightStretch(): void {
     this.mRightStretch = !this.mRightStretch;
     this.PartUI_RightStretch();
     if (this.mRightStretch) this.PlayUITween(this.ui.d_open, 0);
   }
 
   /** → an activity. */
-  private OnRetActinfoUpdate({ data }: GameEvent): void {
+  OnRetActinfoUpdate({ data }: GameEvent): void {
     const activity = Number(data) || 0;
     if (!activity || !this.curSkin) return;
-    if (activity >= TREASURE_FIRST && activity <= TREASURE_LAST) clocks.showHeavenTreasure(this.ui);
+    if (activity >= TREASURE_FIRST && activity <= TREASURE_LAST) this.PartUI_HeavenTreasure();
     if (WndAct_GrowthFund.Ins.IsGrowthFund(activity)) this.PartUI_RightStretch();
     const entrance = s_en_activity_part_entrance.Ins.QueryByActId(activity);
-    if (entrance && entrance.sk_act_wnd >= 200 && entrance.sk_act_wnd <= 299) this.OnFlagCyclicActivity();
+    if (entrance && s_en_activity_part_entrance.Ins.IsActs2(entrance.sk_act_wnd)) this.OnFlagCyclicActivity();
   }
 
   // ---- what moves
 
-  private OnTimer(): void {
+  /** The refresh of something that counts down. */
+  private draws(show: (ui: this['ui']) => void): () => void {
+    return () => {
+      if (this.curSkin) show(this.ui);
+    };
+  }
+
+  readonly PartUI_HeavenTreasure = this.draws(clocks.showHeavenTreasure);
+  readonly PartUI_MonthFund = this.draws(clocks.showMonthFund);
+  readonly PartUI_LevGift = this.draws(clocks.showLevelGift);
+  readonly PartUI_Fund = this.draws(clocks.showFund);
+  readonly PartUI_Family = this.draws(clocks.showFamily);
+  readonly PartUI_GodKingTemple = this.draws(clocks.showGodKing);
+  readonly OnTimer_CyclicActivity = this.draws(clocks.showCycle);
+
+  OnTimer(): void {
     if (!this.curSkin) return;
     const { ui } = this;
     clocks.showMine(ui);
     clocks.showFestivals(ui);
     if (ui.g_stretch.visible) this.showOffers();
-    clocks.showFund(ui);
-    clocks.showFamily(ui);
-    clocks.showGodKing(ui);
-    clocks.showCycle(ui);
+    this.PartUI_Fund();
+    this.PartUI_Family();
+    this.PartUI_GodKingTemple();
+    this.OnTimer_CyclicActivity();
   }
 
-  private onShowNpc(): void {
+  onShowNpc(): void {
     if (this.curSkin) showGiver(this.ui.npc);
   }
 
-  private onShowHeroNpc(): void {
+  onShowHeroNpc(): void {
     if (this.curSkin) showFighter(this.ui.hero);
   }
 }

@@ -1,8 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { openTestWindow } from '#core/window/testing/testWindows';
+import { UIBase } from '#core/window/UIBase';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
+import { WND_INFO } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_config } from '#game/data/tables/s_config';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
@@ -22,6 +24,7 @@ import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
 import { WndCompMain } from '../../forge/WndCompMain';
 import { WND } from '../../windows';
 import { WndBattle } from '../tabs/WndBattle';
+import { allCityButtons } from './cityButtons';
 import { familyTime } from './cityClocks';
 import { WndMapEntrance } from './WndMapEntrance';
 
@@ -62,7 +65,24 @@ it('opens a house with its function, and tells why another is closed', () => {
   expect([player.tips, missing.mock.calls]).toEqual([[], [[WND.WndShop]]]);
 });
 
+it('has no button that stays silent', () => {
+  const showSomething = ['btnAuction', 'btnBottom', 'btnRightStretch'];
+  const silent = allCityButtons.filter((name) => {
+    missing.mockClear();
+    tapObject(wnd.ui[name]);
+    return !player.tips.splice(0).length && !missing.mock.calls.length;
+  });
+  expect(silent).toEqual(showSomething);
+});
+
+it('keeps the auctions shut until one of them is open', () => {
+  ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.teamLevel, 4);
+  tapObject(wnd.ui.btnAuction);
+  expect([wnd.ui.g_auctionTips.visible, player.tips]).toEqual([false, ['#10300041 9']]);
+});
+
 it('shows what has opened, and what marks it', () => {
+  WND_INFO[WND.WndCompMain] = { cls: UIBase, skin: '' };
   ZXFlagMgr.Ins.Init();
   const { ui } = wnd;
   const isGrey = (group: typeof ui.g_shop) => group.colorMatrix !== undefined;

@@ -21,7 +21,7 @@ import { WndActivity_fundNew } from '../../activity/WndActivity_fundNew';
 import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
 import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
 import { WndMineMain } from '../../pve/WndMineMain';
-import { Offers } from './cityButtons';
+import { cyclicTime } from '../hud/activityIcons';
 import { CityActs } from './cityMarks';
 import type { cityParts } from './cityParts';
 
@@ -30,16 +30,17 @@ import type { cityParts } from './cityParts';
 type CityUi = Ui<typeof cityParts>;
 
 const DAY = 86_400_000;
-const [OVER, CYCLE_OVER] = [22000164, 30000073];
+const OVER = 22000164;
 const LEVEL = 10000512;
 const DAYS_LEFT = 410000258;
 const MINE_CLOSES = 20010414;
+/** Activities. */
+export const [LEVEL_GIFT, FUND] = [101000014, 2731];
 const GOD_KING = 4433;
-const CYCLES = [2828, 2829];
 
 const now = (): number => TimeSeviceGet.Ins.NowRel;
 const endOf = (info: ActInfo | undefined): number => (info ? timeOfYYMMDDHHMM(info.endTime) : 0);
-const timeOr = (left: number, otherwise: number): string => (left > 0 ? getTimeLeft2Str(left) : strGet(otherwise));
+const timeOrOver = (left: number): string => (left > 0 ? getTimeLeft2Str(left) : strGet(OVER));
 
 export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_havenTreasure }: CityUi): void {
   const hunt = WndHeavenTreasureHunt.Ins;
@@ -48,7 +49,7 @@ export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_h
   visible(g_havenTreasure, isShown);
   if (!isShown) return;
   visible(flag_havenTreasure, hunt.GetFlag());
-  time_havenTreasure.text = timeOr(hunt.GetEndTime() - now(), OVER);
+  time_havenTreasure.text = timeOrOver(hunt.GetEndTime() - now());
 }
 
 const wasToday = (seconds = 0): boolean => new Date(seconds * 1000).toDateString() === TimeSeviceGet.Ins.ServerDate.toDateString();
@@ -62,11 +63,11 @@ export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: C
 }
 
 export function showLevelGift({ g_levGift }: CityUi): void {
-  visible(g_levGift, ActInfoMgr.Ins.IsOpen(Offers.levelGift));
+  visible(g_levGift, ActInfoMgr.Ins.IsOpen(LEVEL_GIFT));
 }
 
 export function showFund({ g_fund }: CityUi): void {
-  const fund = ActInfoMgr.Ins.QueryActInfo(Offers.fund);
+  const fund = ActInfoMgr.Ins.QueryActInfo(FUND);
   if (fund) visible(g_fund, endOf(fund) > now() && WndActivity_fundNew.Ins.EndBuyDate(fund) > now());
 }
 
@@ -82,7 +83,7 @@ export function showFamily({ familyLev, leftTime }: CityUi): void {
   const own = mgr.GetLeagueInfo();
   const level = own?.nLev ?? s_league_lev.Ins.QueryLevBySvrDay();
   const next = (own ? mgr.LeagueLev : level) + 1;
-  familyLev.text = strFormat(LEVEL, level);
+  familyLev.text = level ? strFormat(LEVEL, level) : '';
   const left = mgr.GetLeagueLevUpLeftTime(next);
   const hasNext = !!s_league_lev.Ins.Query(next);
   visible(leftTime, hasNext);
@@ -104,13 +105,10 @@ export function showGodKing({ btnGodKingTemple, GodKing_left_tm }: CityUi): void
   GodKing_left_tm.text = runs ? getTimeLeft2Str(left) : '';
 }
 
-/** After its end an activity still shows for a while. */
 export function showCycle({ DailyEventTime }: CityUi): void {
-  const info = CYCLES.map((activity) => ActInfoMgr.Ins.QueryActInfo(activity)).find((one) => one);
-  visible(DailyEventTime, !!info);
-  if (!info) return;
-  const left = endOf(info) - now();
-  DailyEventTime.text = timeOr(left > 0 ? left : timeOfYYMMDDHHMM(info.endShowTime) - now(), CYCLE_OVER);
+  const time = cyclicTime();
+  visible(DailyEventTime, !!time);
+  DailyEventTime.text = time ?? '';
 }
 
 export function showMine({ mine_left_tm }: CityUi): void {
@@ -127,6 +125,6 @@ export function showFestivals({ FestivalActTime0, EudArenaTime, timerEudShop }: 
   for (const [func, group, label] of festivals) {
     if (!FuncOpen(func)) continue;
     const running = s_activity_config.Ins.QueryArr(group).find(({ sk_actID }) => ActInfoMgr.Ins.IsOpen(sk_actID));
-    label.text = timeOr(endOf(running && ActInfoMgr.Ins.QueryActInfo(running.sk_actID)) - now(), OVER);
+    label.text = timeOrOver(endOf(running && ActInfoMgr.Ins.QueryActInfo(running.sk_actID)) - now());
   }
 }

@@ -1,6 +1,5 @@
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
-import { s_en_activity_part_entrance } from '#game/data/tables/s_en_activity_part_entrance';
 import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { AncientTempleFlag } from '#game/flag/AncientTempleFlag';
 import { CrystalSlotFlag } from '#game/flag/CrystalSlotFlag';
@@ -35,6 +34,7 @@ import { WndAct_EssenseDay } from '../../shop/WndAct_EssenseDay';
 import { WndRmbGiftPackage } from '../../shop/WndRmbGiftPackage';
 import { WndShopNew } from '../../shop/WndShopNew';
 import { MailDataMgr } from '../../social/MailDataMgr';
+import { hasCyclicDot } from '../hud/activityIcons';
 
 /** Groups of activities with a house of their own. */
 export const CityActs = { festival: 17, festival0: 18, eudemonArena: 24, eudemonShop: 25 } as const;
@@ -42,6 +42,7 @@ const [RMB_SHOP, DIAMOND_SHOP] = [163, 24];
 
 const hasGroupDot = (group: number) => () => ActWndInfo.Ins.HasFlag(group);
 const hasFriendDot = () => FuncOpen(Func.friends) && FriendFlag.Ins.AllFlag;
+const hasTaskDot = () => FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi;
 const hasShopDot = () => ShopFlag.Ins.GetArrFlag(WndShopNew.Ins.mShopList);
 
 /** The red dots of the city, by the parts that show them. */
@@ -71,18 +72,12 @@ export const cityDots = {
   ancientTempleFlag: () => AncientTempleFlag.Ins.GetFlag(),
   mistFlag: () => MistIllusionFlag.Ins.FlagAll,
   serverPKFlag: () => ServerPKGuessFlag.Ins.GetFlag(),
-  flagDailyEvent: hasCyclicDot,
+  flagDailyEvent: () => hasCyclicDot(),
+  flagAchieve: hasTaskDot,
 } satisfies Readonly<Record<string, () => boolean>>;
 
 export type CityDot = keyof typeof cityDots;
 export const allCityDots = Object.keys(cityDots) as CityDot[];
-
-/** Any group of the activities that come again. */
-function hasCyclicDot(): boolean {
-  const table = s_en_activity_part_entrance.Ins;
-  // The column holds the group and 1.
-  return table.QueryAll().some(({ sk_act_wnd }) => table.IsActs2(sk_act_wnd) && ActWndInfo.Ins.HasFlag(sk_act_wnd - 1));
-}
 
 function hasRechargeDot(): boolean {
   return (
@@ -102,7 +97,7 @@ export function hasBottomDot(): boolean {
     hasFriendDot() ||
     (FuncPreShow(Func.sharedReports) && canLike()) ||
     (FuncPreShow(Func.mail) && MailDataMgr.Ins.CheckHasMail() && MailFlag.Ins.flagAll) ||
-    (FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi)
+    hasTaskDot()
   );
 }
 

@@ -1,5 +1,6 @@
 import { each, optional, rows } from '#core/ui/parts';
 import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { List } from '#platform/ui/list/List';
@@ -19,6 +20,8 @@ function named<K extends string, T extends object>(names: readonly K[], cls: Any
 
 export const cityParts = {
   scr: Scroller,
+  moreLeft: optional(UIComponent),
+  moreRight: optional(UIComponent),
   ...named(
     allGates.map(([group]) => group),
     Group,
@@ -30,16 +33,19 @@ export const cityParts = {
 
   btnMine: Button,
   btnGodKingTemple: Button,
-  btnBottom: UIComponent,
-  btnRightStretch: UIComponent,
+  btnBottom: ToggleButton,
+  btnRightStretch: ToggleButton,
 
   g_bottomButton: Group,
+  g_achieve: Group,
   g_btnShop: Group,
   g_mail: Group,
   g_friend: Group,
   g_video: Group,
   flag_bottom: UIComponent,
   g_stretch: Group,
+  /** What folds of it. */
+  g_offers: Group,
   list_stretch: rows(WndMapEntrance_tbl),
   act_btn_list: List,
 

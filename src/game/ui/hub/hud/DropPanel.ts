@@ -11,7 +11,8 @@ import type { WndBattleInfo } from './WndBattleInfo';
 
 /** What the map brings by the minute. The panel opens from its button and closes with the next tap, wherever that is. */
 export class DropPanel {
-  private isOpen = false;
+  /** The panel is open. */
+  private mCheck = false;
 
   constructor(private readonly hud: WndBattleInfo) {}
 
@@ -31,16 +32,20 @@ export class DropPanel {
   toggle(): void {
     const { hud } = this;
     const { check, ProfitOpen, ProfitClose } = hud.ui;
-    this.isOpen = !this.isOpen;
-    check.selected = this.isOpen;
+    this.mCheck = !this.mCheck;
+    check.selected = this.mCheck;
     for (const group of [ProfitOpen, ProfitClose]) group.stop();
-    hud.PlayUITween(this.isOpen ? ProfitOpen : ProfitClose, 0);
+    hud.PlayUITween(this.mCheck ? ProfitOpen : ProfitClose, 0);
     // The tap that opens the panel must not close it again.
-    if (this.isOpen) setTimeOut(() => this.listen(this.isOpen), this, 50);
+    if (this.mCheck) setTimeOut(() => this.listen(this.mCheck), this, 50);
     else this.listen(false);
   }
 
-  listen(on: boolean): void {
+  close(): void {
+    if (this.mCheck) this.toggle();
+  }
+
+  private listen(on: boolean): void {
     const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
     if (on) layer?.addEventListener(TouchEvents.TAP, this.ReadyCheck, this);
     else layer?.removeEventListener(TouchEvents.TAP, this.ReadyCheck, this);
@@ -49,6 +54,6 @@ export class DropPanel {
   /** Its own button closes it by itself. */
   private ReadyCheck({ target }: GameEvent): void {
     const { check, g_nextLev } = this.hud.ui;
-    if (this.isOpen && target !== check && target !== g_nextLev) this.toggle();
+    if (target !== check && target !== g_nextLev) this.close();
   }
 }

@@ -17,11 +17,14 @@ import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { ActInfoFlag } from '#game/flag/ActInfoFlag';
 import { ChapterFlag } from '#game/flag/ChapterFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { ExchangeFlag } from '#game/flag/ExchangeFlag';
+import { hasWindow, opens } from '#game/flag/entrances';
 import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
@@ -58,55 +61,33 @@ import { WndVanityPreview } from '../../pve/WndVanityPreview';
 import { ZXTowerRankMgr } from '../../pve/ZXTowerRankMgr';
 import { ZxVoidMgr } from '../../pve/ZxVoidMgr';
 import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
+import { WndFirstPay } from '../../shop/WndFirstPay';
 import { ZXBarrageMgr } from '../../social/ZXBarrageMgr';
 import { ZXShareMgr } from '../../social/ZXShareMgr';
 import { WND } from '../../windows';
+import { WndAchieve } from '../achieve/WndAchieve';
 import { WndBattleLineUp } from '../overlay/WndBattleLineUp';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { Subscriptions } from '../Subscriptions';
+import { WndBattle } from '../tabs/WndBattle';
 import { WndTipRule } from '../tips/WndTipRule';
 import { WndPlayerInfo } from '../WndPlayerInfo';
-import { activityIcons, channelIcons, hasCyclicDot, isCyclicOpen, skyPacketLabel } from './activityIcons';
-import { hasCustomerService, openCustomerService, openPromotions } from './channel';
+import { activityIcons, channelIcons, cyclicTime, skyPacketLabel } from './activityIcons';
+import { CheckQQGameOpen, openCustomerService, QQ_GAME } from './channel';
 import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './channelReports';
 import { showChapters, tapFirstChapter } from './chapterPanels';
 import { collectOffline } from './collectOffline';
 import { DropPanel } from './DropPanel';
-import { giftIcons, hasFirstPayTip } from './giftIcons';
+import { giftIcons, hasCrazyDot, hasFirstPayTip, hasOrderReward, MAIN_LINE_ORDER } from './giftIcons';
 import { hudParts, type IconName, type IconParts, iconParts, partsOfIcons } from './hudParts';
-import { type IconRule, showIcon } from './icons';
+import { type IconLook, type IconRule, showIcon } from './icons';
 import { Landing, Landings } from './landings';
 import { showOnlineGift, showOnlineTime } from './onlineGift';
 import { ExpShow, showPlayer, showWealth } from './playerPanel';
 import { showTower, showTowerTime } from './towerPanel';
 import { hasVoidDot } from './voidDot';
 
-/** Icons of the column, by the refresh that draws them. */
-const icons = () => ({ ...giftIcons, ...activityIcons, ...channelIcons }) satisfies Readonly<Record<IconName, IconRule>>;
-
-/** Drawn again every second, since time runs out for them. */
-const TICKING: readonly IconName[] = [
-  'surprisedGift',
-  'timeLimit',
-  'vipOrder',
-  'surpriseOrder',
-  'artifactOrder',
-  'openingRecharge',
-  'return',
-  'welcome',
-  'four',
-  'crazy',
-  'skyPacket',
-  'limitOrder1',
-  'limitOrder2',
-  'limitOrder3',
-  'withdrawal',
-  'backGift',
-  'once',
-  'activity',
-  'diamond',
-  'cyclic',
-];
+const ruleOf = (name: IconName): IconRule => ({ ...giftIcons, ...activityIcons, ...channelIcons })[name];
 
 const [GOLD, DIAMONDS] = [101, 100];
 /** Privilege cards for quick fights. */
@@ -122,11 +103,12 @@ const SECOND = 1000;
 const TAP_GAP = 1000;
 /** Brings accounts of its own. */
 const ACCOUNT_CHANNEL = 639;
-const QQ_GAME = 451;
 
 /**
- * What lies over the running map: who the player is, what he has, what comes next, and a column of icons. While a battle is shown
- * it makes room, and battles of other modes also set the open windows aside.
+ * What lies over the running map: who the player is, what he has, what comes next, and the icons of what is on offer.
+ * While a battle is shown it makes room, and battles of other modes also set the open windows aside.
+ *
+ * An icon is a row of `iconParts`, a rule in `giftIcons` or `activityIcons`, and here a member for its tap and one that draws it.
  */
 export class WndBattleInfo extends UIBase<typeof hudParts> {
   static get Ins(): WndBattleInfo {
@@ -141,18 +123,34 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private readonly subscriptions = new Subscriptions(this);
   private readonly exp = new ExpShow();
   private readonly drop = new DropPanel(this);
-  private readonly landings = new Landings();
-  private lastTower = { type: 0, step: 0 };
-  private lastTap = 0;
-  private isPK = false;
+  private readonly landings = new Landings({
+    [Landing.head]: () => this.GetTouchCtrl('player_head'),
+    [Landing.gold]: () => this.GetTouchCtrl('g101'),
+    [Landing.diamonds]: () => this.GetTouchCtrl('g100'),
+    [Landing.voyage]: () => WndBarrageTalkBattle.Ins.GetTouchCtrl('btnVoyage'),
+  });
+  private mTowerLastToptype = 0;
+  private mTowerLastStep = 0;
+  /** When the chest was tapped last. */
+  private mTouchTime = 0;
+  /** A battle is shown. */
+  private bShowPK = false;
   /** The battle for which windows were set aside. */
   private mLastBackupBtlID = 0;
-  private hasOpenedBackGift = false;
+  /** How often the gift for those who have come back could have opened by itself. */
+  private mBackGiftOpencount = 0;
+  /** The packets that fall from the sky have not been shown to the player yet. */
+  private hbyflag = true;
   private isRedrawComing = false;
 
   private readonly mTimer = new ZXTimer(SECOND);
   private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND);
+  private readonly mTimerTower = new ZXTimer(SECOND);
+  private readonly mTimerVoyage = new ZXTimer(5 * SECOND);
+  // These run only while their icons count down.
   private readonly mTimerOnline = new ZXTimer(SECOND);
+  private readonly mTimerFightOrder = new ZXTimer(SECOND);
+  private readonly mTimerOpenServiceRecharge = new ZXTimer(SECOND);
 
   constructor() {
     super();
@@ -163,9 +161,8 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   private OnRelogin(): void {
-    this.isInVoid = this.isPK = false;
-    this.exp.forget();
-    this.lastTower = { type: 0, step: 0 };
+    this.isInVoid = this.bShowPK = false;
+    this.mTowerLastToptype = this.mTowerLastStep = 0;
     this.mLastBackupBtlID = 0;
   }
 
@@ -173,40 +170,36 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    this.tap(ui.player_head, () => WndPlayerInfo.Ins.OpenMyInfo());
-    this.tap(ui.g_svip, () => MainCommon.OpenVipLevWnd());
-    this.tap(ui.btn_addMoney, () => MainCommon.ItemUnEnoughTips(GOLD));
+    this.tap(ui.player_head, this.OnBtnMyInfo);
+    this.tap(ui.g_svip, this.OnBtnSvip);
+    this.tap(ui.btn_addMoney, this.OnBtnAddMoney);
     this.tap(ui.btn_addEMoney, () => MainCommon.OpenAddRmb());
-    this.tap(ui.g_speChapter, () => WndClearanceReward.Ins.Open(AchieveType.chapterRewards));
-    this.tap(ui.g_fChapter, () => tapFirstChapter());
-    this.tap(ui.btnTowerSignIn, () => MsgT7VQ2.CreateDestinyTowerSignin().send());
-    this.tap(ui.btnTowerTip, () => UIMgr.Ins.OpenWindow(WND.WndTowerRank));
-    this.tap(ui.check, () => this.drop.toggle());
-    this.tap(ui.g_nextLev, () => this.drop.toggle());
-    this.tap(ui.btnDropTip, () => WndTipRule.Ins.OpenFor(ROAD_RULES));
-    this.tap(ui.checkMusic, () => MapBgSoundMgr.Ins.Music_Switch(!MapBgSoundMgr.Ins.Music_IsOn()));
-    this.tap(ui.btnSwitchAccount, () => page.zx_allsdk?.ExtendAPI('SwitchAccount'));
-    this.tap(ui.btnBindAccount, () => page.zx_allsdk?.ExtendAPI('UserBind'));
+    this.tap(ui.g_speChapter, this.OnBtnChapter);
+    this.tap(ui.g_fChapter, this.OnBtnFChapter);
+    this.tap(ui.btnTowerSignIn, this.OnBtnTowerSingnIn);
+    this.tap(ui.btnTowerTip, this.OnBtnTowerTip);
+    for (const control of [ui.check, ui.g_nextLev]) this.tap(control, this.OnBtnCheck);
+    this.tap(ui.btnDropTip, this.OnBtnDropTip);
+    this.tap(ui.checkMusic, this.OnBtnMusic);
+    this.tap(ui.btnSwitchAccount, () => this.OnBtnProcessAccount('login'));
+    this.tap(ui.btnBindAccount, () => this.OnBtnProcessAccount('bind'));
     this.tap(ui.btnvoidEnter, () => this.OnEnterVoid());
     this.bindIcons();
     if (gRemoteGameCfg.hideMoney) visible(ui.g_money, false);
-    this.ShowPKMode(this.isPK);
-    if (gGameCfg.sdkType === QQ_GAME) setTimeOut(openPromotions, undefined, SECOND / 2);
+    this.ShowPKMode(this.bShowPK);
+    if (gGameCfg.sdkType === QQ_GAME) setTimeOut(CheckQQGameOpen, undefined, SECOND / 2);
   }
 
   private bindIcons(): void {
     const { ui } = this;
-    for (const [name, { tap }] of Object.entries<IconRule>(icons())) {
-      const { group, button = group }: IconParts = iconParts[name as IconName];
-      this.tap(this.ctr(button), tap);
+    for (const icon of Object.values(iconParts)) {
+      const { group, button = group }: IconParts = icon;
+      this.tap(this.ctr(button), () => this[icon.tap]());
     }
-    this.tap(ui.g_firstPay_tip, icons().firstPay.tap);
-    this.tap(ui.g_onLine, () => UIMgr.Ins.OpenWindow(WND.WndOnLineGift));
-    this.tap(ui.g_CyclicActivity, icons().cyclic.tap);
-    this.tap(ui.btnActivityQuickFight, () => UIMgr.Ins.OpenWindow(WND.WndActivityQuickFight));
-    this.tap(ui.btnInvitee, () => UIMgr.Ins.OpenWindow(WND.WndAchInvitee));
-    this.tap(ui.btnKF, () => this.OnBtnKF());
-    this.tap(ui.gPemriltaSvip, () => page.zx_allsdk?.ExtendAPI('OpenSvip'));
+    this.tap(ui.g_firstPay_tip, this.OnBtnFirstPay);
+    this.tap(ui.g_onLine, this.OnBtnLineGift);
+    this.tap(ui.btnActivityQuickFight, this.OnBtnActivityQuickFight);
+    this.tap(ui.gPemriltaSvip, this.OnBtnPemriltaSvip);
   }
 
   override OnInit(): void {
@@ -214,19 +207,19 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     // The map below hears what falls between the controls.
     this.curSkin.touchEnabled = false;
     MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
-    this.listen();
+    this.observe();
+    this.subscribe();
     ZXShareMgr.Ins.ReqInviteCode();
-    for (const timer of [this.mTimer, this.mTimerAttrUpdate]) timer.start();
+    for (const timer of [this.mTimer, this.mTimerAttrUpdate, this.mTimerTower, this.mTimerVoyage]) timer.start();
     UIEffect.AddEffectFront(this.ui.eft_money, tmpEft.get().SetEft('ui_jjb'));
     UIEffect.AddEffectFront(this.ui.eft_emoney, tmpEft.get().SetEft('ui_jzs'));
-    if (this.ui.checkMusic) this.ui.checkMusic.selected = !MapBgSoundMgr.Ins.Music_IsOn();
+    this.BtnCheckMusicInit();
     WndOpenServiceCarnival.Ins.QueryActInfo(WndOpenServiceCarnival.Ins.GetTypeByDay(GetSrvOpenDay()));
-    this.InitGettingParas();
     this.OnInitQueryMsg();
     this.OnTimer();
   }
 
-  private listen(): void {
+  private observe(): void {
     const observed: readonly (readonly [event: number, ...handlers: Listener[]])[] = [
       [Evt.teamLevelChanged, this.OnRet_LevChange, OnTeamLevUpdate],
       [Evt.roleNameChanged, this.PartUI_UserInfo, OnNameChg],
@@ -239,15 +232,15 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       [Evt.battleResultComing, this.OnBtlEnd],
       [Evt.backOnRunningMap, this.UpdatePKMode],
       [Evt.activityChanged, this.DelayActUpdate],
-      [Evt.userRecordArrived, this.DelayActUpdate],
+      [Evt.userRecordArrived, this.OnUpdateUserData],
       [Evt.shortcutStepReported, this.UpdateSDK],
       [Evt.subscriptionGiftClaimed, this.UpdateSDK],
       [Evt.surpriseGiftsArrived, this.PartUI_Limit],
       [Evt.surpriseGiftChanged, this.PartUI_Limit],
-      [Evt.fightOrderChanged, this.PartUI_FightOrder],
+      [Evt.fightOrderChanged, this.UpdFightOrderList],
       [Evt.fightOrderRewardAnswered, this.PartUI_FightOrder],
       [Evt.destinyTowerRecordArrived, this.PartUI_TowerTip],
-      [Evt.destinyTowerSignUpAnswered, this.PartUI_TowerTip],
+      [Evt.destinyTowerSignUpAnswered, this.OnTowerSignin, this.PartUI_TowerTip],
       [Evt.rankingArrived, this.OnRetToptenz],
       [Evt.limitedGiftNewOffer, this.OnRetLimitGiftUpdate],
       [Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate],
@@ -255,36 +248,52 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       [Evt.withdrawalTasksArrived, this.PartUI_QQWithdrawal],
       [Evt.marketRedraw1, this.PartUI_Void_Flag],
       [Evt.wickedEquipChanged, this.PartUI_Void_Flag],
-      [Evt.bagRecordChanged, this.PartUI_Void_Flag],
-      [Evt.mapProgressChanged, this.PartUI_Void_Flag],
+      [Evt.bagRecordChanged, this.OnItemUpdate],
+      [Evt.mapProgressChanged, this.OnActivityMapUpdate],
       [Evt.inviterAnswered, this.PartUI_InviteeGift],
       [Evt.inviteeStateChanged, this.PartUI_InviteeGift],
       [Evt.inviteRegisterAnswered, this.PartUI_InviteeGift],
       [Evt.redEnvelopeTakersArrived, this.PartUI_HBLIst],
-      [Evt.skyDropRoundChanged, this.onShowHby],
+      [Evt.skyDropRoundChanged, this.setHbyFlag, this.onShowHby],
       [Evt.skyDropOwnRecordChanged, this.onShowHby],
     ];
     for (const [event, ...handlers] of observed) for (const handler of handlers) this.AddObserver(event, handler);
+  }
 
+  private subscribe(): void {
     const { subscriptions } = this;
     subscriptions.onGroup(AchieveGroup.mainQuest, this.PartUI_SpeChapter);
+    subscriptions.on(AchieveObserver, ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND, this.PartUI_SpeChapter);
     subscriptions.on(AchieveObserver, AchieveType.inviteeGift, this.PartUI_InviteeGift);
     subscriptions.on(AttrObser, Attr.offlineStart, this.PartUI_OffLine);
     for (const attribute of [Attr.growthVipLevel, Attr.lookFace]) subscriptions.on(AttrObser, attribute, this.PartUI_UserInfo);
     subscriptions.on(AttrObser, Attr.vipLevel, this.PartUI_UserInfo, OnVipLev);
     for (const card of QUICK_FIGHT_CARDS) subscriptions.on(AttrObser, card.expiry, this.PartUI_ActivityQuickFight);
-    subscriptions.on(AttrObser, Attr.rechargeTotal, this.PartUI_Gifts);
+    subscriptions.on(AttrObser, Attr.vipGiftState, this.OnFlagVipGift);
+    subscriptions.on(AttrObser, Attr.rechargeTotal, this.UpdPayInfo);
     subscriptions.on(AttrObser, Attr.onlineGiftTime, this.PartUI_OnLineGift);
-    subscriptions.on(AttrObser, Attr.highestMap, this.OnRet_MapPass);
+    subscriptions.on(AttrObser, Attr.highestMap, this.OnNormalMaxMapUpdate);
     // In review mode no timer does it.
     if (gRemoteGameCfg.quenta_sh) for (const money of [DIAMONDS, GOLD]) subscriptions.on(AttrObser, money, this.PartUI_Money);
-    subscriptions.onFlag(ActInfoFlag.Ins, this.DelayActUpdate);
+    subscriptions.onFlag(ActInfoFlag.Ins, this.OnRet_ActUpdate);
+    subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagVipGift);
+    subscriptions.onFlag(AchieveFlag.Ins, this.OnFlagAchieve);
     subscriptions.onFlag(ChapterFlag.Ins, this.PartUI_SpeChapter);
     for (const flag of [ExchangeFlag.Ins, WickedEquipFlag.Ins]) subscriptions.onFlag(flag, this.PartUI_Void_Flag);
-    subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
-    subscriptions.on(this.mTimerAttrUpdate, Events.TIMER, this.PartUI_Money);
-    subscriptions.on(this.mTimerOnline, Events.TIMER, this.TimerOnLine);
+    for (const [timer, tick] of this.ticks) subscriptions.on(timer, Events.TIMER, tick);
     subscriptions.on(this.ui.TeamLevelPrgBar, TO_END_VAL, this.onExpPlayed);
+  }
+
+  private get ticks(): readonly (readonly [ZXTimer, () => void])[] {
+    return [
+      [this.mTimer, this.OnTimer],
+      [this.mTimerAttrUpdate, this.PartUI_Money],
+      [this.mTimerTower, this.OnTimerTower],
+      [this.mTimerVoyage, this.TimerOnVolage],
+      [this.mTimerOnline, this.TimerOnLine],
+      [this.mTimerFightOrder, this.PartUI_FightOrder],
+      [this.mTimerOpenServiceRecharge, this.PartUI_ActOpenServiceRecharge],
+    ];
   }
 
   private OnInitQueryMsg(): void {
@@ -295,8 +304,9 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    for (const timer of [this.mTimer, this.mTimerAttrUpdate, this.mTimerOnline]) timer.stop();
-    this.drop.listen(false);
+    for (const [timer] of this.ticks) timer.stop();
+    this.drop.close();
+    this.exp.forget();
   }
 
   override OnUpdateUI(): void {
@@ -309,12 +319,17 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.OnTimerTower();
     this.PartUI_Void();
     this.PartUI_Void_Flag();
-    this.PartUI_Gifts();
+    this.showIcons();
+    this.OnFlagVipGift();
     this.UpdateSDK();
-    for (const button of [this.ui.btnSwitchAccount, this.ui.btnBindAccount]) visible(button, gGameCfg.sdkType === ACCOUNT_CHANNEL);
+    this.ShowAccountFun();
   }
 
   // ---- the player
+
+  readonly OnBtnMyInfo = (): void => WndPlayerInfo.Ins.OpenMyInfo();
+  readonly OnBtnSvip = (): void => MainCommon.OpenVipLevWnd();
+  readonly OnBtnAddMoney = (): void => void MainCommon.ItemUnEnoughTips(GOLD);
 
   PartUI_UserInfo(): void {
     if (this.curSkin) showPlayer(this.ui);
@@ -332,17 +347,47 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   private onExpPlayed(): void {
-    this.exp.isPlaying = false;
+    this.exp.rest();
   }
 
   private OnRet_LevChange({ data }: GameEvent): void {
     if (!data) return;
     ZXShareMgr.Ins.ReqInviteCode();
+    this.OnPlayerLevUp();
+    this.showIcons();
+    this.OnFlagVipGift();
+  }
+
+  private OnPlayerLevUp(): void {
     this.PartUI_UserInfo();
-    this.PartUI_Gifts();
+    this.PartUI_Money();
+    this.PartUI_Void();
+  }
+
+  private OnItemUpdate(): void {
+    this.PartUI_Money();
+    this.PartUI_Void_Flag();
+  }
+
+  private OnFlagVipGift(): void {
+    if (this.curSkin) visible(this.ui.flagVipGift, FuncOpen(Func.rechargeVip) && !!s_achieve.Ins.QueryCanGet(AchieveType.vipGift));
+  }
+
+  readonly OnBtnMusic = (): void => {
+    MapBgSoundMgr.Ins.Music_Switch(!MapBgSoundMgr.Ins.Music_IsOn());
+    this.BtnCheckMusicInit();
+  };
+
+  private BtnCheckMusicInit(): void {
+    if (this.ui.checkMusic) this.ui.checkMusic.selected = !MapBgSoundMgr.Ins.Music_IsOn();
   }
 
   // ---- the map
+
+  readonly OnBtnChapter = (): void => WndClearanceReward.Ins.Open(AchieveType.chapterRewards);
+  readonly OnBtnFChapter = tapFirstChapter;
+  readonly OnBtnCheck = (): void => this.drop.toggle();
+  readonly OnBtnDropTip = (): void => WndTipRule.Ins.OpenFor(ROAD_RULES);
 
   PartUI_SpeChapter(): void {
     if (this.curSkin) showChapters(this.ui);
@@ -351,6 +396,18 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private OnRet_MapPass(): void {
     this.ParUI_Drop();
     this.PartUI_SpeChapter();
+  }
+
+  /** Functions open with maps, too. */
+  private OnNormalMaxMapUpdate(): void {
+    this.OnRet_MapPass();
+    this.PartUI_Void();
+    this.showIcons();
+  }
+
+  private OnActivityMapUpdate(): void {
+    this.PartUI_Void_Flag();
+    this.PartUI_Crazy();
   }
 
   ParUI_Drop(): void {
@@ -364,24 +421,37 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     WndBarrageTalkBattle.Ins.PartUI_Box();
   }
 
+  /** Voyages end by time alone, and nobody tells. */
+  private TimerOnVolage(): void {
+    WndBarrageTalkBattle.Ins.PartUI_Voyage();
+  }
+
   OnBtnOffline(): void {
     const now = GetTime();
-    if (this.lastTap && now - this.lastTap < TAP_GAP) return;
-    this.lastTap = now;
+    if (this.mTouchTime && now - this.mTouchTime < TAP_GAP) return;
+    this.mTouchTime = now;
     collectOffline();
   }
 
   // ---- the destiny tower
 
+  readonly OnBtnTowerSingnIn = (): void => void MsgT7VQ2.CreateDestinyTowerSignin().send();
+  readonly OnBtnTowerTip = opens(WND.WndTowerRank);
+
+  /** Who has signed up has a place among the servers. */
+  private OnTowerSignin(): void {
+    MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
+  }
+
   PartUI_TowerTip(): void {
     if (!this.curSkin) return;
-    this.lastTower = { ...this.lastTower, step: ZXTowerRankMgr.Ins.GetData().step };
+    this.mTowerLastStep = ZXTowerRankMgr.Ins.GetData().step;
     showTower(this.ui);
     if (this.isInVoid) visible(this.ui.g_tower, false);
   }
 
   private OnRetToptenz({ data: type }: GameEvent): void {
-    if (type === this.lastTower.type) this.PartUI_TowerTip();
+    if (type === this.mTowerLastToptype) this.PartUI_TowerTip();
   }
 
   private OnTimerTower(): void {
@@ -389,16 +459,17 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if (!this.curSkin || !FuncOpen(Func.destinyTower)) return;
     const { msg_toptype: type, step } = ZXTowerRankMgr.Ins.GetData();
     showTowerTime(this.ui);
-    if (type !== this.lastTower.type) {
-      this.lastTower = { ...this.lastTower, type };
+    if (type !== this.mTowerLastToptype) {
+      this.mTowerLastToptype = type;
       ZXToptenzMgr.Ins.UpdateData(type, 0, 1);
     }
-    if (step !== this.lastTower.step) this.PartUI_TowerTip();
+    if (step !== this.mTowerLastStep) this.PartUI_TowerTip();
   }
 
   // ---- the void realm
 
   PartUI_Void(): void {
+    if (!this.curSkin) return;
     const { ui } = this;
     const isInside = ZxVoidMgr.Ins.isInVoid();
     visible(ui.gVoidEnter, FuncPreShow(Func.voidTower));
@@ -444,13 +515,16 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   /** Makes room for a battle. Asked before the skin is there, it is so from the start. */
   ShowPKMode(on: boolean): void {
-    this.isPK = on;
+    this.bShowPK = on;
     if (this.curSkin) this.ui.g_hud.visible = !on;
   }
 
   private UpdatePKMode(): void {
-    this.ShowPKMode(!!BattleMgr.Ins.GetBtlType());
-    if (!this.isPK) this.bringWindowsBack();
+    // A replay gives the map back before it is let go of.
+    this.ShowPKMode(!!BattleMgr.Ins.GetBtlType() && BattleMgr.Ins.IsInBattle());
+    if (!this.bShowPK) this.bringWindowsBack();
+    // It hides during battles.
+    this.PartUI_TimeBox();
   }
 
   /** Answers the ids of the windows that were set aside. */
@@ -466,8 +540,17 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   private OnBtlStart({ data: battle }: GameEvent): void {
     this.ShowPKMode(true);
-    if (BattleMgr.Ins.GetBtlMap()?.sk_activity_type === MapType.mainLine) return;
-    this.mLastBackupBtlID = (battle as BtlTypeBase).Data.GetData(Slot.serial) ?? 0;
+    if (BattleMgr.Ins.GetBtlMap()?.sk_activity_type === MapType.mainLine) this.OnNormalBtlStar();
+    else this.setWindowsAside(battle as BtlTypeBase);
+  }
+
+  /** A battle of the main line leaves the windows where they are; what was said of the map's income will be out of date. */
+  private OnNormalBtlStar(): void {
+    this.drop.close();
+  }
+
+  private setWindowsAside(battle: BtlTypeBase): void {
+    this.mLastBackupBtlID = battle.Data.GetData(Slot.serial) ?? 0;
     for (const id of this.BackUpAllWnds()) {
       const info = WND_INFO[id];
       const wnd: object | undefined = info && controllerOf(info);
@@ -488,16 +571,6 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- where flying rewards land
 
-  private InitGettingParas(): void {
-    const { player_head, g101, g100 } = this.ui;
-    this.landings.use({
-      [Landing.head]: player_head,
-      [Landing.gold]: g101,
-      [Landing.diamonds]: g100,
-      [Landing.voyage]: WndBarrageTalkBattle.Ins.GetTouchCtrl('btnVoyage'),
-    });
-  }
-
   /** An icon of this item type has landed. */
   PartUI_GettingAni(itemType: number): void {
     this.landings.land(itemType);
@@ -508,22 +581,80 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_Money();
   }
 
-  // ---- icons
+  // ---- where the icons lead
 
-  private icon(...names: IconName[]): void {
-    const rules = icons();
-    if (this.curSkin) for (const name of names) showIcon(this, iconParts[name], rules[name]);
+  readonly OnBtnFirstPay = (): void => WndFirstPay.Ins.Open();
+  readonly OnBtnTimeBox = opens(WND.WndAct_TimeBox);
+  readonly OnBtnDailyCash = opens(WND.WndDailyCash);
+  readonly OnBtnSurprisedGift = opens(WND.WndSurprisedGift);
+  readonly OnBtnTimeLimit = opens(WND.WndActTimeLimitedMain);
+  readonly OnBtnFour = opens(WND.WndActFourRecharge);
+  readonly OnBtnWelComeGift = opens(WND.WndActWelcomeGift);
+  readonly OnBtnReturnGift = opens(WND.WndActReturnGift);
+  readonly OnBtnSurpriseOrder = opens(WND.WndAct_SurpriseOrder);
+  readonly OnBtnArtifactOrder = opens(WND.WndAct_ArtifactOrder);
+  readonly OnBtnOpenServiceRecharge = opens(WND.WndAct_OpenServiceRecharge);
+  readonly OnBtnVipGift = opens(WND.WndAct_VipLevGift);
+  readonly OnBtnLimitOrder = opens(WND.WndCardSkinGift);
+  readonly OnBtnEuGift = opens(WND.WndEudemonsGift);
+  readonly OnBtnCardStarOrder = opens(WND.WndCardStarGift);
+  readonly OnBtnBackGift = opens(WND.WndActBackGift);
+  readonly OnBtnOnce = opens(WND.WndAct_DailyRuLeiChong);
+  readonly OnBtnDiamond = opens(WND.Wnd_LevelSingleCharge);
+  readonly OnBtnFightOrder = opens(WND.WndRewardOrder);
+  readonly OnBtnCrazy = opens(WND.Wnd_Crazy_Ten);
+
+  readonly OnBtnActivity = opens(WND.Wnd_En_ActMainEnter);
+  readonly OnBtnCyclicActivity = opens(WND.Wnd_Cyclic_ActMainEnter);
+  readonly OnBtnLineGift = opens(WND.WndOnLineGift);
+  readonly OnBtnHBList = opens(WND.WndHBKList);
+  readonly OnBtnHb = opens(WND.WndHbyMain);
+  readonly OnBtnQQWithdrawal = opens(WND.WndQQWithdrawal_CheckPoint);
+  readonly OnBtnActivityQuickFight = opens(WND.WndActivityQuickFight);
+  readonly OnInviteeGift = opens(WND.WndAchInvitee);
+
+  OnBtnAchieve(): void {
+    if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();
   }
 
-  /** Every second. */
+  // ---- when the icons are drawn
+
+  /** Every second: what may have run out. */
   private OnTimer(): void {
-    this.icon(...TICKING);
-    this.PartUI_FightOrder();
+    this.PartUI_Limit();
+    this.ShowBtnVip_order();
+    this.PartUI_SurpriseOrder();
+    this.PartUI_ArtifactOrder();
+    this.PartUI_Return();
+    this.PartUI_WelCome();
+    this.PartUI_Four();
+    this.PartUI_Crazy();
     this.onShowHby();
+    this.AutoopnHby();
+    this.PartUI_UserLimitGift();
+    this.PartUI_QQWithdrawal();
+    this.PartUI_BackGift();
+    this.PartUI_Once();
     this.PartUI_Void_Flag();
+    this.PartUI_ActFlag();
     this.PartUI_CyclicFlag();
-    this.OnTimerTower();
+    this.PartUI_Diamond();
+    this.OnTimer_CyclicActivity();
     WndAct_DailyRuLeiChong.Ins.FirstOpen();
+  }
+
+  /** All but those of the channel. */
+  private showIcons(): void {
+    this.OnRet_ActUpdate();
+    this.OnUpdateUserData();
+    this.PartUI_Limit();
+    this.PartUI_UserLimitGift();
+    this.PartUI_FightOrder();
+    this.PartUI_HBLIst();
+    this.PartUI_OnLineGift();
+    this.PartUI_ActivityQuickFight();
+    this.PartUI_InviteeGift();
+    this.OnFlagAchieve();
   }
 
   /** Several changes make for one drawing. */
@@ -532,35 +663,44 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.isRedrawComing = true;
     callLater(() => {
       this.isRedrawComing = false;
-      this.PartUI_Gifts();
+      this.OnRet_ActUpdate();
     });
   }
 
-  /** All icons that belong to offers and activities. */
-  private PartUI_Gifts(): void {
-    this.icon(...(Object.keys(giftIcons) as IconName[]), ...(Object.keys(activityIcons) as IconName[]));
-    this.PartUI_FirstPay();
-    this.PartUI_FightOrder();
-    this.PartUI_BackGift();
+  /** Those of activities. */
+  private OnRet_ActUpdate(): void {
+    this.UpdPayInfo();
+    this.PartUI_TimeBox();
+    this.PartUI_WelCome();
+    this.PartUI_Return();
+    this.PartUI_SurpriseOrder();
+    this.PartUI_ArtifactOrder();
+    this.PartUI_ActOpenServiceRecharge();
+    this.PartUI_Once();
+    this.PartUI_Diamond();
+    this.PartUI_ActFlag();
     this.PartUI_CyclicFlag();
-    this.PartUI_OnLineGift();
-    this.PartUI_ActivityQuickFight();
-    this.PartUI_InviteeGift();
+    this.OnTimer_CyclicActivity();
   }
 
-  PartUI_FirstPay(): void {
-    this.icon('firstPay');
-    const look = icons().firstPay.look();
-    if (this.curSkin) visible(this.ui.g_firstPay_tip, !!look?.shines && hasFirstPayTip());
+  /** Those that ask whether the player has ever paid. */
+  private UpdPayInfo(): void {
+    this.PartUI_FirstPay();
+    this.PartUI_ActDailyCash();
+    this.PartUI_Four();
+    this.PartUI_BackGift();
   }
 
-  private PartUI_Limit(): void {
-    this.icon('surprisedGift', 'timeLimit');
+  /** Those whose state the server keeps in records of user data. */
+  private OnUpdateUserData(): void {
+    this.ShowBtnVip_order();
+    this.PartUI_Crazy();
+    this.PartUI_QQWithdrawal();
   }
 
-  PartUI_FightOrder(): void {
-    this.icon('fightOrder');
-    if (this.curSkin) visible(this.ui.g_FightOrderTime, (icons().fightOrder.look()?.left ?? 0) > 0);
+  /** → the types of orders that have changed. */
+  private UpdFightOrderList({ data: orders }: GameEvent): void {
+    if ((orders as readonly number[]).includes(MAIN_LINE_ORDER)) this.PartUI_FightOrder();
   }
 
   /** → the kind of offer, or none. */
@@ -568,45 +708,110 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_UserLimitGift(Number(kind) || undefined);
   }
 
+  // ---- the icons
+
+  /** Draws an icon by its rule, and answers what it shows. */
+  private icon(name: IconName): IconLook | undefined {
+    return this.curSkin && showIcon(this, iconParts[name], ruleOf(name));
+  }
+
+  /** The refresh of an icon that needs nothing but its rule. */
+  private draws(name: IconName): () => void {
+    return () => void this.icon(name);
+  }
+
+  readonly PartUI_TimeBox = this.draws('timeBox');
+  readonly PartUI_ActDailyCash = this.draws('dailyCash');
+  readonly PartUI_Four = this.draws('four');
+  readonly PartUI_WelCome = this.draws('welcome');
+  readonly PartUI_Return = this.draws('returnGift');
+  readonly PartUI_SurpriseOrder = this.draws('surpriseOrder');
+  readonly PartUI_ArtifactOrder = this.draws('artifactOrder');
+  readonly PartUI_Once = this.draws('once');
+  readonly PartUI_Diamond = this.draws('diamond');
+  readonly PartUI_Crazy = this.draws('crazy');
+  readonly PartUI_ActFlag = this.draws('activity');
+  readonly PartUI_CyclicFlag = this.draws('cyclic');
+  readonly PartUI_QQWithdrawal = this.draws('withdrawal');
+  readonly PartUI_HBLIst = this.draws('redPacketList');
+  readonly PartUI_InviteeGift = this.draws('invitee');
+  private readonly OnFlagAchieve = this.draws('tasks');
+
+  PartUI_FirstPay(): void {
+    if (this.curSkin) visible(this.ui.g_firstPay_tip, !!this.icon('firstPay')?.shines && hasFirstPayTip());
+  }
+
+  PartUI_Limit(): void {
+    this.icon('surprisedGift');
+    this.icon('timeLimit');
+  }
+
+  /** Answers whether it shows. */
+  ShowBtnVip_order(): boolean {
+    return !!this.icon('vipOrder');
+  }
+
+  PartUI_ActOpenServiceRecharge(): void {
+    runWhile(this.mTimerOpenServiceRecharge, !!this.icon('openingRecharge')?.left);
+  }
+
+  PartUI_FightOrder(): void {
+    if (!this.curSkin) return;
+    const isForSale = !!this.icon('fightOrder')?.left;
+    visible(this.ui.g_FightOrderTime, isForSale);
+    runWhile(this.mTimerFightOrder, isForSale);
+  }
+
+  /** A reward of an order waits. */
+  CanGetReward(): boolean {
+    return !!this.curSkin && hasOrderReward();
+  }
+
+  /** The dot of the crazy draws. */
+  get GetFlag(): boolean {
+    return hasCrazyDot();
+  }
+
   PartUI_UserLimitGift(kind?: number): void {
     for (const n of [1, 2, 3] as const) if (!kind || kind === n) this.icon(`limitOrder${n}`);
   }
 
-  /** On the first login of a day it opens by itself, once. */
-  private PartUI_BackGift(): void {
-    this.icon('backGift');
-    if (this.hasOpenedBackGift || !icons().backGift.look() || UIMgr.Ins.IsWndVisible(WND.WndAct_Push)) return;
-    if (DailyFirstLoginTimeFlag.Ins.FlagAll) UIMgr.Ins.OpenWindow(WND.WndActBackGift);
-    this.hasOpenedBackGift = true;
-  }
-
-  PartUI_QQWithdrawal(): void {
-    this.icon('withdrawal');
-  }
-
-  PartUI_HBLIst(): void {
-    this.icon('redPacketList');
+  /** On the first login of a day it opens by itself, once; it lets the window with the news go first. */
+  PartUI_BackGift(): void {
+    if (!this.icon('backGift') || UIMgr.Ins.IsWndVisible(WND.WndAct_Push)) return;
+    const isFirst = this.mBackGiftOpencount++ === 0;
+    if (isFirst && DailyFirstLoginTimeFlag.Ins.FlagAll && hasWindow(WND.WndActBackGift)) this.OnBtnBackGift();
   }
 
   onShowHby(): void {
-    this.icon('skyPacket');
-    if (this.ui.btnredpackage) this.ui.btnredpackage.label = skyPacketLabel();
+    if (this.icon('skyPacket') && this.ui.btnredpackage) this.ui.btnredpackage.label = skyPacketLabel();
   }
 
-  private PartUI_CyclicFlag(): void {
+  /** Another round of packets begins. */
+  private setHbyFlag(): void {
+    this.hbyflag = true;
+  }
+
+  /** Packets fall for a short time only: each round shows itself once, when the player is on the map with nothing to do. */
+  private AutoopnHby(): void {
+    if (!this.hbyflag || !hasWindow(WND.WndHbyMain) || !activityIcons.skyPacket()) return;
+    if (this.bShowPK || !WndBattle.Ins.IsFight || MainCommon.HasInGuide()) return;
+    this.hbyflag = false;
+    this.OnBtnHb();
+  }
+
+  OnTimer_CyclicActivity(): void {
     if (!this.curSkin) return;
-    visible(this.ui.g_CyclicActivity, isCyclicOpen());
-    visible(this.ui.flagCyclicActivity, hasCyclicDot());
+    const { glbl_CyclicActivity: group, lbl_CyclicActivity: label } = this.ui;
+    const time = cyclicTime();
+    visible(group, !!time);
+    if (label && time) label.text = time;
   }
 
   PartUI_OnLineGift(): void {
     if (!this.curSkin) return;
     this.mLeftTime = showOnlineGift(this.ui) ?? 0;
-    if (!this.mLeftTime) this.mTimerOnline.stop();
-    else if (!this.mTimerOnline.running) {
-      this.mTimerOnline.reset();
-      this.mTimerOnline.start();
-    }
+    runWhile(this.mTimerOnline, this.mLeftTime > 0);
   }
 
   private TimerOnLine(): void {
@@ -616,35 +821,49 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   /** A way to the privilege card that the player still lacks. */
-  private PartUI_ActivityQuickFight(): void {
+  PartUI_ActivityQuickFight(): void {
+    if (!this.curSkin) return;
     const { btnActivityQuickFight: button } = this.ui;
     const missing = QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
     visible(button, !!missing && FuncOpen(Func.activityQuickFight));
     if (button && missing) button.icon = missing.icon;
   }
 
-  /** Those who were invited get a gift. */
-  private PartUI_InviteeGift(): void {
-    const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.inviteeGift);
-    visible(this.ui.btnInvitee, !!gift && !gift.IsDone() && !!ZXComAttrMgr.Ins.Query(Attr.inviteBound, 0));
+  // ---- the channel
+
+  readonly OnBtnWxQQ = opens(WND.WndWxJoinQQ);
+  readonly OnBtnDakorQQ = opens(WND.WndWxJoinQQ);
+  readonly OnBtnPemriltaQQ = opens(WND.WndWxJoinQQ);
+  readonly OnBtnPemriltaSvip = (): void => void page.zx_allsdk?.ExtendAPI('OpenSvip');
+  readonly OnBtnSubscrib = opens(WND.WndQQSubscribe);
+  readonly OnBtnDesk = opens(WND.WndDesktop);
+
+  OnBtnKF(): void {
+    openCustomerService();
   }
 
-  // ---- the channel
+  OnBtnProcessAccount(wish: 'login' | 'bind'): void {
+    page.zx_allsdk?.ExtendAPI(wish === 'login' ? 'SwitchAccount' : 'UserBind');
+  }
 
   UpdateSDK(): void {
     if (!this.curSkin) return;
-    this.icon(...(Object.keys(channelIcons) as IconName[]));
-    visible(this.ui.btnKF, hasCustomerService());
+    for (const name of Object.keys(channelIcons) as IconName[]) this.icon(name);
     visible(this.ui.gPemriltaSvip, false);
-    if (icons().partnerGroup.look())
+    if (channelIcons.partnerGroup())
       page.zx_allsdk?.ExtendAPI('ShowSvipFlag', undefined, (isShown: boolean) => {
         if (this.curSkin) visible(this.ui.gPemriltaSvip, isShown === true);
       });
   }
 
-  OnBtnKF(): void {
-    openCustomerService();
+  private ShowAccountFun(): void {
+    for (const button of [this.ui.btnSwitchAccount, this.ui.btnBindAccount]) visible(button, gGameCfg.sdkType === ACCOUNT_CHANNEL);
   }
+}
+
+function runWhile(timer: ZXTimer, isNeeded: boolean): void {
+  if (!isNeeded) timer.reset();
+  else if (!timer.running) timer.start();
 }
 
 registerWindow('WndBattleInfo', WndBattleInfo, { ...hudParts, ...partsOfIcons() } as typeof hudParts);

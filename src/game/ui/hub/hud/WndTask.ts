@@ -53,10 +53,11 @@ export class WndTask extends UISubBase {
     return singleton(this);
   }
 
-  private readonly shown = new Map<number, Shown>();
+  /** By the type of the task. */
+  private readonly _curTask = new Map<number, Shown>();
   private _autoTask = false;
   /** The goal that was claimed by itself; a battle may be followed by another try. */
-  private lastClaimed = 0;
+  private curAchiveId = 0;
   private readonly subscriptions = new Subscriptions(this);
 
   constructor() {
@@ -85,7 +86,7 @@ export class WndTask extends UISubBase {
   }
 
   private EnterBattleMap(): void {
-    this.lastClaimed = 0;
+    this.curAchiveId = 0;
   }
 
   // ---- following the tasks
@@ -108,40 +109,49 @@ export class WndTask extends UISubBase {
   private UpdateTaskByType(type: number): void {
     const task = currentTask(type);
     if (!task) {
-      this.shown.delete(type);
+      this._curTask.delete(type);
       if (type === GUIDED) WeekGuideMgr.Ins.HideFiger();
       return;
     }
-    const before = this.shown.get(type);
-    this.shown.set(type, task);
+    const before = this._curTask.get(type);
+    this._curTask.set(type, task);
     const isSame =
       before?.goal === task.goal && before.order === task.order && before.total === task.total && before.claimed === task.claimed;
     if (isSame || !this.curSkin) return;
     if (type === MAIN) this.UpdateTaskMain(task.goal);
-    else if (!WeekGuideMgr.Ins.IsDoingGuide()) WeekGuideMgr.Ins.StartByAch(task.goal);
+    else this.UpdateTask2(task.goal);
+  }
+
+  private UpdateTask2(goal: s_achieve_item): void {
+    if (!WeekGuideMgr.Ins.IsDoingGuide()) WeekGuideMgr.Ins.StartByAch(goal);
   }
 
   private UpdateTaskMain(goal: s_achieve_item): void {
     if (!goal.CanGet(true)) return;
     if (goal.sk_achieveType === ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND) setTimeOut(() => this.OnGetMainReward(MAIN), this, CLAIM_DELAY);
-    else if ((this._autoTask || isByBoss(goal)) && this.lastClaimed !== goal.sk_id && this.OnBtnTask(MAIN)) this.lastClaimed = goal.sk_id;
+    else if (this._autoTask || isByBoss(goal)) this.autoBtnTask(goal);
+  }
+
+  /** Taps the main quest for the player, once. */
+  private autoBtnTask({ sk_id }: s_achieve_item): void {
+    if (this.curAchiveId !== sk_id && this.OnBtnTask(MAIN)) this.curAchiveId = sk_id;
   }
 
   /** Claims a reached stage of the main line, unless that has happened meanwhile. */
   OnGetMainReward(type: number): void {
-    const goal = this.shown.get(type)?.goal;
+    const goal = this._curTask.get(type)?.goal;
     if (goal?.CanGet() && goal.sk_achieveType === ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND) MsgKVRE.CreateGetMainRewardReq(type).send();
   }
 
   GetCurTask2(): s_achieve_item | undefined {
-    return this.shown.get(GUIDED)?.goal;
+    return this._curTask.get(GUIDED)?.goal;
   }
 
   // ---- taps
 
   /** Claims a task, or goes where it is done. Answers false when there is none. */
   OnBtnTask(type: number): boolean {
-    const goal = this.shown.get(type)?.goal;
+    const goal = this._curTask.get(type)?.goal;
     if (!goal) return false;
     if (goal.CanGet(true)) MsgKVRE.CreateGetMainRewardReq(type).send();
     else if (type === GUIDED) WeekGuideMgr.Ins.StartByAch(goal);
@@ -151,7 +161,7 @@ export class WndTask extends UISubBase {
 
   /** Whether the main quest lets the player fight the boss now; if not, he is told how much is missing. */
   CheckStepFightBoss(): boolean {
-    const goal = this.shown.get(MAIN)?.goal;
+    const goal = this._curTask.get(MAIN)?.goal;
     if (!goal) {
       log.error('WndTask里面MAIN_TASK不存在');
       return false;
@@ -219,7 +229,7 @@ export class WndTask extends UISubBase {
   /** The player has come further on the main line. A reward that waits is claimed first; the next quest then goes on from here. */
   private OnRoudAchieveUpdate(): void {
     Observer.removeEventListener(Evt.mainQuestUpdated, this.OnRoudAchieveUpdate, this);
-    const goal = this.shown.get(MAIN)?.goal;
+    const goal = this._curTask.get(MAIN)?.goal;
     if (!goal || !WndBossPreCheckCanFight()) return;
     if (goal.CanGet()) this.subscriptions.on(Observer, Evt.mainQuestUpdated, this.OnRoudAchieveUpdate);
     this.AutoTask();

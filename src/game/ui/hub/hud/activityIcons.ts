@@ -1,18 +1,21 @@
 import { strGet } from '#core/base/strings';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
-import { UIMgr } from '#core/window/UIMgr';
+import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
 import { s_en_activity_part_entrance, type s_en_activity_part_entrance_item } from '#game/data/tables/s_en_activity_part_entrance';
 import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
-import { FuncOpen } from '#game/flag/check';
+import { AchieveFlag } from '#game/flag/AchieveFlag';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
@@ -21,12 +24,11 @@ import { ActWndInfo } from '../../activity/ActWndInfo';
 import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
 import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
 import { HBdropMgr } from '../../social/HBdropMgr';
-import { WND } from '../../windows';
+import { QQ_GAME } from './channel';
 import { type IconLook, type IconRule, timeLeftOf } from './icons';
 
 /** The icons of activities, red packets and channels beside the map. */
 
-const open = (window: number) => () => void UIMgr.Ins.OpenWindow(window);
 const OVER = 30000073;
 
 // ---- the hub of activities
@@ -64,17 +66,17 @@ function activityHub(): IconLook | undefined {
 }
 
 /** Any of the cyclic activities runs. */
-export const isCyclicOpen = (): boolean => cyclicEntrances().some((entrance) => leadsSomewhere(entrance, false));
-export const hasCyclicDot = (): boolean => isCyclicOpen() && cyclicEntrances().some(hasDot);
+export const GetCycli_Open = (): boolean => cyclicEntrances().some((entrance) => leadsSomewhere(entrance, false));
+export const hasCyclicDot = (): boolean => cyclicEntrances().some(hasDot);
 
 const CYCLIC = [2828, 2829];
 
-/** Counts to the end of the activity, then to the end of its show. */
-function cyclic(): IconLook | undefined {
+/** Counts to the end of the activity, then to the end of its show. None while no such activity is known. */
+export function cyclicTime(): string | undefined {
   const info = CYCLIC.map((activity) => ActInfoMgr.Ins.QueryActInfo(activity)).find(Boolean);
   if (!info) return undefined;
   const left = [info.endTime, info.endShowTime].map((end) => timeOfYYMMDDHHMM(end) - TimeSeviceGet.Ins.NowRel).find((ms) => ms > 0);
-  return left ? { left } : { text: strGet(OVER) };
+  return left ? getTimeLeft2Str(left) : strGet(OVER);
 }
 
 // ---- red packets
@@ -117,18 +119,27 @@ function withdrawal(): IconLook | undefined {
   return left > 0 ? { dot, left } : { dot, text: strGet(OVER) };
 }
 
+// ---- all of them
+
+/** Those who were invited get a gift. */
+function invitee(): IconLook | undefined {
+  const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.inviteeGift);
+  return gift && !gift.IsDone() && ZXComAttrMgr.Ins.Query(Attr.inviteBound, 0) ? {} : undefined;
+}
+
 export const activityIcons = {
-  activity: { tap: open(WND.Wnd_En_ActMainEnter), look: activityHub },
-  cyclic: { tap: open(WND.Wnd_Cyclic_ActMainEnter), look: cyclic },
-  redPacketList: { tap: open(WND.WndHBKList), look: redPacketList },
-  skyPacket: { tap: open(WND.WndHbyMain), look: skyPacket },
-  withdrawal: { tap: open(WND.WndQQWithdrawal_CheckPoint), look: withdrawal },
+  activity: activityHub,
+  cyclic: () => (GetCycli_Open() ? { dot: hasCyclicDot() } : undefined),
+  tasks: () => (FuncPreShow(Func.dailyTasks) ? { dot: FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi } : undefined),
+  redPacketList,
+  skyPacket,
+  withdrawal,
+  invitee,
 } satisfies Readonly<Record<string, IconRule>>;
 
 // ---- what depends on the channel
 
-const QQ_GAME = 451;
-const GROUP_PLATFORMS = [1, 25];
+const WX_PLATFORMS = [1, 25];
 const PARTNER_PLATFORMS = [15, 20, 21, 28, 26];
 
 const shownIf = (isShown: () => boolean) => (): IconLook | undefined => (isShown() ? {} : undefined);
@@ -136,9 +147,10 @@ const groupsAllowed = () => !gRemoteGameCfg.noShowQQGroup;
 const isQQGame = (func: number) => gGameCfg.sdkType === QQ_GAME && WndAct_PartEntrance.Ins.CheckOpen(func);
 
 export const channelIcons = {
-  wxGroup: { tap: open(WND.WndWxJoinQQ), look: shownIf(() => GROUP_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()) },
-  dakorGroup: { tap: open(WND.WndWxJoinQQ), look: shownIf(() => gPlatform.PFIsDakor(gGameCfg.platform) && groupsAllowed()) },
-  partnerGroup: { tap: open(WND.WndWxJoinQQ), look: shownIf(() => PARTNER_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()) },
-  subscribe: { tap: open(WND.WndQQSubscribe), look: shownIf(() => isQQGame(Func.subscriptionGift)) },
-  desktop: { tap: open(WND.WndDesktop), look: shownIf(() => isQQGame(Func.shortcutGift)) },
+  wxGroup: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()),
+  customerService: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform)),
+  dakorGroup: shownIf(() => gPlatform.PFIsDakor(gGameCfg.platform) && groupsAllowed()),
+  partnerGroup: shownIf(() => PARTNER_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()),
+  subscribe: shownIf(() => isQQGame(Func.subscriptionGift)),
+  desktop: shownIf(() => isQQGame(Func.shortcutGift)),
 } satisfies Readonly<Record<string, IconRule>>;

@@ -15,11 +15,10 @@ import { WND } from '../../windows';
 
 /** What the HUD does on single channels. */
 
-const WECHAT = 1;
-const MINI_GAME = 26;
-const SERVICE_PLATFORMS = [WECHAT, 25];
-
-export const hasCustomerService = (): boolean => SERVICE_PLATFORMS.includes(gGameCfg.platform);
+/** A type of SDK. */
+export const QQ_GAME = 451;
+/** Platforms. */
+const [WECHAT, MINI_GAME] = [1, 26];
 
 export function openCustomerService(): void {
   const { deploy, platform } = gGameCfg;
@@ -41,7 +40,7 @@ const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
 ];
 
 /** One channel shows its players what is on as soon as they are in the game. */
-export function openPromotions(): void {
+export function CheckQQGameOpen(): void {
   const isOpen = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
   if (WndAct_PartEntrance.Ins.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);
   if (FuncOpen(Func.treasureHunt) && WndHeavenTreasureHunt.Ins.IsOpen()) UIMgr.Ins.OpenWindow(WND.WndHeavenTreasureHunt);

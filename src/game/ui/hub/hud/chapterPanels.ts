@@ -40,7 +40,7 @@ export function showChapters(ui: ChapterUi): void {
   visible(ui.g_speChapter, false);
   visible(ui.g_fChapter, !isDone);
   if (!isDone) {
-    showFirstChapter(ui);
+    PartUI_FChapter(ui);
     if (s_achieve.Ins.QueryGetVal(firstChapters()) < ZX_GLOBAL.SPE_CHAPTER_SHOW_VAL) return;
   }
   const reward = ChapterFlag.Ins.GetShowAchi();
@@ -55,7 +55,7 @@ export function showChapters(ui: ChapterUi): void {
   else UIEffect.DelSeqAni(ui.eftSpe);
 }
 
-function showFirstChapter(ui: ChapterUi): void {
+function PartUI_FChapter(ui: ChapterUi): void {
   const chapter = s_fchaptermap.Ins.QueryMap(s_achieve.Ins.QueryGetVal(firstChapters()));
   if (!chapter) return;
   const { done, total, percent } = chapterProgress(passedMap(), chapter.sk_battle_id, firstMap());

@@ -1,13 +1,13 @@
-import { UIMgr } from '#core/window/UIMgr';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { s_crazy_lottery } from '#game/data/tables/s_crazy_lottery';
+import { s_fight_order_task } from '#game/data/tables/s_fight_order_task';
 import { s_vip_treasure } from '#game/data/tables/s_vip_treasure';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ActInfoMgr, LOGIN_SEND_ACTIVITY_LEV } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
-import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
+import { OrderState, RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { GetSrvOpenTime } from '#game/model/time';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -28,15 +28,14 @@ import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 import { SurprisedGiftMgr } from '../../shop/SurprisedGiftMgr';
 import { WndFirstPay } from '../../shop/WndFirstPay';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '../../shop/ZxLimitgiftMgr';
-import { WND } from '../../windows';
 import { hasPaid, type IconLook, type IconRule, timeLeftOf } from './icons';
 
-/** The icons of offers and gifts beside the map. Each shows while its offer stands, and leads to it. */
+/** The icons of offers and gifts beside the map. Each shows while its offer stands. */
 
 const DAY = 86_400_000;
 
 const acts = () => ActInfoMgr.Ins;
-const open = (window: number) => () => void UIMgr.Ins.OpenWindow(window);
+const now = () => TimeSeviceGet.Ins.now;
 
 /** A time that runs out; over, the icon goes. */
 const until = (left: number | undefined, dot?: boolean): IconLook | undefined =>
@@ -67,7 +66,7 @@ function firstPay(): IconLook | undefined {
 export function hasFirstPayTip(): boolean {
   const start = UserDataMgr.Ins.GetData(UserData.firstPayTipStart);
   if (!start || !FuncOpen(Func.firstPayTip) || WndFirstPay.Ins.IsVisite() || hasPaid()) return false;
-  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY > TimeSeviceGet.Ins.now;
+  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY > now();
 }
 
 // ---- others with rules of their own
@@ -90,7 +89,20 @@ function dailyCash(): IconLook | undefined {
   return undefined;
 }
 
+function surprisedGift(): IconLook | undefined {
+  return FuncPreShow(Func.recharge) ? until(1000 * SurprisedGiftMgr.Ins.GetEndTm() - now()) : undefined;
+}
+
+function timeLimit(): IconLook | undefined {
+  const isShown = FuncPreShow(Func.recharge) && FuncPreShow(Func.timeLimitedPacks);
+  return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - now()) : undefined;
+}
+
 const [FOUR, WELCOME, RETURN, ARTIFACT, BACK] = [2556, 2550, 2551, 2554, 2668];
+
+function four(): IconLook | undefined {
+  return hasPaid() && acts().IsOpen(FOUR) && acts().QueryActInfo(FOUR)?.i64FlagExtra1 === 0 ? through(timeLeftOf(FOUR)) : undefined;
+}
 
 function welcome(): IconLook | undefined {
   const info = acts().IsOpen(WELCOME) ? acts().QueryActInfo(WELCOME) : undefined;
@@ -129,7 +141,7 @@ function vipOrder(): IconLook | undefined {
   const [level, start, isClaimed] = [0, 1, 2].map((slot) => offer.GetData(slot));
   const treasure = s_vip_treasure.Ins.QueryByLev(level)[0];
   if (!treasure || isClaimed || !FuncOpen(Func.vipLevelGift)) return undefined;
-  return until(1000 * (start + treasure.sk_valid_time) - TimeSeviceGet.Ins.now);
+  return until(1000 * (start + treasure.sk_valid_time) - now());
 }
 
 function limitedGift(kind: USER_LIMIT_GIFT_TYPE): IconLook | undefined {
@@ -156,12 +168,25 @@ function diamond(): IconLook | undefined {
   return info && last && info.curPrg >= last.maxPrg ? undefined : { left: timeLeftOf(activity) };
 }
 
-const MAIN_LINE_ORDER = 1;
+// ---- reward orders
+
+export const MAIN_LINE_ORDER = 1;
+const ORDERS = [MAIN_LINE_ORDER, 2];
 
 function fightOrder(): IconLook | undefined {
   const orders = RewardOrderMgr.Ins;
   if (!FuncOpen(Func.mainLineOrder) || !orders.CheckOpen(MAIN_LINE_ORDER)) return undefined;
   return { dot: orders.IsCanGet(MAIN_LINE_ORDER), left: 1000 * orders.GetBuyLeftTime(MAIN_LINE_ORDER) };
+}
+
+/** A reward of the present stage waits in one of the orders: a free one, or a paid one of an order that was bought. */
+export function hasOrderReward(): boolean {
+  const orders = RewardOrderMgr.Ins;
+  return ORDERS.some((order) => {
+    const sides = orders.IsBuy(order) ? [false, true] : [false];
+    const tasks = s_fight_order_task.Ins.QueryList(order, orders.GetUserOrderInfo(order)?.nStage ?? 1);
+    return tasks.some((task) => sides.some((paid) => orders.GetTaskState(task, paid) === OrderState.claimable));
+  });
 }
 
 // ---- the crazy draws
@@ -171,7 +196,7 @@ const CRAZY_ROUNDS = 5;
 
 function crazy(): IconLook | undefined {
   const hasClimbed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower) >= ZX_GLOBAL.CRAZY_LOTTERY_MAP;
-  return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY - TimeSeviceGet.Ins.now, hasCrazyDot()) : undefined;
+  return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY - now(), hasCrazyDot()) : undefined;
 }
 
 /** A step of the round can be claimed, or its draw waits. */
@@ -185,40 +210,25 @@ export function hasCrazyDot(): boolean {
   return !!draw && Wnd_Crazy_Ten.Ins.AchieveGet(draw) && !isDrawn;
 }
 
-const now = () => TimeSeviceGet.Ins.now;
-
 export const giftIcons = {
-  firstPay: { tap: () => WndFirstPay.Ins.Open(), look: firstPay },
-  timeBox: { tap: open(WND.WndAct_TimeBox), look: timeBox },
-  dailyCash: { tap: open(WND.WndDailyCash), look: dailyCash },
-  surprisedGift: {
-    tap: open(WND.WndSurprisedGift),
-    look: () => (FuncPreShow(Func.recharge) ? until(1000 * SurprisedGiftMgr.Ins.GetEndTm() - now()) : undefined),
-  },
-  timeLimit: {
-    tap: open(WND.WndActTimeLimitedMain),
-    look: () =>
-      FuncPreShow(Func.recharge) && FuncPreShow(Func.timeLimitedPacks)
-        ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - now())
-        : undefined,
-  },
-  four: {
-    tap: open(WND.WndActFourRecharge),
-    look: () =>
-      hasPaid() && acts().IsOpen(FOUR) && acts().QueryActInfo(FOUR)?.i64FlagExtra1 === 0 ? through(timeLeftOf(FOUR)) : undefined,
-  },
-  welcome: { tap: open(WND.WndActWelcomeGift), look: welcome },
-  return: { tap: open(WND.WndActReturnGift), look: returnGift },
-  surpriseOrder: { tap: open(WND.WndAct_SurpriseOrder), look: surpriseOrder },
-  artifactOrder: { tap: open(WND.WndAct_ArtifactOrder), look: () => through(sellingOf(ARTIFACT)) },
-  openingRecharge: { tap: open(WND.WndAct_OpenServiceRecharge), look: openingRecharge },
-  vipOrder: { tap: open(WND.WndAct_VipLevGift), look: vipOrder },
-  limitOrder1: { tap: open(WND.WndCardSkinGift), look: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_skin) },
-  limitOrder2: { tap: open(WND.WndEudemonsGift), look: () => limitedGift(USER_LIMIT_GIFT_TYPE.tower) },
-  limitOrder3: { tap: open(WND.WndCardStarGift), look: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_star) },
-  backGift: { tap: open(WND.WndActBackGift), look: backGift },
-  once: { tap: open(WND.WndAct_DailyRuLeiChong), look: once },
-  diamond: { tap: open(WND.Wnd_LevelSingleCharge), look: diamond },
-  fightOrder: { tap: open(WND.WndRewardOrder), look: fightOrder },
-  crazy: { tap: open(WND.Wnd_Crazy_Ten), look: crazy },
+  firstPay,
+  timeBox,
+  dailyCash,
+  surprisedGift,
+  timeLimit,
+  four,
+  welcome,
+  returnGift,
+  surpriseOrder,
+  artifactOrder: () => through(sellingOf(ARTIFACT)),
+  openingRecharge,
+  vipOrder,
+  limitOrder1: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_skin),
+  limitOrder2: () => limitedGift(USER_LIMIT_GIFT_TYPE.tower),
+  limitOrder3: () => limitedGift(USER_LIMIT_GIFT_TYPE.card_star),
+  backGift,
+  once,
+  diamond,
+  fightOrder,
+  crazy,
 } satisfies Readonly<Record<string, IconRule>>;

@@ -30,10 +30,10 @@ import { chapterProgress, expBar, isSignUpOver } from './hudRules';
 import { WndBattleInfo } from './WndBattleInfo';
 
 it.each([
-  ['has one lap for each level', { lev: 3, exp: 25 }, { lev: 1, exp: 80 }, { value: 225, gained: 2 }],
-  ['begins where the player is', { lev: 3, exp: 25 }, { lev: 0, exp: 0 }, { value: 25, gained: 0 }],
-  ['does not climb for ever', { lev: 20, exp: 25 }, { lev: 12, exp: 0 }, { value: 25, gained: 0 }],
-  ['does not run backwards', { lev: 1, exp: 25 }, { lev: 5, exp: 0 }, { value: 25, gained: 0 }],
+  ['has one lap for each level', { lev: 3, exp: 25 }, 1, { value: 225, gained: 2 }],
+  ['begins where the player is', { lev: 3, exp: 25 }, 0, { value: 25, gained: 0 }],
+  ['does not climb for ever', { lev: 20, exp: 25 }, 12, { value: 25, gained: 0 }],
+  ['does not run backwards', { lev: 1, exp: 25 }, 5, { value: 25, gained: 0 }],
 ])('the experience bar %s', (_what, now, last, expected) => {
   expect(expBar(now, last, 100)).toEqual(expected);
 });
@@ -83,6 +83,12 @@ describe('over the running map', () => {
 
   it('tells what the map brings, until the player taps anywhere', () => {
     const { ui } = hud;
+    const isOpenAfter = (control: typeof ui.g_nextLev) => {
+      tapObject(control);
+      testHost.advance(300);
+      return ui.check.selected;
+    };
+    expect([ui.check, ui.check, ui.g_nextLev, ui.g_nextLev].map(isOpenAfter)).toEqual([true, false, true, false]);
     tapObject(ui.g_nextLev);
     expect(ui.check.selected).toBe(true);
     testHost.advance(100);
@@ -100,6 +106,16 @@ describe('over the running map', () => {
     expect([hud.mLeftTime, asked()]).toEqual([8, 0]);
     testHost.advance(9_000);
     expect([hud.mLeftTime, asked()]).toEqual([0, 1]);
+  });
+
+  it('lets the voyages swell when their points land, though their panel has opened after it', () => {
+    const { ui } = openTestWindow(WndBarrageTalkBattle, readSkins('main'));
+    hud.PartUI_GettingAni(24);
+    testHost.advance(80);
+    expect(ui.btnVoyage.scaleX).toBeGreaterThan(1);
+    hud.PartUI_GettingAni(24);
+    testHost.advance(500);
+    expect(ui.btnVoyage.scaleX).toBe(1);
   });
 
   it('asks whoever has left a later boss to wait a moment', () => {

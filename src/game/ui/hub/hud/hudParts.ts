@@ -19,6 +19,7 @@ const playerParts = {
   Name: Label,
   g_svip: UIComponent,
   svip_lev: Label,
+  flagVipGift: optional(UIComponent),
   Player_Level: Label,
   Player_Battle: Label,
   rect_Battle: UIComponent,
@@ -95,8 +96,8 @@ export const hudParts = {
   ...onlineGiftParts,
 
   checkMusic: optional(ToggleButton),
-  btnSwitchAccount: optional(Button),
-  btnBindAccount: optional(Button),
+  btnSwitchAccount: optional(UIComponent),
+  btnBindAccount: optional(UIComponent),
   gVoidEnter: optional(UIComponent),
   btnvoidEnter: optional(Button),
   voidflag: optional(UIComponent),
@@ -108,11 +109,9 @@ export const hudParts = {
   g_firstPay_tip: optional(UIComponent),
   g_FightOrderTime: optional(UIComponent),
   btnredpackage: optional(Button),
-  g_CyclicActivity: optional(UIComponent),
-  flagCyclicActivity: optional(UIComponent),
+  glbl_CyclicActivity: optional(UIComponent),
+  lbl_CyclicActivity: optional(Label),
   btnActivityQuickFight: optional(Button),
-  btnInvitee: optional(UIComponent),
-  btnKF: optional(UIComponent),
   gPemriltaSvip: optional(UIComponent),
 };
 
@@ -120,6 +119,8 @@ export const hudParts = {
 
 /** The parts of an icon beside the map. */
 export interface IconParts {
+  /** The member of the HUD that answers a tap. */
+  readonly tap: string;
   readonly group: string;
   /** The group itself, when there is none. */
   readonly button?: string;
@@ -129,37 +130,52 @@ export interface IconParts {
 }
 
 export const iconParts = {
-  firstPay: { group: 'g_firstPay', button: 'btnFirstPay', dot: 'flag_firstPay', effect: 'effect_firstPay' },
-  timeBox: { group: 'g_timeBox', button: 'btnTimeBox', dot: 'flag_timeBox', effect: 'effect_timeBox' },
-  dailyCash: { group: 'g_dailyCash', button: 'btnDailyCash', dot: 'flagDailyCash' },
-  surprisedGift: { group: 'g_surprisedgift', button: 'btnsurprisedgift', label: 'lbl_timeLimit0' },
-  timeLimit: { group: 'g_timeLimit', button: 'btnTimeLimit', label: 'lbl_timeLimit' },
-  four: { group: 'g_four', button: 'btnfour', label: 'lbl_four' },
-  welcome: { group: 'g_welcome', button: 'btnwelcome', label: 'lbl_welcome' },
-  return: { group: 'g_return_order', button: 'btn_return', label: 'lbl_return' },
-  surpriseOrder: { group: 'g_surprise_order', button: 'btnSurpriseOrder', label: 'lbl_surprise_order' },
-  artifactOrder: { group: 'g_artifact_order', button: 'btnArtifact_order', label: 'lbl_artifact_order' },
-  openingRecharge: { group: 'g_OpenServiceRecharge', label: 'timeOpenServiceRecharge' },
-  vipOrder: { group: 'g_Vip_order', button: 'btnVip_order', label: 'lbl_Vip_order' },
-  limitOrder1: { group: 'g_limit_order1', button: 'btnLimit_order1', label: 'lbl_Limit_order1' },
-  limitOrder2: { group: 'g_limit_order2', button: 'btnLimit_order2', label: 'lbl_Limit_order2' },
-  limitOrder3: { group: 'g_limit_order3', button: 'btnLimit_order3', label: 'lbl_Limit_order3' },
-  backGift: { group: 'g_back_gift', button: 'btnBackGift', label: 'lbl_BackGift' },
-  once: { group: 'g_once', button: 'btnonce', label: 'lbl_once' },
-  diamond: { group: 'g_diamond', label: 'lbl_diamond' },
-  fightOrder: { group: 'g_FightOrder', button: 'btnFightOrder', label: 'timeFightOrder', dot: 'flagFightOrder' },
-  crazy: { group: 'g_crazy_lottery', button: 'btn_carzy_lottery', label: 'crazy_lottery_time', dot: 'flag_crazy_lottery' },
-  activity: { group: 'g_Activity', dot: 'flagActivity' },
-  cyclic: { group: 'glbl_CyclicActivity', label: 'lbl_CyclicActivity' },
-  redPacketList: { group: 'g_hbList', button: 'btnHbLIst', dot: 'flagHbList' },
-  skyPacket: { group: 'g_redpackage', button: 'btnredpackage', label: 'lbl_redpackage' },
-  withdrawal: { group: 'g_QQWithdrawal', button: 'btnQQWithdrawal', label: 'lbl_QQWithdrawal', dot: 'flag_QQWithdrawal' },
-  wxGroup: { group: 'btnWXQQ' },
-  dakorGroup: { group: 'gDakorQQ' },
-  partnerGroup: { group: 'gPemriltaQQ' },
-  subscribe: { group: 'gSubscribe' },
-  desktop: { group: 'gDesk' },
-} satisfies Readonly<Record<string, IconParts>>;
+  firstPay: { tap: 'OnBtnFirstPay', group: 'g_firstPay', button: 'btnFirstPay', dot: 'flag_firstPay', effect: 'effect_firstPay' },
+  timeBox: { tap: 'OnBtnTimeBox', group: 'g_timeBox', button: 'btnTimeBox', dot: 'flag_timeBox', effect: 'effect_timeBox' },
+  dailyCash: { tap: 'OnBtnDailyCash', group: 'g_dailyCash', button: 'btnDailyCash', dot: 'flagDailyCash' },
+  surprisedGift: { tap: 'OnBtnSurprisedGift', group: 'g_surprisedgift', button: 'btnsurprisedgift', label: 'lbl_timeLimit0' },
+  timeLimit: { tap: 'OnBtnTimeLimit', group: 'g_timeLimit', button: 'btnTimeLimit', label: 'lbl_timeLimit' },
+  four: { tap: 'OnBtnFour', group: 'g_four', button: 'btnfour', label: 'lbl_four' },
+  welcome: { tap: 'OnBtnWelComeGift', group: 'g_welcome', button: 'btnwelcome', label: 'lbl_welcome' },
+  returnGift: { tap: 'OnBtnReturnGift', group: 'g_return_order', button: 'btn_return', label: 'lbl_return' },
+  surpriseOrder: { tap: 'OnBtnSurpriseOrder', group: 'g_surprise_order', button: 'btnSurpriseOrder', label: 'lbl_surprise_order' },
+  artifactOrder: { tap: 'OnBtnArtifactOrder', group: 'g_artifact_order', button: 'btnArtifact_order', label: 'lbl_artifact_order' },
+  openingRecharge: { tap: 'OnBtnOpenServiceRecharge', group: 'g_OpenServiceRecharge', label: 'timeOpenServiceRecharge' },
+  vipOrder: { tap: 'OnBtnVipGift', group: 'g_Vip_order', button: 'btnVip_order', label: 'lbl_Vip_order' },
+  limitOrder1: { tap: 'OnBtnLimitOrder', group: 'g_limit_order1', button: 'btnLimit_order1', label: 'lbl_Limit_order1' },
+  limitOrder2: { tap: 'OnBtnEuGift', group: 'g_limit_order2', button: 'btnLimit_order2', label: 'lbl_Limit_order2' },
+  limitOrder3: { tap: 'OnBtnCardStarOrder', group: 'g_limit_order3', button: 'btnLimit_order3', label: 'lbl_Limit_order3' },
+  backGift: { tap: 'OnBtnBackGift', group: 'g_back_gift', button: 'btnBackGift', label: 'lbl_BackGift' },
+  once: { tap: 'OnBtnOnce', group: 'g_once', button: 'btnonce', label: 'lbl_once' },
+  diamond: { tap: 'OnBtnDiamond', group: 'g_diamond', label: 'lbl_diamond' },
+  fightOrder: { tap: 'OnBtnFightOrder', group: 'g_FightOrder', button: 'btnFightOrder', label: 'timeFightOrder', dot: 'flagFightOrder' },
+  crazy: {
+    tap: 'OnBtnCrazy',
+    group: 'g_crazy_lottery',
+    button: 'btn_carzy_lottery',
+    label: 'crazy_lottery_time',
+    dot: 'flag_crazy_lottery',
+  },
+  activity: { tap: 'OnBtnActivity', group: 'g_Activity', dot: 'flagActivity' },
+  cyclic: { tap: 'OnBtnCyclicActivity', group: 'g_CyclicActivity', dot: 'flagCyclicActivity' },
+  tasks: { tap: 'OnBtnAchieve', group: 'g_achieve', button: 'btnAchieve', dot: 'flagAchieve' },
+  redPacketList: { tap: 'OnBtnHBList', group: 'g_hbList', button: 'btnHbLIst', dot: 'flagHbList' },
+  skyPacket: { tap: 'OnBtnHb', group: 'g_redpackage', button: 'btnredpackage', label: 'lbl_redpackage' },
+  withdrawal: {
+    tap: 'OnBtnQQWithdrawal',
+    group: 'g_QQWithdrawal',
+    button: 'btnQQWithdrawal',
+    label: 'lbl_QQWithdrawal',
+    dot: 'flag_QQWithdrawal',
+  },
+  invitee: { tap: 'OnInviteeGift', group: 'btnInvitee' },
+  wxGroup: { tap: 'OnBtnWxQQ', group: 'btnWXQQ' },
+  customerService: { tap: 'OnBtnKF', group: 'btnKF' },
+  dakorGroup: { tap: 'OnBtnDakorQQ', group: 'gDakorQQ' },
+  partnerGroup: { tap: 'OnBtnPemriltaQQ', group: 'gPemriltaQQ' },
+  subscribe: { tap: 'OnBtnSubscrib', group: 'gSubscribe' },
+  desktop: { tap: 'OnBtnDesk', group: 'gDesk' },
+} as const satisfies Readonly<Record<string, IconParts>>;
 
 export type IconName = keyof typeof iconParts;
 

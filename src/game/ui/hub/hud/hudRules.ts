@@ -9,9 +9,9 @@ export interface TeamExp {
   readonly exp: number;
 }
 
-/** The value of the experience bar, in percent. Each level gained since `last` is one more lap. */
-export function expBar({ lev, exp }: TeamExp, last: TeamExp, need: number): { value: number; gained: number } {
-  const climbed = last.lev ? lev - last.lev : 0;
+/** The value of the experience bar, in percent. Each level gained since `lastLev` is one more lap. */
+export function expBar({ lev, exp }: TeamExp, lastLev: number, need: number): { value: number; gained: number } {
+  const climbed = lastLev ? lev - lastLev : 0;
   const gained = climbed < 0 || climbed >= NO_CLIMB ? 0 : climbed;
   return { value: Math.floor(100 * (gained + exp / need)), gained };
 }

@@ -23,27 +23,24 @@ export interface IconLook {
   readonly shines?: boolean;
 }
 
-/** What an icon leads to, and when and how it is seen. */
-export interface IconRule {
-  readonly tap: () => void;
-  /** None hides the icon; "unknown" leaves it as it is. */
-  readonly look: () => IconLook | undefined | 'unknown';
-}
+/** When and how an icon is seen. None hides it; "unknown" leaves it as it is. */
+export type IconRule = () => IconLook | undefined | 'unknown';
 
 const HIGHLIGHT = 'ui_scty';
 
-export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, { look: getLook }: IconRule): void {
-  const look = getLook();
-  if (look === 'unknown') return;
+/** Answers what the icon shows now; none when it is hidden or was left as it is. */
+export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, rule: IconRule): IconLook | undefined {
+  const look = rule();
+  if (look === 'unknown') return undefined;
   visible(wnd.ctr(group), !!look);
-  if (!look) return;
+  if (effect && !look?.shines) UIEffect.DelSeqAni(wnd.ctr(effect));
+  if (!look) return undefined;
   const words = label ? wnd.ctr(label, Label) : undefined;
-  const text = look.text ?? (look.left === undefined ? undefined : getTimeLeft2Str(look.left));
+  const text = look.text ?? (look.left === undefined ? undefined : getTimeLeft2Str(Math.max(0, look.left)));
   if (words && text !== undefined) words.text = text;
   if (dot) visible(wnd.ctr(dot), !!look.dot);
-  if (!effect) return;
-  if (look.shines) UIEffect.AddEffectFront(wnd.ctr(effect), tmpEft.get().SetEft(HIGHLIGHT));
-  else UIEffect.DelSeqAni(wnd.ctr(effect));
+  if (effect && look.shines) UIEffect.AddEffectFront(wnd.ctr(effect), tmpEft.get().SetEft(HIGHLIGHT));
+  return look;
 }
 
 // ---- what the rules of many icons ask

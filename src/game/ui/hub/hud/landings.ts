@@ -19,24 +19,29 @@ const LANDING_OF: Readonly<Record<number, Landing>> = {
 
 /** Controls that swell when something lands on them. One that is swelling already hears of nothing more. */
 export class Landings {
-  private readonly swelling = new Set<UIComponent>();
-  private controls: Readonly<Partial<Record<Landing, UIComponent>>> = {};
+  private readonly swelling = new Set<Landing>();
 
-  use(controls: Readonly<Partial<Record<Landing, UIComponent>>>): void {
-    this.controls = controls;
-    this.swelling.clear();
-  }
+  /** The controls are looked for when something lands: one of them belongs to a window that opens after the HUD. */
+  constructor(private readonly mGettingCtrs: Readonly<Record<Landing, () => UIComponent | undefined>>) {}
 
   land(itemType: number): void {
-    const landing = LANDING_OF[itemType];
-    const control = this.controls[landing];
+    if (itemType in LANDING_OF) this.PartUI_GettingAniScale(LANDING_OF[itemType]);
+  }
+
+  private PartUI_GettingAniScale(landing: Landing): void {
+    const control = this.mGettingCtrs[landing]();
     const [scale, ms] = ZX_GLOBAL.GetOfflineAniParams(landing);
-    if (!control || this.swelling.has(control) || !scale || !ms) return;
+    if (!control || this.swelling.has(landing) || !scale || !ms) return;
     const { scaleX, scaleY } = control;
-    this.swelling.add(control);
+    this.SetPlayingAni(landing, true);
     Tween.get(control)
       .to({ scaleX: scale, scaleY: scale }, ms)
       .to({ scaleX, scaleY }, ms)
-      .call(() => void this.swelling.delete(control));
+      .call(() => this.SetPlayingAni(landing, false));
+  }
+
+  private SetPlayingAni(landing: Landing, isPlaying: boolean): void {
+    if (isPlaying) this.swelling.add(landing);
+    else this.swelling.delete(landing);
   }
 }

@@ -17,8 +17,8 @@ import { expBar } from './hudRules';
 
 /** Who the player is and what he has. */
 
-/** A frame that moves; all others are pictures. */
-const MOVING_FRAME = 60128;
+/** The frame that moves; all others are pictures. */
+const DECOTATE_SK_ID = 60128;
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 
@@ -30,9 +30,9 @@ export function showPlayer(ui: PlayerUi): void {
   MainCommon.SetUserNameWithGrowthVip(ui.Name, ZXComAttrMgr.Ins.Query(Attr.roleName, ''), attr(Attr.growthVipLevel));
   visible(ui.g_svip, FuncPreShow(Func.vip));
   ui.svip_lev.text = String(attr(Attr.vipLevel));
-  const isMoving = frame?.sk_id === MOVING_FRAME;
+  const isMoving = frame?.sk_id === DECOTATE_SK_ID;
   visible(ui.headFrame, !isMoving);
-  if (isMoving) UIEffect.AddEffectFront(ui.effect_userhead, tmpEft.get().SetEft(`HeadFrame_${MOVING_FRAME}`).SetAction('d_show'));
+  if (isMoving) UIEffect.AddEffectFront(ui.effect_userhead, tmpEft.get().SetEft(`HeadFrame_${DECOTATE_SK_ID}`).SetAction('d_show'));
   else UIEffect.DelSeqAni(ui.effect_userhead);
 }
 
@@ -46,22 +46,29 @@ export function showWealth(ui: PlayerUi): void {
 
 /** The bar runs through the levels that were gained; until it has arrived it hears of nothing new. */
 export class ExpShow {
-  private last = { lev: 0, exp: 0 };
-  isPlaying = false;
+  private _lastLev = 0;
+  private _lastExp = 0;
+  private _playingExp = false;
 
+  /** The bar has arrived. */
+  rest(): void {
+    this._playingExp = false;
+  }
+
+  /** What comes next is no climb: the bar was out of sight, or is that of another player. */
   forget(): void {
-    this.last = { lev: 0, exp: 0 };
+    this._lastLev = this._lastExp = 0;
+    this.rest();
   }
 
   update({ TeamLevelPrgBar: bar }: PlayerUi): void {
     const [lev, exp] = [attr(Attr.teamLevel), attr(Attr.teamExp)];
     const need = s_team.Ins.QueryExp(lev);
-    const { last } = this;
     if (!need) bar.value = lev === s_team.Ins.MAX_LEV ? 100 : 0;
-    if (!need || this.isPlaying || (last.lev === lev && last.exp === exp)) return;
-    const { value, gained } = expBar({ lev, exp }, last, need);
-    this.last = { lev, exp };
-    this.isPlaying = gained > 0;
+    if (!need || this._playingExp || (this._lastLev === lev && this._lastExp === exp)) return;
+    const { value, gained } = expBar({ lev, exp }, this._lastLev, need);
+    [this._lastLev, this._lastExp] = [lev, exp];
+    this._playingExp = gained > 0;
     bar.value = value;
   }
 }

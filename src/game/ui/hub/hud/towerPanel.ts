@@ -55,10 +55,10 @@ export function showTower(ui: TowerUi): void {
 function showPlace(ui: TowerUi, { mult_server: isMulti, msg_toptype, show_toptype }: DestinyTowerSchedule): void {
   visible(ui.g_tower_item, true);
   const { posRate, Rank } = ZXDestinyTowerUserMgr.Ins.UserInfo;
-  const place = isMulti ? posRate : ZXToptenzMgr.Ins.GetMyVal(msg_toptype);
-  const award = isMulti
-    ? s_pk_daypos_award.Ins.FilterAward(MULTI_SERVER, posRate, Rank)
-    : s_pk_daypos_award.Ins.FilterAward(show_toptype, place);
+  const ownPlace = ZXToptenzMgr.Ins.GetMyVal(msg_toptype);
+  const place = isMulti ? posRate : ownPlace;
+  const awards = s_pk_daypos_award.Ins;
+  const award = (isMulti ? awards.FilterAward(MULTI_SERVER, posRate, Rank) : undefined) ?? awards.FilterAward(show_toptype, ownPlace);
   const gifts = award ? s_gift.Ins.Query(award.sk_gift) : [];
   ui.tower_top_val.textFlow = place === FIRST ? strHtmlFormateParse(FIRST_PLACE) : strHtmlFormateParse(TOP, place / 100);
   for (const [n, slot] of ui.tower_item.entries()) {

@@ -16,11 +16,6 @@ export abstract class ReconnectDialog extends WndConBase {
     (CbFunc as ((params: unknown) => void) | undefined)?.call(CbObj, CbParams);
   }
 
-  override OnUpdateUI(): void {
-    super.OnUpdateUI();
-    this.ui.Txt_Title.text = '';
-  }
-
   override OnBtnYes(): void {
     const info = this._info?.Clone();
     if (!info) return;

@@ -30,4 +30,4 @@ export class WndReconnectConfirm extends ReconnectDialog {
   }
 }
 
-registerWindow('WndReconnectConfirm', WndReconnectConfirm, {}, { skin: 'InformationSkin', need_black: true, need_black_not_close: true });
+registerWindow('WndReconnectConfirm', WndReconnectConfirm, {}, { skin: 'ReconnectSkin', need_black: true, need_black_not_close: true });

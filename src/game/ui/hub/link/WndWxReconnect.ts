@@ -17,4 +17,4 @@ export class WndWxReconnect extends ReconnectDialog {
   }
 }
 
-registerWindow('WndWxReconnect', WndWxReconnect, {}, { skin: 'InformationSkin', need_black: true, need_black_not_close: true });
+registerWindow('WndWxReconnect', WndWxReconnect, {}, { skin: 'ReconnectSkin', need_black: true, need_black_not_close: true });

@@ -42,12 +42,15 @@ export class BattleControls {
   private BATTLE_SKIP_SHOW = false;
   /** The speed that the button shows; the battle may keep a slower one. */
   private shownSpeed = 0;
+  /** Where the skin has the skip button, above the exit. */
+  private skipY = 0;
 
   constructor(private readonly wnd: WndBattleLineUp) {}
 
   bind(): void {
     const { wnd } = this;
     const { btnSkip, btnSpd, btnExit } = wnd.ui;
+    this.skipY = btnSkip.y;
     wnd.tap(btnSkip, () => this.OnBtnSkip());
     wnd.tap(btnSpd, () => this.OnBtnSpd());
     wnd.tap(btnExit, () => this.OnBtnExit());
@@ -66,11 +69,13 @@ export class BattleControls {
     this.shownSpeed = BattleFunc.getBtlFR_STD_Index();
   }
 
-  /** Both buttons are there again for the next battle. */
+  /** Both buttons are in their own places again for the next battle. */
   reset(): void {
     this.skipState = SkipState.NONE;
     const { btnExit, btnSkip } = this.wnd.ui;
-    if (this.wnd.curSkin && !btnExit.parent) btnSkip.parent?.addChild(btnExit);
+    if (!this.wnd.curSkin || btnExit.parent) return;
+    btnSkip.parent?.addChild(btnExit);
+    btnSkip.y = this.skipY;
   }
 
   // ---- skipping
@@ -182,6 +187,8 @@ export class BattleControls {
   }
 
   private leave(battle: BtlTypeBase, reason?: number): void {
+    // It may have ended while the player was asked.
+    if (battle !== this.wnd.battle) return;
     battle.GetPhaRes().SetEEndType(EndType.left);
     if (reason) battle.Data.SetData(Slot.exitReason, reason);
     BtlTypeMgr.Ins.SkipBtl(battle);

@@ -40,6 +40,7 @@ import { WndFamilyJobBuff } from '../../family/WndFamilyJobBuff';
 import { WndGuildBattleInspireBuff } from '../../guild/WndGuildBattleInspireBuff';
 import { WndFormGay } from '../../hero/WndFormGay';
 import { WndTipsGaySkill } from '../../hero/WndTipsGaySkill';
+import { starPicture } from '../../reports/marks';
 import { WndFirstPay } from '../../shop/WndFirstPay';
 import { WND } from '../../windows';
 import { hasFirstPayTip } from '../hud/giftIcons';
@@ -47,7 +48,7 @@ import { Subscriptions } from '../Subscriptions';
 import { WndSetting } from '../WndSetting';
 import { BattleControls } from './BattleControls';
 import { showDragonRanking } from './dragonRanking';
-import { showGodKings } from './godKings';
+import { SUB_CAMPS, showGodKings } from './godKings';
 import { rolesOf, showHealth } from './health';
 import { lineUpParts } from './lineUpParts';
 import { openReward, showReward } from './reward';
@@ -73,7 +74,6 @@ const TOTAL_DAMAGE_MAPS: readonly number[] = [
 
 /** Marks of the fights of a contest. */
 const [OPEN_FIGHT, LOST_FIGHT, WON_FIGHT] = ['ywwd280_1_png', 'ywwd280_2_png', 'ywwd280_3_png'];
-const [STAR_OFF, STAR_ON] = ['ufbg148_1_png', 'ufbg148_2_png'];
 const BIOGRAPHY_TEAM = 5;
 
 const NO_BOND = 'ywbg181_1_png';
@@ -167,7 +167,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.tap(ui.L_eudemon, () => WndEudemonsBuff.Ins.Open(1));
     this.tap(ui.R_eudemon, () => WndEudemonsBuff.Ins.Open(2));
     for (const camp of [1, 2])
-      for (const subCamp of [1, 2, 3, 4, 5, 6])
+      for (const subCamp of SUB_CAMPS)
         this.tap(this.ctr(`gGk_${camp}${subCamp}`), () => {
           const byPos = Object.fromEntries(rolesOf(camp).map(({ CampPos, CardType }) => [CampPos, CardType]));
           WndTipsGaySkill.Ins.Open(subCamp, byPos);
@@ -290,7 +290,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     this.showBond(this.ui.monsterGay, this.ui.eftMonsterGay, 2);
   }
 
-  private showBond(sign: Image, holder: UIComponent | undefined, camp: number): void {
+  private showBond(sign: Image, holder: UIComponent, camp: number): void {
     const { nLight, nCamp1, nCamp2, nGodKing } = WndFormGay.Ins.GetGayData(this.cardTypes(camp));
     const icon = ZX_GLOBAL.GET_FORM_GAY_ICON(nLight, nCamp1, nCamp2, nGodKing);
     sign.source = icon;
@@ -339,8 +339,8 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     if (!isBiography) return;
     const team = rolesOf(1);
     const dead = team.length >= BIOGRAPHY_TEAM ? team.filter((role) => role.IsDead()).length : BIOGRAPHY_TEAM;
-    if (ui.star_one_die) ui.star_one_die.source = dead <= 1 ? STAR_ON : STAR_OFF;
-    if (ui.star_none) ui.star_none.source = dead ? STAR_OFF : STAR_ON;
+    ui.star_one_die.source = starPicture(dead <= 1);
+    ui.star_none.source = starPicture(!dead);
   }
 
   private UpdateReward(): void {

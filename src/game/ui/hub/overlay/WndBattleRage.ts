@@ -24,9 +24,6 @@ enum Shown {
   rage = 2,
 }
 
-/** Seconds after which the animation counts as over, whatever became of it. */
-const CHECK_TIME = 5000;
-
 /** Announces the round from which everybody rages, and plays when it begins. */
 export class WndBattleRage extends UIBase<typeof parts> {
   static get Ins(): WndBattleRage {
@@ -36,6 +33,8 @@ export class WndBattleRage extends UIBase<typeof parts> {
   private mPlayIdx = Shown.nothing;
   private mIsBefore = false;
   private mIsPlayingRage = false;
+  /** Seconds after which the animation counts as over, whatever became of it. */
+  private readonly mCheckTime = 5000;
   private mStartTm = 0;
   private readonly mTimerSec = new ZXTimer(1000);
 
@@ -96,7 +95,7 @@ export class WndBattleRage extends UIBase<typeof parts> {
   private onSecond(): void {
     const now = TimeSeviceGet.Ins.NowRelSec;
     if (!this.mStartTm) this.mStartTm = now;
-    else if (now - this.mStartTm >= CHECK_TIME) this.mIsPlayingRage = false;
+    else if (now - this.mStartTm >= this.mCheckTime) this.mIsPlayingRage = false;
     if (!this.mIsPlayingRage) this.mTimerSec.stop();
   }
 

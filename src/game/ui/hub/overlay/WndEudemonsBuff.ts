@@ -9,6 +9,7 @@ import type { BtlExtEudemon } from '#game/battle/report/sides';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import { WND } from '../../windows';
 
 const parts = { eName: Label, desc: each(Label, 1, 5) };
@@ -43,6 +44,7 @@ export class WndEudemonsBuff extends UIBase<typeof parts> {
 
   override OnInit(): void {
     RoleObser.addEventListener(RoleEvt.died, this.UpdInfo, this);
+    this.AddObserver(Evt.battleShowCleanedUp, this.SimpleClose);
   }
 
   override OnHideWindow(): void {
@@ -63,4 +65,5 @@ export class WndEudemonsBuff extends UIBase<typeof parts> {
       label.textFlow = strHtmlFormateParse(FIRST_TEXT + kind, bonusOf(kind, info.GetVal(kind)));
   }
 }
+
 registerWindow('WndEudemonsBuff', WndEudemonsBuff, parts, { need_black: true, ani: true });

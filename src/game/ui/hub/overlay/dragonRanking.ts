@@ -46,9 +46,9 @@ export function showDragonRanking(ui: LineUpUi, mapType: number | undefined, dam
   for (const [n, label] of ui.pos_name.entries()) label.text = best[n - 1]?.name ?? strGet(NOBODY);
   for (const [n, label] of ui.pos_val.entries()) label.text = best[n - 1] ? MainCommon.NumValFormate(best[n - 1].val) : '';
   const place = best.findIndex(({ isMe }) => isMe) + 1 || placeOf(me.val, ranks.GetToptenzVal(ranking));
-  if (ui.mypos_name) ui.mypos_name.text = me.name;
-  if (ui.mypos_val) ui.mypos_val.text = MainCommon.NumValFormate(me.val);
-  if (ui.mypos) ui.mypos.text = String(place);
+  ui.mypos_name.text = me.name;
+  ui.mypos_val.text = MainCommon.NumValFormate(me.val);
+  ui.mypos.text = String(place);
   visible(ui.g_mypos, place > 0);
   visible(ui.mypos_none, place === 0);
 }

@@ -9,10 +9,13 @@ import { MapType } from '#wire/MapType';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { rolesOf } from './health';
+import type { lineUpParts } from './lineUpParts';
 
 /** The skills that god kings have together, camp by camp, and when they are ready. */
 
-const SUB_CAMPS = [1, 2, 3, 4, 5, 6];
+type Overlay = UIBase<typeof lineUpParts>;
+
+export const SUB_CAMPS = [1, 2, 3, 4, 5, 6];
 const READY = 'ui_swjn02';
 /** Their bosses are god kings, but have no such skills. */
 const WITHOUT_ENEMIES: readonly number[] = [MapType.yearBoss, MapType.yearEudemonBoss];
@@ -33,16 +36,16 @@ export function countGodKings(cardTypes: readonly number[]): Map<number, number>
   return counts;
 }
 
-export function showGodKings(wnd: UIBase, mapType: number | undefined, round: number): void {
+export function showGodKings(wnd: Overlay, mapType: number | undefined, round: number): void {
   for (const camp of [1, 2]) {
     const counts = countGodKings(rolesOf(camp).map(({ CardType }) => CardType));
     const isHidden = camp === 2 && mapType !== undefined && WITHOUT_ENEMIES.includes(mapType);
-    visible(wnd.ctr(`gGodKing${camp}`), counts.size > 0 && !isHidden);
+    visible(wnd.ui.gGodKing[camp], counts.size > 0 && !isHidden);
     if (counts.size) for (const subCamp of SUB_CAMPS) showCell(wnd, `${camp}${subCamp}`, subCamp, counts.get(subCamp) ?? 0, round);
   }
 }
 
-function showCell(wnd: UIBase, cell: string, subCamp: number, count: number, round: number): void {
+function showCell(wnd: Overlay, cell: string, subCamp: number, count: number, round: number): void {
   const sign = wnd.ctr(`gkCamp_${cell}`, Image);
   if (sign) sign.source = `ywbg091_8_${Math.max(count - 1, 0)}${subCamp}_png`;
   visible(wnd.ctr(`gkLock_${cell}`), !count);

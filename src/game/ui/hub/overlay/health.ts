@@ -77,8 +77,7 @@ function showServerBoss(ui: LineUpUi, damage: number): void {
   const shown = now.sk_id > best.sk_id ? now : best;
   const { Ico, TextImg } = shown.GetLevImgObj();
   ui.hp_boss_count.text = '';
-  if (ui.lev_icon) ui.lev_icon.source = Ico;
-  if (ui.serverBossLev) SetBMFontAndText(ui.serverBossLev, TextImg, strFormat(30000000326, shown.sk_id));
-  if (!ui.serverBossHpTex) return;
+  ui.lev_icon.source = Ico;
+  SetBMFontAndText(ui.serverBossLev, TextImg, strFormat(30000000326, shown.sk_id));
   ui.serverBossHpTex.text = strFormat(30000000327, MainCommon.NumValFormate(damage), MainCommon.NumValFormate(now.sk_val_min));
 }

@@ -71,7 +71,7 @@ export function showReward(ui: LineUpUi, battle: BtlTypeBase | undefined, mapTyp
   visible(ui.g_Spe, false);
   if (!battle || battle.Type === BtlKind.report) return;
   if (mapType === undefined) {
-    if (battle.Data.GetData(Slot.type) === ReportType.arena) showArenaReward(ui);
+    if (battle.Data.GetData(Slot.type) === ReportType.arena) UpdatePkReward(ui);
     return;
   }
   const reward = rewardOf(mapType);
@@ -82,7 +82,7 @@ export function showReward(ui: LineUpUi, battle: BtlTypeBase | undefined, mapTyp
   visible(ui.img_flag, true);
 }
 
-function showArenaReward(ui: LineUpUi): void {
+function UpdatePkReward(ui: LineUpUi): void {
   const goal = s_achieve.Ins.QueryAllAchiData(AchieveType.arenaWins).at(-1);
   if (!goal) return;
   const { sk_goalVal: total } = goal;
@@ -97,7 +97,7 @@ function fill(ui: LineUpUi, goal: s_achieve_item, isClaimable: boolean, text: st
   if (gift) item.SetType(ui.itemSpe, gift.itemType, gift.itemNum);
   if (isClaimable) UIEffect.AddEffectFront(ui.eftSpe, tmpEft.get().SetEft('ui_lingqu'));
   else UIEffect.DelSeqAni(ui.eftSpe);
-  if (ui.awardPro) Object.assign(ui.awardPro, { text, textColor: colour });
+  Object.assign(ui.awardPro, { text, textColor: colour });
 }
 
 /** Maps count from the first one of their mode, or of their group. */

@@ -61,7 +61,7 @@ function typeTitle({ Data }: BtlTypeBase): string {
     case ReportType.serverBattle:
       return strGet(320000634);
     default:
-      return s_sgmap_type.Ins.QueryTopten(type);
+      return type ? s_sgmap_type.Ins.QueryTopten(type) : '';
   }
 }
 

@@ -14,13 +14,14 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_config } from '#game/data/tables/s_config';
-import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { FuncPreShow, TeamLev } from '#game/flag/check';
+import { FuncOpen, FuncPreShow, TeamLev } from '#game/flag/check';
 import { EudemonFlag } from '#game/flag/EudemonFlag';
 import { ExchangeFlag } from '#game/flag/ExchangeFlag';
+import { opens } from '#game/flag/entrances';
 import { VipPrivilegeFlag } from '#game/flag/VipPrivilegeFlag';
 import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
 import { VoyageFlag } from '#game/flag/VoyageFlag';
@@ -46,6 +47,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
+import { WeekCardMgr } from '../../activity/WeekCardMgr';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { EftPos, tmpEft, type UIEftParam } from '../../common/UIEftParam';
@@ -68,7 +70,11 @@ const parts = {
   g_panel: UIComponent,
   btnTask: Button,
   img1: UIComponent,
+  lbl_boss: optional(Label),
   btnForm: Button,
+  flagForm: optional(UIComponent),
+  /** What belongs to the main line, and has no place in the void realm. */
+  g_normal: optional(UIComponent),
 
   eftBX: UIComponent,
   g_Time: UIComponent,
@@ -99,12 +105,14 @@ const parts = {
   btnExpedition: optional(Button),
   btnExchange: optional(Button),
   btnEquip: optional(Button),
-  btnVoidCard: optional(Button),
+  btnVoidCard: optional(UIComponent),
   btnRoguelike: optional(Button),
   btnLimit_order4: optional(Button),
   btnLimit_order5: optional(Button),
   stamina: optional(ProgressBar),
   num: optional(Label),
+  flagExchange: optional(UIComponent),
+  flagEquip: optional(UIComponent),
   flag_Combat: optional(UIComponent),
   FlagSurprise: optional(UIComponent),
   g_Surprise: optional(UIComponent),
@@ -116,7 +124,8 @@ const parts = {
 };
 
 const SECOND = 1000;
-const [INFORMATION, VOID_POINTS] = [24, 129];
+const [INFORMATION, VOID_POINTS, VOID_STAMINA] = [24, 129, 132];
+const VOID_WEEK_CARD = 3;
 /** What growth VIPs get more: minutes that the chest fills. VIPs get more quick fights, free ones and to buy. */
 const [MORE_MINUTES, MORE_FREE, MORE_TO_BUY] = [505, 56, 75];
 const ON_COOLDOWN = 310000517;
@@ -131,6 +140,7 @@ const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 const amount = (itemType: number) => ZXComAttrMgr.Ins.QueryAmount(itemType);
 const config = (name: string) => s_config.Ins.QueryVal(name);
+const goesTo = (func: number) => (): void => ZXGoFuncMgr.Ins.OnGoFunc(func);
 
 /** Below the running map: the way to the next boss, the chest that fills while the heroes run, quick fights and voyages. */
 export class WndBarrageTalkBattle extends UIBase<typeof parts> {
@@ -143,7 +153,8 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   private readonly mTimerCD = new ZXTimer(SECOND);
   private readonly mTimerFinger = new ZXTimer(SECOND);
   private readonly mTimer = new ZXTimer(SECOND);
-  private isFingerShown = false;
+  /** What the finger points at, while it is shown. */
+  private mFinger?: UIComponent;
   /** From when the player is shown what to tap; 0 when nothing is due. */
   private mFingerTime = 0;
   /** The action that the chest plays. */
@@ -155,47 +166,78 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndBarrageTalkBattle);
   }
 
+  // ---- where its controls lead
+
+  readonly OnBtnBox = (): void => WndBattleInfo.Ins.OnBtnOffline();
+  readonly OnBtnForm = (): void => WndForm.Ins.OpenForFight();
+  readonly OnBtnQuickFight = goesTo(Func.quickFight);
+  readonly OnBtnVoyage = goesTo(Func.voyages);
+  readonly OnBtnGrowthVip = goesTo(Func.growthVip);
+
+  readonly OnVoidChallenge = goesTo(Func.voidTower);
+  readonly OnVoidEquip = opens(WND.WndVoidWareHouse);
+  readonly OnVoidForm = (): void => WndForm.Ins.OpenForFight(MapType.voidTower);
+  readonly OnBtnExpedition = opens(WND.Wnd_VoidVoyage);
+  readonly OnBtnExchange = opens(WND.WndVoidExchange);
+  readonly OnBtnWickedEquip = goesTo(Func.wickedEquipMaking);
+  readonly OnBtnVoidCard = goesTo(Func.weekCard3);
+  readonly OnBtnRoguelike = goesTo(Func.roguelike);
+  readonly OnBtnVoidLimitGift1 = opens(WND.WndVoidLimitGiftPush);
+  readonly OnBtnVoidLimitGift2 = opens(WND.WndVoidLimitGift);
+
   // ---- the window
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    const go = (func: number) => () => ZXGoFuncMgr.Ins.OnGoFunc(func);
-    const open = (window: number) => () => void UIMgr.Ins.OpenWindow(window);
     this.tap(ui.btnTask, () => {
       this.OnBtnTaskMain();
       this.OnRemoveFinger();
     });
-    this.tap(ui.eftBX, () => WndBattleInfo.Ins.OnBtnOffline());
-    this.tap(ui.btnForm, () => WndForm.Ins.OpenForFight());
-    this.tap(ui.btnQuickFight, go(Func.quickFight));
-    this.tap(ui.btnVoyage, go(Func.voyages));
-    this.tap(ui.btnGrowthVip, go(Func.growthVip));
-    this.tap(ui.btnCombat, go(Func.voidTower));
-    this.tap(ui.btnSurprise, go(Func.wickedEquipMaking));
-    this.tap(ui.btnTeam, open(WND.WndForm));
-    this.tap(ui.btnExpedition, open(WND.Wnd_VoidVoyage));
-    this.tap(ui.btnExchange, open(WND.WndVoidExchange));
-    this.tap(ui.btnEquip, go(Func.wickedEquipMaking));
-    this.tap(ui.btnVoidCard, go(Func.weekCard3));
-    this.tap(ui.btnRoguelike, go(Func.roguelike));
-    for (const button of [ui.btnLimit_order4, ui.btnLimit_order5]) this.tap(button, open(WND.WndVoidLimitGift));
+    this.tap(ui.eftBX, this.OnBtnBox);
+    this.tap(ui.btnForm, this.OnBtnForm);
+    this.tap(ui.btnQuickFight, this.OnBtnQuickFight);
+    this.tap(ui.btnVoyage, this.OnBtnVoyage);
+    this.tap(ui.btnGrowthVip, this.OnBtnGrowthVip);
+    this.tap(ui.btnCombat, this.OnVoidChallenge);
+    this.tap(ui.btnSurprise, this.OnVoidEquip);
+    this.tap(ui.btnTeam, this.OnVoidForm);
+    this.tap(ui.btnExpedition, this.OnBtnExpedition);
+    this.tap(ui.btnExchange, this.OnBtnExchange);
+    this.tap(ui.btnEquip, this.OnBtnWickedEquip);
+    this.tap(ui.btnVoidCard, this.OnBtnVoidCard);
+    this.tap(ui.btnRoguelike, this.OnBtnRoguelike);
+    this.tap(ui.btnLimit_order4, this.OnBtnVoidLimitGift1);
+    this.tap(ui.btnLimit_order5, this.OnBtnVoidLimitGift2);
   }
 
   override OnInit(): void {
-    this.AddObserver(Evt.mainQuestUpdated, this.CheckTeamLev);
-    this.AddObserver(Evt.teamLevelChanged, this.CheckTeamLev);
+    this.listen();
+    this.mTimerCD.reset();
+    this.taskTween('CountDown')?.stop();
+    this.mTimerFinger.start();
+    this.mTimer.start();
+    this.mExtStr = '';
+    this.mBoxPlaying = false;
+  }
+
+  private listen(): void {
+    this.AddObserver(Evt.mainQuestUpdated, this.PartUI_PreviewBoss);
+    this.AddObserver(Evt.teamLevelChanged, this.OnUpdateUI);
     this.AddObserver(Evt.guideStepStarts, this.OnRemoveFinger);
     this.AddObserver(Evt.battleShowStarts, this.makeRoom);
-    this.AddObserver(Evt.backOnRunningMap, this.makeRoom);
+    this.AddObserver(Evt.backOnRunningMap, this.OnUpdateUI);
     this.AddObserver(Evt.relogin, this.OnRelogin);
-    for (const event of [Evt.mapProgressChanged, Evt.weekCardsChanged, Evt.wickedEquipChanged, Evt.marketRedraw1])
-      this.AddObserver(event, this.PartUI_Void);
+    this.AddObserver(Evt.openVoidVoyage, this.OnOpenVoidVoyage);
+    for (const event of [Evt.mapProgressChanged, Evt.wickedEquipChanged]) this.AddObserver(event, this.PartUI_Void);
+    this.AddObserver(Evt.weekCardsChanged, this.PartUI_VoidCard);
+    this.AddObserver(Evt.marketRedraw1, this.OnExchangeFlag);
     this.AddObserver(Evt.battleEndedWithoutResult, this.BattleEnd);
-    this.AddObserver(Evt.limitedGiftChanged, ({ data }) => this.PartUI_UserLimitGift(Number(data) || undefined));
+    this.AddObserver(Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate);
 
     const { subscriptions } = this;
-    subscriptions.on(AttrObser, Attr.highestMap, this.CheckTeamLev);
+    subscriptions.on(AttrObser, Attr.highestMap, this.CheckTeamLev, this.PartUI_PreviewBoss);
     subscriptions.on(AttrObser, INFORMATION, this.PartUI_Voyage);
+    subscriptions.on(AttrObser, VOID_STAMINA, this.PartUI_Void);
     for (const card of [Attr.quickFightCard1Expiry, Attr.quickFightCard2Expiry])
       subscriptions.on(AttrObser, card, this.PartUI_FlagQuickFight);
     subscriptions.on(this.mTimerCD, Events.TIMER, this.OnTimerCD);
@@ -203,16 +245,10 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
     subscriptions.onFlag(VoidTowerAwardFlag.Ins, this.PartUI_Void);
     subscriptions.onFlag(VoyageFlag.Ins, this.PartUI_Voyage);
-    for (const flag of [ExchangeFlag.Ins, WickedEquipFlag.Ins]) subscriptions.onFlag(flag, this.PartUI_Void);
-    for (const flag of [EudemonFlag.Ins, VipPrivilegeFlag.Ins]) subscriptions.onFlag(flag, this.UpdFlag);
-
-    this.mTimerCD.reset();
-    this.taskTween('CountDown')?.stop();
-    this.mTimerFinger.start();
-    this.mTimer.start();
-    this.mExtStr = '';
-    this.mBoxPlaying = false;
-    this.makeRoom();
+    subscriptions.onFlag(ExchangeFlag.Ins, this.OnExchangeFlag);
+    subscriptions.onFlag(VipPrivilegeFlag.Ins, this.OnFlagGrowthVip);
+    subscriptions.onFlag(EudemonFlag.Ins, this.UpdFlag);
+    subscriptions.onFlag(WickedEquipFlag.Ins, this.OnFlagWickedEquip);
   }
 
   override OnHideWindow(): void {
@@ -228,16 +264,22 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
+    this.makeRoom();
     this.CheckTeamLev();
+    this.PartUI_PreviewBoss();
     this.PartUI_Box();
     this.PartUI_FlagQuickFight();
-    this.PartUI_UserLimitGift();
     this.UpdFlag();
+    this.OnFlagGrowthVip();
+    this.PartUI_VoidCard();
+    this.OnExchangeFlag();
+    this.OnFlagWickedEquip();
+    this.PartUI_UserLimitGift();
   }
 
   /** Battles have the screen to themselves. */
   private makeRoom(): void {
-    this.ui.g_panel.visible = !BattleMgr.Ins.GetBtlType();
+    this.ui.g_panel.visible = !BattleMgr.Ins.GetBtlType() || !BattleMgr.Ins.IsInBattle();
   }
 
   private OnTimer(): void {
@@ -285,6 +327,11 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     else if (!attention?.isPlaying) this.PlayUITween(attention, 0);
   }
 
+  /** Names the place where the next boss waits. */
+  PartUI_PreviewBoss(): void {
+    if (this.curSkin && this.ui.lbl_boss) this.ui.lbl_boss.text = nextMap()?.sk_name ?? '';
+  }
+
   /** Fights the next boss of the main line, or first opens the chapter. */
   OnBtnTaskMain(): void {
     if (!this.curSkin) return;
@@ -296,8 +343,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
       errorTip_strGet(ON_COOLDOWN);
       return;
     }
-    const passed = attr(Attr.highestMap);
-    const next = s_sgmap.Ins.Query(passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(MapType.mainLine));
+    const next = nextMap();
     if (!next || !TeamLev(next.sk_need_lev).bOpen) return;
     if (next.sk_id >= config('BATTLE_CAMP_JUMP')) MainCommon.WndBossPreOnBtnFight();
     else {
@@ -389,8 +435,12 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     visible(ui.flag_voyage, VoyageFlag.Ins.GetFlag());
   }
 
-  /** Marks that change with cards, formations and eudemons. */
+  /** The dot of the line-up changes with cards, formations and eudemons. */
   UpdFlag(): void {
+    if (this.curSkin) visible(this.ui.flagForm, EudemonFlag.Ins.GetFormFlag());
+  }
+
+  private OnFlagGrowthVip(): void {
     if (this.curSkin) visible(this.ui.gGrowth, FuncPreShow(Func.growthVip) && !gGameAdp.GetData().IsIOSShopClose());
   }
 
@@ -400,6 +450,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     const { ui } = this;
     const isInside = ZxVoidMgr.Ins.isInVoid();
     if (!this.curSkin) return;
+    visible(ui.g_normal, !isInside);
     visible(ui.g_void, isInside);
     if (!isInside) return;
     const [now, most] = [ZxVoidMgr.Ins.GetCurZxNum(), ZxVoidMgr.Ins.GetCurMaxHpNum()];
@@ -410,6 +461,28 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     visible(ui.FlagSurprise, hasHistory);
     visible(ui.g_Surprise, hasHistory);
     visible(ui.gRoguelike, FuncPreShow(Func.roguelike));
+  }
+
+  private OnOpenVoidVoyage(): void {
+    if (ZxVoidMgr.Ins.isInVoid()) this.OnBtnExpedition();
+  }
+
+  /** The week card of the void is offered to who does not have it. */
+  private PartUI_VoidCard(): void {
+    visible(this.ui.btnVoidCard, FuncOpen(Func.weekCard3) && !WeekCardMgr.Ins.IsActivated(VOID_WEEK_CARD));
+  }
+
+  private OnExchangeFlag(): void {
+    visible(this.ui.flagExchange, ExchangeFlag.Ins.GetFlag());
+  }
+
+  private OnFlagWickedEquip(): void {
+    visible(this.ui.flagEquip, WickedEquipFlag.Ins.GetAnyMakeFlag());
+  }
+
+  /** → the kind of offer, or none. */
+  private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
+    this.PartUI_UserLimitGift(Number(kind) || undefined);
   }
 
   /** The points for voyages of the void. */
@@ -440,10 +513,10 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (!this.curSkin) return;
     this.showVoidPoints();
     const isWanted = this.wantsFinger();
-    if (isWanted && !this.isFingerShown) {
+    if (isWanted && !this.mFinger) {
       if (!this.mFingerTime) this.mFingerTime = GetTime() + config('MAP_FINGER_TIME');
       else if (GetTime() > this.mFingerTime) this.OnAddFinger();
-    } else if (!isWanted && this.isFingerShown) this.OnRemoveFinger();
+    } else if (!isWanted && this.mFinger) this.OnRemoveFinger();
     this.PartUI_Void();
   }
 
@@ -458,16 +531,21 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 
   private OnAddFinger(): void {
     this.mFingerTime = 0;
-    this.isFingerShown = true;
-    WndFingerMgr.Ins.AddFinger(this.ui.btnTask, this.curSkin);
+    this.mFinger = this.ui.btnTask;
+    WndFingerMgr.Ins.AddFinger(this.mFinger, this.curSkin);
   }
 
   private OnRemoveFinger(): void {
     this.mFingerTime = 0;
-    if (!this.isFingerShown) return;
-    this.isFingerShown = false;
+    if (!this.mFinger) return;
+    this.mFinger = undefined;
     WndFingerMgr.Ins.Remove();
   }
+}
+
+function nextMap(): s_sgmap_item | undefined {
+  const passed = attr(Attr.highestMap);
+  return s_sgmap.Ins.Query(passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(MapType.mainLine));
 }
 
 const hasCard = (expiry: number) => attr(expiry) > TimeSeviceGet.Ins.NowSec;

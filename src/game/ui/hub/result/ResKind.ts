@@ -31,12 +31,13 @@ export enum ResKind {
   roguelike = 30,
 }
 
-/** Fights against players name their ranking. */
-export const PkRanking = {
+/** The rankings that battles count for. A fight against a player names its own. */
+export const Ranking = {
   contest: 1,
   contest3v3: 11,
   arena: 30,
   familyKing: 86,
   openServerBoss: 139,
+  weekendBoss: 141,
   guildFort: 1000003,
 } as const;

@@ -1,5 +1,4 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { errorTip_strGet } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
@@ -15,6 +14,8 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { type BtlTypeResItem, BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { FightPha } from '#game/battle/flow/phases';
+import type { ItemBase } from '#game/data/ItemBase';
+import { IsHeadIcon } from '#game/data/itemKinds';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -26,16 +27,10 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
-import { hide } from '../../common/fill';
 import { MainCommon } from '../../common/MainCommon';
 import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
-import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
 import { WndTeamLevUp } from '../../pve/WndTeamLevUp';
-import { ContestMgr } from '../../pvp/ContestMgr';
-import { openDetails, playAgain } from '../../reports/battleButtons';
-import { WndTalentlearn_Plunder } from '../../rune/WndTalentlearn_Plunder';
-import { WndTalentRecord } from '../../rune/WndTalentRecord';
-import { WndTalentRob } from '../../rune/WndTalentRob';
+import { openDetails, playAgain, shareBattle } from '../../reports/battleButtons';
 import { WndWickedEquipDelBind } from '../../rune/WndWickedEquipDelBind';
 import { E_CHAT_TYPE } from '../../social/E_CHAT_TYPE';
 import { WndAct_InviteFriend_Share } from '../../social/WndAct_InviteFriend_Share';
@@ -43,50 +38,22 @@ import { WND } from '../../windows';
 import { WndBattleInfo } from '../hud/WndBattleInfo';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 import { followUp } from './closeSteps';
-import { showFailHints } from './failHints';
-import { isChapterOver, isNextOffered, mapsOf, ObjMapEntranceIsShowing } from './nextMap';
-import { showLoss, showWin } from './panels';
-import { PkRanking, ResKind } from './ResKind';
+import { type FailHint, failHints } from './failHints';
+import { isChapterOver, isEntranceShown, isNextOffered, mapsOf } from './nextMap';
+import { clearPanels, showLoss, showWin } from './panels';
+import { Ranking, ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import { resParts } from './resParts';
-import { closesByItself, isWin, resultName, timeToClose } from './resultTexts';
+import { closesByItself, isWin, resultName } from './resultTexts';
 import { subscribeToMine } from './subscriptions';
 import { goBack } from './wayBack';
 
-interface Result {
-  readonly battle: BtlTypeBase;
-  readonly record: BtlTypeResItem;
-}
-
 const TICK = 500;
-/** Panels of single modes, which the skin may have. */
-const PANELS = [
-  'g_Trial',
-  'g_TrialBase',
-  'g_PkSuc',
-  'g_PkFail',
-  'g_heroic',
-  'g_ore',
-  'g_Ore',
-  'g_seek',
-  'btnWinBack',
-  'winBackG',
-  'Back',
-  'g_challenge',
-  'g_Contest_f',
-  'g_Contest_s',
-  'g_ms_Suc',
-  'g_MSFail',
-  'guildBattleWin',
-  'gBtlScore',
-  'g_dmg_record',
-];
-
 const DAMAGE_KINDS: readonly number[] = [ResKind.guildBoss, ResKind.dragon, ResKind.leagueBattle];
 const QQ_GAME = 451;
 /** Victories worth telling friends of. */
 const SHARED_MAPS: readonly number[] = [MapType.familyKingLadder, MapType.trialTower];
-const SHARED_RANKINGS: readonly number[] = [PkRanking.familyKing, PkRanking.arena];
+const SHARED_RANKINGS: readonly number[] = [Ranking.familyKing, Ranking.arena];
 
 /**
  * How a battle has ended, and what it has brought. Results that come while one is on the screen wait for their turn. The window
@@ -97,16 +64,26 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     return singleton(this);
   }
 
-  /** Things among the awards that the player may only keep for a while. */
-  readonly voidarr: number[] = [];
-  private queue: readonly Result[] = [];
-  private shown?: Result;
+  /** Results that wait for their turn: the battles, and in the same order what they have brought. */
+  private readonly mBtlTypes: BtlTypeBase[] = [];
+  private readonly mBtlResItems: BtlTypeResItem[] = [];
+  /** The result on the screen. */
+  private mBtlType?: BtlTypeBase;
+  private mBtlResItem?: BtlTypeResItem;
   private mInfo?: BattleResInfo;
+  /** Things among the awards that the player may only keep for a while. */
+  private readonly voidarr: number[] = [];
   /** The player wants to go back to where the battle was started. */
   private mDoBack = false;
+  /** The next map is offered, and it lies in another chapter. */
   private mNextOpen = false;
+  private mNextChapter = false;
   /** Ways to grow, by their buttons. */
-  private failWays: readonly number[] = [];
+  private hints: readonly FailHint[] = [];
+
+  /** Milliseconds after which the window closes by itself. */
+  private readonly _win_auto_close_time = 6000;
+  private readonly _failed_auto_close_time = 7000;
   /** When the countdown began; 0 when none runs. */
   private pre_time = 0;
   private readonly m_timer = new ZXTimer(TICK);
@@ -117,10 +94,16 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.m_timer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
+  /** The way to grow that is advised first; 0 for none. */
+  get failedGetWayId(): number {
+    return this.hints[0]?.way ?? 0;
+  }
+
   private OnRelogin(): void {
-    this.queue = [];
-    this.shown = this.mInfo = undefined;
-    this.mDoBack = false;
+    this.mBtlTypes.length = this.mBtlResItems.length = this.voidarr.length = 0;
+    this.mBtlType = this.mBtlResItem = this.mInfo = undefined;
+    this.mDoBack = this.mNextOpen = false;
+    this.stopCountdown();
   }
 
   // ---- the queue
@@ -136,34 +119,37 @@ export class WndBattleRes extends UIBase<typeof resParts> {
       return false;
     }
     if (!result) return false;
-    this.queue = [...this.queue, { battle, record: result }];
+    result.mItems = DelHeadItem(result.mItems);
+    this.mBtlTypes.push(battle);
+    this.mBtlResItems.push(result);
     return [WND.WndBattleRes, WND.WndVideoRes].some(isTaken) || this.RelSetAndOpen();
   }
 
   HasOther(): boolean {
-    return this.queue.length > 0;
+    return this.mBtlTypes.length > 0;
   }
 
   /** Shows the next result; without one the window closes. */
   RelSetAndOpen(): boolean {
-    const [next, ...rest] = this.queue;
-    if (!next) {
+    const [battle, record] = [this.mBtlTypes.shift(), this.mBtlResItems.shift()];
+    if (!battle) {
       this.SimpleClose();
       return false;
     }
-    this.queue = rest;
-    this.letGo();
-    this.shown = next;
-    Observer.dispatchEvent(Evt.battleResultComing, next.battle);
-    BattleResMgr.Ins.SetResInfo(next.battle, next.record);
+    this.OnDelBtl();
+    this.mBtlType = battle;
+    this.mBtlResItem = record;
+    Observer.dispatchEvent(Evt.battleResultComing, battle);
+    BattleResMgr.Ins.SetResInfo(battle, record);
     this.mInfo = BattleResMgr.Ins.GetResInfo();
     UIMgr.Ins.OpenWindow(WND.WndBattleRes);
     return true;
   }
 
-  private letGo(): void {
-    if (this.shown) BtlTypeMgr.Ins.DelType(this.shown.battle);
-    this.shown = undefined;
+  /** Lets go of the battle whose result has been seen. */
+  private OnDelBtl(): void {
+    if (this.mBtlType) BtlTypeMgr.Ins.DelType(this.mBtlType);
+    this.mBtlType = this.mBtlResItem = undefined;
   }
 
   // ---- the window
@@ -177,14 +163,14 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     for (const button of [ui.btnLeague_s, ui.btnLeague_f]) this.tap(button, () => this.OnBtnSend(E_CHAT_TYPE.eCT_WORLD));
     for (const button of [ui.btnReportWin, ui.btnReportFailed]) this.tap(button, () => this.OnBtnReport());
     for (const button of [ui.btnReplay_s, ui.btnReplay_f]) this.tap(button, () => this.OnBtnReplay());
-    this.tap(ui.qqShareG, () => WndAct_InviteFriend_Share.Ins.Open());
-    this.tap(ui.checkAutoNext, () => UserDataMgr.Ins.SetData(UserData.autoNextOff, ui.checkAutoNext.selected ? 0 : 1));
-    this.tap(ui.btnFGetway, (n) => this.leaveFor(this.failWays[n]));
-    this.tap(ui.btnMore, () => UIMgr.Ins.OpenWindow(WND.WndStrongerGetWay));
-    this.tap(ui.btnSeek, () => this.leaveFor(Func.seekHelp));
-    this.tap(ui.btnLottery, () => this.leaveFor(Func.recruitment));
-    this.tap(ui.btnCard, () => this.leaveFor(Func.heroList));
-    this.tap(ui.btnEquip, () => this.leaveFor(Func.equipCompound));
+    this.tap(ui.qqShareG, () => this.OnBtnShare());
+    this.tap(ui.checkAutoNext, () => this.OnBtnAutoNext());
+    this.tap(ui.btnFGetway, (n) => this.OnBtnFGetway(n));
+    this.tap(ui.btnMore, () => this.OnBtnMore());
+    this.tap(ui.btnSeek, () => this.OnBtnSeek());
+    this.tap(ui.btnLottery, () => this.OnBtnLottery());
+    this.tap(ui.btnCard, () => this.OnBtnCard());
+    this.tap(ui.btnEquip, () => this.OnBtnEquip());
   }
 
   override OnInit(): void {
@@ -194,36 +180,24 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   }
 
   override OnUpdateUI(): void {
-    const { ui, curSkin: skin, mInfo: info, shown } = this;
-    if (!skin) return;
-    for (const group of [ui.group1, ui.group2]) visible(group, true);
-    hide(skin, ...PANELS);
-    if (!info || !shown) return;
-    visible(ui.qqShareG, this.isShareable(info));
-    const { Info: report } = shown.battle.Data;
-    visible(ui.maxRound, !isWin(info) && report.GetLastRoundNO() >= report.GetTotalRound());
-    ui.BattleName.text = ui.BattleNameFailed.text = resultName(info);
-    if (ui.wxSub) ui.wxSub.selected = false;
-    ui.checkAutoNext.selected = !UserDataMgr.Ins.GetData(UserData.autoNextOff);
+    const { ui, mInfo: info, mBtlType: battle } = this;
+    if (!this.curSkin) return;
+    clearPanels(ui);
+    if (!info || !battle) return;
+    this.PartUI_QQShareG(info);
+    this.showFrame(info, battle);
     this.offerNext(info);
     this.PartUI_TotalDmg(info);
-    this.showOutcome(info, { ...shown, ...this.viewOf(info, skin) });
+    const view = this.viewOf(info, battle);
+    if (!view.isWon) {
+      this.PartUI_FailedGetway();
+      showLoss(view);
+    } else if (showWin(view)) this.PlayUITween(ui.ani_win, 0);
     this.OnTimer();
   }
 
-  private viewOf(info: BattleResInfo, skin: ResultView['skin']): Omit<ResultView, keyof Result> {
-    const { ui, voidarr } = this;
-    return {
-      ui,
-      skin,
-      info,
-      voidarr,
-      play: (group) => this.PlayUITween(group, 0),
-      whenTold: (event, draw) => this.AddObserver(event, () => this.mInfo === info && draw()),
-    };
-  }
-
-  private showOutcome(info: BattleResInfo, view: ResultView): void {
+  /** What every victory has, or every defeat; a panel may take some of it away again. */
+  private showFrame(info: BattleResInfo, { Data: { Info: report } }: BtlTypeBase): void {
     const { ui } = this;
     const won = isWin(info);
     for (const part of [ui.g_Suc, ui.g_Win, ui.winBackG, ui.btnWinBack, ui.g_confirm]) visible(part, won);
@@ -232,28 +206,50 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     visible(ui.ImgWin2, info.base_Wnd === ResWnd.wonMap);
     visible(ui.ImgFailed1, info.base_Wnd === ResWnd.lost);
     visible(ui.ImgFailed2, info.base_Wnd === ResWnd.lostMap);
-    if (won) {
-      if (showWin(view)) this.PlayUITween(ui.ani_win, 0);
-      return;
-    }
-    if (!closesByItself(info)) tellRobbers();
-    visible(ui.BossDead, false);
-    this.failWays = showFailHints(ui);
-    showLoss(view);
+    visible(ui.maxRound, !won && report.GetLastRoundNO() >= report.GetTotalRound());
+    ui.BattleName.text = ui.BattleNameFailed.text = resultName(info);
+    ui.checkAutoNext.selected = !UserDataMgr.Ins.GetData(UserData.autoNextOff);
   }
 
-  private isShareable(info: BattleResInfo): boolean {
-    const canShare = gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK;
-    if (!canShare || !WndAct_InviteFriend_Share.Ins.CheckOpen(false) || !isWin(info)) return false;
-    const { PkInfo } = info;
+  private viewOf(info: BattleResInfo, battle: BtlTypeBase): ResultView {
+    const { ui, voidarr } = this;
+    return {
+      ui,
+      battle,
+      info,
+      isWon: isWin(info),
+      awards: this.mBtlResItem?.mItems ?? [],
+      voidarr,
+      PlayAni: (group) => this.PlayUITween(group, 0),
+      whenTold: (event, draw) => this.AddObserver(event, () => this.mInfo === info && draw()),
+    };
+  }
+
+  private PartUI_FailedGetway(): void {
+    const { ui } = this;
+    this.hints = failHints([...ui.btnFGetway].length);
+    visible(ui.g_failed_getway, !!this.failedGetWayId);
+    visible(ui.g_usual_getway, !this.failedGetWayId);
+    for (const [n, button] of ui.btnFGetway.entries()) {
+      const hint = this.hints[n];
+      visible(button, !!hint);
+      if (hint) Object.assign(button, { icon: hint.icon, label: hint.name });
+    }
+    for (const [n, flag] of ui.FlagGetway.entries()) visible(flag, n === 0 && !!this.failedGetWayId);
+  }
+
+  /** Some channels let a player boast of some victories. */
+  private PartUI_QQShareG(info: BattleResInfo): void {
+    const canShare = (gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK) && WndAct_InviteFriend_Share.Ins.CheckOpen(false);
     const mapType = s_sgmap.Ins.Query(info.base_MapID)?.sk_activity_type;
-    return PkInfo ? SHARED_RANKINGS.includes(PkInfo.nToptenzType) : mapType !== undefined && SHARED_MAPS.includes(mapType);
+    const isWorthIt = SHARED_RANKINGS.includes(info.PkInfo?.nToptenzType ?? 0) || (mapType !== undefined && SHARED_MAPS.includes(mapType));
+    visible(this.ui.qqShareG, canShare && isWin(info) && isWorthIt);
   }
 
   /** What a boss has lost. */
   private PartUI_TotalDmg({ base_Type: kind }: BattleResInfo): void {
     const boss = kind === ResKind.leagueBoss ? ZXLeagueMgr.Ins.GetLeagueBossPreBattle() : undefined;
-    const result = this.shown?.battle.Data.Info.GetCurUnitRes();
+    const result = this.mBtlType?.Data.Info.GetCurUnitRes();
     const isShown = !!result && (DAMAGE_KINDS.includes(kind) || (!!boss && !boss.isDead));
     visible(this.ui.g_totalDmg, isShown);
     if (isShown) this.ui.totalDmg.text = MainCommon.NumValFormate(Math.abs(result.GetTotalDmg(2)));
@@ -264,11 +260,12 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   private offerNext(info: BattleResInfo): void {
     this.mNextOpen = this.CheckNextOpen(info);
     visible(this.ui.g_next, this.mNextOpen);
-    this.ui.btnNext.label = strGet(this.mNextOpen && isChapterOver(this.shown?.battle) ? 440000052 : 440000051);
+    this.ui.btnNext.label = strGet(this.mNextOpen && this.mNextChapter ? 440000052 : 440000051);
   }
 
   CheckNextOpen(info: BattleResInfo): boolean {
-    return isNextOffered(this.shown?.battle, info);
+    this.mNextChapter = isChapterOver(this.mBtlType);
+    return isNextOffered(this.mBtlType, info);
   }
 
   /** A new team level may open the way to the next map. */
@@ -278,17 +275,27 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   /** Goes on with the next map; a new chapter has to be opened first. */
   OnBtnNext(): void {
-    const battle = this.shown?.battle;
-    const maps = mapsOf(battle);
-    this.SimpleClose();
-    if (!maps) return;
-    if (isChapterOver(battle)) {
-      WndBarrageTalkBattle.Ins.OnBtnTaskMain();
+    const next = mapsOf(this.mBtlType)?.next;
+    if (!next || isChapterOver(this.mBtlType)) {
+      this.RelClose();
+      if (next) WndBarrageTalkBattle.Ins.OnBtnTaskMain();
       return;
     }
-    const mapId = maps.next.sk_id;
-    const startType = ObjMapEntranceIsShowing(mapId) ? 1 : 0;
+    this.SimpleClose();
+    const mapId = next.sk_id;
+    const startType = this.ObjMapEntranceIsShowing(mapId) ? 1 : 0;
     BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId, eventId: 0, startType }));
+  }
+
+  /** Whether a battle on this map is to be seen. If not, it is fought behind whatever the player looks at. */
+  ObjMapEntranceIsShowing(map: number): boolean {
+    return isEntranceShown(map);
+  }
+
+  /** Closes, and no battle follows. */
+  private RelClose(): void {
+    this.mNextOpen = false;
+    this.SimpleClose();
   }
 
   // ---- the countdown
@@ -296,13 +303,19 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   OnTimer(): void {
     const { ui, mInfo: info } = this;
     if (!this.curSkin || !info) return;
-    const left = this.pre_time > 0 && closesByItself(info) ? timeToClose(info) - (GetTime() - this.pre_time) : undefined;
+    const whole = isWin(info) ? this._win_auto_close_time : this._failed_auto_close_time;
+    const left = this.pre_time > 0 && closesByItself(info) ? whole - (GetTime() - this.pre_time) : undefined;
     const text = left !== undefined && left > 0 ? strFormat(21001241, Math.floor(left / 1000)) : '';
     ui.labAutoClose.text = ui.labFailAutoClose.text = text;
     if (left === undefined || left > 0) return;
-    this.m_timer.stop();
     if (this.mNextOpen && !UserDataMgr.Ins.GetData(UserData.autoNextOff)) this.OnBtnNext();
-    else this.SimpleClose();
+    else this.RelClose();
+  }
+
+  private stopCountdown(): void {
+    this.m_timer.stop();
+    this.pre_time = 0;
+    this.OnTimer();
   }
 
   // ---- buttons
@@ -312,31 +325,57 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.SimpleClose();
   }
 
-  /** Takes the player elsewhere. */
-  private leaveFor(way: number): void {
-    this.SimpleClose();
-    ZXGoFuncMgr.Ins.OnGoFunc(way);
+  private OnBtnAutoNext(): void {
+    UserDataMgr.Ins.SetData(UserData.autoNextOff, this.ui.checkAutoNext.selected ? 0 : 1);
   }
 
-  private OnBtnSend(channel: E_CHAT_TYPE): void {
-    const battle = this.shown?.battle;
-    if (!battle) return;
-    if (channel === E_CHAT_TYPE.eCT_GUILD && !ZXGuildMgr.Ins.GetMyGuildInfo()) errorTip_strGet(310403010);
-    else if (channel === E_CHAT_TYPE.eCT_WORLD && !ZXLeagueMgr.Ins.JoinLeague) errorTip_strGet(310403009);
-    else {
-      ContestMgr.Ins.ReqShare(battle.Data.GetData(Slot.type) ?? 0, channel);
-      this.SimpleClose();
-    }
+  OnBtnSend(channel: E_CHAT_TYPE): void {
+    if (this.mBtlType && shareBattle(this.mBtlType, channel)) this.SimpleClose();
   }
 
+  private OnBtnShare(): void {
+    WndAct_InviteFriend_Share.Ins.Open();
+  }
+
+  /** No next battle begins while the player reads the details. */
   private OnBtnReport(): void {
-    if (openDetails(this.shown?.battle)) this.SimpleClose();
+    this.stopCountdown();
+    if (openDetails(this.mBtlType)) this.SimpleClose();
   }
 
   private OnBtnReplay(): void {
-    const battle = this.shown?.battle;
+    const { mBtlType: battle } = this;
     this.SimpleClose();
     playAgain(battle);
+  }
+
+  private OnBtnMore(): void {
+    UIMgr.Ins.OpenWindow(WND.WndStrongerGetWay);
+  }
+
+  private OnBtnFGetway(n: number): void {
+    this.leaveFor(this.hints[n].way);
+  }
+
+  private OnBtnSeek(): void {
+    this.leaveFor(Func.seekHelp);
+  }
+
+  private OnBtnLottery(): void {
+    this.leaveFor(Func.recruitment);
+  }
+
+  private OnBtnCard(): void {
+    this.leaveFor(Func.heroList);
+  }
+
+  private OnBtnEquip(): void {
+    this.leaveFor(Func.equipCompound);
+  }
+
+  private leaveFor(way: number): void {
+    this.SimpleClose();
+    ZXGoFuncMgr.Ins.OnGoFunc(way);
   }
 
   /** Registers the messages of mines without asking. */
@@ -347,25 +386,24 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   // ---- closing
 
   override OnHideWindow(): void {
-    const { mInfo: info, shown } = this;
-    this.m_timer.stop();
-    this.pre_time = 0;
+    const { mInfo: info, mBtlType: battle } = this;
+    this.stopCountdown();
     Observer.dispatchEvent(Evt.battleResultClosed, info ?? null);
-    if (shown && (this.mDoBack || shown.battle.GetPhaFight().GetEEndPha() === FightPha.frontAgain)) {
+    if (battle && (this.mDoBack || battle.GetPhaFight().GetEEndPha() === FightPha.frontAgain)) {
       this.mDoBack = false;
-      callLater(() => this.OnBack(shown.battle));
+      callLater(() => this.OnBack(battle));
     }
     if (this.voidarr.length) WndWickedEquipDelBind.Ins.OpenWindow(this.voidarr.splice(0));
-    this.letGo();
+    this.OnDelBtl();
     if (info) {
-      Observer.dispatchEvent(Evt.heldAchievementTips, followUp(info, !!this.ui.wxSub?.selected));
+      Observer.dispatchEvent(Evt.heldAchievementTips, followUp(info, this.ui.wxSub.selected));
       WndBattleInfo.Ins.OnUpdateUI();
       this.mInfo = undefined;
     }
     if (this.HasOther())
       callLater(() => {
         // One that has come meanwhile is on the screen already.
-        if (!this.shown) this.RelSetAndOpen();
+        if (!this.mBtlType) this.RelSetAndOpen();
       });
     else WndTeamLevUp.Ins.NeedsOpen(info?.base_Type ?? 0);
   }
@@ -379,11 +417,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 /** A result is on the screen, or about to be. */
 const isTaken = (id: number) => UIMgr.Ins.IsWndVisible(id) || !!UIMgr.Ins.QuerySkin(id)?.$IsLoadingSkin();
 
-/** The free tries and records of robbers have changed. */
-function tellRobbers(): void {
-  WndTalentRob.Ins.PartUI_FreeBtn();
-  WndTalentlearn_Plunder.Ins.PartUI_FreeBtn();
-  WndTalentRecord.Ins.OnUpdateUI();
-}
+/** The face that comes with a new hero is no award of its own. */
+const DelHeadItem = (items: readonly ItemBase[]) => items.filter(({ itemType }) => !IsHeadIcon(itemType));
 
 registerWindow('WndBattleRes', WndBattleRes, resParts);

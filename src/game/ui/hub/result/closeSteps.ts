@@ -9,7 +9,7 @@ import { WndBattleProfitUp } from '../../pve/WndBattleProfitUp';
 import { WndTeamLevUp } from '../../pve/WndTeamLevUp';
 import { WndTrialTower } from '../../pve/WndTrialTower';
 import { ZXPKCSMgr } from '../../pvp/ZXPKCSMgr';
-import { PkRanking, ResKind } from './ResKind';
+import { Ranking, ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 import { askForMineMessages } from './subscriptions';
 
@@ -44,9 +44,9 @@ export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] 
 }
 
 function afterPk({ PkInfo }: BattleResInfo): number[] {
-  if (PkInfo?.nToptenzType === PkRanking.openServerBoss) MsgCard2.CreateToptenzQuery(PkRanking.openServerBoss, 0, 20).send();
-  if (PkInfo?.nToptenzType !== PkRanking.arena) return [];
-  if (PkInfo.bWin) MsgCard2.CreateQueryPKTarget(PkRanking.arena).send();
+  if (PkInfo?.nToptenzType === Ranking.openServerBoss) MsgCard2.CreateToptenzQuery(Ranking.openServerBoss, 0, 20).send();
+  if (PkInfo?.nToptenzType !== Ranking.arena) return [];
+  if (PkInfo.bWin) MsgCard2.CreateQueryPKTarget(Ranking.arena).send();
   return [110201, 120207, 220040];
 }
 

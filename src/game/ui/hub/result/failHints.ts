@@ -3,15 +3,25 @@ import { visible } from '#core/ui/visible';
 import { s_activity_part_entrance } from '#game/data/tables/s_activity_part_entrance';
 import { s_fail_getway } from '#game/data/tables/s_fail_getway';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_vip2 } from '#game/data/tables/s_vip2';
 import { FuncOpen, GetActIdByGetway } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
-import type { ResUi } from './resParts';
+import { MapType } from '#wire/MapType';
+import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+import type { ResultView } from './ResultView';
 
-/** Where a beaten player is sent to grow. */
+/** What a beaten player can do: grow, or ask others for help. */
 
 const NO_ICON = 800000003;
+
+export interface FailHint {
+  readonly way: number;
+  readonly icon: string;
+  readonly name: string;
+}
 
 /** The icon of a way that is open to the player; empty when its row has none. */
 function iconOf(way: number): string | undefined {
@@ -21,25 +31,26 @@ function iconOf(way: number): string | undefined {
   return ActInfoMgr.Ins.IsOpen(activity) ? s_activity_part_entrance.Ins.QueryByActId(activity)?.sk_entrance_icon : undefined;
 }
 
-/** Answers the ways by the numbers of their buttons. */
-export function showFailHints(ui: ResUi): number[] {
+/** The first ways to grow that are open. Which are advised depends on what the player has bought. */
+export function failHints(most: number): FailHint[] {
   const row = s_fail_getway.Ins.QueryByEmoneyTotal(ZXComAttrMgr.Ins.Query(Attr.rechargedEMoney, 0));
-  visible(ui.g_failed_getway, !!row);
-  for (const flag of ui.FlagGetway) visible(flag, false);
-  const shown: number[] = [];
+  const hints: FailHint[] = [];
   for (const way of row?.sk_getways ?? []) {
+    if (hints.length === most) break;
     const icon = iconOf(way);
-    const button = ui.btnFGetway[shown.length];
-    if (icon === undefined) continue;
-    if (!button) break;
-    if (!icon) {
-      errorTip_strGet(NO_ICON);
-      continue;
-    }
-    button.icon = icon;
-    shown.push(way);
+    if (icon) hints.push({ way, icon, name: s_getway_detail.Ins.Query(way)?.sk_name ?? '' });
+    else if (icon !== undefined) errorTip_strGet(NO_ICON);
   }
-  for (const [n, button] of ui.btnFGetway.entries()) visible(button, n < shown.length);
-  if (shown.length) visible(ui.FlagGetway[0], true);
-  return shown;
+  return hints;
+}
+
+/** The VIP privileges that count how often a player may ask. */
+const HELP_PRIVILEGES: Readonly<Record<number, number>> = { [MapType.heroicBiography]: 69, [MapType.trialTower]: 68 };
+
+export function PartUI_Seek({ ui, info }: ResultView): void {
+  visible(ui.g_seek, true);
+  const type = s_sgmap.Ins.Query(info.base_MapID)?.sk_activity_type ?? s_sgmap.MapID2MapType(info.base_MapID);
+  const allowed = s_vip2.Ins.Query(HELP_PRIVILEGES[type] ?? 0)?.sk_viparr[ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0)] ?? 0;
+  const asked = ZXActivityMapMgr.Ins.GetInfo(type)?.nHelpedNum ?? 0;
+  ui.seekTimes.text = String(Math.max(0, allowed - asked));
 }

@@ -76,8 +76,8 @@ const ENTRANCES: Readonly<Record<number, number>> = {
   [MapType.familyKingLadder]: WND.WndFamilyKingMain,
 };
 
-/** The player looks at where battles on this map are started: the next one is shown. Else it is fought behind. */
-export function ObjMapEntranceIsShowing(map: number): boolean {
+/** The player looks at the window from which battles on this map are started. */
+export function isEntranceShown(map: number): boolean {
   const type = s_sgmap.Ins.Query(map)?.sk_activity_type;
   if (type === undefined) return false;
   if (type === MapType.mainLine) return WndBattle.Ins.IsFight;

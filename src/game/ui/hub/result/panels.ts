@@ -1,7 +1,5 @@
-import { visible } from '#core/ui/visible';
 import { FuncOpen } from '#game/flag/check';
 import { Func } from '#wire/Func';
-import { hide, show } from '../../common/fill';
 import { WndCompTalent } from '../../forge/WndCompTalent';
 import { WndGuildBossFight } from '../../guild/WndGuildBossFight';
 import { WndGuildMain } from '../../guild/WndGuildMain';
@@ -10,35 +8,45 @@ import { WndTrialTower } from '../../pve/WndTrialTower';
 import { WndTalentlearn_Plunder } from '../../rune/WndTalentlearn_Plunder';
 import { WndTalentRecord } from '../../rune/WndTalentRecord';
 import { WndTalentRob } from '../../rune/WndTalentRob';
-import { PartUI_MineBattle } from './minePanel';
 import {
   PartUI_AncientTemple,
-  PartUI_DmgRecord,
   PartUI_HeroChanllge,
   PartUI_HeroicStar,
-  PartUI_RobFailed,
-  PartUI_Seek,
+  PartUI_RobReventReport,
+  PartUI_TalentReward,
   PartUI_TrialBase,
   PartUI_TrialItem,
-} from './pvePanels';
-import { PartUI_Contest, PartUI_GuildBattleFort, PartUI_LeagueLeaderPK, PartUI_MSExpedition, PartUI_PKCS, PartUI_Pk } from './pvpPanels';
-import { PkRanking, ResKind } from './ResKind';
+} from './awardPanels';
+import { PartUI_DmgRecord } from './damagePanel';
+import { conceal, reveal } from './draw';
+import { PartUI_Seek } from './failHints';
+import { PartUI_Contest, PartUI_LeagueLeaderPK, PartUI_MSExpedition, PartUI_PKCS, PartUI_Pk } from './pvpPanels';
+import { Ranking, ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
+import type { ResUi } from './resParts';
+import { PartUI_GuildBattleFort, PartUI_MineBattle } from './strongholdPanels';
 
 /** Which panels a result has. Some also tell the windows of their mode how the battle has ended. */
 
 type Panel = (view: ResultView) => void;
 
-const noWayBack: Panel = ({ ui }) => {
-  visible(ui.winBackG, false);
-  visible(ui.btnWinBack, false);
-};
-const heading: Panel = (view) => PartUI_TrialBase(view, []);
-const base: Panel = (view) => PartUI_TrialBase(view);
-const simple: Panel = ({ ui, play }) => play(ui.ani_trial_simple);
+/** One skin shows result after result: nothing of the last one may stay. */
+export function clearPanels(ui: ResUi): void {
+  reveal(ui.group1, ui.group2);
+  conceal(ui.g_Trial, ui.g_TrialBase, ui.g_TrialItem, ui.g_heroic, ui.g_heroicStar, ui.g_challenge, ui.g_revenge, ui.g_dmg_record);
+  conceal(ui.g_PkSuc, ui.g_Contest_s, ui.g_ms_Suc, ui.g_Ore, ui.wxSub, ui.guildBattleWin, ui.gBtlScore);
+  conceal(ui.g_PkFail, ui.g_Contest_f, ui.g_MSFail, ui.g_ore, ui.g_seek, ui.g_Failed_reward, ui.g_Failed_item, ui.BossDead);
+  ui.wxSub.selected = false;
+}
 
-const mapWon = [noWayBack, base, PartUI_TrialItem, simple];
-const bossFought = [noWayBack, heading, PartUI_TrialItem];
+// ---- victories
+
+const noWayBack: Panel = ({ ui }) => conceal(ui.winBackG, ui.btnWinBack);
+const teamLevel: Panel = (view) => PartUI_TrialBase(view, []);
+const sumsFadeIn: Panel = ({ ui, PlayAni }) => PlayAni(ui.ani_trial_simple);
+
+const mapWon = [noWayBack, PartUI_TrialBase, PartUI_TrialItem, sumsFadeIn];
+const bossFought = [noWayBack, teamLevel, PartUI_TrialItem];
 
 function afterRobbery(): void {
   WndTalentRob.Ins.OnUpdateUI();
@@ -66,14 +74,15 @@ const won: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
   [ResKind.robRevenge]: [
     noWayBack,
     PartUI_TrialItem,
+    PartUI_RobReventReport,
     () => WndTalentRecord.Ins.SimpleClose(),
     afterRobbery,
     () => WndTalentRecord.Ins.OnUpdateUI(),
   ],
-  [ResKind.biography]: [heading, PartUI_HeroicStar],
-  [ResKind.mine]: [heading, PartUI_HeroicStar, (view) => PartUI_MineBattle(view)],
+  [ResKind.biography]: [teamLevel, PartUI_HeroicStar],
+  [ResKind.mine]: [teamLevel, PartUI_HeroicStar, PartUI_MineBattle],
   [ResKind.csArena]: [PartUI_PKCS],
-  [ResKind.expedition]: [(view) => PartUI_MSExpedition(view, true)],
+  [ResKind.expedition]: [PartUI_MSExpedition],
   [ResKind.ancientTemple]: [PartUI_AncientTemple],
   [ResKind.voidTower]: [PartUI_AncientTemple],
   [ResKind.openServerBoss]: [PartUI_DmgRecord],
@@ -83,11 +92,11 @@ const won: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
 };
 
 const wonPk: Readonly<Record<number, readonly Panel[]>> = {
-  [PkRanking.familyKing]: [heading, (view) => PartUI_LeagueLeaderPK(view, true)],
-  [PkRanking.arena]: [heading, (view) => PartUI_Pk(view, true)],
-  [PkRanking.contest]: [(view) => PartUI_Contest(view, true)],
-  [PkRanking.contest3v3]: [(view) => PartUI_Contest(view, true)],
-  [PkRanking.guildFort]: [(view) => PartUI_GuildBattleFort(view, true)],
+  [Ranking.familyKing]: [teamLevel, PartUI_LeagueLeaderPK],
+  [Ranking.arena]: [teamLevel, PartUI_Pk],
+  [Ranking.contest]: [PartUI_Contest],
+  [Ranking.contest3v3]: [PartUI_Contest],
+  [Ranking.guildFort]: [PartUI_GuildBattleFort],
 };
 
 /** Answers whether the title may be celebrated. */
@@ -98,39 +107,42 @@ export function showWin(view: ResultView): boolean {
   return kind !== ResKind.pk || !!PkInfo;
 }
 
-const noItems: Panel = ({ skin }) => hide(skin, 'g_Failed_item', 'g_Failed_reward');
-const noHints: Panel = ({ ui }) => visible(ui.g_normalFail, false);
+// ---- defeats
 
-const lost: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
-  [ResKind.expedition]: [(view) => PartUI_MSExpedition(view, false)],
-  [ResKind.talentRob]: [
-    PartUI_RobFailed,
-    ({ skin }) => {
-      hide(skin, 'g_Failed_item');
-      show(skin, 'g_Failed_reward', true);
-    },
-  ],
-  [ResKind.robRevenge]: [noItems],
-  [ResKind.mine]: [(view) => PartUI_MineBattle(view)],
-  [ResKind.csArena]: [PartUI_PKCS],
-  [ResKind.ancientTemple]: [PartUI_AncientTemple],
-  [ResKind.voidTower]: [PartUI_AncientTemple],
+const lost: Readonly<Partial<Record<ResKind, Panel>>> = {
+  [ResKind.expedition]: PartUI_MSExpedition,
+  [ResKind.talentRob]: PartUI_TalentReward,
+  [ResKind.mine]: PartUI_MineBattle,
+  [ResKind.csArena]: PartUI_PKCS,
+  [ResKind.ancientTemple]: PartUI_AncientTemple,
+  [ResKind.voidTower]: PartUI_AncientTemple,
+  [ResKind.biography]: offerHelp,
+  [ResKind.trialTower]: offerHelp,
 };
 
-const lostPk: Readonly<Record<number, readonly Panel[]>> = {
-  [PkRanking.familyKing]: [(view) => PartUI_LeagueLeaderPK(view, false), noHints],
-  [PkRanking.arena]: [(view) => PartUI_Pk(view, false), noItems, noHints],
-  [PkRanking.contest]: [(view) => PartUI_Contest(view, false)],
-  [PkRanking.contest3v3]: [(view) => PartUI_Contest(view, false)],
-  [PkRanking.guildFort]: [(view) => PartUI_GuildBattleFort(view, false)],
+const lostPk: Readonly<Record<number, Panel | undefined>> = {
+  [Ranking.familyKing]: PartUI_LeagueLeaderPK,
+  [Ranking.arena]: PartUI_Pk,
+  [Ranking.contest]: PartUI_Contest,
+  [Ranking.contest3v3]: PartUI_Contest,
+  [Ranking.guildFort]: PartUI_GuildBattleFort,
 };
 
-/** Who has lost here can ask others for help. */
-const helpful: readonly number[] = [ResKind.biography, ResKind.trialTower];
+/** Who has fought for himself can ask others. */
+function offerHelp(view: ResultView): void {
+  if (!view.info.base_bHelp && FuncOpen(Func.seekHelp)) PartUI_Seek(view);
+}
+
+/** The free tries and the records of robbers have changed. */
+function afterLostRobbery(): void {
+  WndTalentRob.Ins.PartUI_FreeBtn();
+  WndTalentlearn_Plunder.Ins.PartUI_FreeBtn();
+  WndTalentRecord.Ins.OnUpdateUI();
+}
 
 export function showLoss(view: ResultView): void {
-  const { base_Type: kind, PkInfo, base_bHelp: hasHelped } = view.info;
-  const panels = kind === ResKind.pk ? (lostPk[PkInfo?.nToptenzType ?? 0] ?? []) : lost[kind as ResKind];
-  for (const panel of panels ?? [noItems]) panel(view);
-  if (!panels && helpful.includes(kind) && !hasHelped && FuncOpen(Func.seekHelp)) PartUI_Seek(view);
+  const { base_Type: kind, PkInfo } = view.info;
+  if (kind === ResKind.talentRob || kind === ResKind.robRevenge) afterLostRobbery();
+  const panel = kind === ResKind.pk ? lostPk[PkInfo?.nToptenzType ?? 0] : lost[kind as ResKind];
+  panel?.(view);
 }

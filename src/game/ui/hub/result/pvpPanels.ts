@@ -1,282 +1,196 @@
-import { strFormat, strGet } from '#core/base/strings';
+import { strFormat } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { s_card } from '#game/data/tables/s_card';
-import { s_config } from '#game/data/tables/s_config';
-import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_league_job } from '#game/data/tables/s_league_job';
 import { s_ms_expedition_robot } from '#game/data/tables/s_ms_expedition_robot';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
-import { Component } from '#platform/ui/Component';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
-import { hide, labelOf, partOf, setText, show } from '../../common/fill';
-import { type HeadParam, tmpHeadParam } from '../../common/HeadParam';
-import { head } from '../../common/head';
+import { tmpHeadParam } from '../../common/HeadParam';
 import { SlotAttr, tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
 import { WndFamilyKingReady } from '../../family/WndFamilyKingReady';
-import { WndGuildBattleFortress } from '../../guild/WndGuildBattleFortress';
-import { ZXGuildBattleMgr } from '../../guild/ZXGuildBattleMgr';
 import { WndMSExpeditionMain } from '../../pve/WndMSExpeditionMain';
 import { ContestMgr } from '../../pvp/ContestMgr';
 import { WndPKMain2 } from '../../pvp/WndPKMain2';
 import { ZXPKCSMgr } from '../../pvp/ZXPKCSMgr';
 import { ZXPVPMgr } from '../../pvp/ZXPVPMgr';
 import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
-import { fillSlots } from './pvePanels';
-import { PkRanking } from './ResKind';
+import { type Portrait, showMe, showNobody, showPerson, showPlayer } from '../../reports/portraits';
+import { conceal, fillSlots, isSomething, reveal } from './draw';
+import { Ranking } from './ResKind';
 import type { ResultView } from './ResultView';
+import type { ResUi } from './resParts';
 
-/** What battles against other players change. */
+/** Battles against other players: both sides, and what the battle has changed for them. */
 
-const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
+// ---- the arenas and the ladder of the family kings
 
-function setName(skin: Component, part: string, name: string, growthVip = 0): void {
-  MainCommon.SetUserNameWithGrowthVip(labelOf(skin, part), name, growthVip);
+/** The skin has all of it twice. */
+enum Side {
+  won = 0,
+  lost = 1,
 }
 
-const slotOf = (skin: Component, part: string): Component | undefined => {
-  const control = partOf(skin, part);
-  return control instanceof Component ? control : undefined;
-};
+const sideOf = ({ isWon }: ResultView): Side => (isWon ? Side.won : Side.lost);
+const opponentAt = (ui: ResUi, side: Side): Portrait => ({ head: ui.otherHead[side], name: ui.otherName[side] });
 
-function showMe(skin: Component, headPart: string, namePart: string): void {
-  head.SetMyHead(slotOf(skin, headPart));
-  setName(skin, namePart, ZXComAttrMgr.Ins.Query(Attr.roleName, ''), attr(Attr.growthVipLevel));
+/** The player and his awards. Points, titles and the opponent are left for whoever knows them. */
+function showDuel(view: ResultView, withOpponent: boolean): void {
+  const { ui, isWon } = view;
+  const side = sideOf(view);
+  reveal(...(isWon ? [ui.g_PkSuc, ui.g_PkSuc_my] : [ui.g_PkFail, ui.g_PkFail_my]));
+  visible(isWon ? ui.g_PkSuc_other : ui.g_PkFail_other, withOpponent);
+  conceal(ui.g_normalFail);
+  for (const parts of [ui.g_myScore, ui.g_myChg, ui.myJobName, ui.g_otherScore, ui.g_otherChg, ui.otherJobName]) conceal(parts[side]);
+  showMe({ head: ui.myHead[side], name: ui.myName[side] });
+  showNobody(opponentAt(ui, side));
+  PartUI_PkItem(view);
 }
 
-/** An item with its amount; nothing when there is none of it. */
-export function showAmount(skin: Component, part: string, itemType: number, amount: number): void {
-  const slot = slotOf(skin, part);
-  visible(slot, amount > 0);
-  item.SetType(slot, itemType, amount);
+function PartUI_PkItem({ ui, isWon, awards }: ResultView): void {
+  fillSlots(isWon ? ui.pkItem0_ : ui.pkItem1_, awards.filter(isSomething));
 }
 
-// ---- the arena and the ladder of the family kings: both sides with what they win or lose
-
-const SIDES = ['g_PkSuc', 'g_PkFail'];
-/** 0 is the winner's side of the skin, 1 the loser's. */
-type Side = 0 | 1;
-
-function showSides({ skin, record }: ResultView, side: Side, withOther: boolean): void {
-  hide(skin, 'g_TrialItem');
-  show(skin, SIDES[side], true);
-  show(skin, `${SIDES[side]}_my`, true);
-  show(skin, `${SIDES[side]}_other`, withOther);
-  fillSlots(skin, `pkItem${side}_`, 5, record.mItems);
+/** The points come with the list of the latest fights. */
+export function PartUI_Pk(view: ResultView): void {
+  ZXPVPMgr.Ins.UpdateEvent(Ranking.arena, true);
+  showDuel(view, true);
+  const target = WndPKMain2.Ins.GetFightTarget();
+  if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetTargetInfo(target), target.name, target.growthVip);
+  view.whenTold(Evt.pkRecordsArrived, () => PartUI_PkScore(view.ui, sideOf(view)));
 }
 
-export function PartUI_Pk(view: ResultView, isWon: boolean): void {
-  ZXPVPMgr.Ins.UpdateEvent(PkRanking.arena, true);
-  showSides(view, isWon ? 0 : 1, true);
-  view.whenTold(Evt.pkRecordsArrived, () => PartUI_PkScore(view, isWon ? 0 : 1));
-}
-
-export function PartUI_LeagueLeaderPK(view: ResultView, isWon: boolean): void {
-  ZXPVPMgr.Ins.UpdateEvent(PkRanking.familyKing, true);
-  showSides(view, isWon ? 0 : 1, true);
-  view.whenTold(Evt.pkRecordsArrived, () => PartUI_LeagueLeaderPkScore(view, isWon ? 0 : 1));
-}
-
-function showScores(skin: Component, side: Side, on: boolean): void {
-  for (const part of ['g_otherScore', 'g_myScore', 'g_myChg', 'g_otherChg']) show(skin, part + side, on);
-  for (const part of ['myJobName', 'otherJobName']) show(skin, part + side, !on);
-}
-
-interface PkChange {
-  readonly i32Money: number;
-  readonly i32ChangeValue: number;
-}
-
-/** The points of both sides after a fight: the winner gains one value, the loser loses the other. */
-export function pkScores(isWon: boolean, { i32Money, i32ChangeValue }: PkChange, otherBefore: number) {
-  return isWon
-    ? { mine: i32Money, other: i32ChangeValue, otherNow: otherBefore - i32ChangeValue }
-    : { mine: i32ChangeValue, other: i32Money, otherNow: otherBefore + i32Money };
-}
-
-function PartUI_PkScore({ skin }: ResultView, side: Side): void {
+function PartUI_PkScore(ui: ResUi, side: Side): void {
   const target = WndPKMain2.Ins.GetFightTarget();
   if (!target) return;
-  const me = attr(Attr.roleId);
-  const fight = ZXPVPMgr.Ins.GetEventList(PkRanking.arena).find(({ atker, defender }) => atker === me && defender === target.idRole);
-  const change = pkScores(side === 0, fight ?? { i32Money: 0, i32ChangeValue: 0 }, target.val);
-  showScores(skin, side, true);
-  showMe(skin, `myHead${side}`, `myName${side}`);
-  setText(skin, `myScore${side}`, ZXToptenzMgr.Ins.GetMyVal(PkRanking.arena) || ZX_GLOBAL.PK_USER_DEFAULT_POINT);
-  setText(skin, `myChg${side}`, change.mine);
-  setName(skin, `otherName${side}`, target.name, target.growthVip);
-  head.SetHead(slotOf(skin, `otherHead${side}`), tmpHeadParam.get().SetTargetInfo(target));
-  setText(skin, `otherScore${side}`, change.otherNow);
-  setText(skin, `otherChg${side}`, change.other);
+  const me = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
+  const fight = ZXPVPMgr.Ins.GetEventList(Ranking.arena).find(({ atker, defender }) => atker === me && defender === target.idRole);
+  const { i32Money: gain = 0, i32ChangeValue: loss = 0 } = fight ?? {};
+  const isWon = side === Side.won;
+  reveal(ui.g_myScore[side], ui.g_myChg[side], ui.g_otherScore[side], ui.g_otherChg[side]);
+  ui.myScore[side].text = String(ZXToptenzMgr.Ins.GetMyVal(Ranking.arena) || ZX_GLOBAL.PK_USER_DEFAULT_POINT);
+  ui.myChg[side].text = String(isWon ? gain : loss);
+  ui.otherScore[side].text = String(isWon ? target.val - loss : target.val + gain);
+  ui.otherChg[side].text = String(isWon ? loss : gain);
   WndPKMain2.Ins.ClearFightTarget();
 }
 
-/** Who wins takes the other one's place. */
-function PartUI_LeagueLeaderPkScore({ skin }: ResultView, side: Side): void {
+export function PartUI_LeagueLeaderPK(view: ResultView): void {
+  ZXPVPMgr.Ins.UpdateEvent(Ranking.familyKing, true);
+  showDuel(view, true);
   const target = WndFamilyKingReady.Ins.GetTargetInfo();
-  if (!target) return;
-  showScores(skin, side, false);
-  showMe(skin, `myHead${side}`, `myName${side}`);
-  setText(skin, `myScore${side}`, ZXToptenzMgr.Ins.GetMyVal(PkRanking.familyKing));
-  setName(skin, `otherName${side}`, target.name, target.growthVip);
-  head.SetHead(slotOf(skin, `otherHead${side}`), tmpHeadParam.get().SetRankInfo(target));
-  const titles = [target.pos, target.pos + 1].map((pos) => s_league_job.Ins.QueryName(pos));
-  setText(skin, `myJobName${side}`, titles[side]);
-  setText(skin, `otherJobName${side}`, titles[1 - side]);
+  if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetRankInfo(target), target.name, target.growthVip);
+  view.whenTold(Evt.pkRecordsArrived, () => PartUI_LeagueLeaderPkScore(view.ui, sideOf(view)));
 }
 
+/** The winner has the rung that was fought for, the loser the one below it. */
+function PartUI_LeagueLeaderPkScore(ui: ResUi, side: Side): void {
+  const target = WndFamilyKingReady.Ins.GetTargetInfo();
+  if (!target) return;
+  const [upper, lower] = [target.pos, target.pos + 1].map((pos) => s_league_job.Ins.QueryName(pos));
+  reveal(ui.myJobName[side], ui.otherJobName[side]);
+  ui.myScore[side].text = String(ZXToptenzMgr.Ins.GetMyVal(Ranking.familyKing));
+  ui.myJobName[side].text = side === Side.won ? upper : lower;
+  ui.otherJobName[side].text = side === Side.won ? lower : upper;
+}
+
+/** The arena between servers: only the player is shown, and a defeat costs nothing. */
 export function PartUI_PKCS(view: ResultView): void {
-  const { ui, skin, info } = view;
+  const { ui, info, isWon } = view;
   const me = ZXPKCSMgr.Ins.GetUserInfo();
   if (!me) return;
-  const side = info.base_bWin ? 0 : 1;
-  if (side) visible(ui.g_normalFail, false);
-  showSides(view, side, false);
-  showMe(skin, `myHead${side}`, `myName${side}`);
-  hide(skin, `myJobName${side}`);
-  show(skin, `g_myScore${side}`, true);
-  setText(skin, `myScore${side}`, me.nScore);
-  show(skin, `g_myChg${side}`, !side);
-  if (!side) setText(skin, 'myChg0', ZXPKCSMgr.Ins.GetTargetScore(info.extra_targetID));
+  const side = sideOf(view);
+  showDuel(view, false);
+  reveal(ui.g_myScore[side]);
+  ui.myScore[side].text = String(me.nScore);
+  visible(ui.g_myChg[side], isWon);
+  if (isWon) ui.myChg[side].text = String(ZXPKCSMgr.Ins.GetTargetScore(info.extra_targetID));
 }
 
 // ---- contests
 
-export function PartUI_Contest({ ui, skin, battle }: ResultView, isWon: boolean): void {
-  const at = isWon ? '_s' : '_f';
-  // Expeditions borrow the panel without these.
-  for (const part of ['btnGuild', 'btnLeague', 'btnReplay', 'contest_score']) show(skin, part + at, true);
-  showMe(skin, `contest_head${at}`, `contest_name${at}`);
-  const target = ContestMgr.Ins.ContestTargetInfo;
-  if (target) showPlayer(skin, `contest_head2${at}`, `contest_name2${at}`, target.name, target);
-  show(skin, `contest_win${at}`, isWon);
-  show(skin, `contest_win2${at}`, !isWon);
-  show(skin, `g_Contest${at}`, true);
+/** The parts of the victory, or of the defeat. */
+const contestOf = (ui: ResUi, isWon: boolean) =>
+  isWon
+    ? {
+        groups: [ui.g_Contest_s, ui.g_contest_pk],
+        me: { head: ui.contest_head_s, name: ui.contest_name_s, medal: ui.contest_win_s },
+        other: { head: ui.contest_head2_s, name: ui.contest_name2_s, medal: ui.contest_win2_s },
+        score: ui.contest_score_s,
+        buttons: [ui.btnReplay_s, ui.btnGuild_s, ui.btnLeague_s],
+      }
+    : {
+        groups: [ui.g_Contest_f],
+        me: { head: ui.contest_head_f, name: ui.contest_name_f, medal: ui.contest_win_f },
+        other: { head: ui.contest_head2_f, name: ui.contest_name2_f, medal: ui.contest_win2_f },
+        score: ui.contest_score_f,
+        buttons: [ui.btnReplay_f, ui.btnGuild_f, ui.btnLeague_f],
+      };
+
+export function PartUI_Contest({ ui, battle, isWon }: ResultView): void {
+  const { groups, me, other, score, buttons } = contestOf(ui, isWon);
+  reveal(...groups, score, ...buttons);
+  conceal(ui.winBackG, ui.btnWinBack, ui.g_Failed_Button, ui.Back, ui.btnMore);
+  showMe(me);
+  showPlayer(other, ContestMgr.Ins.ContestTargetInfo);
+  visible(me.medal, isWon);
+  visible(other.medal, !isWon);
   const [fights, wins] = [battle.Data.Info.GetTotalUnit(), battle.Data.Info.GetTotalWin()];
-  setText(skin, `contest_score${at}`, fights > 1 ? `${wins} : ${fights - wins}` : '');
-  if (isWon) {
-    for (const part of [ui.winBackG, ui.btnWinBack]) visible(part, false);
-    hide(skin, 'g_TrialItem');
-  } else {
-    for (const part of [ui.g_Failed_Button, ui.Back, ui.btnMore]) visible(part, false);
-    hide(skin, 'g_Failed_item', 'g_Failed_reward');
-  }
-}
-
-interface Opponent {
-  readonly lookface: number;
-  readonly lev: number;
-  readonly vip: number;
-  readonly nHeadFrame: number;
-  readonly growthVip: number;
-}
-
-function showPlayer(skin: Component, headPart: string, namePart: string, name: string, who: Opponent): void {
-  const param: HeadParam = tmpHeadParam.get().SetCardType(who.lookface).SetLev(who.lev).SetSvip(who.vip).SetDecorate(who.nHeadFrame);
-  head.SetHead(slotOf(skin, headPart), param.SetTip(false));
-  setName(skin, namePart, name, who.growthVip);
+  score.text = fights > 1 ? `${wins} : ${fights - wins}` : '';
 }
 
 // ---- expeditions
 
 const SERVERS = 1000;
 
-export function PartUI_MSExpedition({ ui, skin, record }: ResultView, isWon: boolean): void {
-  const [at, names] = isWon ? ['_s', 'contest'] : ['_f', 'MS'];
+export function PartUI_MSExpedition({ ui, awards, isWon }: ResultView): void {
   if (isWon) {
-    for (const part of ['g_Contest_s', 'g_ms_Suc', 'g_contest_pk']) show(skin, part, true);
-    hide(skin, 'btnGuild_s', 'btnLeague_s', 'btnReplay_s', 'contest_score_s');
-    fillSlots(
-      skin,
-      'MSItem',
-      5,
-      record.mItems.filter(({ itemType, itemNum }) => itemType > 0 && itemNum > 0),
-    );
+    // It borrows the panel of contests.
+    const { groups, me, other, score, buttons } = contestOf(ui, true);
+    reveal(...groups, ui.g_ms_Suc, me.medal);
+    conceal(score, ...buttons, other.medal);
+    showMe(me);
+    showOpponent(other);
+    fillSlots(ui.MSItem, awards.filter(isSomething));
   } else {
-    show(skin, 'g_MSFail', true);
-    visible(ui.g_normalFail, false);
-    hide(skin, 'g_ore', 'g_seek');
-    showTired(skin);
+    reveal(ui.g_MSFail, ui.MS_win2_f);
+    conceal(ui.g_normalFail, ui.MS_win_f);
+    showMe({ head: ui.MS_head_f, name: ui.MS_name_f });
+    showOpponent({ head: ui.MS_head2_f, name: ui.MS_name2_f });
+    showFallen(ui);
   }
-  show(skin, `${names}_win${at}`, isWon);
-  show(skin, `${names}_win2${at}`, !isWon);
-  showMe(skin, `${names}_head${at}`, `${names}_name${at}`);
-  showOpponent(skin, `${names}_head2${at}`, `${names}_name2${at}`);
 }
 
-/** The heroes who have fought are tired now. */
-function showTired(skin: Component): void {
+/** The heroes who have fought, in grey. */
+function showFallen(ui: ResUi): void {
   const main = WndMSExpeditionMain.Ins;
   const cards = main.GetBtlCardObj().map((id) => main.GetFormCInfo(id));
-  for (let n = 1; n <= 5; n++) {
-    const slot = slotOf(skin, `MSfailed_card${n}`);
+  for (const [n, slot] of ui.MSfailed_card.entries()) {
     const card = cards[n - 1];
     visible(slot, !!card);
-    if (!slot || !card) continue;
-    item.SetParam(
-      slot,
-      tmpItemParam
-        .get()
-        .SetCardInfo(card)
-        .SetAttr(SlotAttr.lent, main.IsFriendTag(card.idCard) ? 1 : 0),
-    );
+    if (!card) continue;
+    const shown = tmpItemParam.get().SetCardInfo(card);
+    item.SetParam(slot, shown.SetAttr(SlotAttr.lent, main.IsFriendTag(card.idCard) ? 1 : 0));
     MainCommon.setComponentGray(slot, true);
   }
 }
 
-function showOpponent(skin: Component, headPart: string, namePart: string): void {
+/** A player of any server, or somebody from the table. */
+function showOpponent(portrait: Portrait): void {
   const id = WndMSExpeditionMain.Ins.GetBtlTarget();
   if (MainCommon.IsUserID(id)) {
     const player = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.expedition);
-    if (!player) return;
-    const server = player.gs_id && Math.max(1, player.gs_id % SERVERS);
-    showPlayer(skin, headPart, namePart, server ? strFormat(420000243, server, player.name) : player.name, player);
+    showPlayer(portrait, player);
+    if (player?.gs_id) portrait.name.text = strFormat(420000243, Math.max(1, player.gs_id % SERVERS), player.name);
     return;
   }
   const robot = s_ms_expedition_robot.Ins.Query(id);
-  if (!robot || !s_card.Ins.Query(robot.sk_facade_card)) return;
-  head.SetHead(slotOf(skin, headPart), tmpHeadParam.get().SetCardType(robot.sk_facade_card).SetLev(robot.sk_team_lev).SetTip(false));
-  setName(skin, namePart, robot.sk_name);
-}
-
-// ---- the forts of the guild battle
-
-const FORT_SCORE = 58;
-
-export function PartUI_GuildBattleFort({ ui, skin }: ResultView, isWon: boolean): void {
-  const fort = s_guild_battle.Ins.Query(WndGuildBattleFortress.Ins.TargetPos);
-  if (!fort) return;
-  const score = s_config.Ins.QueryVal('GUILD_BATTLE_FIGHT_EXT_SCORE');
-  if (isWon) {
-    for (const part of ['g_Ore', 'g_ore_pvp', 'g_ore_pvp_item0', 'guildBattleWin']) show(skin, part, true);
-    hide(skin, 'g_ore_pve', 'g_ore_pvp_item1', 'g_ore_pvp_item2', 'ore_pvp_score', 'ore_pvp_score2', 'ore_pvp_item1', 'wxSub', 'gBtlScore');
-    showAmount(skin, 'ore_pvp_item0', FORT_SCORE, score);
-    setText(skin, 'guildBattleWin', strFormat(410000385, fort.sk_name));
-    return;
-  }
-  visible(ui.g_normalFail, false);
-  const last = ZXGuildBattleMgr.Ins.GetLastFort();
-  show(skin, 'g_ore', !!last);
-  if (last) {
-    const now = ZXGuildBattleMgr.Ins.GetFortRole(last.nFortId);
-    showDefence(skin, (now ?? last).HP, (now ?? last).HP2, now ? now.HP2 - last.HP2 : 0);
-  }
-  for (const part of ['g_ore_hp', 'g_ore_fail_item']) show(skin, part, true);
-  showAmount(skin, 'orescore', FORT_SCORE, score);
-  hide(skin, 'oreItem0', 'g_Failed_reward', 'g_Failed_item');
-  visible(ui.BossDead, true);
-  ui.BossDead.text = strGet(410000386) + fort.sk_name;
-}
-
-/** What is left of a defence, and what the fight has taken from it: a negative number. */
-export function showDefence(skin: Component, bar: number, left: number, change: number): void {
-  const { g_ore_bar: control } = skin.parts;
-  if (control && typeof control === 'object' && 'value' in control) control.value = bar;
-  setText(skin, 'g_ore_bar_text', strFormat(34500279, left));
-  setText(skin, 'g_ore_val', strFormat(34500280, Number((-change).toFixed(2))));
+  if (robot && s_card.Ins.Query(robot.sk_facade_card))
+    showPerson(portrait, tmpHeadParam.get().SetCardType(robot.sk_facade_card).SetLev(robot.sk_team_lev), robot.sk_name);
+  else showNobody(portrait);
 }

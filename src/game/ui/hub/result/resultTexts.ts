@@ -31,10 +31,5 @@ function nameOf({ base_Type: kind, base_MapID: map, PkInfo }: BattleResInfo): st
   return text ? strGet(text) : s_sgmap_type.Ins.QueryTopten(PkInfo.nToptenzType);
 }
 
-const [WIN_TIME, LOSS_TIME] = [6000, 7000];
-
-/** Milliseconds after which the window closes by itself. */
-export const timeToClose = (info: BattleResInfo): number => (isWin(info) ? WIN_TIME : LOSS_TIME);
-
 /** Who has robbed or been robbed takes his time. */
 export const closesByItself = ({ base_Type: kind }: BattleResInfo): boolean => kind !== ResKind.talentRob && kind !== ResKind.robRevenge;

@@ -24,9 +24,8 @@ import { readSkins } from '#world/content/skins/skins';
 import { RegAllWnd } from '../../RegAllWnd';
 import { WndWarReportInfo } from '../../reports/WndWarReportInfo';
 import { WND } from '../../windows';
-import { mineAwards, minePoints } from './minePanel';
-import { damageRecord } from './pvePanels';
-import { PkRanking } from './ResKind';
+import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
+import { Ranking } from './ResKind';
 import { WndBattleRes } from './WndBattleRes';
 
 const FIRST = 100001;
@@ -89,6 +88,20 @@ describe('the result of a battle', () => {
     expect([isOpen(), asked]).toEqual([false, []]);
   });
 
+  it('hands the last map of a chapter over to the main task', () => {
+    const task = vi.spyOn(WndBarrageTalkBattle.Ins, 'OnBtnTaskMain').mockImplementation(() => {});
+    expect(open(...ended(FIRST + 1)).btnNext.label).toBe('#440000052');
+    testHost.advance(7000);
+    expect([isOpen(), asked, task.mock.calls.length]).toEqual([false, [], 1]);
+  });
+
+  it('starts no battle while the player reads the details', () => {
+    const ui = open(...ended(FIRST));
+    tapObject(ui.btnReportWin);
+    testHost.advance(20_000);
+    expect([isOpen(), asked, ui.labAutoClose.text]).toEqual([true, [], '']);
+  });
+
   it('waits for its turn', () => {
     const coming: unknown[] = [];
     Observer.addEventListener(Evt.battleResultComing, ({ data }) => coming.push((data as BtlTypeBase).Data.GetData(Slot.map)));
@@ -102,9 +115,9 @@ describe('the result of a battle', () => {
 
   it('of a contest leads to what everybody has done, though the battle has no report of its own yet', () => {
     const battle = newBattle(BtlKind.pk);
-    battle.Data.SetData(Slot.type, PkRanking.contest);
+    battle.Data.SetData(Slot.type, Ranking.contest);
     addFight(battle.Data.Info, [], {}, 0).OnAllEvtRcv();
-    const mPkInfo = Object.assign(new PKResultRet(), { nToptenzType: PkRanking.contest });
+    const mPkInfo = Object.assign(new PKResultRet(), { nToptenzType: Ranking.contest });
     const ui = open(battle, Object.assign(new BtlTypeResItem(1), { mPkInfo }));
     expect([ui.g_Failed_Button.visible, WndBattleRes.Ins.ctr('g_Contest_f')?.visible]).toEqual([false, true]);
     const details = vi.spyOn(WndWarReportInfo.Ins, 'Open');
@@ -120,32 +133,4 @@ describe('the result of a battle', () => {
     vi.spyOn(battle.GetPhaRes(), 'NoRes').mockReturnValue(true);
     expect([WndBattleRes.Ins.Open(battle, record), isOpen(), left]).toEqual([false, false, [battle]]);
   });
-});
-
-it('calls an equal damage a record, but not at the weekend boss', () => {
-  const records = [
-    [80, 90],
-    [90, 90],
-    [95, 90],
-  ].map(([damage, best]) => [
-    damageRecord(damage, best).isRecord,
-    damageRecord(damage, best, true).isRecord,
-    damageRecord(damage, best).best,
-  ]);
-  expect(records).toEqual([
-    [false, false, 90],
-    [true, false, 90],
-    [true, true, 95],
-  ]);
-});
-
-it('shows ore by where it comes from', () => {
-  const [ORE, GEM] = [59, 600102];
-  const shown = (total: number, gift: number, reached: number) =>
-    mineAwards([new ItemBase(GEM, 1), new ItemBase(ORE, total)], new ItemBase(ORE, gift), reached).map(({ itemNum }) => itemNum);
-  expect([shown(100, 20, 30), shown(50, 20, 30)]).toEqual([
-    [1, 20, 30, 50],
-    [1, 20, 30],
-  ]);
-  expect([minePoints(10, 1.5, 0.1), minePoints(10, 1, -1)]).toEqual([16, 10]);
 });

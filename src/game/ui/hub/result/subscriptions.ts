@@ -2,12 +2,12 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { WX_SUBSCRIBE_TYPE } from '../../social/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '../../social/WxSubMgr';
 
 /** Messages of the platform that tell a player of his mine, for who allows them. */
 
-/** A mine was taken, and a mine was fought for. */
-const MINE_MESSAGES = [12, 13];
+const MINE_MESSAGES = [WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_CAPTURE_MAP, WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_FIGHT];
 
 /** Those that the channel offers and the player does not get yet; none while his list is unknown. */
 function missing(): number[] | undefined {

@@ -3,13 +3,14 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow, WND_INFO } from '#core/window/WND_INFO';
+import { registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { LocalReportMgr } from '#game/battle/LocalReportMgr';
 import { AdventureFlag } from '#game/flag/AdventureFlag';
 import { BagFlag } from '#game/flag/BagFlag';
 import { FuncOpen } from '#game/flag/check';
 import { EudemonFlag } from '#game/flag/EudemonFlag';
+import { hasWindow } from '#game/flag/entrances';
 import { HeroFlag } from '#game/flag/HeroFlag';
 import { KataFlag } from '#game/flag/KataFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
@@ -128,7 +129,7 @@ export class WndBattle extends UIBase<typeof parts> {
 
   /** Nobody is brought to a place whose window does not exist; asking for it tells the player. */
   private isThere(window?: number): boolean {
-    if (!window || WND_INFO[window]) return true;
+    if (!window || hasWindow(window)) return true;
     UIMgr.Ins.OpenWindow(window);
     return false;
   }

@@ -11,15 +11,16 @@ import { WxSubMgr } from '../../social/WxSubMgr';
 
 /** A message of the platform that tells the player that his chest is full. */
 
-const FULL_CHEST = 1;
+/** Its type among the messages that players subscribe to. */
+const eWST_OFFLINE = 1;
 const QQ_GAME = 451;
 const FOLLOW_ACTIVITY = 317;
 
 /** Whether the player can be asked, and whether he gets it already. */
 export function messageState(): 'none' | 'offered' | 'held' {
   const adapter = gGameAdp.GetSDKAdp();
-  if (!adapter.subscribeAppMsg || !adapter.DoSubType(FULL_CHEST)) return 'none';
-  return WxSubMgr.Ins.WxSubscribeList?.includes(FULL_CHEST) ? 'held' : 'offered';
+  if (!adapter.subscribeAppMsg || !adapter.DoSubType(eWST_OFFLINE)) return 'none';
+  return WxSubMgr.Ins.WxSubscribeList?.includes(eWST_OFFLINE) ? 'held' : 'offered';
 }
 
 /** Asks the platform, which asks the player. */
@@ -34,7 +35,7 @@ export function askForMessage(): void {
 }
 
 function onAccepted(): void {
-  MsgT7VQ2.CreateWxSubscribeReq(1, [FULL_CHEST]).send();
+  MsgT7VQ2.CreateWxSubscribeReq(1, [eWST_OFFLINE]).send();
   if (gGameCfg.sdkType !== QQ_GAME || !isGiftOpen()) return;
   MsgKVRE.CreateOperateAct(FOLLOW_ACTIVITY, 0, 0).send();
   ZXGoFuncMgr.Ins.OnGoFunc(Func.subscriptionGift);

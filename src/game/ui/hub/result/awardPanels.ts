@@ -1,0 +1,166 @@
+import { strFormat } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import type { ItemBase } from '#game/data/ItemBase';
+import { IsWickedEquip } from '#game/data/itemKinds';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_team } from '#game/data/tables/s_team';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TileLayout } from '#platform/ui/layout/TileLayout';
+import { Attr } from '#wire/Attr';
+import { tmpItemParam } from '../../common/ItemParam';
+import { item } from '../../common/item';
+import { MainCommon } from '../../common/MainCommon';
+import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
+import { RoguelikeMgr } from '../../pve/RoguelikeMgr';
+import { WndHeroicBiographyLevelReady } from '../../pve/WndHeroicBiographyLevelReady';
+import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
+import { starPicture } from '../../reports/marks';
+import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
+import { ZXSeekHelpMgr } from '../../social/ZXSeekHelpMgr';
+import { conceal, fillSlots, reveal } from './draw';
+import { ResKind } from './ResKind';
+import type { ResultView } from './ResultView';
+
+/** What a battle has brought: experience, money, things and stars. */
+
+const [EXPERIENCE, GOLD] = [3, 101];
+const COLUMNS = 5;
+
+/** Experience is seen on its bar. */
+export const takesSlot = ({ itemType, itemNum }: ItemBase): boolean => itemNum > 0 && itemType !== EXPERIENCE;
+
+function sumOf(items: readonly ItemBase[], itemType: number): number {
+  return items.reduce((sum, one) => (one.itemType === itemType ? sum + one.itemNum : sum), 0);
+}
+
+// ---- experience and money
+
+/** The team's level, its experience with what fills the bar, and how full that is. The last level needs nothing more. */
+function teamProgress(): { level: string; amounts: number[]; percent: number } {
+  const [level, exp] = [Attr.teamLevel, Attr.teamExp].map((id) => ZXComAttrMgr.Ins.Query(id, 0));
+  const need = s_team.Ins.QueryExp(level);
+  return { level: strFormat(550020903, level), amounts: need ? [exp, need] : [exp], percent: need ? Math.floor((exp / need) * 100) : 100 };
+}
+
+function showTeam({ ui }: ResultView): void {
+  const { level, amounts, percent } = teamProgress();
+  reveal(ui.g_Trial, ui.g_Trial_Exp);
+  ui.TrialLev.text = level;
+  ui.TrialBar.SetL2RValue(percent);
+  ui.TrialBarNum.text = amounts.map((amount) => MainCommon.ExpFormate(amount)).join('/');
+}
+
+/** The team's level, and how much of two kinds of items there was. */
+export function PartUI_TrialBase(view: ResultView, types: readonly number[] = [EXPERIENCE, GOLD], withExp = true): void {
+  const { ui, awards } = view;
+  showTeam(view);
+  visible(ui.g_TrialBase, types.length > 0);
+  visible(ui.g_Trial_Exp, withExp);
+  for (const [n, group] of ui.g_Trial_Base.entries()) {
+    const row = s_item_type.Ins.Query(types[n]);
+    visible(group, !!row);
+    if (!row) continue;
+    ui.Trial_Base_Name[n].text = strFormat(310000236, row.sk_name);
+    ui.Trial_Base_Num[n].text = MainCommon.MoneyFormate(sumOf(awards, types[n]));
+    ui.Trial_Base_Icon[n].source = IconInfoMgr.Ins.QueryItem(row.sk_id);
+  }
+}
+
+// ---- things
+
+/** What a mode hands out beside the battle's own awards. */
+function awardsOfMode(kind: ResKind): readonly ItemBase[] {
+  if (kind === ResKind.roguelike) return RoguelikeMgr.Ins.GetBtlRes();
+  return [ResKind.leagueBattle, ResKind.leagueBoss, ResKind.guildBoss].includes(kind) ? ZXLeagueMgr.Ins.GetLeagueItem() : [];
+}
+
+/** Every award, below the team's level. */
+export function PartUI_TrialItem(view: ResultView): void {
+  const { ui, awards, info } = view;
+  const shown = [...awards, ...awardsOfMode(info.base_Type)].filter(takesSlot);
+  showTeam(view);
+  visible(ui.g_TrialItem, shown.length > 0);
+  fillSlots(ui.TrialItem, shown, ui.trialPlaces);
+  const { layout } = ui.g_item;
+  if (layout instanceof TileLayout) layout.requestedColumnCount = Math.min(shown.length, COLUMNS);
+}
+
+export function PartUI_HeroicStar({ ui, awards, info }: ResultView): void {
+  reveal(ui.g_heroic, ui.g_heroicStar, ui.g_heroicItem);
+  const stars = info.base_bHelp
+    ? (ZXSeekHelpMgr.Ins.GetEndHelp(info.base_MapID)?.u32Ext ?? 0)
+    : (ZXActivityMapMgr.Ins.GetDetail(WndHeroicBiographyLevelReady.Ins.MapID)?.nStar ?? 0);
+  for (const [n, star] of ui.star.entries()) star.source = starPicture(n <= stars);
+  fillSlots(ui.hItem, awards);
+}
+
+export function PartUI_HeroChanllge({ ui, info }: ResultView): void {
+  const map = s_sgmap.Ins.Query(info.base_MapID);
+  if (!map) return;
+  reveal(ui.g_challenge);
+  fillSlots(ui.challengeitem, s_gift.Ins.Query(map.sk_boss_gift), ui.g_challengeitem);
+}
+
+// ---- a boss with a name
+
+/** Names the boss, and shows what it has left behind. */
+function PartUI_YearBoss({ ui, awards, info, isWon, voidarr }: ResultView): void {
+  const map = s_sgmap.Ins.Query(info.base_MapID);
+  const boss = map?.sk_nickname ?? '';
+  const line = isWon ? ui.guildBattleWin : ui.BossDead;
+  line.text = (map?.sk_battle_field_num ?? 1) <= 1 ? boss : strFormat(440000175, boss, info.base_field);
+  reveal(line);
+  conceal(ui.Back, ui.winBackG, ui.maxRound, ui.g_Failed_Button);
+  if (!isWon) return;
+  reveal(ui.g_heroic);
+  visible(ui.g_heroicItem, awards.length > 0);
+  fillSlots(ui.hItem, awards);
+  voidarr.length = 0;
+  for (const [n, slot] of ui.hItem.entries()) {
+    const entry = awards[n];
+    if (!entry || !IsWickedEquip(entry.itemType) || !WickedEquipMgr.Ins.GetIsTimerEquip(entry.ID)) continue;
+    // What the player may only keep for a while is not his yet.
+    voidarr.push(entry.ID);
+    item.SetParam(slot, tmpItemParam.get().SetItemType(entry.itemType).SetQua(1).SetTipNone());
+  }
+}
+
+/** The temple and the void tower: each field has its boss. Who has lost need not wait for the countdown to try again. */
+export function PartUI_AncientTemple(view: ResultView): void {
+  PartUI_YearBoss(view);
+  visible(view.ui.g_Failed_Button, !view.isWon);
+}
+
+// ---- robberies
+
+/** The team's level, with the experience and the gold that a lost robbery brings all the same. */
+function PartUI_RobFailed({ ui, awards }: ResultView): void {
+  const { level, amounts, percent } = teamProgress();
+  ui.f_lev.text = level;
+  ui.f_prg.value = percent;
+  ui.f_lev_prg.text = amounts.join('/');
+  reveal(ui.f_itemIcon1);
+  ui.f_itemNum[1].text = MainCommon.ExpFormate(sumOf(awards, EXPERIENCE));
+  ui.f_itemNum[2].text = MainCommon.MoneyFormate(sumOf(awards, GOLD));
+}
+
+/** All that a robber gets who has lost. */
+export function PartUI_TalentReward(view: ResultView): void {
+  const { ui, awards } = view;
+  reveal(ui.g_Failed_reward);
+  PartUI_RobFailed(view);
+  fillSlots(
+    ui.f_item,
+    awards.filter((award) => takesSlot(award) && award.itemType !== GOLD),
+  );
+}
+
+/** Whom a revenge has hit. */
+export function PartUI_RobReventReport({ ui, battle }: ResultView): void {
+  const name = battle.Data.Info.GetPosExtInfo(2)?.strName ?? '';
+  visible(ui.g_revenge, !!name);
+  ui.revengeName.text = name;
+}

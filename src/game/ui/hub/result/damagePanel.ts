@@ -1,0 +1,74 @@
+import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
+import { SetBMFontAndText } from '#core/ui/controls';
+import { visible } from '#core/ui/visible';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_boss_dmg_lev } from '#game/data/tables/s_boss_dmg_lev';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { WndAct_WeekEndBoss } from '../../activity/WndAct_WeekEndBoss';
+import { MainCommon } from '../../common/MainCommon';
+import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
+import { takesSlot } from './awardPanels';
+import { conceal, fillSlots, reveal } from './draw';
+import { Ranking, ResKind } from './ResKind';
+import type { ResultView } from './ResultView';
+import type { ResUi } from './resParts';
+
+/** Bosses that cannot be beaten: what counts is the damage, and whether it is the player's best. */
+
+/** The activity that keeps the best damage. */
+const YEAR_EUDEMON_BOSS = 2704;
+
+export function PartUI_DmgRecord({ ui, battle, info, awards }: ResultView): void {
+  const result = battle.Data.Info.GetCurUnitRes();
+  const [first] = battle.Data.Info.GetAllUnit();
+  if (!result || !first) return;
+  const enemies = Object.values(first.mCamps[2]).filter(({ isCallee }) => !isCallee);
+  const dealt = enemies.reduce((sum, { pos, mMaxHP }) => sum + mMaxHP - result.GetEndHP(2, pos), 0);
+  conceal(ui.group2, ui.g_dmg_bar, ui.g_dmg_icon, ui.g_RankImg, ui.dmg_lev_desc, ui.g_eudemonsitem, ui.cur_dmg_g);
+  reveal(ui.g_dmg_record);
+  if (info.base_Type === ResKind.openServerBoss) showServerBoss(ui, dealt);
+  else if (info.base_Type === ResKind.weekendBoss) showWeekendBoss(ui, Math.abs(result.GetTotalDmg(2)));
+  else showEudemonBoss(ui, Math.max(0, dealt), awards);
+}
+
+/** An equal damage is a record as well, unless it `mustBeat` the best. */
+function showBest(ui: ResUi, damage: number, best: number, mustBeat = false): void {
+  ui.highest_dmg.text = MainCommon.NumValFormate(Math.max(best, damage));
+  visible(ui.new_dmg_record, mustBeat ? damage > best : damage >= best);
+}
+
+/** Its damage has levels. */
+function showServerBoss(ui: ResUi, damage: number): void {
+  showBest(ui, damage, ZXToptenzMgr.Ins.GetMyVal(Ranking.openServerBoss));
+  ZXToptenzMgr.Ins.UpdateData(Ranking.openServerBoss, 0, 10, true);
+  reveal(ui.g_dmg_bar, ui.g_RankImg);
+  ui.dmg_bar_num.text = MainCommon.NumValFormate(damage);
+  const level = s_boss_dmg_lev.Ins.QueryDmg(damage);
+  if (!level) return;
+  reveal(ui.g_dmg_icon, ui.dmg_lev_desc);
+  const { Ico, TextImg } = level.GetLevImgObj();
+  SetBMFontAndText(ui.dmg_icon_lev, TextImg, strFormat(30000000326, level.sk_id));
+  ui.dmg_icon.source = Ico;
+  const next = s_boss_dmg_lev.Ins.QueryItem(level.sk_id + 1);
+  ui.dmg_bar.value = next ? Math.floor((damage / Math.max(next.sk_val_min, damage)) * 100) : 100;
+  ui.dmg_lev_desc.textFlow = next
+    ? strHtmlFormateParse(320000520, MainCommon.NumValFormate(next.sk_val_min), next.sk_id)
+    : strHtmlFormateParse(320000521, level.sk_id);
+}
+
+function showWeekendBoss(ui: ResUi, damage: number): void {
+  showBest(ui, damage, WndAct_WeekEndBoss.Ins.GetPreDmg(), true);
+  reveal(ui.g_RankImg, ui.dmg_lev_desc);
+  const place = ZXToptenzMgr.Ins.GetMyPos(Ranking.weekendBoss) || strGet(10200001);
+  ui.dmg_lev_desc.textFlow = strHtmlFormateParse(320000522, MainCommon.NumValFormate(damage), place);
+  ZXToptenzMgr.Ins.UpdateData(Ranking.weekendBoss, 0, 4, true);
+}
+
+function showEudemonBoss(ui: ResUi, damage: number, awards: readonly ItemBase[]): void {
+  showBest(ui, damage, ActInfoMgr.Ins.QueryActInfo(YEAR_EUDEMON_BOSS)?.i64FlagExtra1 ?? 0);
+  reveal(ui.g_eudemonsitem, ui.cur_dmg_g);
+  ui.current_dmg.text = MainCommon.NumValFormate(damage);
+  // Each thing keeps the slot of its place in the list.
+  const shown = awards.map((award) => (takesSlot(award) ? award : undefined));
+  fillSlots(ui.eudemonsitem, shown, ui.eudemonPlaces);
+}

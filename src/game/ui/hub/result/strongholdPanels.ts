@@ -1,0 +1,145 @@
+import { strFormat } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_config } from '#game/data/tables/s_config';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_guild_battle } from '#game/data/tables/s_guild_battle';
+import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ActData_Loop } from '#game/model/ActData_Loop';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WndGuildBattleFortress } from '../../guild/WndGuildBattleFortress';
+import { ZXGuildBattleMgr } from '../../guild/ZXGuildBattleMgr';
+import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
+import { KuangBattleMgr } from '../../pve/KuangBattleMgr';
+import { conceal, fillSlots, isSomething, reveal, showAmount } from './draw';
+import type { ResultView } from './ResultView';
+import type { ResUi } from './resParts';
+import { offersMineMessages } from './subscriptions';
+
+/** Battles for places that somebody holds: the forts of the guild battle, and mines. */
+
+const [FORT_SCORE, ORE, MINE_POINTS] = [58, 59, 88];
+const config = (name: string) => s_config.Ins.QueryVal(name);
+
+/** How much of a defence is left and how much the fight has taken from it, in per cent. */
+function showDefence(ui: ResUi, bar: number, left: number, taken: number): void {
+  ui.g_ore_bar.value = bar;
+  ui.g_ore_bar_text.text = strFormat(34500279, left);
+  ui.g_ore_val.text = strFormat(34500280, Number(taken.toFixed(2)));
+}
+
+// ---- forts
+
+export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
+  const fort = s_guild_battle.Ins.Query(WndGuildBattleFortress.Ins.TargetPos);
+  if (!fort) return;
+  const score = config('GUILD_BATTLE_FIGHT_EXT_SCORE');
+  if (isWon) {
+    reveal(ui.guildBattleWin, ui.g_Ore, ui.g_ore_pvp);
+    conceal(ui.g_ore_pve, ui.ore_pvp_score, ui.ore_pvp_score2);
+    ui.guildBattleWin.text = strFormat(410000385, fort.sk_name);
+    fillSlots(ui.ore_pvp_item, score ? [new ItemBase(FORT_SCORE, score)] : [], ui.g_ore_pvp_item);
+    return;
+  }
+  reveal(ui.BossDead, ui.g_ore_hp, ui.g_ore_fail_item);
+  conceal(ui.g_normalFail, ui.oreItem0);
+  ui.BossDead.text = strFormat(410000386, fort.sk_name);
+  showAmount(ui.orescore, FORT_SCORE, score);
+  const before = ZXGuildBattleMgr.Ins.GetLastFort();
+  visible(ui.g_ore, !!before);
+  if (!before) return;
+  const now = ZXGuildBattleMgr.Ins.GetFortRole(before.nFortId) ?? before;
+  showDefence(ui, now.HP, now.HP2, before.HP2 - now.HP2);
+}
+
+// ---- mines
+
+export function PartUI_MineBattle(view: ResultView): void {
+  const mine = s_ore_vein.Ins.Query(KuangBattleMgr.Ins.GetLastTarget());
+  if (!mine) return;
+  if (view.isWon) showTaken(view, mine);
+  else showRepelled(view, mine);
+}
+
+/** For fighting a player, whoever wins. */
+const fightPoints = ({ sk_award_point }: s_ore_vein_item) => sk_award_point * config('AWARD_OREVEIN_FIGHT_POINT_MINUTE');
+const fightGift = () => s_gift.Ins.QueryFirstItem(config('OREVEIN_FIGHT_GIFT'));
+
+/** From a player, with what he had dug; or from a monster, and then what counts is what the mine will bring. */
+function showTaken(view: ResultView, mine: s_ore_vein_item): void {
+  const { ui, info } = view;
+  const wasHeld = !!info.PkInfo;
+  reveal(ui.g_Ore);
+  conceal(ui.g_Trial, ui.g_heroic);
+  visible(ui.g_ore_pvp, wasHeld);
+  for (const part of [ui.g_ore_pve, ui.guildBattleWin]) visible(part, !wasHeld);
+  if (wasHeld) {
+    PartUI_OreItem(view, mine);
+    return;
+  }
+  const place = s_ore_vein.Ins.GetItemByGroupPos(mine.sk_group, mine.sk_index) ?? mine;
+  ui.guildBattleWin.text = strFormat(34500281, s_sgmap.Ins.Query(mine.sk_map_id)?.sk_name ?? '');
+  ui.mine_point.text = pointsText(mine.sk_group, place);
+  ui.mine_item.text = oreText(mine.sk_group, place);
+  ui.wxSub.selected = offersMineMessages();
+  visible(ui.wxSub, ui.wxSub.selected);
+}
+
+const WHOLE = 10_000;
+
+/** An area may bring more for a while, and the player may have an addition of his own, in ten-thousandths. */
+function pointsText(area: number, { sk_award_point: award }: s_ore_vein_item): string {
+  const mines = KuangBattleMgr.Ins;
+  const bonus = mines.GetOreVeinRandAddInfo(area);
+  mines.setMyAddition();
+  const share = WHOLE + Math.max(0, mines.Addition);
+  const [areaFactor, ownFactor] = [bonus?.nExtAdd || 1, share / WHOLE];
+  const points = Math.floor((award * areaFactor * share) / WHOLE);
+  const isRunning = !!bonus && bonus.nEndTime > TimeSeviceGet.Ins.NowSec;
+  const [withAddition, without] = isRunning ? [20010412, 20010404] : [20010404, 20010389];
+  return strFormat(ownFactor > 1 ? withAddition : without, points, award, areaFactor > 1 ? areaFactor : ownFactor, ownFactor);
+}
+
+/** A guild that holds a whole area gets more. */
+function oreText(area: number, { sk_award_ore: award, sk_type: type }: s_ore_vein_item): string {
+  const guild = ZXGuildMgr.Ins.GetMyGuildInfo()?.guildName;
+  const holdsAll = !!guild && guild === KuangBattleMgr.Ins.GetAllGroupIsOneGuildName(area);
+  const bonus = holdsAll ? config('FULL_CAPTURE_OREVEIN_STONE_ADD') : 0;
+  const ore = award + bonus + ActData_Loop.GetMineGetExtraOre(type);
+  return bonus > 0 ? strFormat(20010437, ore, award, bonus) : strFormat(20010389, ore);
+}
+
+/** Ore comes from the fight, from how often the player has attacked, and from what the holder had dug: each has a slot of its own. */
+export function mineAwards(awards: readonly ItemBase[], gift: ItemBase | undefined, reached: number): ItemBase[] {
+  const others = awards.filter(({ itemType, itemNum }) => itemType !== ORE && itemNum > 0);
+  const ore = awards.findLast(({ itemType }) => itemType === ORE)?.itemNum ?? 0;
+  const rest = ore - (gift?.itemNum ?? 0) - reached;
+  const parts = [gift ?? new ItemBase(ORE, 0), new ItemBase(ORE, reached)];
+  return [...others, ...parts, ...(rest > 0 ? [new ItemBase(ORE, rest)] : [])];
+}
+
+function PartUI_OreItem({ ui, awards }: ResultView, mine: s_ore_vein_item): void {
+  const mines = KuangBattleMgr.Ins;
+  showAmount(ui.ore_pvp_score, MINE_POINTS, fightPoints(mine));
+  showAmount(ui.ore_pvp_score2, MINE_POINTS, mines.Score);
+  const shown = mineAwards(awards, fightGift(), mines.GetAtkReachNum()).map((entry) => (isSomething(entry) ? entry : undefined));
+  fillSlots(ui.ore_pvp_item, shown, ui.g_ore_pvp_item);
+  // The last place also holds the player's score.
+  if (mines.Score) reveal(ui.g_ore_pvp_item[2]);
+  mines.SetAtkReachNum(0);
+}
+
+function showRepelled({ ui, info }: ResultView, mine: s_ore_vein_item): void {
+  const mines = KuangBattleMgr.Ins;
+  reveal(ui.g_ore);
+  conceal(ui.g_normalFail);
+  const [before, now] = [mines.GetLastHpPercent(), mines.GetCurHpPercent(mines.mLastSkId)];
+  visible(ui.g_ore_hp, before > 0);
+  showDefence(ui, now, now, before - now);
+  visible(ui.g_ore_fail_item, !!info.PkInfo);
+  if (!info.PkInfo) return;
+  const gift = fightGift();
+  showAmount(ui.orescore, MINE_POINTS, fightPoints(mine));
+  showAmount(ui.oreItem0, gift?.itemType ?? 0, gift?.itemNum ?? 0);
+}
