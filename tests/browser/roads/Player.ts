@@ -96,7 +96,8 @@ export class Player {
   /** From the login window into the game. */
   async enter(name: string): Promise<void> {
     await this.tap(LOGIN, 'idtext');
-    await this.page.keyboard.type(name);
+    // The name of who was here before may still stand there.
+    await this.page.fill('input', name);
     await this.tap(LOGIN, 'Btn_Yes2');
     await this.reads(SERVER, 'Name');
     await Promise.all([this.hears('enter game successed'), this.tap(SERVER, 'btnBegin')]);

@@ -6,7 +6,7 @@ import { expectError } from '../pages';
 import { openGame, startWorld } from './openWorld';
 import type { Player } from './Player';
 
-const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes, WndReconnectConfirm } = WND;
+const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes, WndReconnectConfirm, WndSetting } = WND;
 const QUESTION = baseWindows.WND_CONFIRM.gameId;
 
 const command = startWorld();
@@ -76,6 +76,20 @@ test('who loses a battle stays where he is, and who logs in as somebody else fin
   expect(await phone.reads(WndBattleInfo, 'Player_Level')).toBe('1');
   await fight(phone);
   await isOnMap(phone, '1-1');
+});
+
+test('who logs out after a battle leaves nothing to the next player', async () => {
+  const player = await openGame();
+  await player.enter('veteran');
+  const name = await player.reads(WndBattleInfo, 'Name');
+  await fight(player);
+  await player.waitsFor(player.sees(WndBattleRes, 'g_Suc'));
+  await player.waitsFor(player.tap(WndBattleInfo, 'player_head'));
+  await player.tap(WndSetting, 'btnLogout');
+  await player.enter('fay');
+  expect(await player.reads(WndBattleInfo, 'Name')).not.toBe(name);
+  await fight(player);
+  await isOnMap(player, '1-1');
 });
 
 test('who loses his link in the middle of a battle is asked, and goes on', async () => {

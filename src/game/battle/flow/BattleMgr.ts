@@ -202,6 +202,7 @@ export class BattleMgr {
         this.SetBattleStep(BattleStep.none);
         Observer.dispatchEvent(Evt.battleShowCleanedUp, battle);
         this.awaitAward(battle);
+        this.OnClearUp();
         break;
     }
   }
@@ -216,10 +217,7 @@ export class BattleMgr {
 
   /** Until the award is here the screen stays as it is. */
   private awaitAward(battle: BtlTypeBase | undefined): void {
-    const hasAward = BtlTypeMgr.Ins.ReqRes(battle);
-    // Who hears that the running map is back must find no battle on the screen.
-    this.OnClearUp();
-    if (!hasAward) BtlTaskMgr.Ins.EndBtl2Run();
+    if (!BtlTypeMgr.Ins.ReqRes(battle)) BtlTaskMgr.Ins.EndBtl2Run();
     else if (!battle?.Data.GetData(Slot.quit)) {
       this.awaited = battle;
       Observer.addEventListener(Evt.battleAwardHandled, this.OnGiftGeted, this);

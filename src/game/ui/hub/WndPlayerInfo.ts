@@ -2,6 +2,7 @@ import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND } from '../windows';
+import { SettingPage, WndSetting } from './WndSetting';
 
 /** A player's card. */
 export class WndPlayerInfo {
@@ -14,8 +15,9 @@ export class WndPlayerInfo {
     UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
   }
 
+  /** The own card is the only way to the settings and out of the account; until it is there, they open in its place. */
   OpenMyInfo(): void {
     later('WndPlayerInfo.OpenMyInfo');
-    UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
+    WndSetting.Ins.Open(SettingPage.system);
   }
 }
