@@ -1,25 +1,24 @@
 /**
- * `npm run bench`: measures what every file of tools/bench/ measures. One line a figure: its name, its value, what it is compared with,
- * and how many times that it is.
+ * `npm run bench`: measures what every file of tools/bench/ measures, `npm run bench tables` what one of them does. One line a figure:
+ * its name, its value, what it is compared with, how many times that it is, and how many times it may be.
  */
 import { readdirSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-
-interface Figure {
-  name: string;
-  value: string;
-  against: string;
-  ratio: number;
-}
+import type { Figure } from './Figure';
 
 // Memory can only be compared after what is no longer used has gone.
 setFlagsFromString('--expose-gc');
 globalThis.gc = runInNewContext('gc');
 
-const files = readdirSync('tools/bench').filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'));
-for (const file of files) {
-  const { bench } = (await import(`./bench/${file}`)) as { bench?: () => Promise<Figure[]> };
-  for (const { name, value, against, ratio } of (await bench?.()) ?? [])
-    console.log(`${name.padEnd(62)} ${value.padStart(12)}   ${against.padEnd(28)} ${ratio.toFixed(2)}`);
+const print = (name: string, value: string, against: string, ratio: string, limit: string) =>
+  console.log(`${name.padEnd(62)} ${value.padStart(10)}   ${against.padEnd(30)} ${ratio.padStart(5)}   ${limit}`.trimEnd());
+
+const wanted = process.argv.slice(2);
+const names = readdirSync('tools/bench').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
+print('figure', 'value', 'compared with', 'ratio', 'limit');
+for (const file of wanted.length ? wanted : names) {
+  const { bench } = (await import(`./bench/${file}.ts`)) as { bench: () => Figure[] | Promise<Figure[]> };
+  for (const { name, value, against, ratio, limit } of await bench())
+    print(name, value, against, ratio.toFixed(2), limit ? `${limit}${ratio > limit ? '  over' : ''}` : '');
 }

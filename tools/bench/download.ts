@@ -2,6 +2,7 @@ import { chromium, type Response } from 'playwright-core';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { startLocalWorld } from '../build/localWorld';
 import { LAUNCHER_LIMIT } from '../build/site';
+import type { Figure } from '../Figure';
 
 /** What a player may have to fetch before he sees the login, pictures aside. */
 const LOGIN_LIMIT = 450 * 1024;
@@ -10,8 +11,8 @@ const isPicture = (answer: Response) => answer.headers()['content-type']?.starts
 /** As it has travelled: compressed. */
 const weight = (answers: readonly Response[]) => answers.reduce((sum, answer) => sum + Number(answer.headers()['content-length'] ?? 0), 0);
 
-function figure(name: string, bytes: number, limit: number) {
-  return { name, value: `${(bytes / 1024).toFixed(1)} KB`, against: `at most ${limit / 1024} KB`, ratio: bytes / limit };
+function figure(name: string, bytes: number, limit: number): Figure {
+  return { name, value: `${(bytes / 1024).toFixed(1)} KB`, against: `at most ${limit / 1024} KB`, ratio: bytes / limit, limit: 1 };
 }
 
 /** What a browser fetches until the login window stands, which is when the game's own script is asked for. */

@@ -6,6 +6,7 @@ import { ItemRenderer } from '#platform/ui/list/ItemRenderer';
 import { List } from '#platform/ui/list/List';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { UIComponent } from '#platform/ui/UIComponent';
+import type { Figure } from '../Figure';
 
 /** A row with a dozen parts, higher or lower by its item. */
 class BenchRow extends ItemRenderer {
@@ -59,7 +60,7 @@ function scrollStep(rows: number, from: number): number {
 }
 
 /** Scrolling far down in a long list, against a short one. */
-export function bench(): { name: string; value: string; against: string; ratio: number }[] {
+export function bench(): Figure[] {
   let short = Number.POSITIVE_INFINITY;
   let long = Number.POSITIVE_INFINITY;
   for (let round = 0; round < ROUNDS; round++) {
@@ -70,12 +71,13 @@ export function bench(): { name: string; value: string; against: string; ratio: 
   const figure = (ms: number) => `${(ms * 1000).toFixed(0)} µs`;
   const spare = rowsOutOfView();
   return [
-    { name: 'rows out of view that a list of 10,000 holds', value: `${spare}`, against: 'at most 2', ratio: spare / 2 },
+    { name: 'rows out of view that a list of 10,000 holds', value: `${spare}`, against: 'at most 2', ratio: spare / 2, limit: 1 },
     {
       name: 'a scroll step through 10,000 rows of different heights',
       value: figure(long),
       against: `100 rows ${figure(short)}`,
       ratio: long / short,
+      limit: 1.2,
     },
   ];
 }

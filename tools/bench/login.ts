@@ -13,6 +13,7 @@ import * as MsgCard2 from '#wire/MsgCard2';
 import * as MsgRoleAttr from '#wire/MsgRoleAttr';
 import * as MsgUserInfo from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
+import type { Figure } from '../Figure';
 
 const ITEM_TYPES = 2000;
 const CARDS_A_LIST = 250;
@@ -84,7 +85,7 @@ const median = (values: readonly number[]): number => [...values].sort((a, b) =>
  * A login with much of everything against one with little. Each round times one large login and as many small ones as bring equally
  * many things, so that both pay their share of collecting garbage and of whatever else the machine does.
  */
-export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+export async function bench(): Promise<Figure[]> {
   const [few, much] = [loginFrames(1), loginFrames(LARGE)];
   const rounds = many(60, () => ({ small: timed(few, LARGE) / LARGE, large: timed(much, 1) })).slice(10);
   const figure = (values: readonly number[]) => `${median(values).toFixed(1)} ms`;
@@ -94,6 +95,7 @@ export async function bench(): Promise<{ name: string; value: string; against: s
       value: figure(rounds.map(({ large }) => large)),
       against: `a small one ${figure(rounds.map(({ small }) => small))}`,
       ratio: median(rounds.map(({ small, large }) => large / small)),
+      limit: 12,
     },
   ];
 }

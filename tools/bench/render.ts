@@ -1,6 +1,7 @@
 import { chromium } from 'playwright-core';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
+import type { Figure } from '../Figure';
 
 /** Each scene is measured this often, turn by turn, and its best figure counts: what else the machine does only adds time. */
 const ROUNDS = 4;
@@ -9,7 +10,7 @@ const ROUNDS = 4;
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 
 /** Script time of a frame, beside the same scene written directly in PixiJS; each on a fresh page. */
-export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('frames', 'tools/bench/pages/frames.ts');
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
   const measure = async (scene: string): Promise<number> => {
@@ -23,18 +24,18 @@ export async function bench(): Promise<{ name: string; value: string; against: s
   };
   try {
     const figures = [];
-    for (const [scene, name] of [
-      ['bitmaps', '2,000 moving bitmaps, a frame'],
-      ['labels', '200 labels of which 10 change, a frame'],
-      ['still', '200 labels of which none changes, a frame'],
-    ]) {
+    for (const [scene, name, limit] of [
+      ['bitmaps', '2,000 moving bitmaps, a frame', 1.5],
+      ['labels', '200 labels of which 10 change, a frame', 1.1],
+      ['still', '200 labels of which none changes, a frame', undefined],
+    ] as const) {
       let own = Number.POSITIVE_INFINITY;
       let pixi = Number.POSITIVE_INFINITY;
       for (let i = 0; i < ROUNDS; i++) {
         own = Math.min(own, await measure(`${scene} own`));
         pixi = Math.min(pixi, await measure(`${scene} pixi`));
       }
-      figures.push({ name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi });
+      figures.push({ name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi, limit });
     }
     return figures;
   } finally {

@@ -9,6 +9,7 @@ import { OutBuffer } from '#wire/OutBuffer';
 import { Dice } from '#world/battle/Dice';
 import { Fight } from '#world/battle/Fight';
 import { sampleBattle } from '#world/battle/samples';
+import type { Figure } from '../Figure';
 
 const RECORDS = 19_000;
 
@@ -36,7 +37,7 @@ function least(run: () => void): number {
 }
 
 /** Reading the largest report against looking at each of its bytes once. */
-export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+export async function bench(): Promise<Figure[]> {
   useTestHost();
   resetAll();
   const bytes = longStream();
@@ -57,6 +58,7 @@ export async function bench(): Promise<{ name: string; value: string; against: s
       value: figure(reading),
       against: `${bytes.length >> 10} KB byte by byte ${figure(looking)}${sum ? '' : '?'}`,
       ratio: reading / looking,
+      limit: 10,
     },
   ];
 }

@@ -1,6 +1,7 @@
 import { chromium } from 'playwright-core';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
+import type { Figure } from '../Figure';
 
 /** Both scenes are measured this often, turn by turn, and the best figure counts: what else the machine does only adds time. */
 const ROUNDS = 4;
@@ -11,7 +12,7 @@ const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Emb
 const at = (times: number[], share: number): number => times.sort((a, b) => a - b)[Math.floor(times.length * share)];
 
 /** Script time of a frame of the busiest skill, beside the same moving pictures drawn directly in PixiJS. */
-export async function bench(): Promise<{ name: string; value: string; against: string; ratio: number }[]> {
+export async function bench(): Promise<Figure[]> {
   const { code } = await bundleAlone('battle', 'tools/bench/pages/battle.ts');
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
   try {
@@ -26,12 +27,12 @@ export async function bench(): Promise<{ name: string; value: string; against: s
       rounds.push({ own: await page.evaluate<number[]>('bench.battle()'), pixi: await page.evaluate<number[]>('bench.direct()') });
     const pictures = Math.round(await page.evaluate<number>('bench.pictures()'));
     return [
-      { share: 0.5, name: `The busiest skill, ${pictures} pictures, a frame` },
-      { share: 0.95, name: 'The same, 95th percentile' },
+      { share: 0.5, name: `the busiest skill, ${pictures} pictures, a frame` },
+      { share: 0.95, name: 'the same, 95th percentile' },
     ].map(({ share, name }) => {
       const own = Math.min(...rounds.map((round) => at(round.own, share)));
       const pixi = Math.min(...rounds.map((round) => at(round.pixi, share)));
-      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi };
+      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi, limit: 2 };
     });
   } finally {
     await browser.close();

@@ -3,6 +3,7 @@ import type { BaseDataJsonReader, Cell, TableDocument } from '#game/data/reader/
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { documents } from '#world/content/tables/documents';
+import type { Figure } from '../Figure';
 
 type TableClass = new () => BaseDataJsonReader<object>;
 
@@ -10,13 +11,6 @@ interface Table {
   fields: readonly string[];
   keyPath: readonly number[];
   rows: readonly (readonly Cell[])[];
-}
-
-interface Figure {
-  name: string;
-  value: string;
-  against: string;
-  ratio: number;
 }
 
 const ROWS = 200_000;
@@ -126,8 +120,9 @@ async function reading(): Promise<Figure[]> {
       value: `${filling.toFixed(0)} ms`,
       against: `JSON.parse ${parsing.toFixed(0)} ms`,
       ratio: filling / parsing,
+      limit: 2,
     },
-    { name: 'memory of these tables', value: mb(tables), against: `JSON.parse ${mb(json)}`, ratio: tables / json },
+    { name: 'memory of these tables', value: mb(tables), against: `JSON.parse ${mb(json)}`, ratio: tables / json, limit: 2 },
   ];
 }
 

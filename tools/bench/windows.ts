@@ -7,6 +7,7 @@ import { testHost, useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 import { Label } from '#platform/ui/Label';
 import { validator } from '#platform/ui/Validator';
+import type { Figure } from '../Figure';
 
 const ID = 1;
 
@@ -29,7 +30,7 @@ function stepsAfter(change: () => void): number {
 }
 
 /** The layout that changes of a large window cause, beside that of its first opening. */
-export function bench(): { name: string; value: string; against: string; ratio: number }[] {
+export function bench(): Figure[] {
   useTestHost();
   resetAll();
   startScene();
