@@ -69,6 +69,9 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     if (this.curSkin) this.curSkin.visible = true;
   }
 
+  /** In place of all of these, when the window is closed before its skin has come, or the skin does not come. */
+  OnNeverShown(): void {}
+
   OnSkinChange(): void {}
 
   $partAdded(name: string, part: unknown): void {
@@ -149,6 +152,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     const host = this.mCurSkin;
     if (!host?.$HasSkin()) {
       if (host) log.error(`${host.ID} skin设置为空${host.problem && `: ${host.problem}`}`);
+      this.$ForNeverShown();
       return;
     }
     host.removeEventListener(Events.SKIN_COMPLETE, this.$OnCreateComplete, this);
@@ -179,6 +183,10 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     this.runHook(this.OnHideWindow);
     this.RemoveAllObserver();
     this.mIsShow = false;
+  }
+
+  $ForNeverShown(): void {
+    this.runHook(this.OnNeverShown);
   }
 
   /** Binds a skin host; none lets go of the one before. */

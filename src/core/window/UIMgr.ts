@@ -159,11 +159,13 @@ export class UIMgr extends WindowLayer implements IUpdate {
   override CloseWindow(id: number): boolean {
     const host = this.WndBuffer.get(id);
     if (!host) return true;
+    const wasLoading = host.$IsLoadingSkin();
     host.$SetLoadingSkin(false);
     if (this.delWndTimerLog.has(id)) return true;
     const info = WND_INFO[id];
     if (!info) return false;
     const wasSetAside = this.hide(host);
+    if (wasLoading) host.mControl.$ForNeverShown();
     this.mWndsBackUp.delete(id);
     if (info.ani && host.visible) this.playClosing(host);
     else this.removeChild(host);

@@ -286,6 +286,11 @@ export class WndVideoRes extends UIBase<typeof parts> {
   }
 
   /** Results that have come meanwhile have their turn now. */
+  /** Or its battle would stay in the queue, and keep the next one of its kind out. */
+  override OnNeverShown(): void {
+    this.OnHideWindow();
+  }
+
   override OnHideWindow(): void {
     if (this.mBtlType) BtlTypeMgr.Ins.DelType(this.mBtlType);
     this.mBtlType = undefined;

@@ -97,6 +97,11 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     Observer.addEventListener(Evt.teamLevelChanged, this.OnTeamUpdate, this);
   }
 
+  /** Also while it is still loading: it would come when its battle has gone. */
+  override SimpleClose(): void {
+    UIMgr.Ins.CloseWindow(WND.WndBattleLineUp);
+  }
+
   // ---- the battle
 
   get battle(): BtlTypeBase | undefined {

@@ -385,6 +385,11 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   // ---- closing
 
+  /** Or its battle would stay in the queue, and keep the next one of its kind out. */
+  override OnNeverShown(): void {
+    this.OnHideWindow();
+  }
+
   override OnHideWindow(): void {
     const { mInfo: info, mBtlType: battle } = this;
     this.stopCountdown();

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
-import { openTestWindow } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
@@ -100,6 +100,19 @@ describe('the result of a battle', () => {
     tapObject(ui.btnReportWin);
     testHost.advance(20_000);
     expect([isOpen(), asked, ui.labAutoClose.text]).toEqual([true, [], '']);
+  });
+
+  it.each<[string, Record<string, string>, () => void]>([
+    ['it is closed while its skin is loading', {}, () => UIMgr.Ins.CloseAllWindow()],
+    ['its skin does not come', { BattleResSkin: '' }, () => testHost.frame()],
+  ])('lets go of the battle when %s', (_why, skins, happen) => {
+    startScene();
+    useTestSkins(skins);
+    const gone = vi.spyOn(BtlTypeMgr.Ins, 'DelType');
+    const [battle, record] = ended(FIRST);
+    WndBattleRes.Ins.Open(battle, record);
+    happen();
+    expect([isOpen(), gone.mock.calls]).toEqual([false, [[battle]]]);
   });
 
   it('waits for its turn', () => {
