@@ -14,7 +14,7 @@ interface Wanted {
 }
 
 function isPresent({ globalName, memberName }: Wanted): boolean {
-  return (globalName === null || globalName in page) && (memberName === null || memberName in (page.zx_allsdk ?? {}));
+  return (!globalName || globalName in page) && (!memberName || memberName in (page.zx_allsdk ?? {}));
 }
 
 /** An address with one more `vtime`, which gets it past caches. */

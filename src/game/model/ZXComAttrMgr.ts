@@ -254,7 +254,7 @@ export class ZXComAttrMgr {
   /** `oldType` is the item type that the talent had before, 0 when it has kept it. */
   parseTalentItemUpdate(talent: UserTalentInfo, oldType: number): void {
     const { idTalent, nType } = talent;
-    if (oldType && oldType !== nType) this.Bag.Remove(idTalent, oldType);
+    if (oldType && oldType !== nType) this.parseTalentItemDel(talent, oldType);
     if (talent.idOwner) {
       this.parseTalentItemDel(talent);
       return;

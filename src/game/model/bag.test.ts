@@ -147,7 +147,9 @@ test('talents that are alike are one stack, and one with a hero is in no bag', (
     [3, 1],
   ]);
   expect([attr.TalentAmount(TALENT, { qua: 3 }), attr.TalentAmount(TALENT, undefined, true)]).toEqual([2, 3]);
+  const told = hearing(Evt.bagRecordChanged);
   attr.parseTalentItemUpdate(talent(1, { nType: TALENT + 1 }), TALENT);
+  expect(told).toEqual([TALENT, TALENT + 1]);
   attr.parseTalentItemUpdate(talent(2, { nType: TALENT + 1, idOwner: HERO }), TALENT);
   expect(amounts()).toEqual([
     [3, 1],

@@ -145,6 +145,8 @@ export interface TextInputRequest {
 
 export interface TextInputField {
   text: string;
+  /** It lies over the control and shows text and prompt in its place. Otherwise the control goes on showing them. */
+  readonly coversControl: boolean;
   /** In stage units; the host maps them onto the page. */
   place(x: number, y: number, width: number, height: number): void;
   close(): void;

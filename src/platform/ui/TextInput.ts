@@ -7,7 +7,8 @@ import { Label } from './Label';
 import { defineProperties, describeProperties, registerComponent } from './properties';
 
 /**
- * A line or an area to write in. While it has the focus, a real input field of the host lies over it.
+ * A line or an area to write in. While it has the focus, the player writes into a real input field of the host: on a page that lies
+ * over the control, on a mini-game host it is part of the keyboard.
  *
  * ```ts
  * input.prompt = 'Your name';
@@ -135,9 +136,10 @@ export class TextInput extends Component {
     const { textDisplay, promptDisplay } = this.parts;
     const { textAlign, verticalAlign } = this;
     const text = this.displayAsPassword ? '•'.repeat(this.content.length) : this.content;
+    const shown = !this.field?.coversControl;
     if (textDisplay instanceof Label)
-      Object.assign(textDisplay, { text, textAlign, verticalAlign, wordWrap: this.multiline, visible: !this.field });
-    const prompts = !this.field && !this.content;
+      Object.assign(textDisplay, { text, textAlign, verticalAlign, wordWrap: this.multiline, visible: shown });
+    const prompts = shown && !this.content;
     if (promptDisplay instanceof Label) Object.assign(promptDisplay, { text: this.prompt, textAlign, verticalAlign, visible: prompts });
   }
 

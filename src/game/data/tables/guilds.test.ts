@@ -13,6 +13,7 @@ import { s_guild_eudemon_boss_award } from './s_guild_eudemon_boss_award';
 import { s_guild_job } from './s_guild_job';
 import { s_guild_lev_gift } from './s_guild_lev_gift';
 import { s_guild_skill } from './s_guild_skill';
+import { s_league_box } from './s_league_box';
 import { s_league_box_stage } from './s_league_box_stage';
 import { s_league_glory } from './s_league_glory';
 import { s_league_lev } from './s_league_lev';
@@ -129,4 +130,10 @@ it('finds its way in cities', () => {
   ]);
   expect([GetMineCityLev(999), GetMineCityLev(1000), s_city_site.Ins.QueryFirstSiteID(7)]).toEqual([1, 2, 0]);
   expect(s_city_site.Ins.QueryCitys(2)?.[1].sk_id).toBe(1000);
+});
+
+it("lists a family's boxes from the lowest up, however the table has them", () => {
+  const boxes = [2, 10, 1].map((sk_box_lev) => ({ sk_league_lev: 1, sk_box_lev }));
+  fillTable(s_league_box.Ins, boxes, 'sk_league_lev', 'sk_box_lev');
+  expect([1, 2].map((stage) => s_league_box.Ins.QueryByLev(stage).map((box) => box.sk_box_lev))).toEqual([[1, 2, 10], []]);
 });

@@ -17,8 +17,10 @@ export class s_config extends KeyedTable<s_config_item> {
     return this.getItem(name)?.sk_val ?? 0;
   }
 
+  /** The parts of its list; none where that is empty. A list of one number may stand in the archive as that number. */
   QueryComment(name: string): string[] {
-    return this.getItem(name)?.sk_comment?.split(',') ?? [];
+    const comment = this.getItem(name)?.sk_comment;
+    return comment ? String(comment).split(',') : [];
   }
 }
 TBDataMgr.DclIns(s_config, 's_config');

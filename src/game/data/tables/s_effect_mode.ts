@@ -17,7 +17,7 @@ export class s_effect_mode extends BaseDataJsonReader<s_effect_mode_item> {
   }
 
   GetEffectMode(name: string): BlendMode {
-    return this.getItem(name)?.sk_mode ?? 'normal';
+    return this.getItem(name)?.sk_mode || 'normal';
   }
 }
 TBDataMgr.DclIns(s_effect_mode, 's_effect_mode');

@@ -17,10 +17,11 @@ export class s_league_box_item {
 export class s_league_box extends BaseDataJsonReader<s_league_box_item> {
   declare static readonly Ins: s_league_box;
   protected override readonly rowCls = s_league_box_item;
-  private readonly byStage = this.list('sk_league_lev');
+  private readonly boxes = this.last('sk_league_lev', 'sk_box_lev');
 
+  /** From the lowest box up. */
   QueryByLev(stage: number): s_league_box_item[] {
-    return this.byStage.get(stage);
+    return this.boxes.values(stage);
   }
 }
 TBDataMgr.DclIns(s_league_box, 's_league_box');

@@ -1,4 +1,4 @@
-import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_withdrawal_limit_item {
@@ -8,8 +8,8 @@ export class s_withdrawal_limit_item {
   sk_rmb = 0;
 }
 
-/** How much money can be withdrawn. */
-export class s_withdrawal_limit extends BaseDataJsonReader<s_withdrawal_limit_item> {
+/** How much money can be withdrawn, by tier from 1. */
+export class s_withdrawal_limit extends KeyedTable<s_withdrawal_limit_item> {
   declare static readonly Ins: s_withdrawal_limit;
   protected override readonly rowCls = s_withdrawal_limit_item;
 
@@ -19,10 +19,6 @@ export class s_withdrawal_limit extends BaseDataJsonReader<s_withdrawal_limit_it
 
   QueryNextLev(teamLevel: number): s_withdrawal_limit_item | undefined {
     return this.rows().find((tier) => tier.sk_lev > teamLevel);
-  }
-
-  QueryAll(): s_withdrawal_limit_item[] {
-    return this.rows();
   }
 }
 TBDataMgr.DclIns(s_withdrawal_limit, 's_withdrawal_limit');

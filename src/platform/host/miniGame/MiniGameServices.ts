@@ -78,6 +78,7 @@ export interface MiniGameServices {
   createWebAudioContext?(): AudioContext;
   setClipboardData?(o: { data: string } & HostCall): void;
   showKeyboard?(o: { defaultValue: string; maxLength: number; multiple: boolean; confirmHold: boolean; confirmType: string }): void;
+  updateKeyboard?(o: { value: string }): void;
   hideKeyboard?(o: object): void;
   onKeyboardInput?(listener: (input: { value: string }) => void): void;
   onKeyboardConfirm?(listener: () => void): void;

@@ -178,11 +178,14 @@ function textInputOf(api: MiniGameServices): HostTextInput {
         confirmType: 'done',
       });
       return {
+        coversControl: false,
         get text() {
           return text;
         },
         set text(value) {
           text = value;
+          // Or the next key would bring back what the game has taken out.
+          api.updateKeyboard?.({ value });
         },
         place: () => {},
         close() {

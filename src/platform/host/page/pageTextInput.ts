@@ -12,6 +12,7 @@ const isEnter = ({ key, keyCode, isComposing }: KeyboardEvent) => key === 'Enter
 
 /** A real input element over the place where the control is drawn. */
 class PageTextField implements TextInputField {
+  readonly coversControl = true;
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
   private readonly size: number;
   private closed = false;

@@ -188,7 +188,7 @@ export class TestHost implements Host {
 
   readonly textInput = {
     open: (request: TextInputRequest): TextInputField => {
-      const field: TextInputField = { text: request.text, place: () => {}, close: () => void (entry.closed = true) };
+      const field: TextInputField = { text: request.text, coversControl: true, place: () => {}, close: () => void (entry.closed = true) };
       const entry = { ...request, field, closed: false };
       this.inputs.push(entry);
       return field;

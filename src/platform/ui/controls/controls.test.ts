@@ -1,9 +1,11 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished } from 'vitest';
 import type { DisplayObject } from '../../display/DisplayObject';
 import { Rectangle } from '../../display/geometry';
 import type { ShapeDrawing } from '../../display/ShapeDrawing';
 import { Stage } from '../../display/Stage';
 import { Events } from '../../events/GameEvent';
+import { useHost } from '../../host/Host';
+import { hostOfMiniGame } from '../../host/miniGame/hostOfMiniGame';
 import { testHost } from '../../host/testing/TestHost';
 import { TouchEvents } from '../../input/TouchEvent';
 import { tapObject } from '../../input/TouchInput';
@@ -215,6 +217,37 @@ describe('a text input', () => {
     input.text = '';
     tap(600, 900);
     expect(log).toEqual(['focusIn ', 'change Ann', 'focusOut Ann']);
+  });
+
+  const seen = ({ parts }: TextInput) => {
+    testHost.frame();
+    return ([parts.textDisplay, parts.promptDisplay] as Label[]).filter((label) => label.visible && label.text).map(({ text }) => text);
+  };
+
+  it('shows nothing under a field that lies over it', () => {
+    const { input } = make();
+    input.focus();
+    expect(seen(input)).toEqual([]);
+    testHost.inputs[0].onInput('12');
+    expect(seen(input)).toEqual([]);
+  });
+
+  it("shows what is typed on a mini-game host's keyboard, and puts its corrections there", () => {
+    const keyboard = { line: '', type: (_input: { value: string }) => {} };
+    const { textInput } = hostOfMiniGame({
+      onKeyboardInput: (listener) => (keyboard.type = listener),
+      updateKeyboard: ({ value }) => (keyboard.line = value),
+    });
+    useHost({ textInput });
+    onTestFinished(() => useHost({ textInput: testHost.textInput }));
+    const { input } = make();
+    input.addEventListener(Events.CHANGE, () => (input.text = input.text.replace(/\D/g, '')));
+    input.focus();
+    expect(seen(input)).toEqual(['Amount']);
+    keyboard.type({ value: '1a2' });
+    expect([seen(input), keyboard.line]).toEqual([['12'], '12']);
+    input.displayAsPassword = true;
+    expect([seen(input), input.hasFocus]).toEqual([['••'], true]);
   });
 
   it('cuts no character in half at its limit', () => {
