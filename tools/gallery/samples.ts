@@ -6,6 +6,7 @@ import { BitmapFont } from '#platform/resource/BitmapFont';
 import { heroFiles } from '#world/anim/body/heroFiles';
 import { clipFiles } from '#world/anim/clipFiles';
 import { hitBurst, shine, slash } from '#world/anim/effects';
+import type { FontLook } from '#world/content/art/fontLooks';
 
 /** Pictures, figures and effects for the pages, drawn here so that the gallery needs no files. */
 
@@ -105,22 +106,24 @@ export async function loadSamples(): Promise<void> {
   }
   const { description, svg } = clipFiles({ hit: hitBurst('#ff8a30'), slash: slash('#52c8ff'), shine: shine('#ffe070') });
   effectSheet = { description, texture: await svgPicture(svg) };
+  digits = drawFont('0123456789+-', { fill: ['#fff3b0', '#ff9a2e'], line: '#7a2b00' });
+}
 
-  const letters = [...'0123456789+-'];
-  const sheet = picture(letters.length * 40, 56, (c) => {
-    c.font = 'bold 48px sans-serif';
-    c.lineWidth = 8;
-    c.lineJoin = 'round';
-    letters.forEach((letter, i) => {
-      c.strokeStyle = '#7a2b00';
-      c.strokeText(letter, i * 40 + 6, 45);
-      const shade = c.createLinearGradient(0, 8, 0, 48);
-      shade.addColorStop(0, '#fff3b0');
-      shade.addColorStop(1, '#ff9a2e');
-      c.fillStyle = shade;
-      c.fillText(letter, i * 40 + 6, 45);
-    });
+/** Letters as pictures, in the browser's own typeface. */
+export function drawFont(text: string, { fill, line }: FontLook): BitmapFont {
+  const [cell, height, edge] = [56, 66, 4];
+  const letters = [...new Set(text)];
+  const frames: Record<string, object> = {};
+  const sheet = picture(letters.length * cell, height, (c) => {
+    const shade = c.createLinearGradient(0, 8, 0, 48);
+    for (const [i, colour] of fill.entries()) shade.addColorStop(i / (fill.length - 1), colour);
+    Object.assign(c, { font: 'bold 48px sans-serif', lineWidth: 2 * edge, lineJoin: 'round', strokeStyle: line, fillStyle: shade });
+    for (const [i, letter] of letters.entries()) {
+      c.strokeText(letter, i * cell + edge, 45);
+      c.fillText(letter, i * cell + edge, 45);
+      const width = Math.ceil(c.measureText(letter).width);
+      frames[letter] = { x: i * cell, y: 0, w: Math.min(cell, width + 2 * edge), h: height, xadvance: width + edge };
+    }
   });
-  const frames = Object.fromEntries(letters.map((letter, i) => [letter, { x: i * 40, y: 0, w: 40, h: 56, xadvance: 32 }]));
-  digits = BitmapFont.read(JSON.stringify({ file: '', frames }), '', sheet, 'samples');
+  return BitmapFont.read(JSON.stringify({ file: '', frames }), '', sheet, 'samples');
 }

@@ -12,6 +12,7 @@ import { rectEffects } from '#game/ui/common/UIEffect';
 import { AssetAdapter } from '#loader/resource/AssetAdapter';
 import { MergeJsonZipProcessor } from '#loader/resource/MergeJsonZipProcessor';
 import { resources } from '#platform/resource/ResourceManager';
+import { mapFontFamily } from '#platform/text/fonts';
 import { useAssetAdapter } from '#platform/ui/assets';
 import { controlSkins } from '#world/content/skins/controls';
 import { plain } from '#world/content/skins/plain';
@@ -68,7 +69,9 @@ async function load(): Promise<boolean> {
     resources.addManifest(await answer.json(), 'resource/');
   }
   resources.useProcessor('mergeJsonZip', new MergeJsonZipProcessor());
-  for (const group of ['rc_base', 'cfgjson']) await resources.loadGroup(group);
+  for (const group of ['preload', 'rc_base', 'cfgjson']) await resources.loadGroup(group);
+  // The skins are laid out for the game's typeface.
+  mapFontFamily('', 'baloo, han');
   CfgJsonResMgr.Ins.InitAllCfg('cfgjson');
   gGameAdp.SetLogicAdp(new Texts());
   AnimationFactory.Ins.InitCfg(undefined, {});

@@ -4,6 +4,7 @@ import { RhythmMgr } from '#core/base/RhythmMgr';
 import { gGameCfg } from '#core/host/GameCfg';
 import { SceneMgr } from '#core/scene/SceneMgr';
 import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
+import { AtkResult, IsAtkMiss } from '#game/battle/report/attacks';
 import { BattleFunc } from '#game/battle/role/BattleFunc';
 import { RoleAttr } from '#game/battle/role/RoleAttr';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
@@ -14,12 +15,16 @@ import { MapMgr } from '#game/map/MapMgr';
 import { WorldEvent, WorldInfoMgr } from '#game/map/WorldInfoMgr';
 import { Stage } from '#platform/display/Stage';
 import { Group } from '#platform/ui/Group';
+import { skillRules } from '#world/battle/skillRules';
 import { eudemons, heroes, monsters } from '#world/content/tables/heroes';
 
 export const FIELD = { width: 720, height: 1280 };
 const EUDEMON_PLACE = 22;
-/** Skills that do good. */
-const HELP = [1011, 1012, 1013, 1014, 1016, 1022, 1031, 1032, 1033, 1034, 880003];
+/** Kinds of skills that are cast on the own side, and those that change nobody's health. */
+const HELPING = ['heal', 'bless', 'summon', 'protect', 'aura'];
+const HARMLESS = ['bless', 'curse', 'summon', 'protect', 'aura'];
+
+const ruleOf = (skillType: number) => skillRules.find(({ type }) => type === skillType);
 
 export interface Order {
   skillType: number;
@@ -35,6 +40,8 @@ export interface Order {
   targets: number;
   /** How hard: HP that each of them loses, or gains. */
   change: number;
+  /** How a blow lands. */
+  result: AtkResult;
   /** The battle speed that a player chooses, 1 to 4. */
   speed: number;
   /** Picture of the ground. */
@@ -51,6 +58,7 @@ export const usualOrder: Order = {
   caster: 0,
   targets: 3,
   change: 280,
+  result: AtkResult.hit,
   speed: 1,
   ground: 1,
 };
@@ -116,20 +124,29 @@ export class Battlefield extends Group {
     ];
     if (caster) sides[camp - 1] = { ...sides[camp - 1], fighters: { ...sides[camp - 1].fighters, [pos]: caster } };
     this.arena = new Arena(sides[0], sides[1]);
-    if (HELP.includes(skillType)) for (const role of this.arena.fighters) role.SetHP(role.AttrMgr.GetAttr(RoleAttr.hp) / 2);
+    if (ruleOf(skillType)?.kind === 'heal') for (const role of this.arena.fighters) role.SetHP(role.AttrMgr.GetAttr(RoleAttr.hp) / 2);
   }
 
-  cast({ skillType, camp, pos, targets, change }: Order): void {
+  cast({ skillType, camp, pos, targets, change, result }: Order): void {
     const { arena } = this;
     if (!arena) return;
-    const helps = HELP.includes(skillType);
+    const { kind = 'strike', buff } = ruleOf(skillType) ?? {};
+    const helps = HELPING.includes(kind);
+    const misses = !helps && IsAtkMiss(result);
+    const amount = misses || HARMLESS.includes(kind) ? 0 : change;
     const side = helps ? camp : BattleFunc.GetTargetCamp(camp);
     const struck = arena.fighters.filter((role) => role.Camp === side).slice(0, targets);
     arena.cast({
       skillType,
       camp,
       pos: isEudemonSkill(skillType) ? EUDEMON_PLACE : pos,
-      targets: struck.map((role) => ({ camp: side, pos: role.CampPos, change: helps ? change : -change })),
+      targets: struck.map((role) => ({
+        camp: side,
+        pos: role.CampPos,
+        change: helps ? amount : -amount,
+        result: helps ? AtkResult.hit : result,
+      })),
+      buff: misses ? undefined : buff?.type,
     });
   }
 

@@ -1,3 +1,4 @@
+import { AtkResult } from '#game/battle/report/attacks';
 import { eventForms } from '#game/battle/skill/data/eventForms';
 import { s_skill } from '#game/data/tables/s_skill';
 import { skillCourses } from '#world/content/skills/index';
@@ -26,6 +27,10 @@ const STYLE = `
 
 /** How fast time may pass. */
 const RATES = [1, 0.5, 0.2, 0.05];
+
+const RESULTS = Object.fromEntries(
+  (['hit', 'critical', 'miss', 'avoided', 'resisted'] as const).map((name) => [AtkResult[name], { name }]),
+);
 
 const element = <K extends keyof HTMLElementTagNameMap>(
   tag: K,
@@ -91,9 +96,10 @@ export class Panel {
         this.number('right', 1, 9),
         this.number('camp', 1, 2),
         this.number('pos', 1, 9),
-        this.casters(),
+        this.choice('caster', { 0: { name: 'whoever stands there' }, ...heroes, ...monsters }),
         this.number('targets', 0, 9),
         this.number('change', 0, 2000),
+        this.choice('result', RESULTS),
         this.number('speed', 1, 4),
         this.number('ground', 1, 3),
         element(
@@ -119,11 +125,12 @@ export class Panel {
     return element('label', {}, name, input);
   }
 
-  private casters(): HTMLElement {
-    const names = Object.entries({ 0: { name: 'whoever stands there' }, ...heroes, ...monsters });
-    const select = element('select', {}, ...names.map(([value, { name }]) => element('option', { value, textContent: name })));
-    select.onchange = () => this.set('caster', Number(select.value));
-    return element('label', {}, 'caster', select);
+  private choice(field: keyof Order, choices: Readonly<Record<number, { name: string }>>): HTMLElement {
+    const options = Object.entries(choices).map(([value, { name }]) => element('option', { value, textContent: name }));
+    const select = element('select', {}, ...options);
+    select.value = String(this.order[field]);
+    select.onchange = () => this.set(field, Number(select.value));
+    return element('label', {}, field, select);
   }
 
   private set(name: keyof Order, value: number | boolean): void {

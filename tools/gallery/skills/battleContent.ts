@@ -8,17 +8,19 @@ import type { Fields } from '#platform/resource/checked';
 import { resources } from '#platform/resource/ResourceManager';
 import { heroFiles } from '#world/anim/body/heroFiles';
 import { effectFiles, effects } from '#world/content/art/effects';
+import { battleFontLooks } from '#world/content/art/fontLooks';
 import { battlefield, grounds } from '#world/content/art/grounds';
 import { Sketch } from '#world/content/art/Sketch';
 import { theme } from '#world/content/art/theme';
 import { cast } from '#world/content/figures/cast';
 import { type Figure, pose } from '#world/content/figures/Figure';
 import { glowingEffects, skillDocuments, skillEffects, skillPictures } from '#world/content/skills/index';
+import { buffs, buffTables } from '#world/content/tables/buffs';
 import { eudemons, heroes, heroTables, monsters } from '#world/content/tables/heroes';
 import { itemTables } from '#world/content/tables/items';
 import { lookTables } from '#world/content/tables/looks';
 import { skillTables } from '#world/content/tables/skills';
-import { digits } from '../samples';
+import { drawFont } from '../samples';
 import { battleSkins } from './battleSkins';
 
 const texts = import.meta.glob('../../../world/content/texts/game.json', { eager: true, query: '?raw', import: 'default' });
@@ -51,7 +53,13 @@ function head(figure: Figure): string {
   return s.draw(`<g clip-path="${s.clip('<circle cx="55" cy="55" r="53"/>')}">${face}</g>`).svg;
 }
 
-const FONTS = ['hit', 'skill', 'critical', 'heal', 'shield'].map((kind) => `dmg_${kind}_fnt`);
+/** With a letter for its sign: the set of signs is too large for the gallery. */
+function buffTile({ word = '', isBad }: { word?: string; isBad?: boolean }): string {
+  const s = new Sketch(48, 48).box(2, 2, 44, 44, 10, { fill: isBad ? '#b03a30' : '#2e8044', stroke: '#141a36', line: 3 });
+  return s.text(20, 34, 30, word.charAt(0), { fill: '#ffffff', family: 'sans-serif' }).svg;
+}
+
+const LETTERS = '0123456789+-! abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ';
 /** Pictures that are drawn side by side. */
 const LANES = 8;
 
@@ -63,7 +71,14 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
  * Told how far it is from 0 to 1.
  */
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
-  const documents: Record<string, unknown> = { ...heroTables, ...itemTables, ...lookTables, ...skillTables, ...skillDocuments() };
+  const documents: Record<string, unknown> = {
+    ...buffTables,
+    ...heroTables,
+    ...itemTables,
+    ...lookTables,
+    ...skillTables,
+    ...skillDocuments(),
+  };
   for (const [key, reader] of TBDataMgr.readers()) if (documents[key]) reader.Init(key, documents[key] as Fields);
   ZXComStrPre.Ins.Init('guistr', { guistr: JSON.parse(Object.values(texts)[0]) });
   AnimationFactory.Ins.InitCfg(undefined, Object.fromEntries(glowingEffects.map((name) => [name, { sk_mode: 'add' }])));
@@ -101,9 +116,14 @@ export async function loadBattleContent(progress: (share: number) => void): Prom
     ...Object.entries(fighters).map(([id, { look }]) => async () => {
       for (const kind of ['card', 'skillhead']) await picture(`${kind}_${id}_png`, head(cast[look]));
     }),
+    ...Object.entries(buffs).map(
+      ([type, buff]) =>
+        async () =>
+          picture(`buff_${type}_png`, buffTile(buff)),
+    ),
     ...[1, 2, 3].map((n) => async () => picture(`map${n}_jpg`, battlefield(grounds[n]).svg)),
   ];
-  for (const name of FONTS) resources.put(item(name, 'font'), digits);
+  for (const [name, look] of Object.entries(battleFontLooks)) resources.put(item(name, 'font'), drawFont(LETTERS, look));
   const queue = work.values();
   let done = 0;
   const lane = async () => {

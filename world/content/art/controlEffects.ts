@@ -147,6 +147,23 @@ const starGlow = clip(
     `${glow('#ff9ad8')}<circle r="${n(27 + 5 * wave(share))}" fill="url(#g)"/><path d="${star(15)}" fill="#ffe0f4" stroke="#96195d" stroke-width="2.5"/>${twinkle(8, -9, 9 + 5 * wave(share, 0.3), 1)}`,
 );
 
+/** Sparks that wander around a round button, and leave its sign free. */
+const orbit = (colour: string, radius: number): ClipSource =>
+  clip(20, [-radius - 14, -radius - 14, radius + 14, radius + 14], (share) => {
+    const sparks = [0, 1, 2].map((i) => {
+      const angle = ((share + i) / 3) * Math.PI * 2;
+      return twinkle(Math.cos(angle) * radius, Math.sin(angle) * radius, 11 + 2 * wave(share), 1);
+    });
+    const ring = (width: number, opacity: number) =>
+      `<circle r="${radius}" fill="none" stroke="${colour}" stroke-width="${width}" opacity="${n(opacity)}"/>`;
+    return ring(10, 0.35 + 0.15 * wave(share)) + ring(3, 0.9) + sparks.join('');
+  });
+
+/** At both ends of a small button, clear of its words. */
+const sparksAtEnds = clip(20, [-84, -40, 84, 40], (share) =>
+  [-1, 1].map((side) => twinkle(side * 64, side * 20, 11 + 7 * wave(share, side / 4), 1)).join(''),
+);
+
 const seven = [5, 6, 7, 8, 9, 10, 11];
 const six = [1, 2, 3, 4, 5, 6];
 const sides = ['#e8a020', '#e03a9a', '#2ab8a8', '#7d5cff', '#ff7a2e'];
@@ -166,6 +183,13 @@ export const controlEffects: Readonly<Record<string, Clips>> = {
   hsjn: { d_show: flash('#ff5a3a', 34) },
   ui_nlc: { show: flash('#ffd23c', 52) },
 
+  // Around what is on offer, and over a battle: the next speed, the bond of a line-up, the skill of god kings.
+  ui_scty: { show: orbit('#ffd23c', 36) },
+  sdgx: { show: orbit('#7ad8ff', 38) },
+  ui_czjihuo: { show: flash('#ffe07a', 64) },
+  ui_hbzw: { show: orbit('#ffe07a', 31) },
+  ui_swjn02: { ui_swjn02: orbit('#ffd23c', 30) },
+
   // Prizes on their way, and bars that fill.
   ui_gd: { show: comet('#ffc83a') },
   ui_xyzp01: { show: flash('#ffe07a', 84, 14) },
@@ -179,5 +203,7 @@ export const controlEffects: Readonly<Record<string, Clips>> = {
   ui_jjb: { show: glint('#fff6c8') },
   ui_jzs: { show: glint('#e0f4ff') },
   zlphq: { d_show: flash('#ffe07a', 130, 18) },
+  kelingqu: { show: sparksAtEnds },
+  ui_zdl: { show: glint('#fff6c8') },
   ui_zdlts: { show: flash('#ffd23c', 100, 14) },
 };

@@ -1,6 +1,5 @@
 import { type ClipSource, clipFiles } from '../../anim/clipFiles';
-import { shine } from '../../anim/effects';
-import { chance } from './chance';
+import { hitBurst, shine } from '../../anim/effects';
 import { controlEffects } from './controlEffects';
 import { spark, star } from './theme';
 import { wayfarer } from './wayfarer';
@@ -12,24 +11,26 @@ const flash = (share: number) => Math.max(0, Math.min(1, share * 6, (1 - share) 
 const halo = (id: string, colour: string) =>
   `<radialGradient id="${id}"><stop offset="0" stop-color="${colour}" stop-opacity="0.95"/><stop offset="0.5" stop-color="${colour}" stop-opacity="0.35"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
 
-/** Things that rise: health that comes back, courage. */
-const rising = (colour: string, bit: string): ClipSource => ({
+/** The blows that a phantom still withstands, as flames before him. The one that he has just lost rises and goes out. */
+const wisps = (colour: string, left: number, all: number): ClipSource => ({
   frameRate: 20,
   frames: 18,
   draw(share) {
-    const random = chance(7);
-    const bits = Array.from({ length: 11 }, () => {
-      const [x, start, speed] = [random(-48, 48), random(0, 0.5), random(0.8, 1.3)];
-      const own = Math.max(0, Math.min(1, (share - start) * 2 * speed));
-      const alpha = own ? 1 - own : 0;
-      return `<g transform="translate(${n(x + Math.sin(own * 6 + x) * 6)} ${n(70 - own * 150)}) scale(${n(0.6 + random(0, 0.6))})" opacity="${n(alpha)}">${bit}</g>`;
-    }).join('');
-    return {
-      box: [-80, -100, 80, 90],
-      svg: `${halo('h', colour)}<ellipse cy="62" rx="70" ry="22" fill="url(#h)" opacity="${n(flash(share))}"/>${bits}`,
-    };
+    const flames = Array.from({ length: Math.min(all, left + 1) }, (_, i) => {
+      const lost = i < left ? 0 : share;
+      const at = `translate(${(i - (all - 1) / 2) * 38} ${n(-52 - 70 * lost + 4 * Math.sin(share * 9 + i))})`;
+      const flame = `<path d="M0,-22 Q15,-2 11,7 A12 12 0 0 1 -11,7 Q-15,-2 0,-22Z" fill="#f4eaff" stroke="${colour}" stroke-width="4"/>`;
+      return `<g transform="${at}" opacity="${n(flash(share) * (1 - lost))}"><circle r="28" fill="url(#h)"/>${flame}</g>`;
+    });
+    return { box: [-70, -156, 70, -18], svg: halo('h', colour) + flames.join('') };
   },
 });
+
+const PHANTOM_BLOWS = 3;
+
+/** A clip for each number of blows that a phantom has taken. */
+const byBlows = (clip: (left: number) => ClipSource) =>
+  Object.fromEntries(Array.from({ length: PHANTOM_BLOWS + 1 }, (_, taken) => [`ani${taken}`, clip(PHANTOM_BLOWS - taken)]));
 
 /** A circle of signs that turns while magic gathers. */
 const circle = (colour: string): ClipSource => ({
@@ -89,14 +90,16 @@ const chestClip = (lid: number, isShining: boolean): ClipSource => ({
 export const effects: Readonly<Record<string, Readonly<Record<string, ClipSource>>>> = {
   ...wayfarer,
   ...controlEffects,
+  /** The one mark of every hit on slow devices. */
+  bbb13: { show: hitBurst('#ff8a30') },
   powerball: { ball: flying('#ffd23c', twinkle('#ff8a1a')) },
 
   /** Signs on the map and in windows. */
   shadow: { shadow: still([-50, -14, 50, 14], '<ellipse rx="46" ry="11" fill="#0a0f28" opacity="0.35"/>') },
   ui_lingqu: { shine: shine('#ffe070') },
-  bbb13: { show: circle('#ffe07a') },
-  hy_q: { show: rising('#ffe07a', twinkle('#e89a2a')) },
-  hy_h: { show: circle('#ffb43a') },
+  /** Before a phantom, and behind him. */
+  hy_q: byBlows((left) => wisps('#8a4ae8', left, PHANTOM_BLOWS)),
+  hy_h: byBlows(() => circle('#8a4ae8')),
   ui_hanhualan: { show: shine('#7ac8ff') },
   ui_jinenghanhua: { show: shine('#c88aff') },
   baoxiang: {

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { gameTexts } from '../tables/texts';
+import { battleFontLooks, type FontLook } from './fontLooks';
 import { Sketch } from './Sketch';
 
 const FAMILY = 'Lilita One';
@@ -20,12 +21,6 @@ function widthOf(letter: string): number {
     widths.set(letter, (width = Math.ceil(box?.width ?? SIZE / 5)));
   }
   return width;
-}
-
-export interface FontLook {
-  /** From top to bottom. */
-  fill: readonly string[];
-  line: string;
 }
 
 export interface FontFiles {
@@ -53,7 +48,7 @@ export function fontFiles(letters: string, { fill, line }: FontLook): FontFiles 
     s.text(middle, y + BASELINE, SIZE, letter, { fill: inside });
   }
   const frames = Object.fromEntries(
-    cells.map(({ letter, x, y, width }) => [letter, { x, y, w: width, h: HEIGHT, offX: 0, offY: 0, xadvance: width - 2 }]),
+    cells.map(({ letter, x, y, width }) => [letter, { x, y, w: width, h: HEIGHT, offX: 0, offY: 0, xadvance: width - 4 }]),
   );
   return { description: (picture) => JSON.stringify({ file: picture, frames }), svg: s.svg };
 }
@@ -68,13 +63,9 @@ const RANKS = '0123456789Rank ';
 /** Each once, the digits first. */
 const LETTERS = [...new Set(NUMBERS + words.join(''))].join('');
 
-/** The numbers of battles, by the names that the constants give them. */
+/** By the names that the constants give them. */
 export const fonts: Readonly<Record<string, FontFiles>> = {
-  dmg_hit_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#ffe0c0'], line: '#7a1c10' }),
-  dmg_skill_fnt: fontFiles(LETTERS, { fill: ['#fff2b0', '#ffa02e'], line: '#7a2b00' }),
-  dmg_critical_fnt: fontFiles(LETTERS, { fill: ['#ffe07a', '#ff3a1a'], line: '#4a0808' }),
-  dmg_heal_fnt: fontFiles(LETTERS, { fill: ['#f0ffd0', '#5ad83a'], line: '#1d4c12' }),
-  dmg_shield_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#6ac0ff'], line: '#14306e' }),
+  ...Object.fromEntries(Object.entries(battleFontLooks).map(([name, look]) => [name, fontFiles(LETTERS, look)])),
   // How the battle power changes.
   wdmf006_fnt: fontFiles(NUMBERS, { fill: ['#fffbe0', '#ffc23c'], line: '#6b3208' }),
   wdmf007_fnt: fontFiles(NUMBERS, { fill: ['#ffffff', '#ff8a6a'], line: '#5e0f10' }),
@@ -82,5 +73,4 @@ export const fonts: Readonly<Record<string, FontFiles>> = {
   ywmf103_1_fnt: fontFiles(RANKS, { fill: ['#ffe8d0', '#d8843a'], line: '#4a2008' }),
   ywmf103_2_fnt: fontFiles(RANKS, { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
   ywmf103_3_fnt: fontFiles(RANKS, { fill: ['#fffbe0', '#ffc23c'], line: '#6b3208' }),
-  dmg_miss_fnt: fontFiles(LETTERS, { fill: ['#ffffff', '#a8b8d8'], line: '#2a3450' }),
 };

@@ -155,11 +155,17 @@ function barGround(): Piece {
   return stretched(s, [18, 12, 4, 4]);
 }
 
-function bar({ top, base, low }: Dye): Piece {
+/** Deep in the middle, where white words stand on it. */
+function bar({ base, low }: Dye): Piece {
   const s = new Sketch(24, 20);
-  s.box(0, 0, 24, 20, 10, { fill: s.down(top, [base, 0.5], low) });
-  s.box(4, 3, 16, 5, 2.5, { fill: '#ffffff', opacity: 0.55 });
+  s.box(0, 0, 24, 20, 10, { fill: s.down(base, [low, 0.5], low) });
+  s.box(4, 2, 16, 3, 1.5, { fill: '#ffffff', opacity: 0.3 });
   return stretched(s, [11, 9, 2, 2]);
+}
+
+/** For bars without words, which have to stand out on any ground. */
+function thinBar({ top, base }: Dye): Piece {
+  return stretched(new Sketch(12, 8).box(0, 0, 12, 8, 4, { fill: base }).box(2, 1, 8, 2.5, 1.2, { fill: top }));
 }
 
 function input(): Piece {
@@ -336,6 +342,7 @@ export const theme: Record<string, Piece> = {
   ui_bar_green_png: bar(dyes.green),
   ui_bar_blue_png: bar(dyes.blue),
   ui_bar_red_png: bar(dyes.red),
+  ui_bar_thin_png: thinBar(dyes.green),
   ui_input_png: input(),
   ui_check_png: check(false),
   ui_check_on_png: check(true),

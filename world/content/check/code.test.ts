@@ -12,6 +12,7 @@ test.each([
   ['strGet(TAB_NAMES + page)\nconst TAB_NAMES = 21001100;', []],
   ['wait(86_400_000); Query(100000011); // strGet(7)', []],
   ["image.source = isGold ? 'coin_png' : 'gem_png';", ['gem_png']],
+  ["const READY = 'glow';\ntmpEft.get().SetEft(READY).SetEft('spark').SetEft(look)", ['effect glow', 'effect spark']],
   ["s_config.Ins.QueryVal(isLow ? 'MIN_NUM' : 'MAX_NUM')", ['setting MIN_NUM']],
 ])('%s lacks %j', (source, missing) => {
   expect(missingInSource('game/a.ts', source, known)).toEqual(missing.map((what) => `${what} is missing (src/game/a.ts)`));

@@ -19,6 +19,8 @@ const IDS = /^(?:[^?]+\?\s*)?([\w.]+)(?:\s*:\s*([\w.]+))?$/;
 const NUMBER = /(?<![\w.'])\d[\d_]*\b/g;
 /** Pictures, sounds and fonts that a source names in full. */
 const FILE = /'(\w+_(?:png|jpg|mp3|fnt))'/g;
+/** Effects, by their name or by that of a constant. */
+const EFFECT = /\.SetEft\(('\w+'|[A-Z_]+)\)/g;
 const SETTING = /'([A-Z][A-Z\d]*(?:_[A-Z\d]+)+)'/g;
 
 const numberOf = (text: string) => Number(text.replaceAll('_', ''));
@@ -31,6 +33,11 @@ function textsAskedFor(source: string): number[] {
     const [, ...names] = IDS.exec(argument) ?? [];
     return names.flatMap((name) => (/^\d/.test(name) ? numberOf(name) : (constants.get(name) ?? [])));
   });
+}
+
+function effectsAskedFor(source: string): string[] {
+  const nameIn = (constant: string) => new RegExp(`\\bconst ${constant} = '(\\w+)';`).exec(source)?.[1] ?? [];
+  return firstOf(source, EFFECT).flatMap((name) => (name.startsWith("'") ? name.slice(1, -1) : nameIn(name)));
 }
 
 /**
@@ -52,6 +59,9 @@ export function missingInSource(file: string, text: string, { texts, keys, setti
   const missing = [
     ...[...textsAskedFor(source), ...unasked].filter((id) => !texts.has(id)).map((id) => `text ${id}`),
     ...(isGame ? firstOf(source, FILE) : []).filter((key) => !keys.has(key)),
+    ...effectsAskedFor(source)
+      .filter((name) => !keys.has(`${name}_json`))
+      .map((name) => `effect ${name}`),
     ...(source.includes('s_config.Ins') ? firstOf(source, SETTING) : [])
       .filter((name) => !settings.has(name))
       .map((name) => `setting ${name}`),
@@ -59,7 +69,7 @@ export function missingInSource(file: string, text: string, { texts, keys, setti
   return [...new Set(missing)].map((what) => `${what} is missing (src/${file})`);
 }
 
-/** What the shipped code names and the content lacks: texts, files and settings. */
+/** What the shipped code names and the content lacks: texts, files, effects and settings. */
 export function missingInCode(known: Known): string[] {
   return readdirSync('src', { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.ts') && !/\.test\.ts$|\btesting\b/.test(file))

@@ -193,12 +193,13 @@ const pillar = (colour: string, seed = 2): ClipSource =>
     const rings = [0, 0.3]
       .map((delay) => {
         const t = clamp((share - delay) / 0.6);
-        return `<ellipse cy="${n(6 - 190 * t)}" rx="${n(80 - 14 * t)}" ry="${n(22 - 4 * t)}" fill="none" stroke="${colour}" stroke-width="${n(9 * Math.sin(Math.PI * t))}"/>`;
+        return `<ellipse cy="${n(6 - 190 * t)}" rx="${n(80 - 14 * t)}" ry="${n(22 - 4 * t)}" fill="none" stroke="${colour}" stroke-width="${n(6 * Math.sin(Math.PI * t))}"/>`;
       })
       .join('');
     const beam = (w: number, fill: string, o: number) =>
       `<path d="M${n(-w)},-330 H${n(w)} V6 A${n(w + 0.1)} ${n(w * 0.3 + 0.1)} 0 0 1 ${n(-w)},6Z" fill="${fill}" opacity="${o}"/>`;
-    const fades = `<linearGradient id="b" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colour}" stop-opacity="0"/><stop offset="0.75" stop-color="${colour}" stop-opacity="0.75"/><stop offset="1" stop-color="${colour}" stop-opacity="0.5"/></linearGradient>`;
+    // Faint, since the light of nine pillars adds up.
+    const fades = `<linearGradient id="b" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${colour}" stop-opacity="0"/><stop offset="0.75" stop-color="${colour}" stop-opacity="0.34"/><stop offset="1" stop-color="${colour}" stop-opacity="0.26"/></linearGradient>`;
     return (
       glow('g', colour) +
       fades +
@@ -253,7 +254,7 @@ const gather = (colour: string, seed = 4): ClipSource =>
 /** A shell of light that closes around somebody. */
 const shell = (colour: string): ClipSource =>
   clip(18, [-115, -125, 115, 125], (share) => {
-    const size = 0.7 + 0.3 * ramp(share, 0, 0.25) + 0.03 * Math.sin(share * 14);
+    const size = 0.55 + 0.27 * ramp(share, 0, 0.25) + 0.03 * Math.sin(share * 14);
     const cells = Array.from({ length: 19 }, (_, i) => {
       const [column, row] = [(i % 5) - 2, Math.floor(i / 5) - 1.5];
       const [x, y] = [column * 42 + (Math.floor(i / 5) % 2 ? 21 : 0), row * 46];
@@ -263,7 +264,7 @@ const shell = (colour: string): ClipSource =>
         (_, k) => `${n(x + Math.sin((k * Math.PI) / 3) * 23)},${n(y + Math.cos((k * Math.PI) / 3) * 23)}`,
       ).join(' ');
       return Math.hypot(x / 92, y / 104) < 0.92
-        ? `<polygon points="${hex}" fill="#ffffff" fill-opacity="${n(lit * 0.75)}" stroke="${colour}" stroke-width="2.4" stroke-opacity="0.6"/>`
+        ? `<polygon points="${hex}" fill="#ffffff" fill-opacity="${n(lit * 0.5)}" stroke="${colour}" stroke-width="2.4" stroke-opacity="0.6"/>`
         : '';
     }).join('');
     const rim = `<radialGradient id="r"><stop offset="0.55" stop-color="${colour}" stop-opacity="0.06"/><stop offset="0.9" stop-color="${colour}" stop-opacity="0.7"/><stop offset="1" stop-color="#ffffff" stop-opacity="0.9"/></radialGradient>`;
@@ -315,8 +316,8 @@ const bullet = (colour: string): ClipSource =>
 
 const arrow: ClipSource = flying([-22, -64, 22, 150], (wave) => {
   const shaft =
-    '<path d="M-2.4,-34 H2.4 V58 H-2.4Z" fill="#fff0c8"/><path d="M0,-62 L11,-30 L0,-37 L-11,-30Z" fill="#ffffff"/><path d="M0,34 L10,48 V64 L0,52 L-10,64 V48Z" fill="#9aff8a"/>';
-  return group(0.55, `<g transform="translate(0 44)">${tail('#9aff8a', 100, 11, wave * 5)}</g>`) + shaft;
+    '<g stroke="#2a1c10" stroke-width="2.4" stroke-linejoin="round"><path d="M-3,-34 H3 V58 H-3Z" fill="#c8904a"/><path d="M0,-61 L11,-30 L0,-37 L-11,-30Z" fill="#ffffff"/><path d="M0,34 L10,48 V64 L0,52 L-10,64 V48Z" fill="#5ad83a"/></g>';
+  return group(0.55, `<g transform="translate(0 44)">${tail('#5ad83a', 100, 11, wave * 5)}</g>`) + shaft;
 });
 
 /** What a swing sends ahead: an edge of light. */
@@ -388,13 +389,13 @@ const skull =
 
 /** A sign that falls onto somebody and stays for a moment. */
 const mark = (colour: string): ClipSource =>
-  clip(16, [-80, -80, 80, 80], (share) => {
-    const size = 1.9 - 0.9 * ramp(share, 0, 0.28);
-    const sight = `<g fill="none" stroke="${colour}" stroke-width="7"><circle r="44"/><path d="M0,-72 V-28 M0,72 V28 M-72,0 H-28 M72,0 H28"/></g><g fill="none" stroke="#ffffff" stroke-width="3"><circle r="44"/><circle r="10"/></g>`;
+  clip(20, [-104, -104, 104, 104], (share) => {
+    const size = 1.4 - 0.5 * ramp(share, 0, 0.28);
+    const sight = `<g fill="none" stroke="${colour}" stroke-width="10"><circle r="44"/><path d="M0,-72 V-28 M0,72 V28 M-72,0 H-28 M72,0 H28"/></g><g fill="none" stroke="#ffffff" stroke-width="3"><circle r="44"/><circle r="10"/></g>`;
     return group(
       ramp(share, 0, 0.15) * (1 - ramp(share, 0.75, 1)),
       sight,
-      `rotate(${n(90 * (1 - ramp(share, 0, 0.3)))}) scale(${n(size * 100) / 100 / 1.9})`,
+      `rotate(${n(90 * (1 - ramp(share, 0, 0.3)))}) scale(${n(size * 100) / 100})`,
     );
   });
 

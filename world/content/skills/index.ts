@@ -1,3 +1,4 @@
+import type { s_card_superskillshow_item } from '#game/data/tables/s_card_superskillshow';
 import type { s_skill_convert_item } from '#game/data/tables/s_skill_convert';
 import type { s_skill_convert_rate_item } from '#game/data/tables/s_skill_convert_rate';
 import type { s_skill_convert_show_item } from '#game/data/tables/s_skill_convert_show';
@@ -45,6 +46,30 @@ const combinations = {
   ),
 };
 
+/** What a fighter calls out when he acts out of turn: it springs up over his bar, stays and fades. */
+const callOuts = table<s_card_superskillshow_item & { sk_id: number }>(
+  's_card_superskillshow',
+  ['sk_id'],
+  [
+    {
+      sk_id: 1,
+      sk_bg: 'sk_call_out_png',
+      sk_begin_scale: 0.5,
+      sk_begin_alpha: 0,
+      sk_mid_scale: 1.4,
+      sk_mid_alpha: 1,
+      sk_mid_time: 120,
+      sk_mid_pause: 520,
+      sk_end_scale: 1.6,
+      sk_end_alpha: 0,
+      sk_end_time: 180,
+      sk_offsety: 0,
+      sk_back_effect: '',
+      sk_front_effect: '',
+    },
+  ],
+);
+
 /** The course of every show, as it was written. */
 export const skillCourses: Readonly<Record<number, Course>> = { ...systemShows, ...skillShows };
 
@@ -61,5 +86,6 @@ export function skillDocuments(courses = skillCourses): Record<string, unknown> 
     buffShow_json: { 100001: ['sk_poison', 0.8, 0], 100013: ['sk_heal', 0.8, 0], 100021: ['sk_impact_green', 0.7, 0.5] },
     actionInfo_json: actionInfo,
     ...combinations,
+    ...callOuts,
   };
 }

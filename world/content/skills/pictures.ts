@@ -41,6 +41,11 @@ function medal({ deep, light }: Dye): Sketch {
   return s;
 }
 
+/** Behind what somebody calls out over his head. */
+function callOut({ deep, base }: Dye): Sketch {
+  return new Sketch(104, 28).path('M2,14 L14,2 H90 L102,14 L90,26 H14Z', { fill: deep, stroke: base, line: 2.5 });
+}
+
 /** Under whoever is about to be struck. */
 function focus(): Sketch {
   const s = new Sketch(196, 99);
@@ -107,6 +112,7 @@ export const skillPictures: Readonly<Record<string, Sketch>> = {
   sk_medal_red_png: medal(red),
   sk_medal_gold_png: medal(gold),
   sk_medal_purple_png: medal(purple),
+  sk_call_out_png: callOut(gold),
   sk_focus_png: focus(),
   MB_png: aboveGround(),
   ywbg733_1_png: point(qualities[0], false),

@@ -10,8 +10,8 @@ const shake = (y: number, time = 260) => step.shake({ x: y / 3, y, period: 80, t
 
 /** Runs up to the targets; everything else follows when he is there. */
 const runUp: Course = { 0: step.atkPos({ distance: -96, run: true }) };
-/** The same in one leap. */
-const leapUp = (time = 260): Course => ({ 0: step.atkPosB({ distance: 100, bend: 0.5, rise: -150, time }) });
+/** The same in one leap. Who leaps at several stays further off, or he would land on the one in front. */
+const leapUp = (time = 260, distance = 100): Course => ({ 0: step.atkPosB({ distance, bend: 0.5, rise: -150, time }) });
 
 const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): Course => ({
   10: step.action({ action }),
@@ -78,8 +78,8 @@ export const skillShows: Readonly<Record<number, Course>> = {
 
   // ---- several enemies
 
-  /** A leap into their midst. */
-  1004: together(leapUp(320), swing('sk_slash_gold', LEAP, 0.35), {
+  /** A leap, and a blow that reaches them all. */
+  1004: together(leapUp(320, 170), swing('sk_slash_gold', LEAP, 0.35), {
     [LEAP.lands]: [
       step.effect({ tag: 'sk_dust', scale: 1.9, front: true }),
       step.effect({ tag: 'sk_blast', scale: 1.1, front: true, x: 50, x2: 50 }),
@@ -127,9 +127,11 @@ export const skillShows: Readonly<Record<number, Course>> = {
   /** Pulled into the dark, and flung out again. */
   1017: together(solemn(2400, 0x12042a), call('sk_seal_red', 'sk_gather'), {
     [CAST.lands - 160]: step.mapEffect({ tag: 'sk_vortex', camp: 1, x: -18, y: [300, 340], scale: 1.15, back: true }),
-    [CAST.lands]: step.blackHole({ moveIn: 420, hold: 420, x: 558, y: 830, radius: 6, back: 240, actions: [3, 3, 1] }),
-    [CAST.lands + 620]: [step.hit({ effect: 'sk_blast_dark' }), shake(11, 380)],
-    [CAST.lands + 1150]: step.wait({ time: 40 }),
+    [CAST.lands]: step.blackHole({ moveIn: 420, hold: 420, x: 558, y: 830, radius: 24, back: 240, actions: [3, 3, 1] }),
+    [CAST.lands + 700]: [step.effect({ tag: 'sk_blast_dark', at: 1, height: 0.5, front: true }), shake(11, 380)],
+    // Only when they are apart again, or their numbers would lie on each other.
+    [CAST.lands + 1100]: step.hit({ effect: 'sk_impact_dark', scale: 0.7 }),
+    [CAST.lands + 1300]: step.wait({ time: 40 }),
   }),
 
   /** Shadows of the caster, one for each enemy. */
@@ -159,7 +161,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   /** A mark on whom everybody shall strike. */
   1015: {
     0: step.action({ action: 'attack8' }),
-    [CAST.lands - 200]: step.effect({ tag: 'sk_mark', at: 1, height: 0.5, front: true, follow: true }),
+    [CAST.lands - 400]: step.effect({ tag: 'sk_mark', at: 1, height: 0.5, front: true, follow: true }),
     [CAST.lands]: step.hit({ effect: 'sk_impact_dark', scale: 0.6 }),
     [CAST.ends]: step.wait({ time: 60 }),
   },
@@ -174,7 +176,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   // ---- in answer to others
 
   1021: together(swing('sk_slash', ATTACK), {
-    0: step.atkPosB({ distance: 94, bend: 0.5, rise: -50, time: 160 }),
+    0: [step.superCardShow({ text: 'Riposte!' }), step.atkPosB({ distance: 94, bend: 0.5, rise: -50, time: 160 })],
     [ATTACK.lands]: [step.hit({ effect: 'sk_impact', scale: 0.8, anyAngle: true }), push],
     [ATTACK.lands + 200]: step.wait({ time: 20 }),
   }),
@@ -182,7 +184,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
   // ---- combinations: one show for who leads, one for each partner
 
   /** They strike from both sides, and the earth breaks. */
-  1041: together(solemn(1700, 0x1a0a04), after(260, leapUp(280)), after(260, swing('sk_slash_gold', LEAP)), {
+  1041: together(solemn(1700, 0x1a0a04), after(260, leapUp(280, 170)), after(260, swing('sk_slash_gold', LEAP)), {
     [LEAP.lands + 260]: [
       step.hit({ effect: 'sk_impact', scale: 1.1 }),
       step.effect({ tag: 'sk_blast', at: 1, height: 0.4, front: true, scale: 1.1 }),

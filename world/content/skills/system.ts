@@ -36,7 +36,7 @@ export const systemShows: Readonly<Record<SystemShow, Course>> = {
 
   // In front of whoever is protected: a leap there, and a shield that goes up.
   [SystemShow.protect]: {
-    0: step.atkPosB({ distance: 46, bend: 0.5, rise: -40, time: 190 }),
+    0: [step.superCardShow({ text: 'Guard!' }), step.atkPosB({ distance: 46, bend: 0.5, rise: -40, time: 190 })],
     10: effect({ tag: 'sk_shell', height: 0.5, front: true, follow: true }),
     180: step.wait({ time: 60 }),
   },

@@ -94,7 +94,7 @@ export const controlSkins: Readonly<Record<string, string>> = {
     `<s:Group ${fill} scaleX.down="0.92" scaleY.down="0.92">
       <s:Image source="ui_round_png" ${fill}/>
       <s:Image id="iconDisplay" horizontalCenter="0" verticalCenter="0" percentWidth="66" percentHeight="66"/>
-      <s:Label id="labelDisplay" horizontalCenter="0" bottom="-4" size="18" stroke="2" strokeColor="0x141B3C"/>
+      <s:Label id="labelDisplay" horizontalCenter="0" bottom="-22" size="20" stroke="2" strokeColor="0x141B3C"/>
     </s:Group>`,
   ),
 
@@ -110,10 +110,10 @@ export const controlSkins: Readonly<Record<string, string>> = {
 
   /** The same among the offers, for one whose sign its window chooses. */
   offerSkin: skin(
-    'states="up,down,disabled" width="96" height="104"',
+    'states="up,down,disabled" width="96" height="118"',
     `<s:Image source="ui_round_png" width="72" height="72" horizontalCenter="0" top="2"/>
     <s:Image id="iconDisplay" width="48" height="48" horizontalCenter="0" top="14"/>
-    <s:Label id="labelDisplay" horizontalCenter="0" top="58" size="20" stroke="2" strokeColor="0x141B3C"/>`,
+    <s:Label id="labelDisplay" horizontalCenter="0" top="74" size="20" stroke="2" strokeColor="0x141B3C"/>`,
   ),
 
   /** A place to go at the foot of the screen. */
@@ -132,12 +132,10 @@ export const controlSkins: Readonly<Record<string, string>> = {
   ),
 
   /** Health over a fighter's head. */
-  ...Object.fromEntries(
-    ['green', 'red', 'blue'].map((dye) => [
-      `thinbar_${dye}Skin`,
-      skin('minHeight="4"', `<s:Image id="thumb" source="ui_bar_${dye}_png" ${fill}/>`),
-    ]),
-  ),
+  healthSkin: skin('minHeight="4"', `<s:Image id="thumb" source="ui_bar_thin_png" ${fill}/>`),
+
+  /** Without a ground, for bars that lie on each other. */
+  thinbar_redSkin: skin('minHeight="4"', `<s:Image id="thumb" source="ui_bar_red_png" ${fill}/>`),
 
   /** A player's face, small. */
   faceSkin: skin(

@@ -23,6 +23,8 @@ const tones: Record<string, string> = {
   good: onPaper('0x3A7D1C'),
   bad: onPaper('0xC8321E'),
   light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C"',
+  /** On a bar, whatever its colour. */
+  bar: 'textColor="0xFFFFFF" stroke="3" strokeColor="0x0D1330"',
   mist: 'textColor="0xB9C6F0"',
   gold: 'textColor="0xFFE08A" stroke="2" strokeColor="0x3A2008"',
   title: 'textColor="0xFFF6D8" stroke="3" strokeColor="0x351663"',
@@ -138,7 +140,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const named = labelId ? ` id="${labelId}"` : '';
     const marks = [dot && `<t:Dot id="${dot}" right="2" top="0"/>`, isNew && `<t:New id="${isNew}" right="-8" top="-10"/>`];
     return `
-      <s:Group width="${Number(size) + 16}" height="${Number(size) + 22}"${rest(values, 'id', 'icon', 'label', 'size', 'dot', 'isNew', 'labelId')}>
+      <s:Group width="${Number(size) + 16}" height="${Number(size) + 26}"${rest(values, 'id', 'icon', 'label', 'size', 'dot', 'isNew', 'labelId')}>
         <s:Button id="${id}" skinName="entrySkin" icon="${icon}" width="${size}" height="${size}" horizontalCenter="0" top="0"/>
         <t:Text${named} tone="light" size="21" text="${label}" horizontalCenter="0" bottom="0" touchEnabled="false"/>
         ${marks.filter(Boolean).join('')}
@@ -161,7 +163,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** A bar with words over it: `textId` names them. */
   Bar: (values) => {
     const { textId, dye, size = '20' } = values;
-    const words = textId ? `<t:Text id="${textId}" tone="light" size="${size}" horizontalCenter="0" verticalCenter="0"/>` : '';
+    const words = textId ? `<t:Text id="${textId}" tone="bar" size="${size}" horizontalCenter="0" verticalCenter="0"/>` : '';
     const skin = dye ? `bar_${dye}Skin` : 'barSkin';
     const { id = '', ...others } = values;
     return `<s:Group${rest(others, 'textId', 'dye', 'size')}><s:ZXProgressBar id="${id}" skinName="${skin}" left="0" right="0" top="0" bottom="0"/>${words}</s:Group>`;
@@ -221,7 +223,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
       <t:Text id="txt_title" size="22" left="222" right="170" top="22"/>
       <s:Group id="g_prg" left="222" right="176" bottom="20" height="34">
         <s:ProgressBar id="ProBar" skinName="barSkin" ${fill}/>
-        <t:Text id="txt_pro" tone="light" size="21" horizontalCenter="0" verticalCenter="0"/>
+        <t:Text id="txt_pro" tone="bar" size="21" horizontalCenter="0" verticalCenter="0"/>
       </s:Group>
       <t:Button id="btn_do" dye="gold" small="1" right="14" width="148" verticalCenter="0"/>
       <s:Image id="img_done" source="ufwd068_1_png" right="22" verticalCenter="0"/>
@@ -248,12 +250,12 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const { id = '', button, icon = '', label = '', time, dot, shine } = values;
     const extras = [
       shine && `<s:Group id="${shine}" horizontalCenter="0" top="38" width="1" height="1" touchEnabled="false"/>`,
-      label && `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" top="58" touchEnabled="false"/>`,
-      time && `<t:Text id="${time}" tone="gold" size="19" horizontalCenter="0" top="80" touchEnabled="false"/>`,
+      label && `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" top="74" touchEnabled="false"/>`,
+      time && `<t:Text id="${time}" tone="gold" size="19" horizontalCenter="0" top="${label ? 95 : 74}" touchEnabled="false"/>`,
       dot && `<t:Dot id="${dot}" right="8" top="0"/>`,
     ];
     return `
-      <s:Group id="${id}" width="96" height="104" visible="false" includeInLayout="false">
+      <s:Group id="${id}" width="96" height="118" visible="false" includeInLayout="false">
         <s:Button${button ? ` id="${button}"` : ''} skinName="entrySkin" icon="sign_${icon}_png" width="72" height="72" horizontalCenter="0" top="2"/>
         ${extras.filter(Boolean).join('')}${inside}
       </s:Group>`;

@@ -10,7 +10,7 @@ import { type Documents, table } from './table';
 const everybody = { ...monsters, ...heroes, ...eudemons, ...outfits };
 
 /** Figures are drawn larger than the places of a line-up are wide. */
-const scaleOf = (look: CastName): number => 0.84 * ((cast[look] as Figure).scale ?? 1);
+const scaleOf = (look: CastName): number => 0.74 * ((cast[look] as Figure).scale ?? 1);
 
 const roles = Object.fromEntries(
   Object.entries(everybody).map(([id, { look }]) => [

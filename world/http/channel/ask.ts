@@ -1,5 +1,12 @@
 const STYLE = 'border:0;border-radius:12px;padding:24px;font:18px sans-serif;text-align:center;min-width:240px';
-const BUTTON_STYLE = 'border:0;border-radius:8px;padding:10px 32px;font:inherit;color:#fff;background:#3b3a8e';
+const BUTTON_STYLE = 'border:0;border-radius:8px;padding:10px 24px;font:inherit;color:#fff;background:#3b3a8e';
+
+function cancelButton(): HTMLButtonElement {
+  const button = document.createElement('button');
+  button.textContent = 'Cancel';
+  button.style.cssText = `${BUTTON_STYLE};margin-left:12px;color:#3b3a8e;background:#e6e6f4`;
+  return button;
+}
 
 /** A small dialog of the page's own over the game. Answers the text that was entered, or null when the player closed it. */
 export function ask(title: string, yes: string, input?: { label: string; value: string }): Promise<string | null> {
@@ -23,6 +30,8 @@ export function ask(title: string, yes: string, input?: { label: string; value: 
     form.append(field);
   }
   form.append(button);
+  // A question can be declined, also on a phone, which has no key for that.
+  if (!input) form.append(cancelButton());
   dialog.append(form);
   document.body.append(dialog);
   dialog.showModal();

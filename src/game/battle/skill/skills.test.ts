@@ -73,10 +73,11 @@ const traces = () => [
   Tween.count,
 ];
 
-/** HP, distance from his place, and whether he is to be seen. */
+/** HP, whole pixels from his place, and whether he is to be seen. */
 const stateOf = (role: MapRoleBase) => {
   const { x, y } = role.PosBorn;
-  return [role.AttrMgr.GetAttr(RoleAttr.hp), Math.round(role.worldX - x), Math.round(role.worldY - y), role.alpha];
+  const off = [role.worldX - x, role.worldY - y].map((way) => Math.floor(Math.abs(way)));
+  return [role.AttrMgr.GetAttr(RoleAttr.hp), ...off, role.alpha];
 };
 
 interface Circumstances {

@@ -31,8 +31,8 @@ export const battlePlaces = {
   // Each row runs a little behind the one above it, so that nobody hides his neighbour.
   BATTLE_POS: formation([385, 265, 145], [668, 762, 856], { rowBehind: 36 }),
   // Rows are a fighter and his bar apart. A column that stands lower keeps the bars of a row apart.
-  BATTLE_POS_2: formation([256, 162, 68], [636, 796, 956], { middleLower: 56 }),
-  BATTLE_EUDEMON_POS: bothCamps({ x: 162, y: 500 }),
+  BATTLE_POS_2: formation([256, 162, 68], [616, 794, 972], { middleLower: 48 }),
+  BATTLE_EUDEMON_POS: bothCamps({ x: 162, y: 484 }),
   RUNMAP_EUDEMON_POS: bothCamps({ x: 60, y: 590 }),
 
   SKY_ITEM_POS: bothCamps({ x: 180, y: 480 }),
