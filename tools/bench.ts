@@ -2,6 +2,7 @@
  * `npm run bench`: measures what every file of tools/bench/ measures, `npm run bench tables` what one of them does. One line a figure:
  * its name, its value, what it is compared with, how many times that it is, and how many times it may be.
  */
+import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
@@ -14,11 +15,14 @@ globalThis.gc = runInNewContext('gc');
 const print = (name: string, value: string, against: string, ratio: string, limit: string) =>
   console.log(`${name.padEnd(62)} ${value.padStart(10)}   ${against.padEnd(30)} ${ratio.padStart(5)}   ${limit}`.trimEnd());
 
-const wanted = process.argv.slice(2);
-const names = readdirSync('tools/bench').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
-print('figure', 'value', 'compared with', 'ratio', 'limit');
-for (const file of wanted.length ? wanted : names) {
-  const { bench } = (await import(`./bench/${file}.ts`)) as { bench: () => Figure[] | Promise<Figure[]> };
+const [only] = process.argv.slice(2);
+if (only) {
+  const { bench } = (await import(`./bench/${only}.ts`)) as { bench: () => Figure[] | Promise<Figure[]> };
   for (const { name, value, against, ratio, limit } of await bench())
     print(name, value, against, ratio.toFixed(2), limit ? `${limit}${ratio > limit ? '  over' : ''}` : '');
+} else {
+  print('figure', 'value', 'compared with', 'ratio', 'limit');
+  // Each in a process of its own: what one leaves in memory would slow the next one down.
+  for (const name of readdirSync('tools/bench').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []))
+    execFileSync(process.execPath, ['tools/run.mjs', 'tools/bench.ts', name], { stdio: 'inherit' });
 }
