@@ -4,6 +4,7 @@ import { setLogSink } from '#platform/log';
 import { resources } from '#platform/resource/ResourceManager';
 import { s_card_frame } from '../tables/s_card_frame';
 import { s_config } from '../tables/s_config';
+import '../tables/s_skill';
 import { ZXComStr } from '../text/ZXComStr';
 import { CfgJsonResMgr } from './CfgJsonResMgr';
 
