@@ -23,9 +23,19 @@ export class ChapterFlag extends ZXFlagBase {
 
   override Init(): boolean {
     for (const event of [Evt.achievementClaimed, Evt.mainMapChanged]) Observer.addEventListener(event, this.Notify, this);
-    this.mArrSpeChapter = specialRewards();
-    this.DoUpdate();
+    this.Init_ArrSpeChapter();
+    this.UpdateOp();
     return super.Init();
+  }
+
+  /** As the settings list them. They are taken in order, up to the first that is no reward. */
+  Init_ArrSpeChapter(): void {
+    const maps = s_config.Ins.QueryComment('CHAPTERREWARD_SPECIAL')
+      .map(Number)
+      .sort((a, b) => a - b);
+    const rewards: s_achieve_item[] = [];
+    for (const reward of allRewards()) if (reward.sk_goalVal === maps[rewards.length]) rewards.push(reward);
+    this.mArrSpeChapter = rewards;
   }
 
   Notify(): void {
@@ -33,6 +43,10 @@ export class ChapterFlag extends ZXFlagBase {
   }
 
   override DoUpdate(): void {
+    this.UpdateOp();
+  }
+
+  UpdateOp(): void {
     this._flag_chapter = !!s_achieve.Ins.QueryCanGet(AchieveType.chapterRewards);
     this.flagFChapter = !!s_achieve.Ins.QueryCanGet(ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND);
   }
@@ -69,13 +83,3 @@ export class ChapterFlag extends ZXFlagBase {
 
 const isClaimed = ({ sk_id }: s_achieve_item): boolean => GetAchiState(sk_id) === AchiState.claimed;
 const allRewards = () => s_achieve.Ins.QueryAllAchiData(AchieveType.chapterRewards);
-
-/** As the settings list them. They are taken in order, up to the first that is no reward. */
-function specialRewards(): s_achieve_item[] {
-  const maps = s_config.Ins.QueryComment('CHAPTERREWARD_SPECIAL')
-    .map(Number)
-    .sort((a, b) => a - b);
-  const rewards: s_achieve_item[] = [];
-  for (const reward of allRewards()) if (reward.sk_goalVal === maps[rewards.length]) rewards.push(reward);
-  return rewards;
-}
