@@ -4,8 +4,6 @@ import type { Field, GivenOf } from './layout';
 import type { MessageLayout } from './message';
 import { OutBuffer } from './OutBuffer';
 
-/** Before each message: u16 message type, u16 running number of the sender's messages on this link (the server sends 0). */
-export const HEADER_SIZE = 4;
 /** Where the running number stands; it is filled in when the message is sent. */
 export const COUNT_OFFSET = 2;
 

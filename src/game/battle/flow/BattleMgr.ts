@@ -111,6 +111,11 @@ export class BattleMgr {
     return this.step !== BattleStep.none && (includeEnd || this.step <= BattleStep.fighting);
   }
 
+  /** A battle is being shown. Having one is not enough: a replay gives the map back before it is let go of. */
+  get hasScreen(): boolean {
+    return !!this.GetBtlType() && this.IsInBattle();
+  }
+
   IsWin(): boolean {
     return !!this.battle?.Data.Info.Win;
   }

@@ -520,8 +520,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   private UpdatePKMode(): void {
-    // A replay gives the map back before it is let go of.
-    this.ShowPKMode(!!BattleMgr.Ins.GetBtlType() && BattleMgr.Ins.IsInBattle());
+    this.ShowPKMode(BattleMgr.Ins.hasScreen);
     if (!this.bShowPK) this.bringWindowsBack();
     // It hides during battles.
     this.PartUI_TimeBox();

@@ -279,7 +279,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 
   /** Battles have the screen to themselves. */
   private makeRoom(): void {
-    this.ui.g_panel.visible = !BattleMgr.Ins.GetBtlType() || !BattleMgr.Ins.IsInBattle();
+    this.ui.g_panel.visible = !BattleMgr.Ins.hasScreen;
   }
 
   private OnTimer(): void {
