@@ -1,6 +1,8 @@
 import type { Page } from './Page';
 
 const TICK_MS = 50;
+const BACKGROUND_COLOUR = '#1b1a20';
+const DIM = '#08081cc0';
 const BACKGROUND = 'resource/loading/res/idx_bg2.jpg';
 const HANDHELD = /Android|webOS|iPhone|iPad|iPod|BlackBerry|IEMobile|Opera Mini/i;
 
@@ -80,7 +82,7 @@ export class ZXIndexLoading {
     const body = this.page.document?.body;
     if (!body) return;
     const picture = this.page.ZXUseBgImg && !HANDHELD.test(this.page.navigator?.userAgent ?? '');
-    if (!picture || !this.addBackgroundPicture(body)) body.style.backgroundColor = '#1b1a20';
+    if (!picture || !this.addBackgroundPicture(body)) body.style.backgroundColor = BACKGROUND_COLOUR;
   }
 
   /** Answers false when it cannot be done. */
@@ -89,7 +91,9 @@ export class ZXIndexLoading {
     try {
       const layer = body.ownerDocument.createElement('div');
       layer.id = 'game_bg';
-      layer.style.cssText = `position:absolute;inset:0;background:url("${BACKGROUND}") no-repeat center top / cover;pointer-events:none`;
+      // Dimmed, so that it does not outshine the game; the colour stands in until the picture has come.
+      const background = `linear-gradient(${DIM}, ${DIM}), url("${BACKGROUND}") no-repeat center top / cover ${BACKGROUND_COLOUR}`;
+      layer.style.cssText = `position:absolute;inset:0;background:${background};pointer-events:none`;
       body.insertBefore(layer, body.firstChild);
       return true;
     } catch {

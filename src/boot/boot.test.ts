@@ -59,7 +59,7 @@ describe('the start', () => {
       preloadjs: ['engine.js', 'launcher.js'],
     });
     page.zxindex.ready();
-    expect(fake.scripts.map((s) => [s.src, s.integrity, s.crossOrigin, s.async])).toEqual([['engine.js', 'sha256-E', 'anonymous', false]]);
+    expect(fake.scripts.map((s) => [s.src, s.integrity, s.crossOrigin, s.async])).toEqual([['engine.js', 'sha256-E', 'anonymous', true]]);
     fake.scripts[0].onload?.();
     expect(engine.runEngine).not.toHaveBeenCalled();
     fake.scripts[0].onload?.();
@@ -208,6 +208,29 @@ describe('the script loader', () => {
     expect(progress.mock.calls).toEqual([[1], [2]]);
     for (let i = 0; i < 7; i++) fake.scripts[0].onerror?.();
     expect(done.mock.calls).toEqual([[false]]);
+  });
+
+  it('turns to the second address when a script stalls, and gives up at the third stall', () => {
+    const { fake, page } = start('http://game.test/');
+    const done = vi.fn();
+    new page.loadLib().loadJS('game.js', 'engine.js', done);
+    fake.timeOut();
+    fake.timeOut();
+    expect(fake.scripts.map(({ src }) => src)).toEqual(['game.js', 'engine.js', 'engine.js?1']);
+    fake.scripts[0].onerror?.();
+    expect(done).not.toHaveBeenCalled();
+    fake.timeOut();
+    expect([done.mock.calls, fake.scripts]).toEqual([[[false]], []]);
+  });
+
+  it('takes a slow script that arrives after all, and withdraws the attempt that followed it', () => {
+    const { fake, page } = start('http://game.test/');
+    const done = vi.fn();
+    new page.loadLib().loadScripts(['game.js'], done);
+    fake.timeOut();
+    fake.scripts[0].onload?.();
+    fake.timeOut();
+    expect([done.mock.calls, fake.scripts]).toEqual([[[true]], []]);
   });
 
   it('runs nothing without a digest', () => {

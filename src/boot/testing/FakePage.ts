@@ -53,6 +53,7 @@ export class FakeElement {
 class FakeDocument {
   currentScript: FakeElement | null = null;
   readonly documentElement = { clientWidth: 0, clientHeight: 0 };
+  readonly implementation = { createHTMLDocument: () => ({ adoptNode: (element: FakeElement) => element.remove() }) };
   readonly body: FakeElement = new FakeElement('body', this);
 
   createElement(tag: string): FakeElement {

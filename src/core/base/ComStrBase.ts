@@ -1,5 +1,5 @@
 import { gGameAdp } from '#core/host/ZXGameAdp';
-import { MarkupError, parseMarkup } from '#platform/text/markup';
+import { MarkupError, parseMarkup, toMarkup } from '#platform/text/markup';
 import type { TextRun } from '#platform/text/TextRun';
 
 /** What a table of texts is filled from: pairs of id and text. */
@@ -23,7 +23,7 @@ export class ComStrBase {
     return this.dicData.get(id) ?? `ERROR ${id}`;
   }
 
-  /** Values that a player wrote must be escaped before, when the text is shown as markup. */
+  /** For plain text: the values go in as they are. */
   Format(id: number, ...values: unknown[]): string {
     return formatText(this.Get(id), values);
   }
@@ -33,8 +33,9 @@ export class ComStrBase {
     return this.HtmlParse(gGameAdp.GetLogicAdp().strGet(id));
   }
 
+  /** The values are escaped, except those from `asMarkup`. */
   HtmlFormat(id: number, ...values: unknown[]): TextRun[] {
-    return this.HtmlParse(gGameAdp.GetLogicAdp().strFormat(id, ...values));
+    return this.HtmlParse(gGameAdp.GetLogicAdp().strFormat(id, ...values.map(toMarkup)));
   }
 
   /** A text that cannot be read as markup shows as it stands. */

@@ -1,4 +1,5 @@
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { toMarkup } from '#platform/text/markup';
 import type { TextRun } from '#platform/text/TextRun';
 import { ZXComStrPre } from './ZXComStrPre';
 
@@ -7,7 +8,7 @@ export function strGet(id: number): string {
   return gGameAdp.GetLogicAdp().strGet(id);
 }
 
-/** The same with values put into its places. */
+/** The same with values put into its places, for plain text. */
 export function strFormat(id: number, ...values: unknown[]): string {
   return gGameAdp.GetLogicAdp().strFormat(id, ...values);
 }
@@ -17,6 +18,12 @@ export function strHtmlParse(text: string): TextRun[] {
   return ZXComStrPre.Ins.HtmlParse(text);
 }
 
+/** A marked-up text with its values, for a confirm dialog. The values are escaped, except those from `asMarkup`. */
+export function strHtmlFormat(id: number, ...values: unknown[]): string {
+  return strFormat(id, ...values.map(toMarkup));
+}
+
+/** The same for a label's `textFlow`. A player's name or words can be passed as they are. */
 export function strHtmlFormateParse(id: number, ...values: unknown[]): TextRun[] {
   return ZXComStrPre.Ins.HtmlFormat(id, ...values);
 }

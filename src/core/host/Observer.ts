@@ -14,8 +14,8 @@ export abstract class NumberedBus {
   }
 
   /** The callback gets an event with `data` and runs with its owner as receiver. The same pair is kept once. */
-  static addEventListener(id: EventId, cb: Listener, owner?: unknown): void {
-    this.bus.addEventListener(id, cb, owner);
+  static addEventListener(id: EventId, cb: Listener, owner?: unknown, priority = 0): void {
+    this.bus.addEventListener(id, cb, owner, false, priority);
   }
 
   static removeEventListener(id: EventId, cb: Listener, owner?: unknown): void {

@@ -26,6 +26,10 @@ export class LoginAdp {
     return true;
   }
   OnConnectServerTimeout(): void {}
+  /** Fetches what the player's own first screen shows, and calls `done` whether or not that has come. */
+  LoadFirstScreen(done: () => void): void {
+    done();
+  }
   OnLoadingEnd(): void {
     log.Print('unexpect OnLoadingEnd');
   }

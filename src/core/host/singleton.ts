@@ -1,4 +1,13 @@
 import { onReset } from '#platform/reset';
+import { Observer } from './Observer';
+
+/** The event that ends a player's session; the game knows it as `Evt.relogin`. */
+const RELOGIN = 55;
+
+/** A singleton that holds something of the player. */
+interface Forgetful {
+  ReloginClearData(): void;
+}
 
 const instances = new Map<object, object>();
 
@@ -8,12 +17,21 @@ const instances = new Map<object, object>();
  * ```ts
  * static get Ins(): MonthSignInMgr { return singleton(this); }
  * ```
+ *
+ * From then on each relogin calls its `ReloginClearData`, if it has one. What it keeps on purpose, the class names with the reason
+ * as a comment; the relogin test reports everything else that is left.
+ *
+ * ```ts
+ * // The popped-up marks hold for the whole run.
+ * static readonly keptAtRelogin = ['mPoppedUp'];
+ * ```
  */
 export function singleton<T extends object>(cls: new () => T): T {
   let instance = instances.get(cls) as T | undefined;
   if (!instance) {
     instance = new cls();
     instances.set(cls, instance);
+    if (isForgetful(instance)) Observer.addEventListener(RELOGIN, instance.ReloginClearData, instance);
   }
   return instance;
 }
@@ -27,5 +45,7 @@ export function DclIns(cls: new () => object): void {
 export function livingSingletons(): object[] {
   return [...instances.values()];
 }
+
+const isForgetful = (instance: object): instance is Forgetful => 'ReloginClearData' in instance;
 
 onReset(() => instances.clear());

@@ -3,6 +3,7 @@ import { BonesFactory } from '#core/anim/BonesFactory';
 import type { MovieClipData } from '#platform/anim/MovieClipData';
 import { resources } from '#platform/resource/ResourceManager';
 import { GetTime } from '#platform/time/clock';
+import { MINUTE_MS } from '#platform/time/durations';
 import { LockerBase } from './LockerBase';
 
 /** Due at once. */
@@ -37,8 +38,6 @@ export class ResLocker extends LockerBase<string> {
     resources.destroy(key);
   }
 }
-
-const MINUTE_MS = 60_000;
 
 /** Skeleton data by name. They are dear to read, so they stay longer than anything else. */
 export class DBLocker extends LockerBase<string> {

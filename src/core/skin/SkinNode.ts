@@ -36,10 +36,17 @@ export function readSkinXml(xml: string): SkinNode {
   const parser = new SaxesParser({ xmlns: true });
   const top = newNode(0);
   let open = top;
-  const addText = (text: string) => {
+  // Comments and CDATA cut a text into pieces; it is one node all the same.
+  let text = '';
+  const addText = (piece: string) => {
+    text += piece;
+  };
+  const endText = () => {
     if (text.trim()) open.children.push({ ...newNode(3, open), text });
+    text = '';
   };
   parser.on('opentag', (tag) => {
+    endText();
     const node = { ...newNode(1, open), namespace: tag.uri, localName: tag.local };
     for (const { name, prefix, value } of Object.values(tag.attributes))
       if (name !== 'xmlns' && prefix !== 'xmlns') node.attributes[name] = value;
@@ -47,6 +54,7 @@ export function readSkinXml(xml: string): SkinNode {
     open = node;
   });
   parser.on('closetag', () => {
+    endText();
     open = open.parent ?? top;
   });
   parser.on('text', addText);

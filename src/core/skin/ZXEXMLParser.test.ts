@@ -74,6 +74,18 @@ describe('skin compiler: elements and values', () => {
     expect((made.members.listed as UIComponent).parent).toBe(made.elementsContent[1]);
   });
 
+  it.each(['one <!-- and -->two', 'one <![CDATA[two]]>', '<![CDATA[one]]> <![CDATA[two]]>'])('reads %s as one text', (text) => {
+    expect(part(make(`<s:Probe id="p"><s:text>${text}</s:text></s:Probe>`), 'p').text).toBe('one two');
+  });
+
+  it('generates no id that the layout uses', () => {
+    const made = make('<s:Probe text="unnamed"/><s:Probe id="_Probe1" text="named"/>');
+    expect([made.elementsContent.map((probe) => (probe as Probe).text), part(made, '_Probe1').text]).toEqual([
+      ['unnamed', 'named'],
+      'named',
+    ]);
+  });
+
   it('lets elements refer to each other in any order', () => {
     const made = make(`
       <w:Declarations><s:Probe id="declared" partner="late"/></w:Declarations>
@@ -149,6 +161,20 @@ describe('skin compiler: states', () => {
     expect([inState('down'), mid.text, host.height]).toEqual([['lead', 'mid', 'before', 'end'], 'pressed', 40]);
     expect([inState('up'), mid.text, host.height]).toEqual([['mid', 'end', 'late'], 'plain', 20]);
     expect(inState('disabled')).toEqual(['mid', 'before', 'end']);
+  });
+
+  it('lets an element follow its content again after a state that gave it a size', () => {
+    const { host, inState } = show(
+      skin('<s:Group id="box" width.down="90" height.down="{tall}"><s:Probe id="p" width="10" height="10"/></s:Group>', 'states="up,down"'),
+    );
+    const { box, p } = host.parts as Record<string, Probe>;
+    Object.assign(host, { tall: 80 });
+    inState('up');
+    inState('down');
+    expect([box.width, box.height]).toEqual([90, 80]);
+    p.width = p.height = 30;
+    inState('up');
+    expect([box.width, box.height]).toEqual([30, 30]);
   });
 
   it('knows groups of states, elements as values, and containers that take state elements', () => {

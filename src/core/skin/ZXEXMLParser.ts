@@ -20,6 +20,7 @@ const isContent = (node: SkinNode): boolean => isElement(node) && node.namespace
 const isNormalKey = (name: string): boolean => !SPECIAL.has(name) && !/[.:]/.test(name);
 const beforeDot = (name: string): string => name.split('.', 1)[0];
 const afterDot = (name: string): string => name.slice(name.indexOf('.') + 1);
+const idsIn = ({ attributes: { id }, children }: SkinNode): string[] => [...(id ? [id] : []), ...children.flatMap(idsIn)];
 const list = (text: string): string[] =>
   text
     .split(',')
@@ -60,6 +61,8 @@ export class ZXEXMLParser {
   /** Properties that hold another element, by its id; set when all elements exist. */
   private references: { target: AssignTarget; prop: string; id: string }[] = [];
   private readonly idDic = new Map<string, number>();
+  /** Those that the layout gives and those generated so far. */
+  private takenIds = new Set<string>();
 
   /** Answers the compiled class; a bundle of several compiles them all and answers none. Throws when a layout is unsound. */
   parse(text: string): SkinClass | undefined {
@@ -99,6 +102,7 @@ export class ZXEXMLParser {
     this.currentClass = new EXClass(className);
     this.references = [];
     this.idDic.clear();
+    this.takenIds = new Set(idsIn(root));
     this.classOf(root);
     this.getStateNames();
     this.declarations = root.children.find((c) => c.namespace === TOOL_NS && c.localName === 'Declarations');
@@ -179,9 +183,11 @@ export class ZXEXMLParser {
   }
 
   private createIdForNode({ attributes, localName }: SkinNode): void {
-    const count = (this.idDic.get(localName) ?? 0) + 1;
+    let count = (this.idDic.get(localName) ?? 0) + 1;
+    while (this.takenIds.has(`_${localName}${count}`)) count++;
     this.idDic.set(localName, count);
     attributes.id = `_${localName}${count}`;
+    this.takenIds.add(attributes.id);
   }
 
   /** States and bindings reach elements by name, also those that the layout gives none. */

@@ -79,8 +79,10 @@ export abstract class FlyWnd<P extends Parts = NoParts> extends ComponentEx<P> i
     if (this.isEnd) return;
     const step = Math.min(elapsed, MAX_STEP_MS);
     if (this.toUpTime < RISE_MS) {
-      this.toUpTime = Math.min(this.toUpTime + step, RISE_MS);
-      this.y -= (this.upY * step) / RISE_MS;
+      // A rise ends at its slot: beyond it the window would lose its room in the stack.
+      const rising = Math.min(step, RISE_MS - this.toUpTime);
+      this.toUpTime += rising;
+      this.y -= (this.upY * rising) / RISE_MS;
       return;
     }
     this.stayAndFade(step);

@@ -6,6 +6,8 @@ import type { FlyWnd } from './FlyWnd';
 
 /** Pixels between two floating windows, and from the screen's centre to the lowest one. */
 export const CYPADD = 5;
+/** The steps of a rise do not add up exactly; so many pixels beside its slot a window is still in it. */
+const ROUNDING = 0.5;
 
 /** The layer of everything that floats up and fades: a newer window pushes the older ones up. */
 export class UIFlyWndMgrBase extends Group implements IUpdate {
@@ -45,7 +47,7 @@ export class UIFlyWndMgrBase extends Group implements IUpdate {
       const wnd = this.flyWnds[i];
       wnd.SetWaitTime(i);
       const target = wnd.GetOffToY(offset);
-      if (target > wnd.y) {
+      if (target > wnd.y + ROUNDING) {
         wnd.toUpTime = 0;
         continue;
       }

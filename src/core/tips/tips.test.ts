@@ -36,9 +36,7 @@ describe('floating tips', () => {
     testHost.advance(400);
     const [first, second] = tips();
     expect(second.height).toBeGreaterThan(20);
-    // Steps of 33 ms overshoot the end of a rise a little.
-    expect(second.y - first.y).toBeGreaterThanOrEqual(second.height + 5);
-    expect(second.y - first.y).toBeLessThan((second.height + 5) * 1.2);
+    expect(second.y - first.y).toBeCloseTo(second.height + 5);
     open(...Array.from({ length: 40 }, (_, i) => `burst ${i}`));
     testHost.advance(100);
     expect(tips()).not.toContain(first);

@@ -4,16 +4,16 @@ import { getDefinitionByName } from '#platform/registry';
 import type { Component } from '#platform/ui/Component';
 
 /**
- * Calls back once a skin can be set; at once when it is there already. A skin that is not to be had calls back too: who then
- * sets it finds out, and says so.
+ * Calls back once a skin can be set; at once when it is there already. A skin that is not to be had calls back too, with
+ * the reason.
  */
-export function whenSkinLoaded(name: string, done: () => void): void {
+export function whenSkinLoaded(name: string, done: (problem?: string) => void): void {
   if (!name || getDefinitionByName(name)) done();
-  else skinFiles.load(name, done);
+  else skinFiles.load(name, (_skin, problem) => done(problem));
 }
 
 export function LoadSkin(name: string): Promise<void> {
-  return new Promise((resolve) => whenSkinLoaded(name, resolve));
+  return new Promise((resolve) => whenSkinLoaded(name, () => resolve()));
 }
 
 /** Resolved once the component has its skin. */

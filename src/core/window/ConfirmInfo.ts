@@ -4,6 +4,8 @@ import { WndConfirm } from './WndConfirm';
 /** Asks the player what a description says. */
 export interface ConfirmDialog {
   Open(info: ConfirmInfo): void;
+  /** Closes, unless another question has taken the place of this one. */
+  Withdraw(info: ConfirmInfo): void;
 }
 
 type Callback = (...args: never[]) => void;
@@ -27,7 +29,7 @@ onReset(() => {
 export class ConfirmInfo {
   /** 1: yes only; 2: yes and no; any other number leaves both out. */
   BtnNum = 1;
-  /** May hold markup: what a player wrote must be escaped. */
+  /** May hold markup: put what a player wrote into it with `strHtmlFormat`, which escapes. */
   Content = '';
   /** A second line, without markup. */
   Content1 = '';
@@ -106,6 +108,11 @@ export class ConfirmInfo {
 
   OpenWnd(): void {
     (dialog ?? WndConfirm.Ins).Open(this);
+  }
+
+  /** Takes a question back that has lost its point. It needs a description of its own: a shared one may be asking something else. */
+  Withdraw(): void {
+    (dialog ?? WndConfirm.Ins).Withdraw(this);
   }
 
   GCheckType(key: number): boolean {

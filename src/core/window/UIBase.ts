@@ -153,6 +153,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     if (!host?.$HasSkin()) {
       if (host) log.error(`${host.ID} skin设置为空${host.problem && `: ${host.problem}`}`);
       this.$ForNeverShown();
+      if (host) UIMgr.Ins.$OnSkinFailed(host.ID);
       return;
     }
     host.removeEventListener(Events.SKIN_COMPLETE, this.$OnCreateComplete, this);

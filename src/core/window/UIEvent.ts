@@ -8,4 +8,6 @@ export const UIEvent = {
   ON_FULL_SCR_WND_UPDATE: 'ui_fullscr',
   /** There is no window with the id that somebody wants to open. */
   ON_MISSING_WINDOW: 'ui_missing',
+  /** A skin that the window needs is not to be had. Told once an opening, however often it is tried again. */
+  ON_SKIN_FAILED: 'ui_skin_failed',
 } as const;

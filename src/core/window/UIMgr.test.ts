@@ -185,7 +185,10 @@ describe('a window', () => {
   ])('whose skin %s leaves one log line, and opens once it is there', (_what, text) => {
     enter(120, 'A');
     useTestSkins({ TestASkin: text });
+    const told = vi.fn();
+    UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, told);
     open(120);
+    expect(told).toHaveBeenCalledOnce();
     expect([log.length, log[0], calls]).toEqual([1, expect.stringMatching(/^120 skin设置为空: .*TestASkin/), []]);
     // What shows nothing takes no touches.
     expect(UIMgr.Ins.hitTest(300, 300)).toBeUndefined();
@@ -193,6 +196,24 @@ describe('a window', () => {
     useTestSkins();
     open(120);
     expect([calls, stack()]).toEqual([['create', 'init'], [120]]);
+  });
+
+  it.each([
+    ['a main screen', {}, [120], 'TestASkin'],
+    ['one that opens by itself', { opensByItself: true }, [], 'TestASkin'],
+    ['a main screen without the skin of its rows', { needSkins: ['RowSkin'] }, [120], 'RowSkin'],
+  ])('that no tap opens tells once, and comes when its skins do: %s', (_what, options, keepWnds, missing) => {
+    enter(120, 'A', options);
+    UIMgr.Ins.SetKeepWnds(keepWnds);
+    useTestSkins({ [missing]: '' });
+    const told = vi.fn();
+    UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, told);
+    open(120);
+    testHost.advance(18_000);
+    expect([told.mock.calls.length, log.length, calls]).toEqual([1, 1, []]);
+    useTestSkins();
+    testHost.advance(3200);
+    expect(calls).toEqual(['create', 'init']);
   });
 });
 

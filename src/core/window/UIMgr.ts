@@ -1,4 +1,5 @@
 import { type IUpdate, RhythmMgr } from '#core/base/RhythmMgr';
+import { log } from '#core/host/log';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
@@ -9,7 +10,7 @@ import type { Listener } from '#platform/events/EventDispatcher';
 import { Events } from '#platform/events/GameEvent';
 import { registerDefinition } from '#platform/registry';
 import { GetTime } from '#platform/time/clock';
-import { callLater, guarded } from '#platform/time/Ticker';
+import { callLater, guarded, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import { UIEvent } from './UIEvent';
@@ -19,6 +20,7 @@ import { controllerOf, WND_INFO, type WND_INFO_DATA } from './WND_INFO';
 
 /** How long a closed window keeps its skin, so that it opens again at once. */
 const DESTROY_AFTER_MS = 30_000;
+const SKIN_RETRY_MS = 3000;
 const ANIMATION_MS = 100;
 const OPENING_SCALE = 0.618;
 
@@ -105,12 +107,17 @@ export class UIMgr extends WindowLayer implements IUpdate {
     this.WndBuffer.set(id, host);
     this.place(host);
     host.$SetLoadingSkin(true);
+    this.loadSkins(host, info);
+  }
 
-    const skins = [info.skin, ...(info.needSkins ?? [])];
-    let missing = skins.length;
+  private loadSkins(host: UISkinBase, info: WND_INFO_DATA): void {
+    const skins = new Set([info.skin, ...(info.needSkins ?? [])]);
+    const problems = new Map<string, string>();
+    let missing = skins.size;
     for (const skin of skins)
-      whenSkinLoaded(skin, () => {
-        if (--missing === 0) this.beforeNextDrawing(() => this.attachSkin(host, info.skin));
+      whenSkinLoaded(skin, (problem) => {
+        if (problem) problems.set(skin, problem);
+        if (--missing === 0) this.beforeNextDrawing(() => this.onSkinsLoaded(host, info, problems));
       });
   }
 
@@ -125,12 +132,34 @@ export class UIMgr extends WindowLayer implements IUpdate {
     for (let show = this.ready.shift(); show; show = this.ready.shift()) guarded('window', show);
   }
 
-  private attachSkin(host: UISkinBase, skin: string): void {
+  /** `problems` says by skin why it has not come. */
+  private onSkinsLoaded(host: UISkinBase, info: WND_INFO_DATA, problems: ReadonlyMap<string, string>): void {
     // Closed meanwhile. A window that was renumbered while it loaded stands under its new id.
     if (this.WndBuffer.get(host.ID) !== host) return;
+    const opensByItself = info.opensByItself || this.IsKeepWnd(host.ID) || this.IsTopOrBlackWnd(host);
+    if (problems.size && opensByItself) {
+      this.tryAgainLater(host, info, [...problems.values()].join('; '));
+      return;
+    }
     host.$SetLoadingSkin(false);
-    host.addEventListener(Events.SKIN_COMPLETE, host.mControl.$OnCreateComplete, host.mControl);
-    host.mySkin = skin;
+    host.problem = problems.get(info.skin) ?? '';
+    if (host.problem) host.mControl.$OnCreateComplete();
+    else {
+      // The window can show without its rows' skins, and the rows ask for them again.
+      if (problems.size) this.$OnSkinFailed(host.ID);
+      host.addEventListener(Events.SKIN_COMPLETE, host.mControl.$OnCreateComplete, host.mControl);
+      host.mySkin = info.skin;
+    }
+  }
+
+  /** The window counts as loading meanwhile, so it keeps what it was handed to show. */
+  private tryAgainLater(host: UISkinBase, info: WND_INFO_DATA, problem: string): void {
+    if (!host.problem) {
+      log.error(`window ${host.ID} waits: ${problem}`);
+      this.$OnSkinFailed(host.ID);
+    }
+    host.problem = problem;
+    setTimeOut(() => this.WndBuffer.get(host.ID) === host && this.loadSkins(host, info), this, SKIN_RETRY_MS);
   }
 
   private place(host: UISkinBase): void {
@@ -146,6 +175,10 @@ export class UIMgr extends WindowLayer implements IUpdate {
   /** The controller has found its skin complete. */
   $OnCreateComplete(id: number): void {
     this.OnShowWindow(id);
+  }
+
+  $OnSkinFailed(id: number): void {
+    this.tell(UIEvent.ON_SKIN_FAILED, id);
   }
 
   private OnShowWindow(id: number): void {

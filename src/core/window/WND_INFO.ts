@@ -25,6 +25,8 @@ export interface WindowOptions {
   fullScr?: { keepWnds: readonly number[] };
   /** Hides the window that was opened before it until it is closed. */
   AddToRetOp?: boolean;
+  /** No tap opens it, so nobody would try again: it waits until its skins are to be had. The keep windows do so anyway. */
+  opensByItself?: boolean;
   /** Grows when it opens and fades when it closes. */
   ani?: boolean;
 }

@@ -32,6 +32,11 @@ export const confirmParts = {
 export class WndConBase extends UIBase<typeof confirmParts> {
   protected _info?: ConfirmInfo;
 
+  /** The question that the player has before him in this dialog. */
+  get shownQuestion(): Readonly<ConfirmInfo> | undefined {
+    return this.curSkin?.visible ? this._info : undefined;
+  }
+
   /** A visible dialog takes on the new question; the old one is dropped. */
   Open(info: ConfirmInfo): void {
     if (info.CheckType && info.GCheckType(info.CheckType)) {
@@ -41,6 +46,10 @@ export class WndConBase extends UIBase<typeof confirmParts> {
     this._info = info;
     if (this.curSkin && UIMgr.Ins.IsWndVisible(WND_BASEID.WND_CONFIRM)) this.OnUpdateUI();
     else UIMgr.Ins.OpenWindow(WND_BASEID.WND_CONFIRM);
+  }
+
+  Withdraw(info: ConfirmInfo): void {
+    if (this._info === info) UIMgr.Ins.CloseWindow(WND_BASEID.WND_CONFIRM);
   }
 
   override OnCreateWindow(): void {

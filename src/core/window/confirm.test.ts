@@ -42,6 +42,16 @@ describe('the launcher dialog', () => {
     expect(answers).toEqual([false, 'x']);
   });
 
+  it('closes for a question that is taken back, unless it shows another one by now', () => {
+    const [first, second] = [new ConfirmInfo(), new ConfirmInfo()];
+    for (const question of [first, second]) question.OpenWnd();
+    testHost.frame();
+    first.Withdraw();
+    expect(isOpen()).toBe(true);
+    second.Withdraw();
+    expect(isOpen()).toBe(false);
+  });
+
   it('stays open when asked to, and takes on the next question', () => {
     tmpComfInfo.get().SetContent('first').SetNoClose(true).OpenWnd();
     testHost.frame();

@@ -54,6 +54,9 @@ export class ZXAccMgr extends EventDispatcher {
     return singleton(this);
   }
 
+  /** Each login has a token of its own, and who comes back to the login is no new player any more. */
+  static readonly keptAtRelogin = ['account.token', 'relogined'];
+
   private account?: AccountRecord;
   private param?: Record<string, unknown>;
   private orgData: unknown;

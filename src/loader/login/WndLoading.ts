@@ -40,9 +40,14 @@ export class WndLoading implements GroupReporter {
     return singleton(this);
   }
 
+  /** How often the bar has run, and where it was drawn last. */
+  static readonly keptAtRelogin = ['generation', 'slide.progress'];
+
   private connectState?: ConnectState;
   private connectTimer = 0;
   private closeTimer = 0;
+  /** Stands for the load of the first map and its figures while that runs; the end of one that was given up is not heard. */
+  private firstScreenLoad?: object;
   private progress = 0;
   private msgLoginEnd = false;
   private resLoaded = false;
@@ -90,6 +95,7 @@ export class WndLoading implements GroupReporter {
     clearTimeOut(this.connectTimer);
     clearTimeOut(this.closeTimer);
     this.connectTimer = this.closeTimer = 0;
+    this.firstScreenLoad = undefined;
   }
 
   SetPrg(value: number): void {
@@ -286,7 +292,13 @@ export class WndLoading implements GroupReporter {
   CheckClose(): void {
     if (this.resLoaded && !this.Wnd.$IsSkinsLoaded()) this.loadingDuration = REENTRY_MS;
     const ready = this.msgLoginEnd && this.resLoaded && this.Wnd.curSkin && !Tween.hasTweens(this.slide);
-    if (!ready || this.closeTimer) return;
+    if (!ready || this.closeTimer || this.firstScreenLoad) return;
+    const load = (this.firstScreenLoad = {});
+    gGameAdp.GetLoginAdp().LoadFirstScreen(() => this.firstScreenLoad === load && this.onFirstScreenLoaded());
+  }
+
+  private onFirstScreenLoaded(): void {
+    this.firstScreenLoad = undefined;
     this.SetPrg(100);
     page.PrintPT('on_res_load_suc');
     this.closeTimer = setTimeOut(this.close, this, CLOSE_DELAY_MS);

@@ -149,6 +149,27 @@ describe('from the first screen to the game', () => {
     expect(ZXServerIpMgr.Ins.GetServerData().every((server) => server.sk_id >= 2)).toBe(true);
   });
 
+  test('a group of resources that fails is told, and the game is not entered without it', async () => {
+    const manifest = { items: [{ name: 'a_json', url: 'a.json' }], groups: { rc_base: ['a_json'] } };
+    await start({}, { 'resource/game.json': () => manifest, 'resource/a.json': () => '{broken' });
+    GameScript.arrive();
+    await logIn('ada');
+    await begin();
+    serverAccepts();
+    await launcher.run(30_000);
+    expect([question(), game.calls]).toEqual(['ERROR 10100001', ['connect 1 as ada']]);
+  });
+
+  test('a link that stands is left alone when the ten seconds for connecting are over', async () => {
+    await start();
+    GameScript.arrive();
+    await logIn('ada');
+    await begin();
+    WndLogin.Ins.OnEvt(E_QufuEvt.connect, true);
+    await launcher.run(11_000);
+    expect(game.calls).toEqual(['connect 1 as ada']);
+  });
+
   test('the game is entered when login messages and resources are both there', async () => {
     const manifest = { items: [{ name: 'a_json', url: 'a.json' }], groups: { rc_base: ['a_json'] } };
     await start({}, { 'resource/game.json': () => manifest });
@@ -224,7 +245,7 @@ describe('back to the login', () => {
     gGameAdp.GetLogicAdp().ReOpenLoginWnd();
     await launcher.run();
     expect([isOpen(WND_BASEID.WND_NONE_LOGIN), WndLogin.Ins.ui.serG.visible]).toEqual([true, false]);
-    launcher.accounts.enter('bob').history = [2];
+    launcher.accounts.enter('bob').history.push(2);
     await enter('bob');
     expect(game.calls.slice(1)).toEqual(['connect 2 as bob', 'enter']);
     expect([...WndSelSvr.Ins.GetHistorySers()]).toEqual([]);
@@ -279,7 +300,7 @@ describe('a server that does not let the player in', () => {
       ['tester', 1],
       ['ada', 1],
     ] as const) {
-      launcher.accounts.enter(name).history = [3];
+      launcher.accounts.enter(name).history.push(3);
       await logIn(name);
       await begin();
       expect(question()).toContain('Frostgorge is being worked on');
@@ -346,5 +367,5 @@ test('no token is logged, and a name cannot add fields to the request', async ()
   await logIn('a&sdk=9');
   const account = launcher.accounts.find(1001);
   expect(account?.name).toBe('a&sdk=9');
-  expect(launcher.log.join()).not.toContain(account?.token);
+  expect(launcher.log.join()).not.toContain(ZXAccMgr.Ins.TOKEN);
 });

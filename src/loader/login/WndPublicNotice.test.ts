@@ -5,11 +5,10 @@ import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { DAY_S } from '#platform/time/durations';
 import { RegAllBaseWnd } from '../start/RegAllBaseWnd';
 import { NoticeMgr } from './NoticeMgr';
 import { WndPublicNotice } from './WndPublicNotice';
-
-const DAY = 86_400;
 
 beforeEach(() => {
   startScene();
@@ -33,7 +32,7 @@ const notify = (opensIn: number) => ({ v: 1, new_gs_ts: testHost.wallStart / 100
 test('opens when the texts have come, and shows one a tab', () => {
   wnd().CheckOpen();
   expect(UIMgr.Ins.IsWndVisible(WND_BASEID.WND_PUB_NOTICE)).toBe(false);
-  answer('get_notify', notify(5 * DAY));
+  answer('get_notify', notify(5 * DAY_S));
   expect([shown(), wnd().ui.newSerG.visible]).toEqual(['now', true]);
   expect(wnd().ui.openTime.text).toMatch(/^01月\d\d日 {2}\d\d:\d\d$/);
   tapObject(wnd().ui.btnStra);
@@ -50,8 +49,8 @@ test('opens without texts too, and asks again only after a while', () => {
 });
 
 test.each([
-  [10 * DAY, false],
-  [10 * DAY - 1, true],
+  [10 * DAY_S, false],
+  [10 * DAY_S - 1, true],
   [0, false],
 ])('a server that opens in %i seconds is announced: %s', (opensIn, announced) => {
   wnd().CheckOpen();

@@ -106,7 +106,11 @@ class XYXMergeJsonZipProcessor extends MergeJsonZipProcessor {
     if (!(await fs.Exsit(address, dir))) throw new ResourceError(item.url);
     const zip = fs.Path(address, dir);
     const folder = zip.slice(0, zip.lastIndexOf('/') + 1);
-    if (!(await fs.Unzip(zip, FSDIR.none, folder, FSDIR.none))) throw new ResourceError(item.url, 'cannot be unpacked');
+    if (!(await fs.Unzip(zip, FSDIR.none, folder, FSDIR.none))) {
+      // It may be damaged; kept, it would be read again in place of a fresh one.
+      await fs.UnLink(zip, FSDIR.none);
+      throw new ResourceError(item.url, 'cannot be unpacked');
+    }
 
     // "cfgjson_1a2b.zip" and "cfgjson.zip" both hold "cfgjson".
     const inner = folder + zip.slice(folder.length).split(/[_.]/)[0];

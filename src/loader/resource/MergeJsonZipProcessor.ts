@@ -8,12 +8,32 @@ import { unzip } from '#platform/resource/zip';
 
 /** Many tables in one archive: item "cfgjson_zip" holds the file "cfgjson", whose members are the tables. */
 export class MergeJsonZipProcessor implements Processor {
+  /** How often each item has arrived damaged. */
+  private readonly damaged = new Map<string, number>();
+
   async load(item: ResourceItem, manager: ResourceManager): Promise<unknown> {
-    const bytes = await manager.readAs(item, 'bin');
+    const bytes = await manager.readAs(this.pastCaches(item, manager), 'bin');
     const name = item.name.slice(0, item.name.lastIndexOf('_'));
-    const file = bytes instanceof Uint8Array ? unzip(bytes, name).get(name) : undefined;
+    const file = bytes instanceof Uint8Array ? this.unpack(item, bytes, name) : undefined;
     if (!file) throw new ResourceError(item.url, `holds no ${name}`);
     return takeTables(item, new TextDecoder().decode(file), manager);
+  }
+
+  private unpack(item: ResourceItem, bytes: Uint8Array, name: string): Uint8Array | undefined {
+    try {
+      return unzip(bytes, name).get(name);
+    } catch (error) {
+      this.damaged.set(item.name, (this.damaged.get(item.name) ?? 0) + 1);
+      throw error;
+    }
+  }
+
+  /** A changed address gets past whatever cache has kept the damaged archive. */
+  private pastCaches(item: ResourceItem, manager: ResourceManager): ResourceItem {
+    const times = this.damaged.get(item.name);
+    if (!times) return item;
+    const address = manager.addressOf(item);
+    return { ...item, root: '', url: `${address}${address.includes('?') ? '&' : '?'}again=${times}` };
   }
 
   /** One table. */

@@ -1,7 +1,9 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
+import { onReset } from '#platform/reset';
 import { resources } from '#platform/resource/ResourceManager';
 import { setLineSplitPattern } from '#platform/text/splitWords';
+import { Label } from '#platform/ui/Label';
 import { registerComponent } from '#platform/ui/properties';
 import { FSBase } from '../minigame/FSBase';
 import { ExtThemProcessor } from './ExtThemProcessor';
@@ -9,6 +11,8 @@ import { gGameVCL } from './gGameVCL';
 import { MergeJsonZipProcessor } from './MergeJsonZipProcessor';
 import { watchOrientation } from './watchOrientation';
 import { ZXLabel } from './ZXLabel';
+
+onReset(() => registerComponent('Label', Label));
 
 /** The channel that is played in portrait only, and says so. */
 const PORTRAIT_CHANNEL = 157;
@@ -39,7 +43,10 @@ export class PLTBase {
 
   InitWordWrap(): void {
     if (page.ZX_WORD_WARP_REG) setLineSplitPattern(page.ZX_WORD_WARP_REG);
-    if (page.ZX_WORD_WRAP) registerComponent('Label', ZXLabel);
+    if (!page.ZX_WORD_WRAP) return;
+    registerComponent('Label', ZXLabel);
+    // Tips, speech bubbles and translated labels are not made from that class.
+    Label.wrapsWords = true;
   }
 
   /** Mini-games carry the first manifest along. */

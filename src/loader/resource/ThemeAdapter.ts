@@ -13,6 +13,9 @@ const THEME_RETRIES = 5;
 
 /** Fetches skin files and themes for the components. */
 export class ThemeAdapter implements SkinSource {
+  /** How many requests wait for each address. */
+  private readonly waiting = new Map<string, number>();
+
   IsThemeUrl(address: string): boolean {
     return address.includes('.thm') && address.includes('.json');
   }
@@ -31,6 +34,7 @@ export class ThemeAdapter implements SkinSource {
       failed();
     };
     let open = true;
+    this.count(url, 1);
     const onLoadError = ({ data }: GameEvent<ResourceItem>) => {
       if (data?.url !== url) return;
       stop();
@@ -38,14 +42,15 @@ export class ThemeAdapter implements SkinSource {
     };
     const stop = () => {
       open = false;
+      this.count(url, -1);
       resources.removeEventListener(ResourceEvents.ITEM_LOAD_ERROR, onLoadError);
     };
     resources.addEventListener(ResourceEvents.ITEM_LOAD_ERROR, onLoadError);
     const arrived = (document: unknown) => {
       if (!open) return;
       stop();
-      // The compiled skin is what is kept.
-      resources.destroy(url);
+      // The compiled skin is what is kept: the text goes once the last request has had it.
+      if (!this.waiting.has(url)) resources.destroy(url);
       if (isLauncherTheme && !document) {
         if (retries > 0) this.load(address, done, failed, retries - 1);
         else giveUp();
@@ -55,6 +60,12 @@ export class ThemeAdapter implements SkinSource {
       done(document);
     };
     resources.loadByUrl(url, arrived, undefined, this.IsThemeUrl(address) ? 'json' : 'text');
+  }
+
+  private count(url: string, change: number): void {
+    const requests = (this.waiting.get(url) ?? 0) + change;
+    if (requests) this.waiting.set(url, requests);
+    else this.waiting.delete(url);
   }
 
   private addressOf(address: string): string {

@@ -2,16 +2,21 @@ import { strToU8, zipSync } from 'fflate';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { setAlertBox } from '#core/host/log';
+import { usePage } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { useThemeAdapter } from '#core/skin/skinFiles';
+import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { getDefinitionByName } from '#platform/registry';
 import { resources } from '#platform/resource/ResourceManager';
 import { pngOf, serveFiles } from '#platform/resource/testing/serveFiles';
+import { Label } from '#platform/ui/Label';
 import { gGameLogic } from '../start/GameLogic';
 import { AssetAdapter } from './AssetAdapter';
 import { gGameVCL } from './gGameVCL';
+import { PLTBase } from './PLTBase';
 import { ThemeAdapter } from './ThemeAdapter';
+import { ZXTLabel } from './translations';
 
 const SKINS = 'resource/eui_skins/ui_skins/';
 const THEME = 'resource/a.thm.json';
@@ -50,6 +55,20 @@ test.each([
   resources.load('cfgjson_zip', answered);
   await serveFiles({ 'c.zip': zipSync(files) });
   expect(answered).toHaveBeenCalledExactlyOnceWith(undefined, 'cfgjson_zip');
+});
+
+test('an archive with a flipped bit is fetched again, past the caches', async () => {
+  resources.loader.maxRetryTimes = 1;
+  add('cfgjson_zip', 'c.zip', 'mergeJsonZip');
+  const sound = zipSync({ other: strToU8('{}'), cfgjson: strToU8('{"s_price":[600]}') }, { level: 0 });
+  const damaged = sound.slice();
+  damaged[Buffer.from(sound).indexOf('600')] ^= 1;
+  resources.load('cfgjson_zip', () => {});
+  await serveFiles({ 'c.zip': damaged });
+  expect(resources.get('s_price')).toBeUndefined();
+  testHost.advance(1100);
+  await serveFiles({ 'c.zip?again=1': sound });
+  expect(resources.get('s_price')).toEqual([600]);
 });
 
 test("a skin list waits for the game's code; it holds the skins, or their paths", async () => {
@@ -94,4 +113,20 @@ test('the operator can have one picture shown for another', async () => {
   new AssetAdapter().getAsset('a_png', answered);
   await serveFiles({ 'b.png': pngOf(3, 4) });
   expect(answered).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ width: 3 }), 'b_png');
+});
+
+test('two requests for one skin both get its text, which is not kept afterwards', async () => {
+  const adapter = new ThemeAdapter();
+  const loaded = vi.fn();
+  adapter.getTheme('one.exml', loaded, vi.fn());
+  adapter.getTheme('one.exml', loaded, vi.fn());
+  await serveFiles({ [`${SKINS}one.exml`]: 'text' });
+  expect([loaded.mock.calls, resources.get(`${SKINS}one.exml`)]).toEqual([[['text'], ['text']], undefined]);
+});
+
+test('on a page that wraps words every label does, also those made in code and the translating ones', () => {
+  expect(new Label().wordWrap).toBe(false);
+  usePage({ ZX_WORD_WRAP: true });
+  new PLTBase(gGameLogic).InitWordWrap();
+  expect([new Label().wordWrap, new ZXTLabel().wordWrap]).toEqual([true, true]);
 });

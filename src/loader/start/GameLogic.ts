@@ -15,6 +15,7 @@ import { fields, list } from '#platform/resource/checked';
 import { resources } from '#platform/resource/ResourceManager';
 import { mapFontFamily } from '#platform/text/fonts';
 import { GetTime } from '#platform/time/clock';
+import { DAY_MS, MINUTE_MS } from '#platform/time/durations';
 import { callLater, clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
 import { ZXAccMgr } from '../account/ZXAccMgr';
 import { LoadingUI } from '../login/LoadingUI';
@@ -38,8 +39,6 @@ const SOME_RETRIES = 8;
 const LOADER_GROUP = 'preload';
 /** The launcher's texts, in that group: pairs of id and text. */
 const TEXTS = 'guistr_json';
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
 
 /** The platform whose slow answers are reported. */
 const MEASURED_PLATFORM = 1;
@@ -119,7 +118,7 @@ export class GameLogic {
       url,
       bGet: true,
       maxRetryTimes: FOR_EVER,
-      rTime: 10 * MINUTE,
+      rTime: 10 * MINUTE_MS,
       webUrl,
       chgWebUrlRetryTimes: 5,
       failCBFunc: (failures) => failures === 1 && page.PrintPT('on_loader_xyx_cfg_loaded_failed_once'),
@@ -378,7 +377,7 @@ export class GameLogic {
       url: gGameCfg.vcs,
       bGet: true,
       maxRetryTimes: FOR_EVER,
-      rTime: 30 * DAY,
+      rTime: 30 * DAY_MS,
       cbFunc: (list) => this.onVCS(list),
     });
   }

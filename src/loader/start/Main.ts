@@ -1,8 +1,11 @@
+import { errorTip_strGet } from '#core/base/tips';
 import { log } from '#core/host/log';
 import { page } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { SceneMgr } from '#core/scene/SceneMgr';
 import { useThemeAdapter } from '#core/skin/skinFiles';
+import { UIEvent } from '#core/window/UIEvent';
+import { UIMgr } from '#core/window/UIMgr';
 import type { Stage } from '#platform/display/Stage';
 import { resources } from '#platform/resource/ResourceManager';
 import { useAssetAdapter } from '#platform/ui/assets';
@@ -17,6 +20,8 @@ import { RegAllBaseWnd } from './RegAllBaseWnd';
 const PARALLEL_LOADS = 8;
 const RETRIES = 999;
 
+const LOADING_FAILED = 10100001;
+
 /** Where the client begins once there is a stage. */
 export class Main {
   constructor(private readonly stage: Stage) {
@@ -29,6 +34,7 @@ export class Main {
     page.PrintPT('on_loader_main_inited');
     useAssetAdapter(new AssetAdapter());
     useThemeAdapter(new ThemeAdapter());
+    UIMgr.Ins.AddListener(UIEvent.ON_SKIN_FAILED, () => errorTip_strGet(LOADING_FAILED));
     resources.loader.thread = PARALLEL_LOADS;
     resources.loader.maxRetryTimes = RETRIES;
     this.runGame().catch((error) => log.SendError(`runGame ${String(error)}`));

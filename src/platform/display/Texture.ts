@@ -17,6 +17,8 @@ export class BitmapData {
   /** Raised when the picture's content changes, so that the renderer uploads it again. */
   version = 0;
   disposed = false;
+  /** It is drawn much smaller than it is, as the parts of figures are. To be set before its first drawing. */
+  isShrunk = false;
   /** Set by the renderer while there is one. Pictures that it drew itself could not be uploaded again and never have any. */
   upload?: Upload;
 

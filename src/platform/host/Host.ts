@@ -37,7 +37,10 @@ export interface HttpRequest {
   body?: string | Uint8Array;
   /** What the answer is wanted as. */
   as?: 'text' | 'bytes';
+  /** For the whole request. */
   timeoutMs?: number;
+  /** For the time between two signs of the server, however long the whole takes. */
+  silenceMs?: number;
   onProgress?(loaded: number, total: number): void;
 }
 

@@ -12,7 +12,9 @@ class PictureSource extends ImageSource implements Upload {
     readonly picture: BitmapData,
     private readonly shown: ReadonlySet<TextureSource>,
   ) {
-    super({ resource: picture.image.source as ImageBitmap });
+    // On a coarse screen a shrunk picture would skip pixels and look jagged; denser ones need no smaller copies.
+    const autoGenerateMipmaps = picture.isShrunk && !(globalThis.devicePixelRatio >= 2);
+    super({ resource: picture.image.source as ImageBitmap, autoGenerateMipmaps });
     this.autoGarbageCollect = false;
     this.version = picture.version;
   }

@@ -2,11 +2,11 @@ import { type HttpAnswer, type HttpRequest, host } from '../host/Host';
 import { ResourceError } from './ResourceError';
 
 /** A connection that brings nothing for so long would keep its place in the queue for ever. */
-const TIMEOUT_MS = 120_000;
+const SILENCE_MS = 20_000;
 
 function request(url: string, as: HttpRequest['as']): Promise<HttpAnswer> {
   return new Promise((resolve, reject) => {
-    host.http.send({ url, as, timeoutMs: TIMEOUT_MS }, (answer) => {
+    host.http.send({ url, as, silenceMs: SILENCE_MS }, (answer) => {
       if (answer.status >= 200 && answer.status < 400) resolve(answer);
       else reject(new ResourceError(url, answer.status ? `answered with ${answer.status}` : 'no answer'));
     });

@@ -7,7 +7,7 @@ export interface TextStyle {
   stroke?: number;
   /** A colour below 0 draws no outline. */
   strokeColor?: number;
-  /** The colour of the pale ground on which the text stands; below 0 for any other. Letters too bright for it get a dark outline. */
+  /** The colour of the ground behind it; below 0 where unknown. Letters too bright for it get an outline, those too dark are lightened. */
   groundColor?: number;
   bold?: boolean;
   italic?: boolean;

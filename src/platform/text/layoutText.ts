@@ -1,6 +1,6 @@
 import type { TextSpan } from '../display/TextDrawing';
 import type { TextFace } from '../host/Host';
-import { contrast, LEAST_CONTRAST } from './contrast';
+import { contrast, isDark, LEAST_CONTRAST, lightenedFor } from './contrast';
 import { hostFamily, textWidth } from './fonts';
 import { splitWords } from './splitWords';
 import type { TextRun, TextStyle } from './TextRun';
@@ -100,10 +100,12 @@ export function layoutText(runs: readonly TextRun[], settings: TextSettings): Te
 }
 
 function spanOf({ text, width, face, style }: Piece, x: number, y: number): TextSpan {
-  return { text, x, y, width, face, color: style.textColor ?? 0, ...outlineOf(style), underline: style.underline ?? false };
+  const { textColor = 0, groundColor = -1, underline = false } = style;
+  const color = groundColor >= 0 && isDark(groundColor) ? lightenedFor(groundColor, textColor) : textColor;
+  return { text, x, y, width, face, color, ...outlineOf(color, style), underline };
 }
 
-function outlineOf({ textColor = 0, stroke = 0, strokeColor = 0, groundColor = -1 }: TextStyle): Outline {
+function outlineOf(textColor: number, { stroke = 0, strokeColor = 0, groundColor = -1 }: TextStyle): Outline {
   const own = { stroke: strokeColor >= 0 ? stroke : 0, strokeColor: Math.max(0, strokeColor) };
   const isLost = !own.stroke && groundColor >= 0 && contrast(textColor, groundColor) < LEAST_CONTRAST;
   return isLost ? RESCUE : own;

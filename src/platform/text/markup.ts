@@ -103,3 +103,16 @@ const escapes: Record<string, string> = { '<': '&lt;', '>': '&gt;', '&': '&amp;'
 export function escapeMarkup(text: string): string {
   return text.replace(/[<>&"']/g, (c) => escapes[c]);
 }
+
+/** Markup that the game itself has made, and that therefore is not escaped when it is put into another text. */
+class OwnMarkup {
+  constructor(readonly text: string) {}
+}
+
+/** Marks a value whose tags are meant: `strHtmlFormateParse(GAINED, playerName, asMarkup(colouredItemName))`. */
+export const asMarkup = (text: string): OwnMarkup => new OwnMarkup(text);
+
+/** A value as it may stand in a marked-up text: escaped, unless it comes from `asMarkup`. */
+export function toMarkup(value: unknown): string {
+  return value instanceof OwnMarkup ? value.text : escapeMarkup(String(value));
+}

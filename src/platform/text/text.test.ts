@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { contrast } from './contrast';
 import { layoutText, type TextSettings } from './layoutText';
 import { escapeMarkup, MarkupError, parseMarkup } from './markup';
 import { setLineSplitPattern, splitWords } from './splitWords';
@@ -80,4 +81,18 @@ describe('lines', () => {
     expect([layout.width, layout.height]).toEqual([60, 66]);
     expect(layout.links).toEqual([{ target: 'x', x: 20, y: 0, width: 40, height: 46 }]);
   });
+});
+
+it('lightens letters that are too dark for a dark ground, and no others', () => {
+  const NAVY = 0x22306a;
+  const drawn = (textColor: number, groundColor: number) =>
+    layoutText([{ text: 'Gold' }], {
+      style: { size: 20, textColor, groundColor },
+      maxWidth: 100,
+      wordWrap: false,
+      lineSpacing: 0,
+      align: 'left',
+    }).spans[0].color;
+  expect(contrast(drawn(0xfe25ec, NAVY), NAVY)).toBeGreaterThan(5);
+  expect([drawn(0x4efe00, NAVY), drawn(0xfe25ec, 0xf6e7c8), drawn(0xfe25ec, -1)]).toEqual([0x4efe00, 0xfe25ec, 0xfe25ec]);
 });

@@ -1,6 +1,7 @@
 import { TextDrawing } from '../display/TextDrawing';
 import { Events, type GameEvent } from '../events/GameEvent';
 import { TouchEvents, TouchPoint } from '../input/TouchEvent';
+import { onReset } from '../reset';
 import { layoutText, type TextLayout } from '../text/layoutText';
 import type { TextRun, TextStyle } from '../text/TextRun';
 import { defineProperties, describeProperties, registerComponent } from './properties';
@@ -18,6 +19,9 @@ import { TextComponent, type TextSize } from './TextComponent';
  * Lines end at line breaks, and where the width that was set, or `maxWidth`, is full.
  */
 export class Label extends TextComponent {
+  /** What `wordWrap` starts as, for labels made from now on. */
+  static wrapsWords = false;
+
   declare fontFamily: string;
   declare size: number;
   declare textColor: number;
@@ -25,7 +29,7 @@ export class Label extends TextComponent {
   declare stroke: number;
   /** A colour below 0 draws no outline. */
   declare strokeColor: number;
-  /** The colour of the pale ground on which it stands; below 0 for any other. Letters too bright for it get a dark outline. */
+  /** The colour of the ground behind it; below 0 where unknown. Letters too bright for it get an outline, those too dark are lightened. */
   declare groundColor: number;
   declare bold: boolean;
   declare italic: boolean;
@@ -37,6 +41,11 @@ export class Label extends TextComponent {
 
   private runs?: readonly TextRun[];
   private layout: TextLayout = NOTHING;
+
+  constructor() {
+    super();
+    if (Label.wrapsWords) this.wordWrap = true;
+  }
 
   /** The text without its looks. Writing it drops the runs. */
   override get text(): string {
@@ -115,3 +124,7 @@ defineProperties(Label, (label) => label.textChanged(), {
 });
 describeProperties(Label, { textFlow: 'any' });
 registerComponent('Label', Label);
+
+onReset(() => {
+  Label.wrapsWords = false;
+});

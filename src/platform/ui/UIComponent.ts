@@ -69,6 +69,11 @@ export class UIComponent extends DisplayObject {
     this.sizeRequestChanged();
   }
 
+  /** The size that was set; NaN where content and layout decide it. */
+  explicitSize(axis: 'width' | 'height'): number {
+    return axis === 'width' ? this.explicitWidth : this.explicitHeight;
+  }
+
   private sizeRequestChanged(): void {
     this.invalidateSize();
     this.invalidateDisplayList();

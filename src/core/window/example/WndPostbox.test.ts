@@ -1,12 +1,18 @@
+import { readFileSync } from 'node:fs';
 import { beforeEach, expect, it } from 'vitest';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { plain } from '#world/content/skins/plain';
+import { readControlSkins } from '#world/content/skins/skins';
 import { openTestWindow } from '../testing/testWindows';
 import { WndConfirm } from '../WndConfirm';
 import { Postbox } from './Postbox';
-import { postboxSkins } from './skins';
 import { WndPostbox } from './WndPostbox';
 import type { WndPostbox_Tbl } from './WndPostbox_Tbl';
+
+/** The example lies in no feature's folder, so its skins are not found by themselves. */
+const skin = (name: string) => [name, plain(name, readFileSync(`${import.meta.dirname}/${name}.xml`, 'utf8'))];
+const skins = { ...readControlSkins(), ...Object.fromEntries(['PostboxSkin', 'postbox_tblSkin'].map(skin)) };
 
 let wnd: WndPostbox;
 
@@ -16,7 +22,7 @@ beforeEach(() => {
     { id: 2, title: 'A gift', taken: false },
     { id: 3, title: 'Another gift', taken: false },
   ];
-  wnd = openTestWindow(WndPostbox, postboxSkins);
+  wnd = openTestWindow(WndPostbox, skins);
 });
 
 const titles = () => {

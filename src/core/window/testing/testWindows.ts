@@ -58,7 +58,8 @@ function draftFor(skin: string): string | undefined {
   const window = Object.values(WND_INFO).find((info): info is WND_INFO_DATA => typeof info === 'object' && info.skin === skin);
   const cls = [...allViews()].find(([, view]) => view.skin === skin)?.[0];
   const views = window ? viewsOf(window.cls) : cls ? [cls] : [];
-  return views.length ? draftSkin(Object.assign({}, ...views.map(partsOfView))) : undefined;
+  const isNeeded = Object.values(WND_INFO).some((info) => typeof info === 'object' && info.needSkins?.includes(skin));
+  return views.length || isNeeded ? draftSkin(Object.assign({}, ...views.map(partsOfView))) : undefined;
 }
 
 /**

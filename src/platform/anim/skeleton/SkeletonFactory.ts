@@ -28,6 +28,7 @@ class SkeletonFactory {
   }
 
   parseSheet(name: string, description: unknown, picture: Texture): void {
+    picture.data.isShrunk = true;
     this.sheets.set(name, SpriteSheet.read(description, name, picture, name));
   }
 

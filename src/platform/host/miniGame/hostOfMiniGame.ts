@@ -38,10 +38,13 @@ const toBuffer = (data: string | Uint8Array): string | ArrayBuffer =>
 const toBytes = (data: string | ArrayBuffer): Uint8Array | string => (typeof data === 'string' ? data : new Uint8Array(data));
 
 /** Addresses without a server are files of the game's own package. */
+/** These hosts tell nothing of a request's progress, so silence cannot be told from a long download. */
+const LONGEST_DOWNLOAD_MS = 180_000;
+
 function httpOf(api: MiniGameServices): HostHttp {
   const files = api.getFileSystemManager?.();
   return {
-    send({ url, method = 'GET', headers, body, as = 'text', timeoutMs }, done) {
+    send({ url, method = 'GET', headers, body, as = 'text', timeoutMs, silenceMs }, done) {
       let open = true;
       const end = (status: number, data: string | ArrayBuffer = '') => {
         if (!open) return;
@@ -64,7 +67,7 @@ function httpOf(api: MiniGameServices): HostHttp {
         data: body && toBuffer(body),
         responseType: as === 'bytes' ? 'arraybuffer' : 'text',
         dataType: 'text',
-        timeout: timeoutMs,
+        timeout: timeoutMs ?? (silenceMs && LONGEST_DOWNLOAD_MS),
         success: ({ statusCode, data }) => end(statusCode, data),
         fail: () => end(0),
       });

@@ -23,24 +23,37 @@ function answerOf(request: XMLHttpRequest): HttpAnswer {
 }
 
 export const pageHttp: HostHttp = {
-  send({ url, method = 'GET', headers = {}, body, as = 'text', timeoutMs = 0, onProgress }, done) {
+  send({ url, method = 'GET', headers = {}, body, as = 'text', timeoutMs = 0, silenceMs, onProgress }, done) {
     const request = new XMLHttpRequest();
-    const end = () => done(answerOf(request));
+    let silence: ReturnType<typeof setTimeout> | undefined;
+    const watchSilence = () => {
+      clearTimeout(silence);
+      if (silenceMs) silence = setTimeout(() => request.abort(), silenceMs);
+    };
+    const end = () => {
+      clearTimeout(silence);
+      done(answerOf(request));
+    };
     try {
       request.open(method, url);
       request.responseType = as === 'bytes' ? 'arraybuffer' : 'text';
       request.timeout = timeoutMs;
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
-      if (onProgress) request.onprogress = (event) => onProgress(event.loaded, event.total);
+      request.onprogress = (event) => {
+        watchSilence();
+        onProgress?.(event.loaded, event.total);
+      };
       // Loaded, failed, timed out: one of them comes, and this after it. Nothing comes after a withdrawal.
       request.onloadend = end;
       request.send(body as XMLHttpRequestBodyInit);
+      watchSilence();
     } catch {
       // An address that is none fails like one that does not answer, and as late.
       request.onloadend = null;
       setTimeout(() => done({ status: 0, text: '', bytes: new Uint8Array(), url }));
     }
     return () => {
+      clearTimeout(silence);
       request.onloadend = null;
       request.abort();
     };

@@ -70,6 +70,12 @@ function memberOf(skin: Skin, name: string): Record<string, unknown> | undefined
   return (name ? skin.members[name] : skin) as Record<string, unknown> | undefined;
 }
 
+/** The value to put back when the state is left. For a size that is the one that was set, not the one that was measured. */
+function valueToRestore(object: Record<string, unknown>, name: string): unknown {
+  const isSize = name === 'width' || name === 'height';
+  return isSize && object instanceof UIComponent ? object.explicitSize(name) : object[name];
+}
+
 /** Gives a property another value in this state. */
 export class SetProperty implements Override {
   private old: unknown;
@@ -85,7 +91,7 @@ export class SetProperty implements Override {
   apply(skin: Skin): void {
     const object = memberOf(skin, this.target);
     if (!object) return;
-    this.old = object[this.name];
+    this.old = valueToRestore(object, this.name);
     this.applied = true;
     object[this.name] = this.value;
   }
@@ -114,7 +120,7 @@ export class SetStateProperty implements Override {
   apply(skin: Skin): void {
     const object = memberOf(skin, this.target);
     if (!object) return;
-    this.old = object[this.name];
+    this.old = valueToRestore(object, this.name);
     this.binding = new Binding(skin, this.templates, this.chainIndex, object, this.name);
   }
 
