@@ -1,56 +1,96 @@
 import { Accounts } from './account/Accounts';
-import { type Answering, accountService, isVeteran, WHITE_LIST } from './account/accountService';
+import { accountService, isVeteran, mayUse, WHITE_LIST } from './account/accountService';
 import { dataServer } from './account/dataServer';
 import { gameServers } from './account/servers';
-import { ChatServer } from './chat/ChatServer';
+import { ChatServer, type ChatState } from './chat/ChatServer';
 import { documents } from './content/tables/documents';
+import { takePayment } from './features/shop/pay/orders';
 import { attach } from './game/attach';
 import { GameServer } from './game/GameServer';
 import { Tables } from './game/Tables';
+import { World } from './game/World';
+import type { Routes } from './http/Answering';
 import { channelServer } from './http/channel/channelServer';
+import { findRoutes, joinRoutes } from './http/featureRoutes';
 import type { LocalServer } from './http/LocalServer';
 import { CHAT_CONNECTOR, CHAT_GATE, LOGIN_CHECK_KEY, LOGIN_FREE_SALT } from './http/localDeployment';
+import { newMemory } from './saving/Memory';
+
+const CATCH_UP_EVERY_MS = 1000;
+
+/** What the services share. */
+interface Ground {
+  readonly server: LocalServer;
+  /** The server's address without a scheme. */
+  readonly host: string;
+  readonly accounts: Accounts;
+  readonly world: World;
+}
 
 /**
  * Starts every service of the local world, all in this process: each registers with the one server what it answers.
- * `origin` is the server's address. Answers the game servers.
+ * `origin` is the server's address; `memory` is where they go on from, and is changed in place. Answers the game servers.
  */
-export async function startServices(server: LocalServer, origin: string): Promise<GameServer[]> {
-  const { host } = new URL(origin);
-  const answer = (services: Record<string, Answering>) => {
-    for (const [path, service] of Object.entries(services)) server.route(path, ({ fields }) => service(fields));
-  };
-  const accounts = new Accounts(LOGIN_FREE_SALT);
-  answer(accountService(accounts, LOGIN_CHECK_KEY));
-  answer(dataServer((id) => `${host}/game/${id}`));
+export async function startServices(
+  server: LocalServer,
+  origin: string,
+  memory = newMemory(),
+  tables = new Tables(documents()),
+): Promise<GameServer[]> {
+  const accounts = new Accounts(LOGIN_FREE_SALT, memory.accounts);
+  const ground = { server, host: new URL(origin).host, accounts, world: new World(Date.now, memory.games) };
+  startWebServices(ground);
+  startChat(ground, memory.chat);
+  const games = startGames(ground, tables);
+  addRoutes(server, joinRoutes(await findRoutes(), { accounts, games, origin }, server.paths));
+  return games;
+}
+
+function startWebServices({ server, host, accounts, world }: Ground): void {
+  const addressOf = (serverId: number) => `${host}/game/${serverId}`;
+  addRoutes(server, { ...accountService(accounts, LOGIN_CHECK_KEY), ...dataServer(addressOf, world.clock) });
   channelServer(server, {
-    account: (name) => {
+    account: (name, fromThisMachine) => {
+      // This channel takes anybody's word for his name.
+      if (!mayUse(name, { fromThisMachine }) || accounts.named(name)?.password) return undefined;
       const { uid, token, history } = accounts.enter(name);
       return { uid, token, svr: history[0] ?? 0 };
     },
-    paid: () => {},
+    paid: (payment) => takePayment(world.servers, payment),
   });
   // Start-up steps and errors are reported here too; nobody counts them on this machine.
   for (const path of ['/xdata/event/event_uniq.php', '/log/log.php']) server.route(path, () => '');
+}
 
-  const world = { check: (uid: number, token: string) => !!accounts.check(uid, token), clock: Date.now };
-  const tables = new Tables(documents());
+function startGames({ server, accounts, world }: Ground, tables: Tables): GameServer[] {
+  const check = (uid: number, token: string) => !!accounts.check(uid, token);
   const nameOf = (uid: number) => accounts.find(uid)?.name ?? '';
   const isOperator = (uid: number) => WHITE_LIST.includes(nameOf(uid));
   const veteran = (uid: number) => (isVeteran(nameOf(uid)) ? nameOf(uid) : undefined);
-  const games = gameServers.map(({ id }) => {
+  const games = gameServers.map(({ id, ageDays, mergedDays }) => {
     const log = (line: string) => console.log(`game server ${id}: ${line}`);
-    const game = new GameServer({ ...world, tables, id, isOperator, veteran, log });
+    const game = new GameServer({ world, id, ageDays, mergedDays, tables, check, isOperator, veteran, log });
     server.socket(`/game/${id}`, (socket) => attach(socket, (peer) => game.connect(peer)));
     return game;
   });
+  world.catchUp();
+  const timer = setInterval(() => world.catchUp(), CATCH_UP_EVERY_MS);
+  server.onClose(() => clearInterval(timer));
+  return games;
+}
 
+function startChat({ server, host, accounts, world }: Ground, state: ChatState): void {
+  const check = (uid: number, token: string) => !!accounts.check(uid, token);
   const after = (ms: number, run: () => void) => {
     const timer = setTimeout(run, ms);
     return () => clearTimeout(timer);
   };
-  const chat = new ChatServer({ ...world, after, connector: { host: host + CHAT_CONNECTOR, port: '' } });
+  const chat = new ChatServer({ check, clock: world.clock, after, connector: { host: host + CHAT_CONNECTOR, port: '' } }, state);
   server.socket(CHAT_GATE, (socket) => attach(socket, (peer) => chat.connectGate(peer)));
   server.socket(CHAT_CONNECTOR, (socket) => attach(socket, (peer) => chat.connect(peer)));
-  return games;
+}
+
+function addRoutes(server: LocalServer, routes: Routes): void {
+  for (const [path, service] of Object.entries(routes))
+    server.route(path, ({ fields, body, fromThisMachine }) => service(fields, { text: new TextDecoder().decode(body), fromThisMachine }));
 }

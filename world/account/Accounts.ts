@@ -1,58 +1,74 @@
 import md5 from 'blueimp-md5';
+import { hashPassword, isPassword, type PasswordHash } from './passwords';
 
+/** Plain data, saved with the world. */
 export interface Account {
   uid: number;
   name: string;
-  /** Opens the game server, until the next login. */
-  token: string;
-  /** MD5 of the password; none for accounts that anybody may use who names them. */
-  pw?: string;
+  /** None for accounts that anybody may use who names them. */
+  password?: PasswordHash;
   /** Servers played on, the latest first. */
   history: number[];
 }
 
-/** Everybody who has an account on this machine. They are forgotten when the local world stops. */
+/** An account that has just logged in. */
+export interface Login extends Readonly<Account> {
+  /** Opens the game server, until the next login. */
+  readonly token: string;
+}
+
+const FIRST_UID = 1001;
+
+/** Everybody who has an account on this machine. */
 export class Accounts {
-  private readonly byName = new Map<string, Account>();
+  /** By account. They are never saved: after a restart everybody logs in anew. */
+  private readonly tokens = new Map<number, string>();
 
   /** `salt` makes the token of logins without a channel; clients have the same one. */
-  constructor(private readonly salt: string) {}
+  constructor(
+    private readonly salt: string,
+    readonly all: Account[] = [],
+  ) {}
 
   /** The account, when the token proves that the player may use it. */
-  login(name: string, token: string, loginFree: boolean): Account | undefined {
+  login(name: string, token: string, loginFree: boolean): Login | undefined {
     if (!name) return undefined;
-    const known = this.byName.get(name);
-    if (known?.pw ? token !== known.pw : !loginFree || token !== md5(name + this.salt)) return undefined;
-    return this.enter(name);
+    const password = this.named(name)?.password;
+    const proven = password ? isPassword(token, password) : loginFree && token === md5(name + this.salt);
+    return proven ? this.enter(name) : undefined;
   }
 
   /** For those whom a channel has checked. */
-  enter(name: string): Account {
-    const account = this.byName.get(name) ?? this.create(name);
-    account.token = crypto.randomUUID();
-    return account;
+  enter(name: string): Login {
+    const account = this.named(name) ?? this.create(name);
+    const token = crypto.randomUUID();
+    this.tokens.set(account.uid, token);
+    return { ...account, token };
   }
 
-  /** False when the name is taken or is none. */
+  /** False when the name is taken or is none. `pw` is the MD5 of the password, as clients send it. */
   signUp(name: string, pw: string): boolean {
-    if (!/^[0-9A-Za-z]{1,32}$/.test(name) || !/^[0-9a-f]{32}$/.test(pw) || this.byName.has(name)) return false;
-    this.create(name).pw = pw;
+    if (!/^[0-9A-Za-z]{1,32}$/.test(name) || !/^[0-9a-f]{32}$/.test(pw) || this.named(name)) return false;
+    this.create(name).password = hashPassword(pw);
     return true;
   }
 
   /** For the game server: whose link this is. */
   check(uid: number, token: string): Account | undefined {
-    const account = this.find(uid);
-    return account && token === account.token ? account : undefined;
+    return this.tokens.get(uid) === token ? this.find(uid) : undefined;
   }
 
   find(uid: number): Account | undefined {
-    return [...this.byName.values()].find((account) => account.uid === uid);
+    return this.all.find((account) => account.uid === uid);
+  }
+
+  named(name: string): Account | undefined {
+    return this.all.find((account) => account.name === name);
   }
 
   private create(name: string): Account {
-    const account: Account = { uid: 1001 + this.byName.size, name, token: '', history: [] };
-    this.byName.set(name, account);
+    const account: Account = { uid: FIRST_UID + this.all.length, name, history: [] };
+    this.all.push(account);
     return account;
   }
 }

@@ -1,12 +1,12 @@
-import type { Answering } from './accountService';
+import { DAY_S } from '#platform/time/durations';
+import type { Routes } from '../http/Answering';
 import { groupText, noticeText, privacyPolicy, userAgreement } from './notices';
 import { entryOf, gameServers } from './servers';
 
-const DAY_S = 86_400;
 const RECOMMENDED = 1;
 
-/** The data server: server lists, notices, agreements. `addressOf` gives a game server's address, without a scheme. */
-export function dataServer(addressOf: (serverId: number) => string): Record<string, Answering> {
+/** The data server: server lists, notices, agreements. `addressOf` gives a game server's address, without a scheme; `clock` milliseconds. */
+export function dataServer(addressOf: (serverId: number) => string, clock: () => number): Routes {
   const list = (wanted: (id: number) => boolean) => ({
     code: 1,
     s_serverIp: gameServers.filter(({ id }) => wanted(id)).map((server) => entryOf(server, addressOf(server.id))),
@@ -24,7 +24,7 @@ export function dataServer(addressOf: (serverId: number) => string): Record<stri
       return list((id) => id >= first && (!last || id <= last));
     },
     '/get_svrlist2': () => ({ ...list(() => true), newgs: gameServers.filter((server) => server.isNew).map(({ id }) => id) }),
-    '/get_notify': () => ({ v: 1, new_gs_ts: Math.floor(Date.now() / 1000) + 2 * DAY_S, content: noticeText }),
+    '/get_notify': () => ({ v: 1, new_gs_ts: Math.floor(clock() / 1000) + 2 * DAY_S, content: noticeText }),
     '/get_sdk_cfg': () => ({ 1: encodeURIComponent(groupText) }),
     '/get_battle_server': () => ({}),
     // Answering with the same text says that nothing in it is offensive.

@@ -40,7 +40,7 @@ export const userAgreement = spaced(`User agreement
 These terms hold for the world that runs on this machine. By entering the game you accept them.
 
 2. Your account
-Accounts are kept in memory only and are gone when the program ends. Please do not use a password that you use elsewhere.
+Accounts are kept in a folder on this machine. Please do not use a password that you use elsewhere.
 
 3. Playing together
 Treat other players with respect. Do not use faults of the game to your advantage; tell us about them.
@@ -57,13 +57,13 @@ The game is made for players of 12 and older. Take breaks, and have a good time.
 export const privacyPolicy = spaced(`Privacy policy
 
 1. What is kept
-The account name that you type and your progress in the game, in the memory of this machine.
+The account name that you type and your progress in the game, in a folder on this machine. Of a password only a hash is kept.
 
 2. What it is used for
 To let you go on playing. Nothing is sent anywhere else.
 
 3. For how long
-Until the program ends. Your browser keeps your settings.
+Until that folder is deleted. Your browser keeps your settings.
 
 4. Questions
 The documents beside the source code say how everything works.`);

@@ -3,6 +3,10 @@ export interface GameServer {
   id: number;
   region: string;
   name: string;
+  /** How long it has been open when a new world begins. */
+  ageDays: number;
+  /** How long ago it was merged with another, if it was. */
+  mergedDays?: number;
   inMaintenance?: boolean;
   /** Shown to who may not enter. */
   tip?: string;
@@ -10,12 +14,19 @@ export interface GameServer {
 }
 
 export const gameServers: readonly GameServer[] = [
-  { id: 1, region: 'S1', name: 'Dawnfield' },
-  { id: 2, region: 'S2', name: 'Silverleaf' },
-  { id: 3, region: 'S3', name: 'Frostgorge', inMaintenance: true, tip: 'Frostgorge is being worked on and opens again at eight tonight.' },
-  { id: 4, region: 'S4', name: 'Glimmer Bay' },
-  { id: 5, region: 'S5', name: 'Redsand Keep' },
-  { id: 6, region: 'S6', name: 'Skygate', isNew: true },
+  { id: 1, region: 'S1', name: 'Dawnfield', ageDays: 70, mergedDays: 30 },
+  { id: 2, region: 'S2', name: 'Silverleaf', ageDays: 23 },
+  {
+    id: 3,
+    region: 'S3',
+    name: 'Frostgorge',
+    ageDays: 20,
+    inMaintenance: true,
+    tip: 'Frostgorge is being worked on and opens again at eight tonight.',
+  },
+  { id: 4, region: 'S4', name: 'Glimmer Bay', ageDays: 16 },
+  { id: 5, region: 'S5', name: 'Redsand Keep', ageDays: 9 },
+  { id: 6, region: 'S6', name: 'Skygate', ageDays: 0, isNew: true },
 ];
 
 /** The entry of one server, in the order that clients read it in. `address` is without a scheme. */

@@ -28,6 +28,8 @@ export class Combatant {
   phantom = 0;
   /** How often it has lost its last HP. */
   falls = 0;
+  /** All HP that it has lost; healing takes nothing back. */
+  lost = 0;
   /** Buffs by type. */
   readonly buffs = new Map<number, Worn>();
   /** Whom it has called, while the buff of the summons lasts. */
@@ -39,7 +41,7 @@ export class Combatant {
     readonly pos: number,
   ) {
     this.maxHp = fighter.maxHp;
-    this.hp = fighter.hp ?? fighter.maxHp;
+    this.hp = Math.min(fighter.hp ?? fighter.maxHp, fighter.maxHp);
   }
 
   get stands(): boolean {

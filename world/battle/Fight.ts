@@ -1,7 +1,7 @@
 import { Combatant, ENEMY_PLACES, FULL_MP, type Worn } from './Combatant';
 import type { Dice } from './Dice';
 import { EudemonTeam } from './EudemonTeam';
-import type { BuffRule, Echo, GodKings, LineUp, SkillKind, SkillRule } from './rules';
+import type { BuffRule, Echo, GodKings, Health, LineUp, SkillKind, SkillRule } from './rules';
 import { BuffEvent, Change, Result, Story } from './Story';
 import { ruleOf, skillRules } from './skillRules';
 
@@ -54,6 +54,27 @@ export class Fight {
     return !this.units.some((unit) => unit.isEnemy && unit.stands);
   }
 
+  /** The HP that the right side has lost: what a boss is ranked by. */
+  get dealt(): number {
+    return this.lostBy(true);
+  }
+
+  /** The HP that the left side has lost. */
+  get taken(): number {
+    return this.lostBy(false);
+  }
+
+  /** What is left of both sides, for `wounded` to carry into the next fight. */
+  get health(): { left: Health; right: Health } {
+    const of = (isEnemy: boolean): Health =>
+      Object.fromEntries(
+        this.units
+          .filter((unit) => unit.isEnemy === isEnemy)
+          .map(({ fighter: { id, maxHp }, pos, hp }) => [id ?? pos % ENEMY_PLACES, Math.min(hp, maxHp)]),
+      );
+    return { left: { ...this.left.fallen, ...of(false) }, right: { ...this.right.fallen, ...of(true) } };
+  }
+
   /** Everybody who has stood in the fight, the summoned included. */
   get all(): readonly Combatant[] {
     return [...this.units, ...this.called];
@@ -65,6 +86,10 @@ export class Fight {
     for (const team of this.eudemons) team.enter(this.story);
     for (let round = 1; round <= this.rounds && !this.decided; round++) this.playRound(round);
     return this;
+  }
+
+  private lostBy(enemy: boolean): number {
+    return this.all.reduce((sum, unit) => sum + (unit.isEnemy === enemy ? unit.lost : 0), 0);
   }
 
   private get decided(): boolean {
@@ -207,9 +232,10 @@ export class Fight {
       if (cast && standing.length) this.story.again(unit.pos, id);
       for (const target of standing) {
         const result = this.throwResult();
-        this.story.skill(unit.pos, id, target.pos, result);
-        if (result !== Result.hit && result !== Result.critical) continue;
+        // A client credits a loss to whoever has used the skill on that place, so the protector is named as its target.
         const victim = (cast === 0 && protector) || target;
+        this.story.skill(unit.pos, id, victim.pos, result);
+        if (result !== Result.hit && result !== Result.critical) continue;
         const fell = this.blow(unit, victim, skill, result);
         struck = fell || victim !== target ? undefined : target;
         if (unit.falls !== falls) return undefined;
@@ -250,6 +276,8 @@ export class Fight {
     const thorns = amount > 0 && victim.worn('thorns');
     if (thorns) {
       this.story.buff(victim.pos, BuffEvent.triggered, thorns, unit.pos);
+      // Told for the attacker's place too: a client looks there for whose buff has caused a loss.
+      this.story.buff(unit.pos, BuffEvent.triggered, thorns, victim.pos);
       this.lose(unit, amount / 5, Change.hp, thorns.id, victim.pos);
     }
     return false;
@@ -311,18 +339,19 @@ export class Fight {
 
   /** Answers whether it was deadly, also for those who come back at once. */
   private lose(unit: Combatant, amount: number, type: Change, cause: number, by = 0): boolean {
-    const change = Math.ceil(amount);
     if (unit.phantom) {
       this.story.change(Change.phantom, unit.pos, --unit.phantom, -1, cause);
       if (!unit.phantom) unit.falls++;
       return !unit.phantom;
     }
-    const phantom = change >= unit.hp ? unit.worn('phantom') : undefined;
+    const change = Math.min(Math.ceil(amount), unit.hp);
+    const phantom = change === unit.hp ? unit.worn('phantom') : undefined;
     if (phantom) {
       this.story.buff(unit.pos, BuffEvent.triggered, phantom, by);
       this.story.change(Change.phantom, unit.pos, (unit.phantom = PHANTOM_BLOWS), PHANTOM_BLOWS, phantom.id);
     }
-    unit.hp = Math.max(0, unit.hp - change);
+    unit.hp -= change;
+    unit.lost += change;
     this.story.change(type, unit.pos, unit.hp, -change, cause);
     if (unit.stands) return false;
     unit.falls++;

@@ -1,3 +1,4 @@
+import { ReportType } from '#game/battle/report/ReportType';
 import { frameOf } from '#wire/frame';
 import type { GivenOf } from '#wire/layout';
 import { BattleReportEnd, BattleReportUnit, type battleExtension, MAP_HEADER, PK_HEADER } from '#wire/MsgVD';
@@ -9,10 +10,17 @@ import type { LineUp } from './rules';
 /** What a battle is about: a map, or another player. */
 export type Occasion = { readonly mapId: number; readonly field?: number } | { readonly idTarget: number; readonly topType: number };
 
+export interface Pairing {
+  readonly left: LineUp;
+  readonly right: LineUp;
+  /** Instead of the field of the occasion. */
+  readonly field?: number;
+}
+
 export interface BattleOrder {
   readonly occasion: Occasion;
   /** One fight after the other; most battles have one. */
-  readonly fights: readonly { readonly left: LineUp; readonly right: LineUp }[];
+  readonly fights: readonly Pairing[];
   /** The same order with the same seed gives the same report. */
   readonly seed: number;
   readonly idBattle: number;
@@ -23,7 +31,7 @@ export interface BattleOrder {
 }
 
 export interface BattleReport {
-  /** Every fight was won. Where the majority counts, `fights` says more. */
+  /** As a client counts: every fight was won, or most of them in a contest of three. */
   readonly won: boolean;
   readonly fights: readonly Fight[];
   /** The messages in which a client gets it. */
@@ -48,7 +56,13 @@ export function fightBattle(order: BattleOrder): BattleReport {
     const cards = fight.units.map(cardOf);
     return unitFrame(order, order.fights[i], fight.play(), cards);
   });
-  return { won: fights.every((fight) => fight.won), fights, frames: [...frames, endOfReport(order.idReport ?? 0, true)] };
+  const wins = fights.filter((fight) => fight.won).length;
+  const mostWin = 'topType' in order.occasion && order.occasion.topType === ReportType.contest3v3;
+  return {
+    won: mostWin ? 2 * wins > fights.length : wins === fights.length,
+    fights,
+    frames: [...frames, endOfReport(order.idReport ?? 0, true)],
+  };
 }
 
 /** Closes a report; without success it says that there was no battle. */
@@ -59,12 +73,12 @@ export function endOfReport(idReport: number, suc: boolean): Uint8Array {
 type Block = NonNullable<GivenOf<(typeof BattleReportUnit)['body']>['blocks']>[number];
 type Card = NonNullable<Extract<Block, { tag: 1 }>['cards']>[number];
 
-function unitFrame(order: BattleOrder, { left, right }: BattleOrder['fights'][number], fight: Fight, cards: Card[]): Uint8Array {
+function unitFrame(order: BattleOrder, { left, right, field }: Pairing, fight: Fight, cards: Card[]): Uint8Array {
   const { occasion, idBattle, idAward, idReport = 0 } = order;
   const outcome = { battleId: idBattle, bWin: fight.won, roundCount: fight.rounds };
   const header =
     'mapId' in occasion
-      ? { headerKind: MAP_HEADER, map: { ...outcome, mapId: occasion.mapId, nFieldIndex: occasion.field ?? 0 } }
+      ? { headerKind: MAP_HEADER, map: { ...outcome, mapId: occasion.mapId, nFieldIndex: field ?? occasion.field ?? 0 } }
       : { headerKind: PK_HEADER, pk: { ...outcome, ...occasion } };
   const blocks: Block[] = [
     { tag: 1, cards },
@@ -98,15 +112,15 @@ const valuesOf = (attack: number) => ({
   u32Dexterity: attack,
 });
 
-function sideBlocks({ name, lookFace, power, fighters, eudemons = [] }: LineUp, isLeft: boolean): Block[] {
+function sideBlocks({ name, lookFace, power, fighters, eudemons = [], badges }: LineUp, isLeft: boolean): Block[] {
   const before = isLeft ? 0 : ENEMY_PLACES;
   // Positions count from 0 here.
   const cards = Object.entries(fighters).map(([place, { lev, star }]) => ({ pos: before + Number(place) - 1, lev, star }));
   const five = <T>(of: (eudemon: (typeof eudemons)[number]) => T) => [0, 1, 2, 3, 4].map((i) => (eudemons[i] ? of(eudemons[i]) : {}));
   return [
     { tag: 2, side: isLeft, eudemons: five(({ type, lev }) => ({ nEudemonType: type, u8PowerLev: lev })) },
-    { tag: 3, side: isLeft, eudemons: five(({ type, attack }) => ({ nEudemonType: type, ...valuesOf(attack) })) },
-    { tag: 4, side: isLeft, lookFace, battlePower: power, strName: name, cards },
+    { tag: 3, side: isLeft, eudemons: five(({ type, attack, details }) => ({ ...(details ?? valuesOf(attack)), nEudemonType: type })) },
+    { tag: 4, ...badges, side: isLeft, lookFace, battlePower: power, strName: name, cards },
   ];
 }
 

@@ -4,11 +4,30 @@ import { readHeader } from '#wire/frame';
 import { InBuffer } from '#wire/InBuffer';
 import { BattleReportEnd, BattleReportUnit } from '#wire/MsgVD';
 import { fightBattle } from './battleReport';
+import { Dice } from './Dice';
+import { Fight } from './Fight';
+import { totalHp, wounded } from './health';
 import { sampleBattle } from './samples';
 
 describe('fights', () => {
   it('tell the same story for the same seed', () => {
     expect(fightBattle(sampleBattle(5)).frames).toEqual(fightBattle(sampleBattle(5)).frames);
+  });
+
+  it('go on where the last one has left a side, until it has fallen', () => {
+    const fighter = { cardType: 100118, lev: 1, star: 1, skills: [1001001] };
+    const side = { name: '', lookFace: 0, power: 0 };
+    const raider = { ...side, fighters: { 1: { ...fighter, maxHp: 1e6, attack: 100, speed: 9 } } };
+    const guard = { ...fighter, maxHp: 500, attack: 1, speed: 1 };
+    const guards = { ...side, fighters: { 2: guard, 5: { ...guard, id: 77 } } };
+    let [health, dealt] = [{}, 0];
+    for (let seed = 1; totalHp(guards, health).hp > 0; seed++) {
+      const fight = new Fight(raider, wounded(guards, health), new Dice(seed), 3).play();
+      [health, dealt] = [fight.health.right, dealt + fight.dealt];
+      expect(totalHp(guards, health)).toEqual({ hp: 1000 - dealt, maxHp: 1000 });
+      expect(fight.won).toBe(dealt === 1000);
+    }
+    expect(health).toEqual({ 2: 0, 77: 0 });
   });
 
   it('are told in frames that can be read back', () => {

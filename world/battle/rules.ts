@@ -1,3 +1,6 @@
+import type { GivenOf } from '#wire/layout';
+import type { battleEudemonDetails, battleSide } from '#wire/MsgVD';
+
 /** What a fight has to know of skills and fighters. Whoever starts one makes this from the tables. */
 
 /** Reports name a skill by `type` × 1000 + its level. */
@@ -67,6 +70,8 @@ export type BuffEffect =
   | 'reborn';
 
 export interface Fighter {
+  /** Tells it from the others of its side from one fight to the next: a hero's id. Without one, its place does. */
+  readonly id?: number;
   readonly cardType: number;
   readonly lev: number;
   readonly star: number;
@@ -95,6 +100,8 @@ export interface FightingEudemon {
   readonly skill: number;
   /** How often it can strike before the next one takes its place. */
   readonly points: number;
+  /** What its tip shows: its values, name and skins. Without them, values that suit its attack. */
+  readonly details?: GivenOf<(typeof battleEudemonDetails)['eudemons']>[number];
 }
 
 /** What the god kings of a side do together, beside their own turns. */
@@ -106,6 +113,9 @@ export interface GodKings {
   readonly every: number;
 }
 
+/** The HP that the fighters of a side have left, by `Fighter.id`. Whoever is not named is unhurt. Plain data, to be kept. */
+export type Health = Readonly<Record<number, number>>;
+
 /** One side of a fight. */
 export interface LineUp {
   readonly name: string;
@@ -113,9 +123,13 @@ export interface LineUp {
   readonly power: number;
   /** By place in the formation, 1 to 9. */
   readonly fighters: Readonly<Record<number, Fighter>>;
+  /** Those who have fallen in earlier fights. */
+  readonly fallen?: Health;
   /** At most five; one stands behind the fighters at a time. */
   readonly eudemons?: readonly FightingEudemon[];
   readonly godKings?: readonly GodKings[];
   /** Percent that a guild's inspiration adds. */
   readonly inspired?: number;
+  /** What a report shows around the name. */
+  readonly badges?: Pick<GivenOf<typeof battleSide>, 'medaLev' | 'vip' | 'growthVip' | 'style' | 'nLookFaceFrame' | 'nNameFrame'>;
 }

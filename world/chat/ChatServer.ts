@@ -30,6 +30,15 @@ interface Group {
   readonly listeners: Set<ChatLink>;
 }
 
+/** What the chat remembers, as plain data. */
+export interface ChatState {
+  lastId: number;
+  /** The latest lines of each group. */
+  readonly lines: Record<number, Line[]>;
+}
+
+export const newChatState = (): ChatState => ({ lastId: 0, lines: {} });
+
 export interface ChatServerSettings {
   /** Where the gate sends players on to: its own server has the connector, too. */
   readonly connector: { readonly host: string; readonly port: string | number };
@@ -50,9 +59,11 @@ const FIRST_CHANNEL = 100;
 /** The chat between game servers: a gate that names a connector, and the connector where everybody talks. */
 export class ChatServer {
   private readonly groups = new Map<number, Group>();
-  private lastId = 0;
 
-  constructor(private readonly settings: ChatServerSettings) {}
+  constructor(
+    private readonly settings: ChatServerSettings,
+    private readonly state = newChatState(),
+  ) {}
 
   connectGate(peer: Peer): ChatLink {
     return new ChatLink(peer, { 'gate.gateHandler.queryEntry': () => ({ ...OK, ...this.settings.connector }) }, this.settings.after);
@@ -108,7 +119,7 @@ export class ChatServer {
       'chat.chatHandler.send': ({ content, channel }) => {
         if (typeof content !== 'string' || !content.trim() || content.length > LONGEST_LINE || !(Number(channel) >= FIRST_CHANNEL))
           return REFUSED;
-        const line = { ...speaker, id: ++this.lastId, time: Math.floor(this.settings.clock() / 1000), content };
+        const line = { ...speaker, id: ++this.state.lastId, time: Math.floor(this.settings.clock() / 1000), content };
         group.lines.push(line);
         group.lines.splice(0, group.lines.length - KEPT_LINES);
         for (const listener of group.listeners) listener.push('onChat', line);
@@ -119,7 +130,7 @@ export class ChatServer {
 
   private groupOf(id: number): Group {
     let group = this.groups.get(id);
-    if (!group) this.groups.set(id, (group = { lines: [], listeners: new Set() }));
+    if (!group) this.groups.set(id, (group = { lines: (this.state.lines[id] ??= []), listeners: new Set() }));
     return group;
   }
 }

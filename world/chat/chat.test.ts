@@ -2,7 +2,7 @@ import md5 from 'blueimp-md5';
 import { expect, test, vi } from 'vitest';
 import { MsgWob } from '#game/msg/MsgWob';
 import { ChatStatus, WssMgr } from '#game/net/WssMgr';
-import { ZXCSChatMgr } from '#game/ui/social/ZXCSChatMgr';
+import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
 import { ChatMessageType, PackageType, packMessage, packPackage, unpackMessage, unpackPackages } from '#wire/pomelo';
 import { TestWorld } from '#world/game/testing/TestWorld';
 

@@ -2,144 +2,201 @@ import { heroFiles } from '../anim/body/heroFiles';
 import { badges } from './art/badges';
 import { buffPicture } from './art/buffs';
 import { city } from './art/city';
-import { effectFiles, effects } from './art/effects';
+import { effectFiles } from './art/effects';
 import { banners, features } from './art/features';
-import { fonts } from './art/fonts';
+import { battleFontLooks } from './art/fontLooks';
+import { fontFiles, fonts } from './art/fonts';
 import { battlefield, grounds, hills, road, sky } from './art/grounds';
 import { houses } from './art/houses';
 import { itemPicture, unknownItem } from './art/items';
-import type { Sketch } from './art/Sketch';
+import { isSmall, namedPicture, namedPicturesIn } from './art/named';
+import { Sketch } from './art/Sketch';
+import { trimmings } from './art/scenery';
 import { signPicture } from './art/signs';
 import type { Content, Piece, ReleaseContent } from './build/Content';
-import { toPng } from './build/pixels';
-import { cast } from './figures/cast';
+import { Page } from './FeatureContent';
 import { portraitsOf } from './figures/portraits';
-import { skillEffects, skillPictures } from './skills';
-import { COMMON, LAUNCHER, readControlSkins, readSkins, type Skins, skinFolders } from './skins/skins';
+import { attempt } from './problems';
+import { skillPictures } from './skills';
+import { COMMON, CONTROLS, LAUNCHER, layoutsOf, ownerOf, readSkins, skinSources } from './skins/skins';
 import { addSounds } from './sounds/sounds';
+import { gather, sources } from './sources';
 import { buffs } from './tables/buffs';
-import { documents } from './tables/documents';
-import { Camp, eudemons, heroes, monsters } from './tables/heroes';
-import { itemSigns } from './tables/items';
-import { wayIcons } from './tables/progress';
+import { documentParts, documents } from './tables/documents';
+import { Camp, eudemons } from './tables/heroes';
+import { isPictureKey, pictureOfIcon } from './tables/rows';
 import { skillIcons } from './tables/skills';
 
 /** Loaded before the game is entered; everything else comes when it is first shown. */
 const BASE = 'rc_base';
 /** Where the client looks for the skin of a window. */
 const SKIN_ROOT = 'resource/eui_skins/ui_skins';
+/** In pixels: a picture with a longer side is a file of its own. */
+const LARGEST_PIECE = 160;
+/** The features that stand around the running map: their skins and signs are there when the loading bar is full. */
+const FIRST_SCREEN = ['hub/tabs', 'hub/hud', 'hub/panel', 'worldMap'];
+
+/** Team experience, diamonds, gold, hero experience. */
+const CURRENCIES = [3, 100, 101, 300];
 
 /** What the game itself needs. */
 export function gameContent(content: Content): void {
   const game = content.release('game');
   game.archive('cfgjson', documents(), 'cfgjson');
-  addSigns(game);
+  addSharedPictures(game);
   addSkins(content, game);
   addFighters(game);
   addEffects(game);
   addFonts(content, game);
   addPlaces(game);
   addSounds(game);
+  addFeaturePictures(game);
+  addIcons(game);
+  addNamedPictures(game);
   game.manifest('resource/default.res.json');
 }
 
-function addSigns(game: ReleaseContent): void {
-  const pieces = <T>(entries: Readonly<Record<string, T>>, key: (name: string) => string, draw: (value: T) => Sketch) =>
-    Object.fromEntries(Object.entries(entries).map(([name, value]): [string, Piece] => [key(name), { sketch: draw(value) }]));
-  const signs = (size: number) => (icon: string) => signPicture(icon, size);
+function once<T>(make: () => T): () => T {
+  let made: T | undefined;
+  return () => (made ??= make());
+}
 
-  game.sheet('badges', badges, BASE);
-  game.sheet('features', features);
+const pieces = <T>(entries: Readonly<Record<string, T>>, key: (name: string) => string, draw: (value: T) => Sketch) =>
+  Object.fromEntries(Object.entries(entries).map(([name, value]): [string, Piece] => [key(name), { sketch: draw(value) }]));
+
+function addSharedPictures(game: ReleaseContent): void {
+  const skills = pieces(
+    skillIcons,
+    (type) => `skillimg_${type}_png`,
+    (icon) => signPicture(icon, 96),
+  );
+  addPictures(game, 'badges', badges, BASE);
+  addPictures(game, 'features', features);
+  game.sheet('trimmings', trimmings);
   for (const [key, { svg }] of Object.entries(banners)) game.picture(key, svg);
-  game.sheet('items', { ...pieces(itemSigns, (key) => key, itemPicture), item_0_png: { sketch: unknownItem() } }, BASE);
-  game.sheet(
-    'skills',
-    pieces(skillIcons, (type) => `skillimg_${type}_png`, signs(96)),
-    BASE,
-  );
-  game.sheet(
-    'casts',
-    pieces(
-      skillPictures,
-      (key) => key,
-      (sketch) => sketch,
-    ),
-    BASE,
-  );
+  game.picture('item_0_png', unknownItem().svg);
+  game.sheet('skills', skills);
+  game.sheet('casts', Object.fromEntries(Object.entries(skillPictures).map(([key, sketch]) => [key, { sketch }])));
   game.sheet(
     'buffs',
     pieces(buffs, (type) => `buff_${type}_png`, buffPicture),
-    BASE,
-  );
-  game.sheet(
-    'ways',
-    pieces(wayIcons, (way) => `way_${way}_png`, signs(84)),
-    BASE,
   );
 }
 
-/** Skins may show any sign of the icon set: "sign_crossed_swords_png". */
-const SIGN = /sign_\w+?_png/g;
-const signOf = (key: string) => key.slice('sign_'.length, -'_png'.length).replaceAll('_', '-');
+/** Small pictures share a sheet, which comes when the first of them is shown, or with `group`. */
+function addPictures(game: ReleaseContent, sheet: string, pictures: Readonly<Record<string, Sketch | Piece>>, group?: string): void {
+  const small: Record<string, Piece> = {};
+  for (const [key, picture] of Object.entries(pictures)) {
+    const piece = picture instanceof Sketch ? { sketch: picture } : picture;
+    const { width, height } = piece.sketch;
+    if (!piece.grid && (key.endsWith('_jpg') || Math.max(width, height) > LARGEST_PIECE)) game.picture(key, () => piece.sketch.svg);
+    else small[key] = piece;
+  }
+  if (Object.keys(small).length) game.sheet(sheet, small, group);
+}
+
+const sheetOf = (kind: string, owner: string) => `${kind}_of_${owner.replaceAll('/', '_')}`;
+
+function addFeaturePictures(game: ReleaseContent): void {
+  for (const { file, content } of sources())
+    attempt(file, () => addPictures(game.givenIn(file), sheetOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
+}
+
+/** Of items and functions. Any window may show any of them, so each is a file of its own. The currencies are always in sight. */
+function addIcons(game: ReleaseContent): void {
+  for (const { file, content } of sources()) {
+    const add = (key: string, draw: () => Sketch, group?: string) =>
+      game.has(key) || attempt(file, () => game.picture(key, draw().svg, group));
+    for (const [id, { icon, page }] of Object.entries(content.items ?? {}))
+      if (icon && !isPictureKey(icon))
+        add(
+          pictureOfIcon(icon),
+          () => itemPicture({ icon, isWorn: page === Page.equipment }),
+          CURRENCIES.includes(Number(id)) ? BASE : undefined,
+        );
+    for (const [id, { icon }] of Object.entries(content.functions ?? {})) add(`way_${id}_png`, () => signPicture(icon, 84));
+  }
+}
+
+/**
+ * Pictures that are drawn because a skin or a row names them: "sign_crossed_swords_png". Those of the first screen share a sheet,
+ * and so do those that one feature alone shows.
+ */
+function addNamedPictures(game: ReleaseContent): void {
+  const naming = [
+    ...skinSources().map(({ file, owner, layout }) => ({ file, owner, text: layout() ?? '' })),
+    ...documentParts().map(({ file, documents: part }) => ({ file, owner: ownerOf(file), text: JSON.stringify(part) })),
+  ];
+  const wanted = new Map<string, { file: string; owners: Set<string> }>();
+  for (const { file, owner, text } of naming)
+    for (const key of namedPicturesIn(text)) wanted.set(key, { file, owners: (wanted.get(key)?.owners ?? new Set<string>()).add(owner) });
+
+  const first: Record<string, Piece> = {};
+  const own: Record<string, Record<string, Piece>> = {};
+  for (const [key, { file, owners }] of wanted) {
+    const draw = game.has(key) ? undefined : attempt(file, () => namedPicture(key));
+    if (!draw) continue;
+    const [owner] = owners;
+    const isFirst = [...FIRST_SCREEN, ...COMMON, CONTROLS].some((one) => owners.has(one));
+    if (isSmall(key) && isFirst) first[key] = { sketch: draw() };
+    else if (isSmall(key) && owners.size === 1) (own[owner] ??= {})[key] = { sketch: draw() };
+    else game.picture(key, () => draw().svg);
+  }
+  game.sheet('signs', first, BASE);
+  for (const [owner, signs] of Object.entries(own)) game.sheet(sheetOf('signs', owner), signs);
+}
 
 function addSkins(content: Content, game: ReleaseContent): void {
-  const common: Skins = Object.assign({}, ...COMMON.map(readSkins));
-  const skins: Skins = Object.assign(
-    {},
-    ...skinFolders()
-      .filter((folder) => folder !== LAUNCHER)
-      .map(readSkins),
-  );
-  game.json('common_skins_json', { exmls: Object.values(common).map((layout) => ({ content: layout })) }, { group: 'thms', type: 'tjson' });
+  const common = Object.values(readSkins(...COMMON, ...FIRST_SCREEN)).map((layout) => ({ content: layout }));
+  game.json('common_skins_json', { exmls: common }, { group: 'thms', type: 'tjson' });
+  const skins = layoutsOf(skinSources().filter(({ owner }) => owner !== LAUNCHER && owner !== CONTROLS));
   for (const [name, layout] of Object.entries(skins)) content.file(`${SKIN_ROOT}/${name}.exml`, layout);
-
-  const layouts = [...Object.values(skins), ...Object.values(readControlSkins())];
-  const keys = [...new Set(layouts.flatMap((layout) => layout.match(SIGN) ?? []))].sort();
-  game.sheet('signs', Object.fromEntries(keys.map((key) => [key, { sketch: signPicture(signOf(key), 96) }])), BASE);
 }
 
 function addFighters(game: ReleaseContent): void {
-  const everybody = [
-    ...Object.entries({ ...heroes, ...monsters }).map(([id, { look, camp }]) => ({ id, ...portraitsOf(id, look, camp) })),
-    ...Object.entries(eudemons).map(([id, { look }]) => ({ id, ...portraitsOf(id, look, Camp.wild) })),
-  ];
-  game.sheet('heads', Object.assign({}, ...everybody.map(({ heads }) => heads)), BASE);
-  game.sheet('busts', Object.assign({}, ...everybody.map(({ busts }) => busts)));
-  for (const { id, figure } of everybody) game.picture(`cardimg_${id}_png`, figure.svg);
+  const figures = gather('figure', (content) => content.figures);
+  const spirits = Object.entries(eudemons).map(([id, { look }]) => [id, { look, camp: Camp.wild }] as const);
+  for (const [id, { look, camp }] of [...Object.entries(gather('s_card', ({ fighters }) => fighters)), ...spirits])
+    if (figures[look]) for (const [key, draw] of Object.entries(portraitsOf(id, figures[look], camp))) game.picture(key, () => draw().svg);
 
-  for (const [name, { colours, wears }] of Object.entries(cast)) {
-    const { skeleton, sheet, svg } = heroFiles(colours, wears);
-    game.bytes(`${name}_ske_dbbin`, `figures/${name}.bin`, skeleton);
-    game.bytes(`${name}_tex_json`, `figures/${name}.json`, JSON.stringify(sheet), 'json');
-    game.make(`${name}_tex_png`, `figures/${name}.png`, 'image', ['png', svg], () => toPng(svg));
+  for (const [name, { colours, wears }] of Object.entries(figures)) {
+    const files = once(() => heroFiles(colours, wears));
+    game.bytes(`${name}_ske_dbbin`, `figures/${name}.bin`, () => files().skeleton);
+    game.bytes(`${name}_tex_json`, `figures/${name}.json`, () => JSON.stringify(files().sheet), 'json');
+    game.picture(`${name}_tex_png`, () => files().svg);
   }
 }
 
 function addEffects(game: ReleaseContent): void {
-  const ofSkills = Object.entries(skillEffects).map(([name, clip]) => [name, { [name]: clip }] as const);
-  for (const [name, clips] of [...Object.entries(effects), ...ofSkills]) {
-    const { description, svg } = effectFiles(clips);
-    game.bytes(`${name}_json`, `effects/${name}.json`, description, 'json');
-    game.make(`${name}_png`, `effects/${name}.png`, 'image', ['png', svg], () => toPng(svg));
-  }
+  for (const { file, content } of sources())
+    attempt(file, () => {
+      for (const [name, clips] of Object.entries(content.effects?.() ?? {})) {
+        const files = once(() => effectFiles(clips));
+        game.givenIn(file).bytes(`${name}_json`, `effects/${name}.json`, () => files().description, 'json');
+        game.givenIn(file).picture(`${name}_png`, () => files().svg);
+      }
+    });
 }
 
 function addFonts(content: Content, game: ReleaseContent): void {
-  for (const [name, { description, svg }] of Object.entries(fonts)) {
-    game.bytes(name, `fonts/${name}.json`, description(`${name}.png`), 'font', BASE);
-    content.picture(`resource/fonts/${name}.png`, svg);
+  const ofFeatures = Object.entries(gather('font', (feature) => feature.fonts)).map(
+    ([name, look]) => [name, fontFiles(look.letters, look)] as const,
+  );
+  for (const [name, { description, svg }] of [...Object.entries(fonts), ...ofFeatures]) {
+    game.bytes(name, `fonts/${name}.json`, description(`${name}.webp`), 'font', name in battleFontLooks ? BASE : undefined);
+    content.picture(`resource/fonts/${name}.webp`, svg);
   }
 }
 
 function addPlaces(game: ReleaseContent): void {
   for (const [n, ground] of Object.entries(grounds)) {
-    game.picture(`mainmap${n}_1_png`, road(ground).svg);
-    game.picture(`mainmap${n}_2_png`, hills(ground).svg);
-    game.picture(`mainmap${n}_3_png`, sky(ground).svg);
-    game.picture(`map${n}_jpg`, battlefield(ground).svg);
+    game.picture(`mainmap${n}_1_png`, () => road(ground).svg);
+    game.picture(`mainmap${n}_2_png`, () => hills(ground).svg);
+    game.picture(`mainmap${n}_3_png`, () => sky(ground).svg);
+    game.picture(`map${n}_jpg`, () => battlefield(ground).svg);
   }
   // Stands in for the others while they are on their way, so it must be there before them.
-  game.picture('mainmap0_jpg', battlefield(grounds[1]).svg, BASE);
+  game.picture('mainmap0_jpg', () => battlefield(grounds[1]).svg, BASE);
   game.sheet('houses', houses);
-  game.picture('city_jpg', city().svg);
+  game.picture('city_jpg', () => city().svg);
 }

@@ -2,20 +2,19 @@ import { readFileSync } from 'node:fs';
 import { firstBar, loginScene, logo } from './art/splash';
 import { theme } from './art/theme';
 import type { Content } from './build/Content';
+import { hanFont } from './build/hanFont';
 import { readControlSkins, readSkins } from './skins/skins';
 import { launcherTexts } from './tables/texts';
 
 const TEXT_FONT = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-600-normal.woff2';
-/** For the few Chinese words and marks that the client writes itself: not every machine has a typeface with them. */
-const HAN_FONT = 'world/content/fonts/han.woff2';
 
 /** The very first screen has its pictures beside the client's own files, since no manifest is there yet. */
 const FIRST_SCREEN = 'innerRes/assets/ui/jpg';
+const SCENE = `${FIRST_SCREEN}/4s_jpg016.jpg`;
 
 /** What the road from the first screen to the login needs. */
 export function launcherContent(content: Content): void {
-  const scene = loginScene().svg;
-  content.picture(`${FIRST_SCREEN}/4s_jpg016.jpg`, scene);
+  content.picture(SCENE, () => loginScene().svg);
   content.picture(`${FIRST_SCREEN}/loading_003_1.png`, firstBar.frame().svg);
   content.picture(`${FIRST_SCREEN}/loading_003_2.png`, firstBar.filling().svg);
   content.picture(`${FIRST_SCREEN}/loading_003_3.png`, firstBar.end().svg);
@@ -24,9 +23,9 @@ export function launcherContent(content: Content): void {
   // In an archive, so that the game's archive can bring a document of the same name.
   loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
   loader.bytes('baloo', 'fonts/baloo.woff2', readFileSync(TEXT_FONT), 'typeface', 'preload');
-  loader.bytes('han', 'fonts/han.woff2', readFileSync(HAN_FONT), 'typeface', 'preload');
+  loader.make('han', 'fonts/han.woff2', 'typeface', hanFont, 'preload');
   loader.sheet('theme', theme, 'preload');
-  loader.picture('login_bg_jpg', scene, 'preload');
+  loader.alias('login_bg_jpg', `../${SCENE}`, 'preload');
   loader.picture('logo_game_png', logo().svg, 'preload');
   loader.manifest('resource/loader.res.json');
 

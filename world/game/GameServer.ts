@@ -1,28 +1,41 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import type { RecordOf } from '#wire/layout';
+import type { Field, GivenOf, RecordOf } from '#wire/layout';
 import type * as MsgLogin from '#wire/MsgLogin';
 import * as MsgReconnect from '#wire/MsgReconnect';
+import { SetTimeDifValve } from '#wire/MsgTimeSyn';
 import type { MessageLayout } from '#wire/message';
-import { type Answer, refuseUnless } from './Feature';
-import { features } from './features';
+import { Absent, type Actor } from './Actor';
+import { type Feature, refuseUnless } from './Feature';
+import { foundRules } from './foundRules';
 import { Link } from './Link';
+import { beginFeatures, longTimePlayer } from './newPlayer';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
-import { playedPlayer } from './playedPlayer';
-import { Reports } from './Reports';
+import { newRealm, type Realm } from './Realm';
+import type { Rulebook } from './Rulebook';
 import { Session } from './Session';
 import { Tables } from './Tables';
+import { ROLES_A_SERVER, World } from './World';
 
 /** Results of a login; a client shows any other with its number. */
 const ACCEPTED = 1987666;
 const REFUSED = 1502;
+/** The ids of a server's things begin at its id times this. Those of twenty servers fit into 31 bits. */
+const IDS_A_SERVER = 100_000_000;
 
 export interface GameServerSettings {
   readonly id: number;
   /** Whether a token opens the account: the account service knows. */
   readonly check: (uid: number, token: string) => boolean;
+  /** The world that it shares with other servers, and in which its realm is kept. Without one it has its own, on `clock`. */
+  readonly world?: World;
   /** Milliseconds since 1970. */
-  readonly clock: () => number;
+  readonly clock?: () => number;
+  /** How many days ago it opened, and was merged with another, if its realm is new. */
+  readonly ageDays?: number;
+  readonly mergedDays?: number;
+  /** In place of the rules that are found. */
+  readonly rules?: Rulebook;
   readonly log?: (line: string) => void;
   readonly tables?: Tables;
   /** Whose lines may be commands. */
@@ -40,7 +53,7 @@ type Login = RecordOf<(typeof MsgLogin.create)['body']>;
 type Resumption = RecordOf<(typeof MsgReconnect.CreateReconnectReq)['body']>;
 
 /**
- * A game server of the local world. It decides as simply as possible, checks what clients send, and keeps its players in memory.
+ * A game server of the local world. It decides as simply as possible, checks what clients send, and keeps all that it knows in its realm.
  * How it is reached is not its business: whoever has a connection calls `connect`.
  *
  * ```ts
@@ -50,24 +63,26 @@ type Resumption = RecordOf<(typeof MsgReconnect.CreateReconnectReq)['body']>;
  * ```
  */
 export class GameServer {
-  readonly clock: () => number;
-  readonly log: (line: string) => void;
+  readonly id: number;
+  readonly world: World;
+  readonly realm: Realm;
+  readonly rules: Rulebook;
   readonly tables: Tables;
-  /** In seconds. */
-  readonly openedAt: number;
-  readonly reports = new Reports();
+  readonly log: (line: string) => void;
   /** By account. */
-  readonly players = new Map<number, Player>();
   private readonly sessions = new Map<number, Session>();
-  private readonly answers = new Map<string, Answer>();
   private readonly logged = new Set<string>();
+  private isPopulated = false;
 
   constructor(readonly settings: GameServerSettings) {
-    this.clock = settings.clock;
-    this.log = settings.log ?? (() => {});
+    this.id = settings.id;
+    this.world = settings.world ?? new World(settings.clock ?? Date.now);
+    this.rules = settings.rules ?? foundRules;
     this.tables = settings.tables ?? new Tables();
-    this.openedAt = Math.floor(this.clock() / 1000);
-    for (const answer of features.flatMap((feature) => feature.answers ?? [])) this.answers.set(keyOf(answer.message), answer);
+    this.log = settings.log ?? (() => {});
+    this.realm = this.world.state.realms[this.id] ??= newRealm(this.now, settings.ageDays, settings.mergedDays);
+    this.world.servers.push(this);
+    for (const player of this.players) beginFeatures(this, player);
   }
 
   connect(peer: Peer): Link {
@@ -82,7 +97,7 @@ export class GameServer {
     const obstacle = this.whatStops(login);
     if (typeof obstacle === 'string') link.refuse(obstacle);
     else if (obstacle) link.send(MsgReconnect.OnLoginRet, { idAccount: login.uid, result: obstacle });
-    else this.open(link, login.uid);
+    else this.open(link, login);
   }
 
   /** A word that the client knows, or the result of the login. */
@@ -95,14 +110,14 @@ export class GameServer {
   }
 
   /** One link an account: whoever was in before has to go. */
-  private open(link: Link, uid: number): void {
+  private open(link: Link, { uid, sdkType }: Login): void {
     this.sessions.get(uid)?.end();
-    const session = new Session(this, uid);
+    const session = new Session(this, uid, sdkType);
     this.sessions.set(uid, session);
     session.bind(link);
     session.send(MsgReconnect.OnSession, { session: session.text });
     session.send(MsgReconnect.OnLoginRet, { idAccount: uid, result: ACCEPTED });
-    const player = this.players.get(uid) ?? this.veteran(uid);
+    const player = this.playerOfAccount(uid) ?? this.veteran(uid);
     if (player) session.enter(player);
     else session.send(MsgReconnect.OnNoRole);
   }
@@ -110,15 +125,7 @@ export class GameServer {
   private veteran(uid: number): Player | undefined {
     const name = this.settings.veteran?.(uid);
     if (!name) return undefined;
-    const role = { id: this.newRoleId(), uid, name, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' };
-    const player = playedPlayer(role, this.tables, Math.floor(this.clock() / 1000), this.openedAt);
-    this.players.set(uid, player);
-    return player;
-  }
-
-  /** No other server has it. */
-  newRoleId(): number {
-    return this.settings.id * 1_000_000 + this.players.size + 1;
+    return longTimePlayer(this, { id: this.newRoleId(), uid, name, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' });
   }
 
   resume(link: Link, { idAccount, session: text }: Resumption): void {
@@ -132,15 +139,105 @@ export class GameServer {
     for (const [uid, session] of this.sessions) if (session.isOver) this.sessions.delete(uid);
   }
 
-  // ---- for the features
+  // ---- time
+
+  /** The world's clock, in whole seconds. */
+  get now(): number {
+    return this.world.now;
+  }
+
+  /** In seconds. */
+  get openedAt(): number {
+    return this.realm.openedAt;
+  }
+
+  tellTime(): void {
+    this.tellAll(SetTimeDifValve, { seconds: this.now });
+  }
+
+  // ---- players
 
   /** Everybody who is in the game. */
   get playing(): Session[] {
     return [...this.sessions.values()].filter((session) => session.hasPlayer && !session.isOver);
   }
 
-  answerTo(message: MessageLayout): Answer | undefined {
-    return this.answers.get(keyOf(message));
+  /** Those who have been made so far. Residents come when `everybody` or one of them is first asked for. */
+  get players(): Player[] {
+    return Object.values(this.realm.players);
+  }
+
+  /** In or not, and the residents too. */
+  get everybody(): Actor[] {
+    this.populate();
+    return this.players.map((player) => this.actor(player));
+  }
+
+  /** His session if he is in. */
+  actor(player: Player): Actor {
+    return this.sessionOf(player) ?? new Absent(this, player);
+  }
+
+  /** Somebody of this server, by his role id. */
+  actorOf(idPlayer: number): Actor | undefined {
+    if (!this.realm.players[idPlayer]) this.populate();
+    const player = this.realm.players[idPlayer];
+    return player && this.actor(player);
+  }
+
+  playerOfAccount(uid: number): Player | undefined {
+    return uid ? this.players.find((player) => player.uid === uid) : undefined;
+  }
+
+  sessionOf(player: Player): Session | undefined {
+    const session = this.sessions.get(player.uid);
+    return session?.hasPlayer && session.player === player && !session.isOver ? session : undefined;
+  }
+
+  /** Tells everybody who is in, or those of them who pass the test. */
+  tellAll<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>, hears?: (session: Session) => boolean): void {
+    for (const session of this.playing) if (hears?.(session) ?? true) session.send(message, record);
+  }
+
+  private populate(): void {
+    if (this.isPopulated) return;
+    this.isPopulated = true;
+    this.eachFeature(({ populate }, name) => {
+      if (!populate || this.realm.populated.includes(name)) return;
+      this.realm.populated.push(name);
+      populate(this);
+    });
+  }
+
+  // ---- ids
+
+  /** For the role of an account. No other server has it. */
+  newRoleId(): number {
+    let id: number;
+    do id = this.id * ROLES_A_SERVER + ++this.realm.lastRole;
+    while (this.realm.players[id]);
+    return id;
+  }
+
+  /** For a hero, a thing, a mail, a guild: nothing else in the world has it. */
+  newId(): number {
+    return this.id * IDS_A_SERVER + ++this.realm.lastId;
+  }
+
+  // ---- calling the features
+
+  /** `name` is the feature's folder: "bag/places". */
+  eachFeature(run: (feature: Feature, name: string) => void): void {
+    for (const { file, feature } of this.rules.features) this.guarded(file, () => run(feature, file.split('/').slice(-3, -1).join('/')));
+  }
+
+  /** What fails in one feature is logged, and does not stop the others. */
+  guarded(what: string, run: () => void): void {
+    try {
+      run();
+    } catch (error) {
+      this.log(`${what}: ${(error as Error).stack}`);
+    }
   }
 
   logOnce(line: string): void {
@@ -149,6 +246,3 @@ export class GameServer {
     this.log(line);
   }
 }
-
-/** Some messages have two names, so it is their numbers that count. */
-const keyOf = ({ type, action }: MessageLayout) => `${type}-${action}`;

@@ -43,6 +43,7 @@ export class Link {
     }
     if (message.layout.action !== undefined) buf.popUint8();
     try {
+      this.server.world.catchUp();
       this.take(message.layout, message.name, buf);
     } catch (error) {
       this.server.log(`${message.name}: ${error instanceof Refusal ? `refused, ${error.message}` : (error as Error).stack}`);

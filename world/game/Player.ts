@@ -2,7 +2,8 @@ import type { RecordOf } from '#wire/layout';
 import type { card } from '#wire/MsgCard2';
 import type { formation } from '#wire/Msgh5new';
 import type { equipment, item } from '#wire/MsgRoleAttr';
-import type { Progress } from './goals';
+import type { Good } from './goods';
+import type { Parts } from './parts';
 
 export type Item = RecordOf<typeof item>;
 export type Equipment = RecordOf<typeof equipment>;
@@ -11,24 +12,32 @@ export type Formation = RecordOf<typeof formation> & { nBattlePower: number };
 
 /** A battle that was fought, until its player has asked for what it brings. */
 export interface Award {
-  /** Of the main line; 0 for any other battle. */
+  /** 0 for a battle that was not about a map. */
   readonly mapId: number;
+  /** Chooses who grants it; that of the map unless given. */
+  readonly mapType?: number;
   readonly won: boolean;
+  /** The HP that the enemy has lost. */
+  readonly dealt: number;
+  /** 0 unless the report was kept. */
+  readonly idReport: number;
+  /** For a victory, where the mode does not grant the award itself. */
+  readonly prize?: readonly Good[];
+  /** What the mode wants to know again when it grants the award: a field, a place, an event. */
+  readonly data?: Readonly<Record<string, number>>;
 }
 
 /**
  * All that a game server knows of a player: plain values, without methods and references, so that a record can be printed,
- * copied and compared. A feature keeps what it needs in a field of its own here; `newPlayer` says how it begins.
+ * copied and compared. Here stands what many features share; each keeps the rest in a `playerPart`.
  */
 export interface Player {
   readonly id: number;
-  /** The account. */
+  /** The account; 0 for a resident. */
   readonly uid: number;
   name: string;
   lookFace: number;
   avatarUrl: string;
-  /** Counts the objects that the player has been given; each has a number of its own. */
-  lastObject: number;
   /** Under the ids of `Attr`, in the units of the wire. */
   attributes: Record<number, number>;
   /** By object id, like equipment and heroes. */
@@ -40,14 +49,7 @@ export interface Player {
   /** What the client keeps here, under the keys of `UserData`. */
   userData: Record<number, number>;
   awards: Record<number, Award>;
-  /** By counter, and the day since 1970 to which those of the day belong. */
-  goals: Record<number, Progress>;
-  goalDay: number;
-  /** Reports of others. */
-  liked: number[];
-  /** Other players by id. */
-  muted: number[];
-  /** Draws by kind, and wishes by camp. */
-  drawn: Record<number, { total: number; today: number }>;
-  wishes: Record<number, number[]>;
+  /** The features that have given him his start. */
+  begun: string[];
+  parts: Parts;
 }

@@ -1,13 +1,16 @@
+import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { frameOf } from '#wire/frame';
 import type { InBuffer } from '#wire/InBuffer';
 import type { Field, GivenOf } from '#wire/layout';
+import { processLoginSuc } from '#wire/MsgUserInfo';
 import type { MessageLayout } from '#wire/message';
-import { Refusal } from './Feature';
-import { features } from './features';
+import type { Actor } from './Actor';
+import { type Answer, Refusal } from './Feature';
 import type { GameServer } from './GameServer';
 import type { Link } from './Link';
 import type { Player } from './Player';
+import { sharedRefusals } from './refusals';
 
 /** How long a session waits for its player to come back. */
 const WAIT_MS = 120_000;
@@ -18,19 +21,23 @@ const MOST_KEPT = 2000;
  * An account that is logged in. It outlives its link for a while: what is sent meanwhile is kept and delivered when the client has
  * found its way back.
  */
-export class Session {
+export class Session implements Actor {
   /** Opens the session again, so nobody may guess it. */
   readonly text = crypto.randomUUID().replaceAll('-', '');
   private held?: Player;
   private link?: Link;
   private lostAt = 0;
   private kept: Uint8Array[] = [];
+  /** What the request at hand has sent so far. It goes out once the request is granted. */
+  private pending?: Uint8Array[];
   /** A request has shown that the client got everything that belongs to the login. */
   private isIn = false;
 
   constructor(
     readonly server: GameServer,
     readonly uid: number,
+    /** The publishing channel that the login has named; 0 for none. */
+    readonly channelType = 0,
   ) {}
 
   get player(): Player {
@@ -44,7 +51,7 @@ export class Session {
 
   /** The server's clock, in whole seconds. */
   get now(): number {
-    return Math.floor(this.server.clock() / 1000);
+    return this.server.now;
   }
 
   send<B extends Field>(message: MessageLayout<B>, record?: GivenOf<B>): void {
@@ -52,21 +59,52 @@ export class Session {
   }
 
   sendFrame(frame: Uint8Array): void {
-    if (this.link) this.link.sendFrame(frame);
+    if (this.pending) this.pending.push(frame);
+    else if (this.link) this.link.sendFrame(frame);
     else if (this.kept.length <= MOST_KEPT) this.kept.push(frame);
   }
 
   /** The player is in the game from now on. */
   enter(player: Player): void {
     this.held = player;
-    for (const { atLogin } of features) atLogin?.(this);
+    this.server.eachFeature(({ atLogin }) => atLogin?.(this));
+    const { id, name, lookFace, attributes } = player;
+    const values = Object.entries(attributes).map(([key, value]): [number, number | string] => [Number(key), value]);
+    this.send(processLoginSuc, new Map([...values, [Attr.roleId, id], [Attr.roleName, name], [Attr.lookFace, lookFace]]));
+    this.server.eachFeature(({ afterLogin }) => afterLogin?.(this));
   }
 
   take(message: MessageLayout, name: string, buf: InBuffer): void {
-    const answer = this.server.answerTo(message);
     if (this.hasPlayer) this.isIn = true;
-    if (answer) answer.run(this, readRecord(buf, message) as never);
-    else this.server.logOnce(`nobody answers ${name}`);
+    const request = readRecord(buf, message) as never;
+    const answer = this.server.rules.answerTo(this, message, request);
+    const refuse = answer?.refuse ?? sharedRefusals.get(message);
+    if (!answer) {
+      this.server.logOnce(`nobody answers ${name}`);
+      refuse?.(this, request);
+      return;
+    }
+    try {
+      this.runWhole(answer, request);
+    } catch (error) {
+      refuse?.(this, request, error instanceof Refusal ? error.code : undefined);
+      throw error;
+    }
+  }
+
+  /** A request that fails half-way leaves the player as he was, and tells him nothing. */
+  private runWhole(answer: Answer, request: never): void {
+    const before = JSON.stringify(this.held);
+    const frames: Uint8Array[] = (this.pending = []);
+    try {
+      answer.run(this, request);
+    } catch (error) {
+      if (this.held && before) restore(this.held, JSON.parse(before));
+      throw error;
+    } finally {
+      this.pending = undefined;
+    }
+    for (const frame of frames) this.sendFrame(frame);
   }
 
   // ---- the link
@@ -89,8 +127,12 @@ export class Session {
     for (const frame of this.kept.splice(0)) this.sendFrame(frame);
   }
 
+  get isLinked(): boolean {
+    return !!this.link;
+  }
+
   get isOver(): boolean {
-    return !this.link && (this.server.clock() - this.lostAt > WAIT_MS || this.kept.length > MOST_KEPT);
+    return !this.link && (this.server.world.realClock() - this.lostAt > WAIT_MS || this.kept.length > MOST_KEPT);
   }
 
   lose(link: Link): void {
@@ -107,8 +149,22 @@ export class Session {
   private leaveLink(): Link | undefined {
     const { link } = this;
     this.link = undefined;
-    this.lostAt = this.server.clock();
+    this.lostAt = this.server.world.realClock();
     if (link) link.session = undefined;
     return link;
+  }
+}
+
+type Plain = Record<string, unknown>;
+
+/** Makes plain data equal to an earlier copy of it, in place, since others may hold its records. */
+function restore(data: object, copy: object): void {
+  const [now, then] = [data as Plain, copy as Plain];
+  for (const key of Object.keys(now)) if (!(key in then)) delete now[key];
+  if (Array.isArray(data)) data.length = (copy as unknown[]).length;
+  for (const [key, value] of Object.entries(then)) {
+    const held = now[key];
+    if (value && held && typeof value === 'object' && typeof held === 'object') restore(held, value);
+    else now[key] = value;
   }
 }

@@ -17,7 +17,7 @@ import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { s_team_item } from '#game/data/tables/s_team';
 import { rowsOf } from '#world/content/tables/table';
 
-/** The tables that the server reads, with the columns of their rows. Getters of the client's rows are not there. */
+/** The tables that many rules read, with the columns of their rows. Getters of the client's rows are not there. */
 interface Rows {
   s_config: s_config_item & { sk_id: string };
   s_achieve: s_achieve_item;
@@ -46,10 +46,38 @@ export class Tables {
   /** `documents` is the archive of the client: "s_card_json" holds the rows of `s_card`, and the names of their columns. */
   constructor(private readonly documents: Readonly<Record<string, unknown>> = {}) {}
 
-  /** A table that is not there has no rows. */
-  rows<N extends keyof Rows>(table: N): readonly Rows[N][] {
+  /**
+   * The rows of a table; none when it is not there. The tables that all share are known by name; any other is told its row:
+   * `tables.rows<s_pet_food_item>('s_pet_food')`. A column that no row of the content names is missing here.
+   */
+  rows<N extends keyof Rows>(table: N): readonly Rows[N][];
+  rows<R extends object>(table: string): readonly R[];
+  rows(table: string): readonly object[] {
     let rows = this.read.get(table);
     if (!rows) this.read.set(table, (rows = rowsOf(this.documents, table)));
-    return rows as readonly Rows[N][];
+    return rows;
+  }
+
+  /** The first row with these values: `tables.row<s_pet_food_item>('s_pet_food', { sk_id: 1 })`. */
+  row<N extends keyof Rows>(table: N, wanted: Partial<Rows[N]>): Rows[N] | undefined;
+  row<R extends object>(table: string, wanted: Partial<R>): R | undefined;
+  row(table: string, wanted: object): object | undefined {
+    const cells = Object.entries(wanted);
+    return this.rows(table).find((row) => cells.every(([column, value]) => Reflect.get(row, column) === value));
+  }
+
+  /** A value of `s_config`; 0 when there is none. */
+  setting(name: string): number {
+    return this.row('s_config', { sk_id: name })?.sk_val ?? 0;
+  }
+
+  /** What a privilege is worth at a VIP level. */
+  privilege(id: number, vipLevel: number): number {
+    return this.row('s_vip2', { sk_id: id })?.[`sk_vip${vipLevel}`] ?? 0;
+  }
+
+  /** Diamonds for the purchase after `bought` others of a buy type; nothing when the table has no more. */
+  price(buyType: number, bought: number): number | undefined {
+    return this.row('s_sacrifice_price', { sk_type: buyType, sk_count: bought + 1 })?.sk_emoney_price;
   }
 }

@@ -7,6 +7,7 @@ import { ReportType } from '#game/battle/report/ReportType';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { documents } from '../content/tables/documents';
+import { mapRecords } from './replays';
 import { Tables } from './Tables';
 import { TestWorld } from './testing/TestWorld';
 
@@ -29,8 +30,7 @@ it('the client gets a report for a battle of each kind, and the award of those t
   const requests = [
     () => ask(params.BtlNormalReqParam, { mapId: FIRST_MAP }),
     () => ask(params.BtlPKReqParam, { idTarget: 1, type: ReportType.contest3v3 }),
-    // The record of the first map.
-    () => ask(params.BtlReportReqParam, { idReport: 1 }),
+    () => ask(params.BtlReportReqParam, { idReport: mapRecords.of(world.game)[FIRST_MAP].battleReport }),
     () => ask(params.BtlTalentRobReqParam, { idRobTarget: 2, type: ReportType.talentRob }),
     () => ask(params.BtlRobReventReqParam, { idEvent: 5 }),
     () => ask(params.BtlMineReqParam, { sk_id: 12, opType: 1 }),

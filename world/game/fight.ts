@@ -1,25 +1,125 @@
+/** How a mode lets a player, or any two sides, fight. See "Fights" in docs/rules.md. */
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { FormType } from '#wire/FormType';
-import { type BattleOrder, endOfReport, fightBattle, type Occasion } from '#world/battle/battleReport';
-import type { LineUp } from '#world/battle/rules';
+import { type BattleOrder, type BattleReport, endOfReport, fightBattle, type Occasion, type Pairing } from '#world/battle/battleReport';
+import { wounded } from '#world/battle/health';
+import type { Health, LineUp } from '#world/battle/rules';
+import type { Actor } from './Actor';
+import { diceOf, realmDice } from './dice';
+import { refuseUnless } from './Feature';
+import type { GameServer } from './GameServer';
+import type { Good } from './goods';
+import { guardsOf } from './guards';
 import { lineUpOf } from './lineUps';
-import type { Session } from './Session';
+import type { Award } from './Player';
+import { keepReport } from './replays';
+import { robotOf } from './robots';
 
-/**
- * The player's main formation fights the enemies, one after the other, and he gets the report. Its award waits until he asks for it.
- * `mapId` is the map of the main line that a victory opens the way through.
- */
-export function fight(session: Session, occasion: Occasion, enemies: readonly LineUp[], mapId = 0): { order: BattleOrder; won: boolean } {
-  const { player, server } = session;
-  const left = lineUpOf(server.tables, player, FormType.main);
-  const id = ++player.lastObject;
-  const order = { occasion, fights: enemies.map((right) => ({ left, right })), seed: id, idBattle: id, idAward: id };
-  const { won, frames } = fightBattle(order);
-  player.awards[id] = { mapId, won };
-  for (const frame of frames) session.sendFrame(frame);
-  return { order, won };
+/** The awards of older battles are forgotten. */
+const MOST_AWARDS = 20;
+const MOST_SEED = 2 ** 30;
+
+export interface FightOptions {
+  /** What earlier fights have left of each side. */
+  readonly health?: { readonly left?: Health; readonly right?: Health };
+  /** The attacker has lost when the fight is open after so many; 20 unless given. */
+  readonly rounds?: number;
+  /** Keeps the report for replays, under `Outcome.idReport`. */
+  readonly keep?: boolean;
 }
 
-/** A request for a battle is always answered: until then the client asks for no other. */
-export function refuseFight(session: Session): void {
-  session.sendFrame(endOfReport(0, false));
+export interface BattleOptions extends FightOptions, Pick<Award, 'mapType' | 'data'> {
+  /** Given for a victory when its award is asked for, unless the mode has an `answerAward` of its own. */
+  readonly prize?: readonly Good[];
+}
+
+export interface Outcome extends BattleReport {
+  readonly order: BattleOrder;
+  /** 0 unless it was kept. */
+  readonly idReport: number;
+  /** The HP that the right side has lost, and the left one, in all fights together. */
+  readonly dealt: number;
+  readonly taken: number;
+  /** What is left of both sides after the last fight; `fights` has it for each. */
+  readonly health: { readonly left: Health; readonly right: Health };
+}
+
+/** One `FormType` or line-up, or one for each field. */
+type Sides = number | LineUp | readonly (number | LineUp)[];
+
+/**
+ * The player fights the guards of a map, with his main formation unless `form` names another. A list fights one field after the other
+ * in one battle, beginning with `field`.
+ *
+ * ```ts
+ * const { won, dealt, health } = fightMap(session, map, { form: FormType.elementTower1, health: { right: boss.health } });
+ * ```
+ */
+export function fightMap(actor: Actor, map: s_sgmap_item, options: BattleOptions & { form?: Sides; field?: number } = {}): Outcome {
+  const pairings = lineUpsOf(actor, options.form).map((left, i) => {
+    const field = (options.field || 1) + i;
+    return { left, right: guardsOf(actor.server, map, field), field };
+  });
+  return fight(actor, { mapId: map.sk_id }, pairings, options);
+}
+
+/**
+ * The player fights a robot, or another player of any server. `topType` is a `ReportType`. The other one defends with `against`, or with
+ * the same kinds of formation as the player.
+ */
+export function fightPlayer(
+  actor: Actor,
+  idTarget: number,
+  topType: number,
+  options: BattleOptions & { form?: Sides; against?: Sides } = {},
+): Outcome {
+  const { world, tables } = actor.server;
+  const lefts = lineUpsOf(actor, options.form);
+  const kinds = [options.form ?? FormType.main].flat().map((form) => (typeof form === 'number' ? form : FormType.main));
+  const robot = robotOf(tables, idTarget);
+  const other = robot ? undefined : world.actorOf(idTarget);
+  const rights = other ? lineUpsOf(other, options.against ?? kinds) : robot && [robot];
+  refuseUnless(rights && idTarget !== actor.player.id, `${idTarget} is nobody to fight`);
+  const pairings = lefts.map((left, i) => ({ left, right: rights[i] ?? rights[0] }));
+  return fight(actor, { idTarget, topType }, pairings, options);
+}
+
+/** Any sides fight for the player. He gets the report, and its award waits until he asks for it. */
+export function fight(actor: Actor, occasion: Occasion, pairings: readonly Pairing[], options: BattleOptions = {}): Outcome {
+  const { player, server } = actor;
+  const id = server.newId();
+  const seed = diceOf(actor, 'battles').between(1, MOST_SEED);
+  const outcome = play(server, { occasion, fights: pairings, seed, idBattle: id, idAward: id }, options);
+  const { won, dealt, idReport } = outcome;
+  const { mapType, prize, data } = options;
+  for (const old of Object.keys(player.awards).slice(0, 1 - MOST_AWARDS)) delete player.awards[Number(old)];
+  player.awards[id] = { mapId: 'mapId' in occasion ? occasion.mapId : 0, mapType, won, dealt, idReport, prize, data };
+  for (const frame of outcome.frames) actor.sendFrame(frame);
+  return outcome;
+}
+
+/** A battle that nobody watches and that has no award, such as a round of a tournament. Its report is kept unless `keep` is false. */
+export function fightOffstage(server: GameServer, occasion: Occasion, pairings: readonly Pairing[], options: FightOptions = {}): Outcome {
+  const seed = realmDice(server, 'battles').between(1, MOST_SEED);
+  return play(server, { occasion, fights: pairings, seed, idBattle: server.newId(), idAward: 0 }, { keep: true, ...options });
+}
+
+/** The refusal of any request for a battle: until it comes, the client asks for no other. `answer(wire.CreateCSBattle, run, refuseFight)` */
+export function refuseFight(actor: Actor): void {
+  actor.sendFrame(endOfReport(0, false));
+}
+
+const lineUpsOf = (actor: Actor, sides: Sides = FormType.main): LineUp[] =>
+  [sides].flat().map((side) => (typeof side === 'number' ? lineUpOf(actor, side) : side));
+
+function play(server: GameServer, unhurt: BattleOrder, { health = {}, rounds, keep }: FightOptions): Outcome {
+  const hurt = (side: LineUp, left?: Health) => (left ? wounded(side, left) : side);
+  const pairings = unhurt.fights.map((pair) => ({ ...pair, left: hurt(pair.left, health.left), right: hurt(pair.right, health.right) }));
+  const isManned = ({ fighters }: LineUp) => Object.keys(fighters).length > 0;
+  refuseUnless(pairings.length && pairings.every(({ left, right }) => isManned(left) && isManned(right)), 'a side has nobody left');
+  const order = { ...unhurt, fights: pairings, rounds };
+  const report = fightBattle(order);
+  const sum = (of: 'dealt' | 'taken') => report.fights.reduce((total, one) => total + one[of], 0);
+  const idReport = keep ? keepReport(server, order) : 0;
+  return { ...report, order, idReport, dealt: sum('dealt'), taken: sum('taken'), health: report.fights[pairings.length - 1].health };
 }

@@ -5,8 +5,8 @@ import { CreateGetOfflinePrize } from '#wire/Msgh5new';
 import { createBarrage } from '#wire/MsgTalk';
 import { Counter } from '#world/content/tables/goals';
 import { documents } from '../content/tables/documents';
+import { countDeed } from './deeds';
 import { GameServer } from './GameServer';
-import { countDeed } from './goals';
 import { Tables } from './Tables';
 import { RawClient } from './testing/RawClient';
 
@@ -25,7 +25,7 @@ beforeEach(() => {
 
 /** What the player was told last of a counter. */
 const toldOf = (counter: number) => ada.heard(wire.parseAcieveUserVal).findLast(({ achieveType }) => achieveType === counter);
-const beatBosses = (times: number) => countDeed(server.playing[0], Counter.bossesBeaten, times);
+const beatBosses = (times: number) => countDeed(server.playing[0], 'bossBeaten', times);
 
 it('grants what a goal brings once, in the order of the goals, and adds to the points of its list', () => {
   beatBosses(3);

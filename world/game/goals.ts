@@ -1,10 +1,12 @@
-import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { parseAcieveUserVal } from '#wire/MsgAchieve2';
 import { Counter, points } from '#world/content/tables/goals';
-import { attributeOf, give } from './goods';
-import type { Session } from './Session';
+import type { Actor } from './Actor';
+import type { Addition } from './additions';
+import { type Deed, deedDone } from './deeds';
+import { attributeOf, give, packageOf } from './goods';
+import { playerPart } from './parts';
 import type { Tables } from './Tables';
 
 /** How far a player is on a counter, and up to where its rewards were claimed. */
@@ -13,8 +15,10 @@ export interface Progress {
   claimed: number;
 }
 
+/** By counter: the achieve type of `s_achieve`. */
+const goals = playerPart('goals', (): Record<number, Progress> => ({}));
+
 const ofMap: readonly number[] = [Counter.mapsPassed, Counter.chapterRewards, Counter.mapInChapter];
-const DAY_S = 86_400;
 
 const goalsOn = (tables: Tables, counter: number) =>
   tables
@@ -22,8 +26,8 @@ const goalsOn = (tables: Tables, counter: number) =>
     .filter(({ sk_achieveType }) => sk_achieveType === counter)
     .sort((a, b) => a.sk_goalVal - b.sk_goalVal);
 
-export function progressOf({ player, server }: Session, counter: number): Progress {
-  const progress = (player.goals[counter] ??= { now: 0, claimed: 0 });
+export function progressOf({ player, server }: Actor, counter: number): Progress {
+  const progress = (goals.of(player)[counter] ??= { now: 0, claimed: 0 });
   if (ofMap.includes(counter)) {
     const passed = attributeOf(player, Attr.highestMap);
     progress.now = counter === Counter.mapInChapter ? mapInChapter(server.tables, passed) : passed;
@@ -42,50 +46,54 @@ function mapInChapter(tables: Tables, id: number): number {
   return 100 * sk_chapter + before.length;
 }
 
-export function tellProgress(session: Session, ...counters: number[]): void {
+export function tellProgress(actor: Actor, ...counters: number[]): void {
   for (const achieveType of counters) {
-    const { now, claimed } = progressOf(session, achieveType);
-    session.send(parseAcieveUserVal, { achieveType, getVal: claimed, curVal: now });
+    const { now, claimed } = progressOf(actor, achieveType);
+    actor.send(parseAcieveUserVal, { achieveType, getVal: claimed, curVal: now });
   }
 }
 
-/** The player has done something that goals ask for. */
-export function countDeed(session: Session, counter: number, times = 1): void {
-  progressOf(session, counter).now += times;
-  tellProgress(session, counter);
+/** The player has done something that the goals on this counter ask for. */
+export function advanceGoal(actor: Actor, counter: number, times = 1): void {
+  progressOf(actor, counter).now += times;
+  tellProgress(actor, counter);
 }
 
-/** The player stands on another map. */
-export const tellMapGoals = (session: Session): void => tellProgress(session, ...ofMap);
+/** For counters that hold a best value, such as a level or a floor. */
+export function reachGoal(actor: Actor, counter: number, value: number): void {
+  const { now } = progressOf(actor, counter);
+  if (value > now) advanceGoal(actor, counter, value - now);
+}
 
-/** Whoever comes on another day begins the tasks of the day anew. */
-export function beginDay(session: Session): void {
-  const { player, server, now } = session;
-  const today = Math.floor(now / DAY_S);
-  if (player.goalDay === today) return;
-  player.goalDay = today;
-  for (const { sk_typeID, sk_achieveType } of server.tables.rows('s_achieve'))
-    if (sk_typeID === AchieveGroup.daily) delete player.goals[sk_achieveType];
-  progressOf(session, Counter.daysPlayed).now = 1;
+/** Lets a counter follow a deed, or only the deeds with one detail: `adds: [goalCounts(Counter.thingsSold, 'thingSold')]`. */
+export const goalCounts = (counter: number, counted: Deed, only?: number): Addition =>
+  deedDone.on((actor, deed, times, detail) => {
+    if (deed === counted && detail === (only ?? detail)) advanceGoal(actor, counter, times);
+  });
+
+/** The player stands on another map. */
+export const tellMapGoals = (actor: Actor): void => tellProgress(actor, ...ofMap);
+
+/** Begins the goals on these counters anew, claims included. */
+export function resetGoals(actor: Actor, ...counters: number[]): void {
+  const begun = [...new Set(counters)].filter((counter) => goals.of(actor.player)[counter]);
+  for (const counter of begun) delete goals.of(actor.player)[counter];
+  tellProgress(actor, ...begun);
 }
 
 /** Hands over what the next goals of a counter bring, up to `last`. Answers how many there were. */
-export function claimGoals(session: Session, counter: number, last = Number.POSITIVE_INFINITY): number {
-  const { tables } = session.server;
-  const progress = progressOf(session, counter);
+export function claimGoals(actor: Actor, counter: number, last = Number.POSITIVE_INFINITY): number {
+  const { tables } = actor.server;
+  const progress = progressOf(actor, counter);
   const reached = goalsOn(tables, counter).filter(
     ({ sk_goalVal: goal }) => goal > progress.claimed && goal <= Math.min(progress.now, last),
   );
   if (!reached.length) return 0;
   progress.claimed = reached[reached.length - 1].sk_goalVal;
-  const gifts = reached.flatMap((goal) => tables.rows('s_gift').filter(({ sk_package_id }) => sk_package_id === goal.sk_achieveItem));
-  give(
-    session,
-    gifts.map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data })),
-    GainGroup.godKingContract,
-  );
-  tellProgress(session, counter);
+  const gifts = reached.flatMap((goal) => packageOf(actor.server, goal.sk_achieveItem));
+  give(actor, gifts, GainGroup.godKingContract);
+  tellProgress(actor, counter);
   const earned = points[reached[0].sk_typeID];
-  if (earned && earned.counter !== counter) countDeed(session, earned.counter, earned.each * reached.length);
+  if (earned && earned.counter !== counter) advanceGoal(actor, earned.counter, earned.each * reached.length);
   return reached.length;
 }

@@ -2,11 +2,15 @@ import { IsCard, IsEquip } from '#game/data/itemKinds';
 import { RoleAttrMap } from '#game/msg/RoleAttrMap';
 import { Attr } from '#wire/Attr';
 import { LockGroup, parseCardInfoAdd } from '#wire/MsgCard2';
+import { parseEquipDel, SetAttrPlain } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgRoleAttr';
+import type { Actor } from './Actor';
+import { Cases, Signal } from './additions';
+import { countDeed } from './deeds';
 import { refuseUnless } from './Feature';
-import { heroOf } from './heroOf';
-import type { Player } from './Player';
-import type { Session } from './Session';
+import type { GameServer } from './GameServer';
+import type { Equipment, Hero, Player } from './Player';
+import { withShares } from './power';
 
 /** An amount of an item type. Currencies, experience and heroes are item types, too. */
 export interface Good {
@@ -14,123 +18,230 @@ export interface Good {
   readonly amount: number;
 }
 
+/** Things that do not stack: each has an id of its own, from `server.newId()`. */
+export interface ObjectKind {
+  /** Makes one and tells the client. */
+  add(actor: Actor, itemType: number): void;
+  /** The ids of those that a price may take: not worn, not locked. Without it, none. */
+  spare?(actor: Actor, itemType: number): number[];
+  /** Takes these away and tells the client. */
+  remove?(actor: Actor, ids: readonly number[]): void;
+}
+
+/** By item type: `adds: [objectKinds.add(IsRune, { add, spare, remove })]`. Heroes and equipment need none, but may be given one. */
+export const objectKinds = new Cases<ObjectKind>('kind of object for item');
+
+export const attributeChanged = new Signal<[id: number, value: number, before: number]>('attribute');
+export const heroAdded = new Signal<[hero: Hero]>('new hero');
+
 /** By which key a change speaks of an attribute. */
 const keys = new Map<number, number>();
 for (const [key, attribute] of Object.entries(RoleAttrMap)) if (attribute && !keys.has(attribute)) keys.set(attribute, Number(key));
 
+const MOST_U32 = 0xffffffff;
+const MOST_AT_ONCE = 1000;
+/** The attribute that holds a stack's amount. */
+const AMOUNT = 1;
+
+// ---- attributes
+
 /** What is counted among the player's attributes, not in the bag. */
 export const isAttribute = (itemType: number): boolean => keys.has(itemType);
 
-const MOST_U32 = 0xffffffff;
-const MOST_AT_ONCE = 1000;
-/** The attribute that holds an object's amount. */
-const AMOUNT = 1;
-
 export const attributeOf = (player: Player, id: number): number => player.attributes[id] ?? 0;
 
-/** Changes an attribute and tells the client. */
-export function setAttribute(session: Session, id: number, value: number): void {
-  const { player } = session;
+/** Changes an attribute and tells the client. One that has no key in `RoleAttrMap` is stored there without an event. */
+export function setAttribute(actor: Actor, id: number, value: number): void {
+  const { player } = actor;
   const key = keys.get(id);
-  if (key === undefined) throw new Error(`no message can change attribute ${id}`);
+  const before = attributeOf(player, id);
   player.attributes[id] = value;
-  if (value > MOST_U32) session.send(wire.OnAttr64, { value, key });
-  else session.send(wire.OnAttr, { idRole: player.id, value, key });
+  if (key === undefined) actor.send(SetAttrPlain, { attributeId: id, value });
+  else if (value > MOST_U32) actor.send(wire.OnAttr64, { value, key });
+  else actor.send(wire.OnAttr, { idRole: player.id, value, key });
+  if (value !== before) attributeChanged.raise(actor, id, value, before);
 }
 
+export const addToAttribute = (actor: Actor, id: number, amount = 1): void =>
+  setAttribute(actor, id, attributeOf(actor.player, id) + amount);
+
+/** For the counts of a day: `newDay: (actor) => clearAttributes(actor, Attr.quickFights)`. */
+export function clearAttributes(actor: Actor, ...ids: number[]): void {
+  for (const id of ids) if (attributeOf(actor.player, id)) setAttribute(actor, id, 0);
+}
+
+// ---- giving and taking
+
+/** Of a currency or of what stacks. */
 export function amountOf(player: Player, itemType: number): number {
-  if (keys.has(itemType)) return attributeOf(player, itemType);
-  return itemsOf(player, itemType).reduce((sum, { amount }) => sum + amount, 0);
+  if (isAttribute(itemType)) return attributeOf(player, itemType);
+  return stacksOf(player, itemType).reduce((sum, { amount }) => sum + amount, 0);
 }
 
-const itemsOf = ({ items }: Player, itemType: number) => Object.values(items).filter(({ TypeID }) => TypeID === itemType);
+/** What a package of `s_gift` holds, so many times. */
+export function packageOf({ tables }: GameServer, idPackage: number, times = 1): Good[] {
+  const rows = tables.rows('s_gift').filter(({ sk_package_id }) => idPackage && sk_package_id === idPackage);
+  return rows.map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data * times }));
+}
+
+/** One entry for each item type, and none for nothing. */
+export function joined(goods: readonly Good[]): Good[] {
+  const amounts = new Map<number, number>();
+  for (const { itemType, amount } of goods) if (itemType && amount) amounts.set(itemType, (amounts.get(itemType) ?? 0) + amount);
+  return [...amounts].map(([itemType, amount]) => ({ itemType, amount }));
+}
 
 /**
  * Hands things over. With a group (`GainGroup`) the client shows them together, in the way of that group;
  * without one each is told as it comes.
  */
-export function give(session: Session, goods: readonly Good[], group = 0): void {
-  if (group) session.send(LockGroup, { group });
-  for (const { itemType, amount } of goods) {
-    if (itemType === Attr.teamExp) gainExperience(session, amount);
-    else if (keys.has(itemType)) setAttribute(session, itemType, attributeOf(session.player, itemType) + amount);
-    else if (IsCard(itemType)) times(amount, () => addHero(session, itemType));
-    else if (IsEquip(itemType)) times(amount, () => addEquipment(session, itemType));
-    else putIntoBag(session, itemType, amount);
-  }
-  if (group) session.send(LockGroup, { group: 0 });
+export function give(actor: Actor, goods: readonly Good[], group = 0): void {
+  checkAmounts(goods);
+  const given = goods.filter(({ itemType, amount }) => itemType && amount);
+  inGroup(actor, group, () => {
+    for (const good of given) giveOne(actor, good);
+  });
+  for (const { itemType, amount } of given) countDeed(actor, 'goodsGained', amount, itemType);
 }
 
-/** Takes the price of something, all of it or nothing. */
-export function take(session: Session, goods: readonly Good[]): void {
-  const price = new Map<number, number>();
-  for (const { itemType, amount } of goods) price.set(itemType, (price.get(itemType) ?? 0) + amount);
-  for (const [itemType, amount] of price) refuseUnless(amountOf(session.player, itemType) >= amount, `not enough of ${itemType}`);
-  for (const [itemType, amount] of price) {
-    if (keys.has(itemType)) setAttribute(session, itemType, attributeOf(session.player, itemType) - amount);
-    else takeFromBag(session, itemType, amount);
+/** For gains that a rule makes by itself, such as a hero of a certain level. */
+export function inGroup(actor: Actor, group: number, gain: () => void): void {
+  if (group) actor.send(LockGroup, { group });
+  gain();
+  if (group) actor.send(LockGroup, { group: 0 });
+}
+
+/** Whether `take` would succeed. */
+export const canPay = (actor: Actor, price: readonly Good[]): boolean => !lacking(actor, dueFor(actor.player, price));
+
+/**
+ * Takes the price of something, all of it, or refuses with `code`. A price in bound diamonds takes those first, and plain diamonds
+ * for the rest. Of objects it takes spare ones.
+ */
+export function take(actor: Actor, price: readonly Good[], code?: number): void {
+  checkAmounts(price);
+  const due = dueFor(actor.player, price);
+  const missing = lacking(actor, due);
+  refuseUnless(!missing, `not enough of ${missing?.itemType}`, code);
+  for (const good of due) takeOne(actor, good);
+  for (const { itemType, amount } of due) {
+    countDeed(actor, 'goodsSpent', amount, itemType);
+    if (itemType === Attr.diamonds || itemType === Attr.boundDiamonds) countDeed(actor, 'diamondsSpent', amount);
   }
+}
+
+/** A negative price would be a gift. */
+function checkAmounts(goods: readonly Good[]): void {
+  for (const { itemType, amount } of goods) refuseUnless(Number.isSafeInteger(amount) && amount >= 0, `${amount} of ${itemType}`);
+}
+
+function dueFor(player: Player, price: readonly Good[]): Good[] {
+  const bound = joined(price).find(({ itemType }) => itemType === Attr.boundDiamonds)?.amount ?? 0;
+  const short = Math.max(0, bound - attributeOf(player, Attr.boundDiamonds));
+  return joined(joined([...price, { itemType: Attr.boundDiamonds, amount: -short }, { itemType: Attr.diamonds, amount: short }]));
+}
+
+function lacking(actor: Actor, due: readonly Good[]): Good | undefined {
+  return due.find(({ itemType, amount }) => {
+    const kind = kindOf(actor.server, itemType);
+    return amount > (kind ? (kind.spare?.(actor, itemType).length ?? 0) : amountOf(actor.player, itemType));
+  });
+}
+
+function giveOne(actor: Actor, { itemType, amount }: Good): void {
+  const kind = kindOf(actor.server, itemType);
+  if (kind) {
+    refuseUnless(amount <= MOST_AT_ONCE, `${amount} at once`);
+    for (let i = 0; i < amount; i++) kind.add(actor, itemType);
+  } else if (itemType === Attr.teamExp) gainExperience(actor, amount);
+  else if (isAttribute(itemType)) addToAttribute(actor, itemType, amount);
+  else putIntoBag(actor, itemType, amount);
+}
+
+function takeOne(actor: Actor, { itemType, amount }: Good): void {
+  const kind = kindOf(actor.server, itemType);
+  if (kind) kind.remove?.(actor, kind.spare?.(actor, itemType).slice(0, amount) ?? []);
+  else if (isAttribute(itemType)) addToAttribute(actor, itemType, -amount);
+  else takeFromBag(actor, itemType, amount);
 }
 
 /** Experience past the end of a level counts for the next one. */
-function gainExperience(session: Session, amount: number): void {
-  const levels = new Map(session.server.tables.rows('s_team').map(({ sk_lev, sk_exp }) => [sk_lev, sk_exp]));
-  let level = attributeOf(session.player, Attr.teamLevel);
-  let experience = attributeOf(session.player, Attr.teamExp) + amount;
+function gainExperience(actor: Actor, amount: number): void {
+  const levels = new Map(actor.server.tables.rows('s_team').map(({ sk_lev, sk_exp }) => [sk_lev, sk_exp]));
+  let level = attributeOf(actor.player, Attr.teamLevel);
+  let experience = attributeOf(actor.player, Attr.teamExp) + amount;
   for (let needed = levels.get(level); needed && experience >= needed && levels.has(level + 1); needed = levels.get(++level)) {
     experience -= needed;
   }
-  if (level !== attributeOf(session.player, Attr.teamLevel)) setAttribute(session, Attr.teamLevel, level);
-  setAttribute(session, Attr.teamExp, experience);
+  if (level !== attributeOf(actor.player, Attr.teamLevel)) setAttribute(actor, Attr.teamLevel, level);
+  setAttribute(actor, Attr.teamExp, experience);
 }
 
-/** For what does not stack. */
-function times(amount: number, add: () => void): void {
-  refuseUnless(amount <= MOST_AT_ONCE, `${amount} at once`);
-  for (let i = 0; i < amount; i++) add();
+// ---- objects
+
+/** Nothing for currencies and for what stacks. */
+export function kindOf(server: GameServer, itemType: number): ObjectKind | undefined {
+  const added = objectKinds.find(server, itemType);
+  if (added) return added;
+  if (IsCard(itemType)) return { add: addHero };
+  return IsEquip(itemType) ? { add: addEquipment, spare: spareEquipment, remove: removeEquipment } : undefined;
 }
 
-export function addHero(session: Session, idCardType: number, u8Lev = 1): void {
-  const { player, server } = session;
-  const hero = heroOf(server.tables, { idCard: ++player.lastObject, idCardType, u8Lev });
-  player.heroes[hero.idCard] = hero;
-  session.send(parseCardInfoAdd, hero);
+/** With a star of 0 he has that of his card. */
+export function addHero(actor: Actor, idCardType: number, u8Lev = 1, u32Star = 0): Hero {
+  const hero = withShares(actor, { idCard: actor.server.newId(), idCardType, u8Lev, u32Star });
+  actor.player.heroes[hero.idCard] = hero;
+  actor.send(parseCardInfoAdd, hero);
+  heroAdded.raise(actor, hero);
+  return hero;
 }
 
-/** Each piece of equipment is an object of its own. */
-function addEquipment(session: Session, TypeID: number): void {
-  const { player } = session;
-  const piece = { ID: ++player.lastObject, TypeID, owner: 0, camp: 0 };
-  player.equipment[piece.ID] = piece;
-  session.send(wire.parseEquipAdd, piece);
+export function addEquipment(actor: Actor, TypeID: number): Equipment {
+  const piece = { ID: actor.server.newId(), TypeID, owner: 0, camp: 0 };
+  actor.player.equipment[piece.ID] = piece;
+  actor.send(wire.parseEquipAdd, piece);
+  return piece;
 }
 
-function putIntoBag(session: Session, itemType: number, amount: number): void {
-  const { player } = session;
-  const [held] = itemsOf(session.player, itemType);
+const spareEquipment = ({ player }: Actor, itemType: number) =>
+  Object.values(player.equipment).flatMap(({ ID, TypeID, owner }) => (TypeID === itemType && !owner ? [ID] : []));
+
+export function removeEquipment(actor: Actor, ids: readonly number[]): void {
+  const { equipment } = actor.player;
+  const gone = ids.map((ID) => ({ ID, TypeID: equipment[ID].TypeID }));
+  for (const id of ids) delete equipment[id];
+  actor.send(parseEquipDel, gone);
+}
+
+// ---- stacks
+
+const stacksOf = ({ items }: Player, itemType: number) => Object.values(items).filter(({ TypeID }) => TypeID === itemType);
+
+function putIntoBag(actor: Actor, itemType: number, amount: number): void {
+  const [held] = stacksOf(actor.player, itemType);
   if (held) {
-    setAmount(session, held.ID, held.amount + amount);
+    setAmount(actor, held.ID, held.amount + amount);
     return;
   }
-  const item = { ID: ++player.lastObject, TypeID: itemType, amount, gainTime: session.now };
-  player.items[item.ID] = item;
-  session.send(wire.parseItemAdd, item);
+  const item = { ID: actor.server.newId(), TypeID: itemType, amount, gainTime: actor.now };
+  actor.player.items[item.ID] = item;
+  actor.send(wire.parseItemAdd, item);
 }
 
-function takeFromBag(session: Session, itemType: number, amount: number): void {
+function takeFromBag(actor: Actor, itemType: number, amount: number): void {
   let due = amount;
-  for (const { ID, amount: held } of itemsOf(session.player, itemType)) {
-    setAmount(session, ID, Math.max(0, held - due));
+  for (const { ID, amount: held } of stacksOf(actor.player, itemType)) {
+    setAmount(actor, ID, Math.max(0, held - due));
     due = Math.max(0, due - held);
   }
 }
 
-function setAmount(session: Session, id: number, amount: number): void {
-  const { items } = session.player;
+function setAmount(actor: Actor, id: number, amount: number): void {
+  const { items } = actor.player;
   const { TypeID } = items[id];
   items[id].amount = amount;
-  session.send(wire.parseItemUpdate, { ID: id, attrType: AMOUNT, newValue: amount, TypeID });
+  actor.send(wire.parseItemUpdate, { ID: id, attrType: AMOUNT, newValue: amount, TypeID });
   if (amount) return;
   delete items[id];
-  session.send(wire.parseItemDel, { ID: id, TypeID });
+  actor.send(wire.parseItemDel, { ID: id, TypeID });
 }

@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest';
-import { FormType } from '#wire/FormType';
 import { fightBattle } from '#world/battle/battleReport';
 import { documents } from '../content/tables/documents';
 import { lineUpOf } from './lineUps';
-import { playedPlayer } from './playedPlayer';
+import { longTimePlayer } from './newPlayer';
 import { Tables } from './Tables';
+import { openServer } from './testing/smallWorld';
 
 const [COMBINATION, GOD_KINGS] = [1041, 400001];
 
 test('heroes who have a skill together cast it, and so do god kings', () => {
   const tables = new Tables(documents());
-  const ada = playedPlayer({ id: 1, uid: 1, name: 'ada', lookFace: 101000, avatarUrl: '' }, tables, 1e9, 0);
-  const side = lineUpOf(tables, ada, FormType.main);
+  const server = openServer({ tables });
+  const ada = longTimePlayer(server, { id: 1, uid: 1, name: 'ada', lookFace: 101000, avatarUrl: '' });
+  const side = lineUpOf(server.actor(ada));
   const cast = new Set<number>();
   for (let seed = 1; seed <= 20; seed++) {
     const report = fightBattle({

@@ -1,89 +1,71 @@
+/** How players come to be. What they have at first is up to the features. */
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
-import { FormType } from '#wire/FormType';
-import { heroOf } from './heroOf';
-import type { Equipment, Item, Player } from './Player';
-import type { Tables } from './Tables';
+import { Absent, type Actor } from './Actor';
+import type { GameServer } from './GameServer';
+import type { Player } from './Player';
+import { refreshHeroes } from './power';
 
-/** Who stands by a new player, the main hero first, and where. */
-const HEROES = [
-  [101000, 2],
-  [100110, 5],
-] as const;
-const PLACES = 9;
-const EUDEMONS = 5;
+export type NewRole = Pick<Player, 'id' | 'uid' | 'name' | 'lookFace' | 'avatarUrl'>;
 
-/** A handful of everything, so that the bag has something to show. */
-const THINGS: readonly (readonly [itemType: number, amount: number])[] = [
-  [301, 5],
-  [302, 20],
-  [104, 30],
-  [500, 3],
-  [510, 3],
-  [540, 1],
-  [50001, 1],
-  [51001, 2],
-  [57001, 2],
-  [90001, 5],
-  [230, 2],
-  [80001, 1],
-  [600102, 3],
-  [2100110, 70],
-  [2102100, 12],
-];
-const EQUIPMENT = [21001, 21002, 21003, 21004, 21005, 21101, 21102, 21201];
+/** The team level of a long-time player. */
+export const LONG_TIME_LEVEL = 60;
+const LONG_TIME_DAYS = 60;
 
-export interface NewRole {
-  readonly id: number;
-  readonly uid: number;
-  readonly name: string;
-  readonly lookFace: number;
-  readonly avatarUrl: string;
+/** Adds a beginner to a server. */
+export const newPlayer = (server: GameServer, role: NewRole): Player => addPlayer(server, role, {}, () => {});
+
+/** Adds somebody who has played for two months and has some of everything. */
+export function longTimePlayer(server: GameServer, role: NewRole): Player {
+  const attributes = {
+    [Attr.teamLevel]: LONG_TIME_LEVEL,
+    [Attr.vipLevel]: 5,
+    [Attr.roleCreateTime]: server.now - LONG_TIME_DAYS * DAY_S,
+  };
+  return addPlayer(server, role, attributes, (actor) => server.eachFeature((feature) => feature.longTimePlayer?.(actor)));
 }
 
-/** How everybody begins. `now` is in seconds. */
-export function newPlayer(role: NewRole, tables: Tables, now: number, serverOpened: number): Player {
-  let lastObject = 0;
-  const owned = <T extends { ID: number }>(things: readonly Omit<T, 'ID'>[]): Record<number, T> =>
-    Object.fromEntries(things.map((thing) => [++lastObject, { ...thing, ID: lastObject } as T]));
-  const heroes = HEROES.map(([idCardType]) => heroOf(tables, { idCard: ++lastObject, idCardType, u8Lev: 1 }));
-  const posObj = new Array<number>(PLACES).fill(0);
-  for (const [i, [, place]] of HEROES.entries()) posObj[place - 1] = heroes[i].idCard;
-  const items = owned<Item>(THINGS.map(([TypeID, amount]) => ({ TypeID, amount, gainTime: now })));
-  const equipment = owned<Equipment>(EQUIPMENT.map((TypeID) => ({ TypeID, owner: 0, camp: 0 })));
-  return {
+/** Adds a simulated player, who has no account. `strength` is from 0 to 1. */
+export function newResident(server: GameServer, role: Omit<NewRole, 'uid'>, strength: number): Player {
+  return addPlayer(server, { ...role, uid: 0 }, {}, (actor) => server.eachFeature((feature) => feature.resident?.(actor, strength)));
+}
+
+/** Lets each feature give its start to a player who has not had it yet. */
+export function beginFeatures(server: GameServer, player: Player): void {
+  server.eachFeature((feature, name) => {
+    if (!feature.newPlayer || player.begun.includes(name)) return;
+    player.begun.push(name);
+    feature.newPlayer(new Absent(server, player));
+  });
+}
+
+/** `advanced` and `advance` make more of him than a beginner. */
+function addPlayer(server: GameServer, role: NewRole, advanced: Player['attributes'], advance: (actor: Actor) => void): Player {
+  const attributes = {
+    [Attr.teamLevel]: 1,
+    [Attr.rechargedEMoney]: ZX_GLOBAL.DEF_EMONEY_TOTAL,
+    [Attr.roleCreateTime]: server.now,
+    [Attr.serverOpenTime]: server.openedAt,
+    [Attr.serverMergeTime]: server.realm.mergedAt,
+  };
+  const player = {
     ...role,
-    lastObject,
-    attributes: {
-      [Attr.teamLevel]: 1,
-      [Attr.gold]: 10_000,
-      [Attr.diamonds]: 1000,
-      [Attr.rechargedEMoney]: ZX_GLOBAL.DEF_EMONEY_TOTAL,
-      [Attr.roleCreateTime]: now,
-      [Attr.offlineStart]: now,
-      [Attr.serverOpenTime]: serverOpened,
-      [Attr.freeDraws1]: 1,
-    },
-    items,
-    equipment,
-    heroes: Object.fromEntries(heroes.map((hero) => [hero.idCard, hero])),
-    formations: {
-      [FormType.main]: {
-        eForm: FormType.main,
-        style: 0,
-        nBattlePower: heroes.reduce((sum, { nBattlePower = 0 }) => sum + nBattlePower, 0),
-        posObj,
-        posEudemon: new Array(EUDEMONS).fill(0),
-        nGodEquipType: 0,
-      },
-    },
+    attributes,
+    items: {},
+    equipment: {},
+    heroes: {},
+    formations: {},
     userData: {},
     awards: {},
-    goals: {},
-    goalDay: 0,
-    liked: [],
-    muted: [],
-    drawn: {},
-    wishes: {},
+    begun: [],
+    parts: {},
   };
+  server.realm.players[role.id] = player;
+  beginFeatures(server, player);
+  Object.assign(attributes, advanced);
+  const actor = new Absent(server, player);
+  advance(actor);
+  server.guarded('the values of heroes', () => refreshHeroes(actor));
+  return player;
 }

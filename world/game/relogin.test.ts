@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { livingSingletons, singleton } from '#core/host/singleton';
+import { keptBy } from '#core/host/testing/keptBy';
 import { MsgTimeSyn } from '#game/msg/MsgTimeSyn';
 import { DisplayObject } from '#platform/display/DisplayObject';
 import { EventDispatcher } from '#platform/events/EventDispatcher';
@@ -13,29 +14,19 @@ import { INTERRUPTED } from './Link';
 import { RawClient } from './testing/RawClient';
 import { TestWorld } from './testing/TestWorld';
 
-/** What may differ after another player, by where it stands, and why. */
-const KEPT: Record<string, string> = {
-  'ZXAccMgr.account.token': 'each login has another one',
-  'ZXAccMgr.relogined': 'who comes back to the login is no new player any more',
-  'WndLoading.generation': 'counts the times that the loading bar has run',
-  'WndLoading.slide.progress': 'where the loading bar was drawn last',
-  'ReconnetMgr.logTimer': 'time since the last look at the pings',
-  'ZXDecorateMgr.held': 'emptied when they are next asked for, if the account is another one',
-  'ZXDecorateMgr.owner': 'the account that they belong to',
-  'ZXLotteryMgr.mWishList': 'the server sends each camp anew; these are camps that do not exist',
-  'ZXActLotteryMgr._itemCache': 'what the last draw brought is shown once, right after it',
-  'ZXMapMonsterMgr.maps': 'the guards of a map are the same for everybody',
-  ReportMgr: 'reports are known for the whole run',
-  'DailyFirstLoginTimeFlag.mCache.2': 'the first goal of the day is announced once a run',
-  'UserDataMgr.mDiyData.91': 'the same, as the server keeps it',
-  'EudemonFlag.__updateFlag_all': 'whether its dots were computed once more since the login',
-  'WndBattle.openedAt': 'when the main screen was first shown',
-  'ZXGuildMgr.mRPOverNum': 'the guild is still to be written',
-  'KuangBattleMgr.mStoneMap': 'the mine is still to be written',
-};
+/**
+ * Finds every singleton by itself. One that is reported here lacks a line in its `ReloginClearData`, or names the member in
+ * `static readonly keptAtRelogin` with the reason.
+ */
+
+/** The framework's own members say nothing of the player: when a flag computes its dots next, and whether a window has had a skin. */
+const BOOKKEEPING = /^\w+\.(Flag|__updateFlag|__updateFlag_all|boundTo|mCompMgr|mCurState|mSkinsIsLoaded)\b/;
 
 /** These end the session, or speak of something else than the player. */
 const NOT_SENT = /^(MsgReconnect|MsgTalk|MsgUserInfo|Msgdbthread|MsgTimeSyn|Msgh5new.OnSvrClose)/;
+
+/** A message holds the same whatever other messages there are. */
+const seedOf = (name: string): number => [...name].reduce((seed, letter) => (seed * 31 + letter.charCodeAt(0)) >>> 0, 0);
 
 type Singleton = new () => object;
 
@@ -45,7 +36,7 @@ function stateOfGame(): Map<string, string> {
   const state = new Map<string, string>();
   const seen = new Set<unknown>(singletons);
   const visit = (path: string, value: unknown): void => {
-    if (typeof value === 'function') return;
+    if (typeof value === 'function' || value === undefined) return;
     if (typeof value !== 'object' || !value) return void state.set(path, String(value));
     if (seen.has(value) || value instanceof DisplayObject || value instanceof EventDispatcher) return;
     seen.add(value);
@@ -69,6 +60,7 @@ async function playAsBob(before: (world: TestWorld) => Promise<void>): Promise<v
     new RawClient(world.game).logIn(uid, { token }).say(MsgNewbie.create, { name, lookFace: 101000 });
   }
   await before(world);
+  seedRandom(5);
   await world.enter('bob');
   MsgTimeSyn.CreateGetTime().send();
   await world.pass();
@@ -81,8 +73,11 @@ test('nothing of a player is left when another one logs in', async () => {
   let took = 0;
   await playAsBob(async (world) => {
     await world.enter('ada');
-    for (const { name, layout } of allMessages)
-      if (layout.side === 'server' && !NOT_SENT.test(name)) world.line.inject(sampleFrame(layout, random));
+    for (const { name, layout } of allMessages) {
+      if (layout.side !== 'server' || NOT_SENT.test(name)) continue;
+      seedRandom(seedOf(name));
+      world.line.inject(sampleFrame(layout, random));
+    }
     await world.pass(1000);
     await world.logOut();
     took = testHost.time;
@@ -95,7 +90,8 @@ test('nothing of a player is left when another one logs in', async () => {
   for (const cls of classes) singleton(cls);
   const alone = stateOfGame();
 
-  const isKept = (path: string) => Object.keys(KEPT).some((kept) => path === kept || path.startsWith(`${kept}.`));
+  const kept = livingSingletons().flatMap(keptBy);
+  const isKept = (path: string) => BOOKKEEPING.test(path) || kept.some((member) => `${path}.`.startsWith(`${member}.`));
   const paths = [...new Set([...alone.keys(), ...afterAda.keys()])];
   const left = paths.filter((path) => alone.get(path) !== afterAda.get(path) && !isKept(path));
   // One value of each member says enough.

@@ -32,7 +32,7 @@ describe('the road into the game', () => {
     await world.logOut();
     await world.enter('ada');
     const troubles = world.serverLog.filter((line) => !line.startsWith('nobody answers'));
-    expect([world.shows, role(), world.game.players.size, troubles]).toEqual(['game', first, 2, []]);
+    expect([world.shows, role(), world.game.players.filter(({ uid }) => uid).length, troubles]).toEqual(['game', first, 2, []]);
   });
 });
 

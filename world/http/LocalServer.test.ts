@@ -1,8 +1,11 @@
+import { once } from 'node:events';
+import { request } from 'node:http';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { channelServer } from './channel/channelServer';
 import { folder } from './folder';
 import { Answer, LocalServer } from './LocalServer';
+import { isThisMachine } from './visitors';
 
 let server: LocalServer;
 let origin: string;
@@ -29,7 +32,7 @@ describe('the local web server', () => {
       'application/json',
       '{"method":"POST","x":"1","y":"a&b"}',
     ]);
-    expect(await get('/b')).toEqual([404, 'text/html', 'nobody']);
+    expect(await get('/b')).toEqual([404, 'text/plain', 'nobody']);
   });
 
   it('says so when a service fails, and goes on', async () => {
@@ -50,6 +53,16 @@ describe('the local web server', () => {
     expect((await get('/..%2f..%2fpackage.json'))[0]).toBe(404);
   });
 
+  it('lets requests wait while it is held', async () => {
+    const release = server.hold();
+    const early = get('/late');
+    // Refusals do not wait, so by the end of this one the first request has arrived.
+    await get('/late', { headers: { Origin: 'http://evil.example' } });
+    server.route('/late', () => 'here');
+    release();
+    expect(await early).toEqual([200, 'text/plain', 'here']);
+  });
+
   it('hands sockets to whoever asked for their path', async () => {
     server.socket('/game', (socket) => socket.on('message', (data) => socket.send(`${data}!`)));
     const socket = new WebSocket(`${origin.replace('http', 'ws')}/game`);
@@ -60,6 +73,58 @@ describe('the local web server', () => {
     expect(answer).toBe('hi!');
     const refused = new WebSocket(`${origin.replace('http', 'ws')}/other`);
     await new Promise((resolve) => refused.on('error', resolve));
+  });
+});
+
+describe('what is not meant for it', () => {
+  const statusFor = (path: string, headers: Record<string, string>) =>
+    new Promise((resolve) => request(origin + path, { headers }, (answer) => resolve(answer.resume().statusCode)).end());
+  const socketUrl = () => `${origin.replace('http', 'ws')}/game`;
+
+  it('never answers what was asked as a page', async () => {
+    server.route('/echo.html', ({ fields }) => fields.get('src') ?? '');
+    for (const path of ['/echo.html?src=<script>', '/<script>.html']) {
+      const { headers } = await fetch(origin + path);
+      expect([headers.get('content-type'), headers.get('x-content-type-options')]).toEqual(['text/plain; charset=utf-8', 'nosniff']);
+    }
+  });
+
+  it('serves its own hosts and pages only', async () => {
+    const login = vi.fn(() => '');
+    server.route('/login', login);
+    const foreign: Record<string, string>[] = [
+      { Host: `evil.example:${new URL(origin).port}` },
+      { Origin: 'http://evil.example' },
+      { Origin: 'http://localhost:1' },
+      { Origin: 'null' },
+      { 'Sec-Fetch-Site': 'cross-site' },
+    ];
+    for (const headers of foreign) expect(await statusFor('/login', headers)).toBe(403);
+    expect(login).not.toHaveBeenCalled();
+    expect(await statusFor('/login', { Origin: origin.replace('localhost', '127.0.0.1') })).toBe(200);
+    server.socket('/game', () => {});
+    await expect(once(new WebSocket(socketUrl(), { origin: 'http://evil.example' }), 'open')).rejects.toThrow();
+    await once(new WebSocket(socketUrl(), { origin }), 'open');
+  });
+
+  it('refuses what is malformed or too large', async () => {
+    server.route('/a', () => '');
+    expect((await get('/%E0%A4%A'))[0]).toBe(400);
+    expect((await get('/a', { method: 'POST', body: new Uint8Array(300_000) }))[0]).toBe(413);
+    server.socket('/game', (socket) => socket.on('error', () => {}));
+    const socket = new WebSocket(socketUrl());
+    await once(socket, 'open');
+    socket.send(new Uint8Array(70_000));
+    expect((await once(socket, 'close'))[0]).toBe(1009);
+  });
+
+  it.each([
+    ['127.0.0.1', '127.0.0.1', true],
+    ['192.168.1.5', '192.168.1.5', true],
+    ['192.168.1.9', '192.168.1.5', false],
+    [undefined, undefined, false],
+  ])('tells whether %s, asking at %s, is this machine', (remoteAddress, localAddress, expected) => {
+    expect(isThisMachine({ remoteAddress, localAddress })).toBe(expected);
   });
 });
 

@@ -1,7 +1,9 @@
+import { createHash } from 'node:crypto';
 import { createServer, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { gzipSync } from 'node:zlib';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { isFromOtherSite, isOwn, isThisMachine, LOOPBACK, nameOf } from './visitors';
 
 export interface LocalRequest {
   method: string;
@@ -11,9 +13,10 @@ export interface LocalRequest {
   fields: URLSearchParams;
   body: Uint8Array;
   headers: IncomingHttpHeaders;
+  fromThisMachine: boolean;
 }
 
-/** Text, bytes, or anything else as JSON. */
+/** Plain text, bytes, or anything else as JSON. */
 export type Content = string | Uint8Array | object;
 
 /** An answer other than status 200 with a body. */
@@ -38,6 +41,7 @@ const TYPES: Record<string, string> = {
   txt: 'text/plain; charset=utf-8',
   css: 'text/css; charset=utf-8',
   xml: 'application/xml; charset=utf-8',
+  exml: 'application/xml; charset=utf-8',
   svg: 'image/svg+xml',
   png: 'image/png',
   jpg: 'image/jpeg',
@@ -45,11 +49,14 @@ const TYPES: Record<string, string> = {
   mp3: 'audio/mpeg',
   woff2: 'font/woff2',
 };
-const COMPRESSED = /^text\/|json|xml/;
-const MAX_BODY = 16 * 1024 * 1024;
+const BYTES = 'application/octet-stream';
+const COMPRESSED = /^text\/|json|xml|octet-stream/;
+/** No request of the client comes near these. */
+const MOST_BODY_BYTES = 256 * 1024;
+const MOST_FRAME_BYTES = 64 * 1024;
 
 /**
- * The web server of the local world, for this machine only. Services register what they answer:
+ * The web server of the local world, for its own pages only. Services register what they answer:
  *
  * ```ts
  * server.route('/get_welcome', ({ fields }) => ({ gsnum: 1, group: fields.get('gs_group') }));
@@ -61,12 +68,15 @@ export class LocalServer {
   private readonly sockets = new Map<string, (socket: WebSocket) => void>();
   private readonly files: Files[] = [];
   private readonly http = createServer((request, response) => void this.answer(request, response));
-  private readonly ws = new WebSocketServer({ noServer: true });
+  private readonly ws = new WebSocketServer({ noServer: true, maxPayload: MOST_FRAME_BYTES });
+  /** The names that it answers to, with the port. */
+  private hosts: string[] = [];
+  private ready = Promise.resolve();
 
   constructor() {
     this.http.on('upgrade', (request, socket, head) => {
       const connected = this.sockets.get(pathOf(request));
-      if (connected) this.ws.handleUpgrade(request, socket, head, connected);
+      if (connected && isOwn(request, this.hosts)) this.ws.handleUpgrade(request, socket, head, connected);
       else socket.destroy();
     });
   }
@@ -74,6 +84,11 @@ export class LocalServer {
   /** Any method; the same path again takes the place of the first. */
   route(path: string, handler: Handler): void {
     this.routes.set(path, handler);
+  }
+
+  /** All that have a route. */
+  get paths(): string[] {
+    return [...this.routes.keys()];
   }
 
   socket(path: string, connected: (socket: WebSocket) => void): void {
@@ -85,13 +100,27 @@ export class LocalServer {
     this.files.push(files);
   }
 
-  /** Port 0 takes any free one. Answers the address, without a slash at its end. */
-  async listen(port: number): Promise<string> {
+  /** Port 0 takes any free one; another `address` than the usual lets other machines in. Answers the origin, without a slash at its end. */
+  async listen(port: number, address = LOOPBACK): Promise<string> {
     await new Promise<void>((resolve, reject) => {
       this.http.once('error', reject);
-      this.http.listen(port, '127.0.0.1', resolve);
+      this.http.listen(port, address, resolve);
     });
-    return `http://localhost:${(this.http.address() as AddressInfo).port}`;
+    const taken = (this.http.address() as AddressInfo).port;
+    this.hosts = [nameOf(address), 'localhost', LOOPBACK].map((name) => new URL(`http://${name}:${taken}`).host);
+    return `http://${this.hosts[0]}`;
+  }
+
+  /** Requests wait until the returned function is called: what is still being built is not missing. */
+  hold(): () => void {
+    let release = () => {};
+    this.ready = new Promise((resolve) => (release = resolve));
+    return release;
+  }
+
+  /** For services that run timers of their own. */
+  onClose(stop: () => void): void {
+    this.http.once('close', stop);
   }
 
   async close(): Promise<void> {
@@ -109,59 +138,104 @@ export class LocalServer {
       console.error(`${path}:`, error);
       answer = new Answer(500, 'The service failed; the server says why.');
     }
-    send(response, path, answer, String(request.headers['accept-encoding']).includes('gzip'));
+    if (request.headers.origin && isOwn(request, this.hosts)) allowOrigin(response, request.headers.origin);
+    send(response, answer, String(request.headers['accept-encoding']).includes('gzip'));
   }
 
   private async find(path: string, request: IncomingMessage): Promise<Answer> {
+    if (!isOwn(request, this.hosts)) return FORBIDDEN;
     if (request.method === 'OPTIONS') return new Answer(204);
+    await this.ready;
     const handler = this.routes.get(path);
-    if (handler) {
-      const found = await handler(await read(path, request));
-      return found instanceof Answer ? found : new Answer(200, found);
-    }
-    const name = decodeURIComponent(path.slice(1)) || 'index.html';
+    return handler ? ask(handler, path, request) : this.findFile(path, request);
+  }
+
+  private async findFile(path: string, request: IncomingMessage): Promise<Answer> {
+    const name = fileNameOf(path);
+    if (!name) return new Answer(400, 'That is no address.');
     for (const files of this.files) {
       const content = await files(name);
-      if (content !== undefined) return new Answer(200, content);
+      if (content === undefined) continue;
+      // A browser keeps a file, and asks each time whether it has changed.
+      const ETag = `W/"${createHash('sha1').update(content).digest('base64url')}"`;
+      const headers = { 'Content-Type': typeOfFile(name, content), 'Cache-Control': 'no-cache', ETag };
+      return request.headers['if-none-match'] === ETag ? new Answer(304, '', headers) : new Answer(200, content, headers);
     }
     return new Answer(404, `There is nothing at ${path}.`);
   }
 }
 
+const FORBIDDEN = new Answer(403, 'The local world answers its own pages only.');
+
 const pathOf = (request: IncomingMessage) => (request.url ?? '/').split('?')[0];
 
-async function read(path: string, request: IncomingMessage): Promise<LocalRequest> {
-  const parts: Uint8Array[] = [];
-  let size = 0;
-  for await (const part of request as AsyncIterable<Uint8Array>) {
-    size += part.length;
-    if (size > MAX_BODY) throw new Error('the request is too large');
-    parts.push(part);
+function fileNameOf(path: string): string | undefined {
+  try {
+    return decodeURIComponent(path.slice(1)) || 'index.html';
+  } catch {
+    return undefined;
   }
-  const body = Buffer.concat(parts);
+}
+
+/** A text without an ending is a page, such as "gallery". */
+function typeOfFile(name: string, content: string | Uint8Array): string {
+  const ending = /\.(\w+)$/.exec(name)?.[1] ?? (typeof content === 'string' ? 'html' : '');
+  return Object.hasOwn(TYPES, ending) ? TYPES[ending] : BYTES;
+}
+
+async function ask(handler: Handler, path: string, request: IncomingMessage): Promise<Answer> {
+  if (isFromOtherSite(request)) return FORBIDDEN;
+  const body = await readBody(request);
+  if (body instanceof Answer) return body;
+  const found = await handler(describe(path, request, body));
+  return found instanceof Answer ? found : new Answer(200, found);
+}
+
+/** The body, or the refusal of it. What comes beyond the limit is dropped unread. */
+function readBody(request: IncomingMessage): Promise<Buffer | Answer> {
+  return new Promise((resolve) => {
+    const parts: Buffer[] = [];
+    let size = 0;
+    request.on('data', (part: Buffer) => {
+      size += part.length;
+      if (size > MOST_BODY_BYTES) resolve(new Answer(413, 'The request is too large.'));
+      else parts.push(part);
+    });
+    request.on('end', () => resolve(Buffer.concat(parts)));
+    request.on('error', () => resolve(new Answer(400, 'The request broke off.')));
+  });
+}
+
+function describe(path: string, request: IncomingMessage, body: Buffer): LocalRequest {
   const fields = new URLSearchParams(request.url?.split('?').slice(1).join('?'));
   const form = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
   if (form) for (const [name, value] of new URLSearchParams(body.toString())) fields.set(name, value);
-  return { method: request.method ?? 'GET', path, fields, body, headers: request.headers };
+  return { method: request.method ?? 'GET', path, fields, body, headers: request.headers, fromThisMachine: isThisMachine(request.socket) };
 }
 
-function send(response: ServerResponse, path: string, { status, body, headers }: Answer, gzip: boolean): void {
+/** A page that was opened under one of the server's names may ask under another. */
+function allowOrigin(response: ServerResponse, origin: string): void {
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Headers', '*');
+}
+
+function send(response: ServerResponse, { status, body, headers }: Answer, gzip: boolean): void {
   const raw = typeof body === 'string' || body instanceof Uint8Array;
   let content: string | Uint8Array = raw ? body : JSON.stringify(body);
-  const otherwise = !raw ? TYPES.json : typeof body === 'string' ? TYPES.html : 'application/octet-stream';
-  const type = TYPES[/\.(\w+)$/.exec(path)?.[1] ?? ''] ?? otherwise;
-  const small = content.length < 1000;
+  // Texts may repeat what was asked, so no browser must take one for a page.
+  const type = headers['Content-Type'] ?? (!raw ? TYPES.json : typeof body === 'string' ? TYPES.txt : BYTES);
+  const small = content.length < 300;
   if (gzip && !small && COMPRESSED.test(type)) {
     content = gzipSync(content);
     response.setHeader('Content-Encoding', 'gzip');
   }
   response.writeHead(status, {
     'Content-Type': type,
-    'Content-Length': Buffer.byteLength(content),
-    // What is being worked on is never taken from a cache.
+    ...(status !== 304 && { 'Content-Length': Buffer.byteLength(content) }),
+    // What a service answers is never taken from a cache.
     'Cache-Control': 'no-store',
-    'Access-Control-Allow-Origin': '*',
-    'Access-Control-Allow-Headers': '*',
+    'X-Content-Type-Options': 'nosniff',
+    Vary: 'Origin, Accept-Encoding',
     ...headers,
   });
   response.end(content);

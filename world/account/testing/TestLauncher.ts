@@ -6,8 +6,10 @@ import { Stage } from '#platform/display/Stage';
 import { type PendingRequest, testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
 import { settle } from '#platform/resource/testing/serveFiles';
+import { wallTime } from '#platform/time/clock';
+import type { Answering } from '#world/http/Answering';
 import { Accounts } from '../Accounts';
-import { type Answering, accountService } from '../accountService';
+import { accountService } from '../accountService';
 import { dataServer } from '../dataServer';
 
 export const ORIGIN = 'http://world';
@@ -37,11 +39,10 @@ export class TestLauncher {
   readonly steps: string[] = [];
   /** Every line that the client has logged. */
   readonly log: string[] = [];
-  readonly stage = new Stage();
   /** Files and services by path; a test may replace or remove one. */
   readonly answers: Record<string, Answering | undefined> = {
     ...accountService(this.accounts, 'key'),
-    ...dataServer((id) => `world/game/${id}`),
+    ...dataServer((id) => `world/game/${id}`, wallTime),
     'resource/loader.json': () => ({ items: [], groups: { preload: [] } }),
     'resource/default.thm.json': () => THEME,
     'resource/game.json': () => ({ items: [], groups: {} }),
@@ -52,6 +53,7 @@ export class TestLauncher {
     record: object = {},
     page: Partial<BootPage> = {},
     private readonly files?: ReadonlyMap<string, Uint8Array>,
+    readonly stage = new Stage(),
   ) {
     GameScript.waiting = [];
     setLogSink((_level, text) => this.log.push(text));
@@ -76,10 +78,15 @@ export class TestLauncher {
     }
   }
 
+  /** Whether there is a file or a service for a request. */
+  serves(request: PendingRequest): boolean {
+    return !!(this.fileOf(request) ?? this.answerOf(request));
+  }
+
   private answerAll(): number {
-    const open = testHost.requests.filter((request) => this.fileOf(request) ?? this.answerOf(request));
+    const open = testHost.requests.filter((request) => this.serves(request));
     for (const request of open) {
-      const content = this.fileOf(request) ?? this.answerOf(request)?.(fieldsOf(request)) ?? '';
+      const content = this.fileOf(request) ?? this.answerOf(request)?.(fieldsOf(request), askedOf(request)) ?? '';
       request.answer(typeof content === 'string' || content instanceof Uint8Array ? content : JSON.stringify(content));
     }
     return open.length;
@@ -93,6 +100,8 @@ export class TestLauncher {
     return this.answers[url.split('?')[0].replace(ORIGIN, '')];
   }
 }
+
+const askedOf = ({ body }: PendingRequest) => ({ text: typeof body === 'string' ? body : '', fromThisMachine: true });
 
 function fieldsOf({ url, body }: PendingRequest): URLSearchParams {
   return new URLSearchParams(typeof body === 'string' && body ? body : url.split('?')[1]);

@@ -1,4 +1,6 @@
+import { qualityConstants } from '#game/data/constants/quality';
 import type { Piece } from '../build/Content';
+import { QUALITIES } from '../tables/heroes';
 import { marks } from './marks';
 import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
@@ -53,9 +55,8 @@ function headRing(quality: number): Sketch {
 
 const LETTERS = ['', 'N', 'R', 'SR', 'SSR', 'UR', 'HUR', 'EX', 'EX', 'EX', 'EX', 'EX'];
 
-function qualityLetters(quality: number): Sketch {
+function qualityLetters(quality: number, text = LETTERS[quality]): Sketch {
   const [light, base, dark] = hueOf(quality);
-  const text = LETTERS[quality];
   const s = new Sketch(28 + 16 * text.length, 38);
   s.text(s.width / 2, 29, 28, text, { stroke: dark, fill: dark, line: 7 });
   s.text(s.width / 2, 29, 28, text, { fill: s.down(light, base) });
@@ -224,5 +225,9 @@ export const badges: Record<string, Piece> = {
       ]),
     ),
   ),
-  ...wrap(Object.fromEntries(['n', 'r', 'sr', 'ssr', 'ur', 'hur'].map((name, i) => [`quality_${name}_png`, qualityLetters(i + 1)]))),
+  ...wrap(
+    Object.fromEntries(
+      QUALITIES.map((name, star) => [`quality_${star}_png`, qualityLetters(Math.max(1, qualityConstants.GetCardQua(star)), name)]),
+    ),
+  ),
 };

@@ -74,15 +74,18 @@ const twinkle = (colour: string) => `<path d="${spark(13, 0.2)}" fill="#fffbe0" 
 const chest = (lid: number) =>
   `<path d="M-40,-2 L40,-2 L36,34 L-36,34Z" fill="#a8622a" stroke="#4a2410" stroke-width="4"/><path d="M-8,-2 H8 V34 H-8Z" fill="#f0b843"/><g transform="rotate(${-lid} -40 -2)"><path d="M-42,-2 Q-42,-32 0,-34 Q42,-32 42,-2Z" fill="#c87a36" stroke="#4a2410" stroke-width="4"/><path d="M-9,-2 L-9,-33 L9,-33 L9,-2Z" fill="#ffd86a"/><circle cy="-3" r="6" fill="#fff0b0" stroke="#4a2410" stroke-width="2.4"/></g>`;
 
+/** The chest stands on its origin, which the game puts at the foot of the place that takes the taps. */
+const CHEST_FOOT = 44;
+
 const chestClip = (lid: number, isShining: boolean): ClipSource => ({
   frameRate: 12,
   frames: isShining ? 12 : 1,
   draw: (share) => ({
-    box: [-80, -90, 80, 50],
+    box: [-80, -90 - CHEST_FOOT, 80, 70 - CHEST_FOOT],
     svg:
       halo('h', '#ffe070') +
-      (isShining ? `<circle cy="-6" r="${n(62 + 10 * Math.sin(share * Math.PI * 2))}" fill="url(#h)"/>` : '') +
-      `<g transform="rotate(${isShining ? n(2.5 * Math.sin(share * Math.PI * 4)) : 0})">${chest(lid)}</g>`,
+      (isShining ? `<circle cy="${-6 - CHEST_FOOT}" r="${n(62 + 10 * Math.sin(share * Math.PI * 2))}" fill="url(#h)"/>` : '') +
+      `<g transform="translate(0 ${-CHEST_FOOT}) rotate(${isShining ? n(2.5 * Math.sin(share * Math.PI * 4)) : 0})">${chest(lid)}</g>`,
   }),
 });
 
@@ -116,7 +119,8 @@ export const effects: Readonly<Record<string, Readonly<Record<string, ClipSource
 
 /** The description and the drawing of an effect. The names of its fills are made its own, since one sheet holds all its pictures. */
 export function effectFiles(clips: Readonly<Record<string, ClipSource>>): { description: string; svg: string } {
-  let count = 0;
+  // Equal drawings stay equal, so that they share their place.
+  const prefixes = new Map<string, string>();
   const own = Object.fromEntries(
     Object.entries(clips).map(([name, clip]) => [
       name,
@@ -124,7 +128,8 @@ export function effectFiles(clips: Readonly<Record<string, ClipSource>>): { desc
         ...clip,
         draw: (share: number) => {
           const drawing = clip.draw(share);
-          const prefix = `e${count++}`;
+          const prefix = prefixes.get(drawing.svg) ?? `e${prefixes.size}`;
+          prefixes.set(drawing.svg, prefix);
           return { ...drawing, svg: drawing.svg.replace(/(id="|url\(#)/g, `$1${prefix}`) };
         },
       },

@@ -1,5 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { Piece } from '../build/Content';
+import { effects } from '../tables/effects';
 import { battlefield, type Ground, grounds } from './grounds';
 import { landscape } from './landscape';
 import { gold, night, qualities } from './palette';
@@ -129,11 +130,6 @@ export const banners: Record<string, Sketch> = {
   yw008_20_jpg: banner(9, dusk, '#8a4a6a', '#e0a08a'),
 };
 
-/** By the numbers of the attributes; those from 13 on are the first ones in percent. */
-const attributeSigns = ['heart-plus', 'broadsword', 'checked-shield', 'sprint', 'punch-blast', 'bleeding-wound', 'targeted', 'dodging'];
-const moreSigns = ['hammer-drop', 'shield', 'health-increase', 'shield-reflect'];
-const allSigns = [...attributeSigns, ...moreSigns, ...attributeSigns.slice(0, 4)];
-
 const fightCard = (quality: number): Sketch => signPicture('fast-forward-button', 64, dyed(quality));
 
 const sketches: Record<string, Sketch> = {
@@ -168,7 +164,7 @@ const sketches: Record<string, Sketch> = {
 
   // Chapters, small; and the attributes of fighters, which all lists of them show.
   ...Object.fromEntries(Object.entries(grounds).map(([n, ground]) => [`chapter_${n}_png`, view(ground)])),
-  ...Object.fromEntries(allSigns.map((icon, i) => [`effect_${i + 1}_png`, signPicture(icon, 40)])),
+  ...Object.fromEntries(Object.entries(effects).map(([type, [, , icon]]) => [`effect_${type}_png`, signPicture(icon, 40)])),
 
   // The house of the god-kings, also while their days last; and the mine when the server has done its task, by the week.
   ywmain004_1_14_png: signPicture('crown', 64),

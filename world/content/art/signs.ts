@@ -7,11 +7,14 @@ interface IconSet {
   aliases?: Record<string, { parent: string }>;
 }
 
-let set: IconSet | undefined;
+let read: IconSet | undefined;
+const iconSet = () => (read ??= JSON.parse(readFileSync('node_modules/@iconify-json/game-icons/icons.json', 'utf8')) as IconSet);
+
+export const signNames = (): string[] => Object.keys(iconSet().icons);
 
 /** The outline of a sign in the icon set; 512 wide and high. */
-function outline(name: string): string {
-  set ??= JSON.parse(readFileSync('node_modules/@iconify-json/game-icons/icons.json', 'utf8')) as IconSet;
+export function outline(name: string): string {
+  const set = iconSet();
   const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? ''];
   const d = /\sd="([^"]+)"/.exec(icon?.body ?? '')?.[1];
   if (!d) throw new Error(`there is no sign "${name}"`);

@@ -43,7 +43,7 @@ export function logo(): Sketch {
 export const pagePictures = {
   'login01_tvmq.jpg': (): Sketch => loginScene(720, 1280).place(logo(), 40, 80),
   /** Behind the game on a wide screen. */
-  'idx_bg2.jpg': (): Sketch => loginScene(1920, 1080),
+  'idx_bg2.jpg': (): Sketch => loginScene(1280, 720),
 };
 
 /** The bar of the very first screen, which knows no sheets yet: frame, filling and the ends. */

@@ -1,8 +1,10 @@
+import { readFileSync } from 'node:fs';
 import { strToU8, zipSync } from 'fflate';
 import { packSheet } from '../../anim/packSheet';
 import type { Sketch } from '../art/Sketch';
-import { toJpeg, toPng } from './pixels';
-import type { Bytes } from './Store';
+import { complain, Ledger } from '../problems';
+import { encode, headerOf } from './pixels';
+import type { Bytes, Store } from './Store';
 
 /** A picture for a sheet; `grid` is its nine-slice grid: x, y, width, height. */
 export interface Piece {
@@ -17,16 +19,34 @@ interface Item {
   subkeys?: string[];
 }
 
-/** Keeps files by what they are made from. */
-export interface Keeper {
-  keep(ingredients: readonly Bytes[], make: () => Bytes | Promise<Bytes>): Promise<string>;
+/** A value, or what works it out when it is wanted. */
+type Lazy<T> = T | (() => T);
+const now = <T extends Bytes>(value: Lazy<T>): T => (typeof value === 'function' ? value() : value);
+
+/** How a file is made. */
+export interface Recipe {
+  /** Equal ingredients give an equal file. */
+  ingredients(): readonly Bytes[];
+  make(ingredients: readonly Bytes[]): Bytes | Promise<Bytes>;
+  /** What will do for a test, at once. */
+  standIn(): Bytes;
 }
 
 /** Which manifest an item stands in: that of the launcher, or that of the game. */
 export type Release = 'loader' | 'game';
 
+/** A change in how pictures are encoded makes all of them anew. */
+const ENCODER = readFileSync('world/content/build/pixels.ts');
+
 /** In pixels: what every graphics device can hold. */
 const SHEET_WIDTH = 2048;
+
+/** A sheet is about square, so that a small one takes little memory. */
+function widthFor(pieces: readonly Piece[]): number {
+  const area = pieces.reduce((sum, { sketch }) => sum + sketch.width * sketch.height, 0);
+  const least = Math.max(Math.sqrt(area), ...pieces.map(({ sketch }) => sketch.width + 4), 64);
+  return Math.min(SHEET_WIDTH, 2 ** Math.ceil(Math.log2(least)));
+}
 
 /**
  * All files of the local world, by the address at which the client asks for them, and the manifests that name them.
@@ -38,10 +58,11 @@ const SHEET_WIDTH = 2048;
  * ```
  */
 export class Content {
-  private readonly made: Promise<[path: string, file: string]>[] = [];
+  private readonly recipes = new Map<string, Recipe>();
   private readonly releases = new Map<Release, ReleaseContent>();
 
-  constructor(private readonly store: Keeper) {}
+  /** Who has given which key. */
+  readonly ledger = new Ledger();
 
   release(name: Release): ReleaseContent {
     const known = this.releases.get(name) ?? new ReleaseContent(this);
@@ -50,18 +71,23 @@ export class Content {
   }
 
   /** A file as it stands. */
-  file(path: string, content: Bytes): void {
-    this.make(path, [content], () => content);
+  file(path: string, content: Lazy<Bytes>): void {
+    this.make(path, { ingredients: () => [now(content)], make: ([bytes]) => bytes, standIn: () => now(content) });
   }
 
-  /** A file that takes time to make; equal ingredients give an equal file. */
-  make(path: string, ingredients: readonly Bytes[], make: () => Bytes | Promise<Bytes>): void {
-    this.made.push(this.store.keep(ingredients, make).then((file) => [path, file]));
+  /** A file that takes time to make. */
+  make(path: string, recipe: Recipe): void {
+    if (!this.recipes.has(path)) this.recipes.set(path, recipe);
   }
 
-  picture(path: string, svg: string): void {
-    const jpeg = path.endsWith('.jpg');
-    this.make(path, [jpeg ? 'jpg' : 'png', svg], () => (jpeg ? toJpeg(svg) : toPng(svg)));
+  /** The path's ending tells the format. */
+  picture(path: string, svg: Lazy<string>): void {
+    const format = path.slice(path.lastIndexOf('.') + 1);
+    this.make(path, {
+      ingredients: () => [format, now(svg), ENCODER],
+      make: ([, drawing]) => encode(String(drawing), format),
+      standIn: () => headerOf(now(svg)),
+    });
   }
 
   /** Every key that the client can ask for. */
@@ -69,27 +95,55 @@ export class Content {
     return new Set([...this.releases.values()].flatMap(({ keys }) => keys));
   }
 
-  /** Files of the store by path. */
-  async finish(): Promise<Record<string, string>> {
-    return Object.fromEntries((await Promise.all(this.made)).sort(([a], [b]) => (a < b ? -1 : 1)));
+  /** Makes every file, and returns their names in the store by path. One that cannot be made is left out, with a complaint. */
+  async finish(store: Store): Promise<Record<string, string>> {
+    const keep = async (path: string, recipe: Recipe) => {
+      const ingredients = recipe.ingredients();
+      return [[path, await store.keep(ingredients, () => recipe.make(ingredients))]];
+    };
+    const made = [...this.recipes].map(([path, recipe]) =>
+      keep(path, recipe).catch((error) => {
+        complain(`${path} cannot be made: ${String(error)}`);
+        return [];
+      }),
+    );
+    return Object.fromEntries((await Promise.all(made)).flat().sort(([a], [b]) => (a < b ? -1 : 1)));
+  }
+
+  /** A file for a test: a picture has nothing but its size, and a sound is empty. */
+  standIn(path: string): Bytes | undefined {
+    return this.recipes.get(path)?.standIn();
   }
 }
 
 /** The part of the content that one manifest names. */
 export class ReleaseContent {
-  private readonly items: Item[] = [];
-  private readonly groups: Record<string, string[]> = {};
+  constructor(
+    private readonly content: Content,
+    private readonly giver = 'world/content',
+    private readonly items = new Map<string, Item>(),
+    private readonly groups: Record<string, string[]> = {},
+  ) {}
 
-  constructor(private readonly content: Content) {}
+  /** The same release, for adding what `file` gives: complaints name that file. */
+  givenIn(file: string): ReleaseContent {
+    return new ReleaseContent(this.content, file, this.items, this.groups);
+  }
 
+  has(key: string): boolean {
+    return this.content.ledger.has(`file ${key}`);
+  }
+
+  /** Returns the item's path. */
   private add(item: Item, group?: string): string {
-    this.items.push(item);
+    const isNew = (key: string) => this.content.ledger.claim(`file ${key}`, this.giver);
+    if (isNew(item.name)) this.items.set(item.name, { ...item, subkeys: item.subkeys?.filter(isNew) });
     if (group) this.group(group).push(item.name);
     return `resource/${item.url}`;
   }
 
   get keys(): string[] {
-    return this.items.flatMap(({ name, subkeys = [] }) => [name, ...subkeys]);
+    return [...this.items.values()].flatMap(({ name, subkeys = [] }) => [name, ...subkeys]);
   }
 
   /** The keys of a group, which exists from now on. */
@@ -106,41 +160,47 @@ export class ReleaseContent {
 
   /** Documents that are packed together; each is known by its own key. */
   archive(name: string, documents: Readonly<Record<string, unknown>>, group?: string): void {
+    const url = `config/${name}.zip`;
     const text = JSON.stringify(documents);
-    this.make(`${name}_zip`, `config/${name}.zip`, 'mergeJsonZip', ['zip', name, text], () => zipSync({ [name]: strToU8(text) }), group);
+    const zip = (level: 0 | 9) => () => zipSync({ [name]: strToU8(text) }, { level });
+    this.make(`${name}_zip`, url, 'mergeJsonZip', { ingredients: () => ['zip', name, text], make: zip(9), standIn: zip(0) }, group);
   }
 
   /** Any file whose content is at hand, such as a skeleton. */
-  bytes(name: string, url: string, content: Bytes, type = 'bin', group?: string): void {
+  bytes(name: string, url: string, content: Lazy<Bytes>, type = 'bin', group?: string): void {
     this.content.file(this.add({ name, url, type }, group), content);
   }
 
   /** Like `bytes`, for what takes time. */
-  make(name: string, url: string, type: string, ingredients: readonly Bytes[], make: () => Bytes | Promise<Bytes>, group?: string): void {
-    this.content.make(this.add({ name, url, type }, group), ingredients, make);
+  make(name: string, url: string, type: string, recipe: Recipe, group?: string): void {
+    this.content.make(this.add({ name, url, type }, group), recipe);
   }
 
-  /** A picture of its own: "name_png" or "name_jpg". */
-  picture(name: string, svg: string, group?: string): void {
-    const [, base, ending] = /^(.*)_(png|jpg)$/.exec(name) ?? [name, name, 'png'];
-    this.content.picture(this.add({ name, url: `pictures/${base}.${ending}` }, group), svg);
+  /** A picture of its own. Its key ends in "_png" or "_jpg", as the client asks for it; its file is a WebP. */
+  picture(name: string, svg: Lazy<string>, group?: string): void {
+    this.content.picture(this.add({ name, url: `pictures/${name}.webp` }, group), svg);
+  }
+
+  /** A picture that is there already, under another address. */
+  alias(name: string, url: string, group?: string): void {
+    this.add({ name, url }, group);
   }
 
   /** Many pictures in one file. */
   sheet(name: string, pieces: Record<string, Piece>, group?: string): void {
     const drawings = Object.fromEntries(Object.entries(pieces).map(([key, { sketch }], i) => [key, sketch.drawing(`s${i}`)]));
-    const { frames, svg } = packSheet(drawings, 1, SHEET_WIDTH);
+    const { frames, svg } = packSheet(drawings, 1, widthFor(Object.values(pieces)));
     const described = Object.entries(frames).map(([key, frame]) => {
       const { grid } = pieces[key];
       return [key, grid ? { ...frame, scale9grid: grid.join() } : frame];
     });
     const path = this.add({ name: `${name}_json`, url: `sheets/${name}.json`, type: 'sheet', subkeys: Object.keys(pieces) }, group);
-    this.content.file(path, JSON.stringify({ file: `${name}.png`, frames: Object.fromEntries(described) }));
-    this.content.picture(`resource/sheets/${name}.png`, svg);
+    this.content.file(path, JSON.stringify({ file: `${name}.webp`, frames: Object.fromEntries(described) }));
+    this.content.picture(`resource/sheets/${name}.webp`, svg);
   }
 
   /** Writes the manifest, after everything else. */
   manifest(path: string): void {
-    this.content.file(path, JSON.stringify({ items: this.items, groups: this.groups }));
+    this.content.file(path, JSON.stringify({ items: [...this.items.values()], groups: this.groups }));
   }
 }

@@ -1,12 +1,12 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { DAY_MS } from '#platform/time/durations';
 
 export type Bytes = Uint8Array | string;
 
-const DAY = 24 * 60 * 60 * 1000;
 /** Files that no build has asked for in this time are dropped. */
-const KEPT = 14 * DAY;
+const KEPT = 14 * DAY_MS;
 
 /**
  * What earlier builds have made, each file under the digest of what it was made from: a drawing that has not changed is not
@@ -58,7 +58,7 @@ export class Store {
       // Another build may have renamed or dropped it a moment ago.
       const age = now.getTime() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? now.getTime());
       if (this.used.has(name)) {
-        if (age > DAY) utimesSync(file, now, now);
+        if (age > DAY_MS) utimesSync(file, now, now);
       } else if (age > KEPT) rmSync(file, { force: true });
     }
   }

@@ -2,6 +2,8 @@ import { spawn } from 'node:child_process';
 import { createHash, randomUUID } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { cpus } from 'node:os';
+import { findFiles } from '../../features/find';
+import { hanCharacters } from './hanFont';
 import { Store } from './Store';
 import { filesIn, modulesOf } from './sourcesOf';
 
@@ -28,8 +30,10 @@ export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Ar
 /** Of the modules that the build runs, of the content's own files, and of the packages. */
 function digestOfSources(): string {
   // Each class of a table asks for a document.
-  const digest = createHash('sha256').update(readdirSync(TABLE_CLASSES).join());
-  for (const file of new Set([...modulesOf(SCRIPT), ...filesIn('world/content'), 'package-lock.json']))
+  const digest = createHash('sha256').update(readdirSync(TABLE_CLASSES).join()).update(hanCharacters());
+  const modules = modulesOf(SCRIPT);
+  for (const file of findFiles('content.ts')) modulesOf(file, modules);
+  for (const file of new Set([...modules, ...filesIn('world/content'), ...findFiles(/\.(?:json|xml)$/), 'package-lock.json']))
     digest.update(file).update(readFileSync(file));
   return digest.digest('hex');
 }
@@ -45,6 +49,10 @@ function run(args: string[]): Promise<void> {
   });
   return new Promise((resolve, reject) => {
     child.on('error', reject);
-    child.on('close', (code) => (code === 0 ? resolve() : reject(new Error(`The content could not be built.\n${errors.trim()}`))));
+    child.on('close', (code) => {
+      if (code !== 0) return reject(new Error(`The content could not be built.\n${errors.trim()}`));
+      if (errors) console.warn(errors.trim());
+      resolve();
+    });
   });
 }

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
-import { encode } from 'jpeg-js';
+import sharp from 'sharp';
 
 const FONTS = 'node_modules/@expo-google-fonts';
 
@@ -14,15 +14,37 @@ const font = {
   defaultFontFamily: 'Lilita One',
 };
 
-const JPEG_QUALITY = 88;
+const ROOM = 1024;
 
-/** Turns a drawing into pixels of its own size. */
-export async function toPng(svg: string): Promise<Uint8Array> {
-  return (await renderAsync(svg, { font })).asPng();
+function sizeOf(svg: string): { width: number; height: number } {
+  const [, width, height] = /width="([\d.]+)" height="([\d.]+)"/.exec(svg) ?? [];
+  return { width: Math.round(Number(width)), height: Math.round(Number(height)) };
 }
 
-/** For pictures that fill the screen: a tenth of the size, without transparency. */
-export async function toJpeg(svg: string): Promise<Uint8Array> {
-  const { pixels, width, height } = await renderAsync(svg, { font });
-  return encode({ data: pixels, width, height }, JPEG_QUALITY).data;
+/** The renderer ends the whole process over a blur that lies far outside a small canvas, as in a cut from a large scene. */
+function withRoom(svg: string): string {
+  if (!svg.includes(' filter=')) return svg;
+  const { width, height } = sizeOf(svg);
+  return svg.replace(
+    /^<svg[^>]*>/,
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.max(width, ROOM)}" height="${Math.max(height, ROOM)}">`,
+  );
+}
+
+/** Turns a drawing into pixels of its own size: a "webp", a "jpg", or a "png" of 256 colours. */
+export async function encode(svg: string, format: string): Promise<Uint8Array> {
+  const picture = sharp((await renderAsync(withRoom(svg), { font })).asPng()).extract({ left: 0, top: 0, ...sizeOf(svg) });
+  if (format === 'jpg') return picture.jpeg({ quality: 76, mozjpeg: true }).toBuffer();
+  if (format === 'png') return picture.png({ palette: true }).toBuffer();
+  return picture.webp({ quality: 80, alphaQuality: 73, smartSubsample: true }).toBuffer();
+}
+
+/** The beginning of a PNG file of the drawing's size, which is all that the host of tests reads of a picture. */
+export function headerOf(svg: string): Uint8Array {
+  const { width, height } = sizeOf(svg);
+  const header = new DataView(new ArrayBuffer(24));
+  header.setUint32(0, 0x89504e47);
+  header.setUint32(16, width);
+  header.setUint32(20, height);
+  return new Uint8Array(header.buffer);
 }

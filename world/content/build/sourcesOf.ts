@@ -12,7 +12,7 @@ function fileOf(name: string, from: string): string | undefined {
 
 /** A module and everything that it imports, however deep; types are left out, since they change nothing. */
 export function modulesOf(entry: string, found = new Set<string>()): Set<string> {
-  if (found.has(entry)) return found;
+  if (found.has(entry) || !existsSync(entry)) return found;
   found.add(entry);
   const text = readFileSync(entry, 'utf8');
   for (const [, names, name] of text.matchAll(/^(?:import|export)\s(?!type\s)([^;]*?from\s+)?'([^']+)'/gm)) {

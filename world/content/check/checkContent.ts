@@ -1,12 +1,13 @@
 /**
  * Reads the local world's content as the client will, and says what is missing: parts that windows declare and skins lack, texts,
- * and whatever a row, a skill or a skin names. A part of `npm test`.
+ * and whatever a row, a skill or a skin names. A line names the file that it concerns, where there is one. A part of `npm test`.
  */
 import '#core/controls/elements';
 import { useTestHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
-import { readAllSkins } from '../skins/skins';
-import { documents } from '../tables/documents';
+import { hearProblems } from '../problems';
+import { readAllSkins, skinSources } from '../skins/skins';
+import { documentParts, documents } from '../tables/documents';
 import { rowsOf } from '../tables/table';
 import { gameTexts, launcherTexts } from '../tables/texts';
 import { missingInCode } from './code';
@@ -17,6 +18,7 @@ import { readViews } from './views';
 
 useTestHost();
 const problems: string[] = [];
+hearProblems((problem) => problems.push(problem));
 setLogSink((level, text) => level === 'error' && problems.push(text));
 
 const keys = keysOfContent();
@@ -25,7 +27,11 @@ const views = await readViews((problem) => problems.push(problem));
 const archive = documents();
 const texts = new Set([...gameTexts(), ...launcherTexts()].map(([id]) => id));
 const settings = new Set(rowsOf(archive, 's_config').map(({ sk_id }) => sk_id));
-problems.push(...checkSkins(skins, views, keys), ...checkTables(archive, keys), ...missingInCode({ texts, keys, settings }));
+problems.push(
+  ...checkSkins(skins, views, keys, new Map(skinSources().map(({ name, file }) => [name, file]))),
+  ...checkTables(archive, keys, documentParts()),
+  ...missingInCode({ texts, keys, settings }),
+);
 
 if (problems.length) {
   console.error([...new Set(problems)].join('\n'));

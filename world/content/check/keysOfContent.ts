@@ -1,11 +1,4 @@
-import { Content } from '../build/Content';
-import { gameContent } from '../game';
-import { launcherContent } from '../launcher';
+import { allContent } from '../build/allContent';
 
 /** Every key that the client can ask for. Nothing is drawn for that. */
-export function keysOfContent(): Set<string> {
-  const content = new Content({ keep: async () => '' });
-  launcherContent(content);
-  gameContent(content);
-  return content.keys;
-}
+export const keysOfContent = (): Set<string> => allContent().keys;

@@ -7,23 +7,34 @@ import { missingParts, type View } from './views';
 const FILE = /\b\w+_(?:png|jpg|fnt)\b/g;
 const SKIN = /\b(?:skinName|itemRendererSkinName)="(\w+)"/g;
 
-/** Every skin can be read, and what it names is there; every view has its skin, with the parts that it declares. */
-export function* checkSkins(skins: Skins, views: readonly View[], keys: ReadonlySet<string>): Iterable<string> {
+const at = (file?: string) => (file ? ` (${file})` : '');
+
+/**
+ * Every skin can be read, and what it names is there; every view has its skin, with the parts that it declares.
+ * `files` says where each skin is written.
+ */
+export function* checkSkins(
+  skins: Skins,
+  views: readonly View[],
+  keys: ReadonlySet<string>,
+  files?: ReadonlyMap<string, string>,
+): Iterable<string> {
   const classes = new Map<string, SkinClass>();
   for (const [name, layout] of Object.entries(skins)) {
+    const tell = (problem: string) => `skin ${name}: ${problem}${at(files?.get(name))}`;
     try {
       const skin = new ZXEXMLParser().parse(layout);
       if (skin) classes.set(name, skin);
     } catch (error) {
-      yield `skin ${name}: ${error instanceof Error ? error.message : String(error)}`;
+      yield tell(error instanceof Error ? error.message : String(error));
     }
-    for (const key of layout.match(FILE) ?? []) if (!keys.has(key)) yield `skin ${name}: there is no file ${key}`;
-    for (const [, other] of layout.matchAll(SKIN)) if (!(other in skins)) yield `skin ${name}: there is no skin ${other}`;
+    for (const key of layout.match(FILE) ?? []) if (!keys.has(key)) yield tell(`there is no file ${key}`);
+    for (const [, other] of layout.matchAll(SKIN)) if (!(other in skins)) yield tell(`there is no skin ${other}`);
   }
-  for (const { name, skin, parts } of views) {
+  for (const { name, skin, parts, file } of views) {
     const cls = classes.get(skin);
-    if (cls) for (const part of missingParts(parts, new cls().members)) yield `skin ${skin} lacks the part ${part} of ${name}`;
-    else if (!(skin in skins)) yield `${name} has no skin ${skin}; \`npm run skin ${name}\` drafts one`;
-    else yield `the skin ${skin} of ${name} cannot be read`;
+    if (cls) for (const part of missingParts(parts, new cls().members)) yield `skin ${skin} lacks the part ${part} of ${name}${at(file)}`;
+    else if (!(skin in skins)) yield `${name} has no skin ${skin}; \`npm run skin ${name}\` drafts one${at(file)}`;
+    else yield `the skin ${skin} of ${name} cannot be read${at(file)}`;
   }
 }

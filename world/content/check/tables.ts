@@ -13,20 +13,27 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MapType } from '#wire/MapType';
+import { gather, sources } from '../sources';
 import { type Documents, rowsOf } from '../tables/table';
-import { homes, type Kind, references } from './references';
+import { homes, references } from './references';
 import { checkShows } from './shows';
 
 type Keys = ReadonlySet<string>;
+type Part = { file?: string; documents: Documents };
 
-/** Fills the client's tables as the client does, and follows every id that a row names. `keys` are those of the manifests. */
-export function checkTables(documents: Documents, keys: Keys): string[] {
+/**
+ * Fills the client's tables as the client does, and follows every id that a row names. `keys` are those of the manifests.
+ * With `parts`, of which the documents were joined, a row's problem names the file that gave it.
+ */
+export function checkTables(documents: Documents, keys: Keys, parts: readonly Part[] = [{ documents }]): string[] {
   const absent = [...TBDataMgr.readers()].filter(([key]) => !(key in documents)).map(([key]) => `table ${key} has no document`);
   CfgJsonResMgr.Ins.fill((key) => JSON.parse(JSON.stringify(documents[key] ?? null)));
+  const looseIds = idChecker(documents);
+  const loose = ({ file, documents: part }: Part) =>
+    [...looseIds(part), ...looseFiles(part, keys)].map((problem) => (file ? `${problem} (${file})` : problem));
   return [
     ...absent,
-    ...looseIds(documents),
-    ...looseFiles(documents, keys),
+    ...parts.flatMap(loose),
     ...checkFighters(keys),
     ...checkMaps(keys),
     ...checkIcons(documents.icon_json as object, keys),
@@ -37,18 +44,21 @@ export function checkTables(documents: Documents, keys: Keys): string[] {
 const lacking = (keys: Keys, owner: string, ...wanted: string[]) =>
   wanted.filter((key) => !keys.has(key)).map((key) => `${owner}: there is no file ${key}`);
 
-/** Ids that lead nowhere. */
-function* looseIds(documents: Documents): Iterable<string> {
-  const known = new Map(
-    Object.entries(homes).map(([kind, [table, id]]) => [kind, new Set(rowsOf(documents, table).map((row) => row[id]))]),
-  );
-  const exists = (kind: Kind, id: number) => known.get(kind)?.has(kind === 'skill type' ? s_skill.getSkillFirstId(id) : id);
-  for (const table of Object.keys(documents).map((key) => key.replace(/_json$/, '')))
-    for (const [column, cell] of rowsOf(documents, table).flatMap(Object.entries)) {
-      const stem = column.replace(/\d+$/, '');
-      const kind = references[`${table}.${stem}`] ?? references[stem];
-      if (kind) for (const id of [cell].flat()) if (id && !exists(kind, id)) yield `${table}.${column}: there is no ${kind} ${id}`;
-    }
+/** Returns what finds the ids that lead nowhere in `whole`. */
+function idChecker(whole: Documents): (part: Documents) => Iterable<string> {
+  const allHomes = { ...gather('home of', (content) => content.homes), ...homes };
+  // Two features may well say the same of one column.
+  const columns: Record<string, string | undefined> = Object.assign({}, references, ...sources().map(({ content }) => content.references));
+  const known = new Map(Object.entries(allHomes).map(([kind, [table, id]]) => [kind, new Set(rowsOf(whole, table).map((row) => row[id]))]));
+  const exists = (kind: string, id: number) => known.get(kind)?.has(kind === 'skill type' ? s_skill.getSkillFirstId(id) : id);
+  return function* (part) {
+    for (const table of Object.keys(part).map((key) => key.replace(/_json$/, '')))
+      for (const [column, cell] of rowsOf(part, table).flatMap(Object.entries)) {
+        const stem = column.replace(/\d+$/, '');
+        const kind = columns[`${table}.${stem}`] ?? columns[stem];
+        if (kind) for (const id of [cell].flat()) if (id && !exists(kind, id)) yield `${table}.${column}: there is no ${kind} ${id}`;
+      }
+  };
 }
 
 /** Whatever a document names that ends like a picture, a sound or a font, and is not there. */

@@ -12,6 +12,8 @@ export interface View {
   skin: string;
   parts: Parts;
   isWindow: boolean;
+  /** The module that registers it. */
+  file?: string;
 }
 
 const REGISTERED = /^register(?:Window|View)\(/m;
@@ -19,17 +21,22 @@ const REGISTERED = /^register(?:Window|View)\(/m;
 /** Runs every module that makes a view known, and answers all views that have a skin of their own. A module that fails is told. */
 export async function readViews(tell: (problem: string) => void): Promise<View[]> {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /^(?!.*(test|example)).*\.ts$/.test(file));
-  for (const file of files)
-    if (REGISTERED.test(readFileSync(join('src', file), 'utf8'))) {
-      const { href } = pathToFileURL(resolve('src', file));
-      await import(href).catch((error) => tell(`src/${file} cannot run: ${String(error)}`));
-    }
+  const fileOfClass = new Map<string, string>();
+  for (const file of files) {
+    const source = readFileSync(join('src', file), 'utf8');
+    if (!REGISTERED.test(source)) continue;
+    for (const [, name] of source.matchAll(/\bclass (\w+)/g)) fileOfClass.set(name, `src/${file}`);
+    await import(pathToFileURL(resolve('src', file)).href).catch((error) => tell(`src/${file} cannot run: ${String(error)}`));
+  }
   const { RegAllWnd } = await import('#game/ui/RegAllWnd');
   RegAllWnd();
 
   const found = new Map<string, View>();
-  const add = (skin: string | undefined, cls: object, isWindow: boolean) =>
-    skin && found.set(`${skin} ${nameOfDefinition(cls)}`, { name: nameOfDefinition(cls), skin, parts: partsOfView(cls), isWindow });
+  const add = (skin: string | undefined, cls: object, isWindow: boolean) => {
+    const name = nameOfDefinition(cls);
+    const file = fileOfClass.get(name.slice(name.lastIndexOf('.') + 1));
+    if (skin) found.set(`${skin} ${name}`, { name, skin, parts: partsOfView(cls), isWindow, file });
+  };
   for (const info of Object.values(WND_INFO))
     if (typeof info === 'object') add(info.skin, typeof info.cls === 'function' ? info.cls : info.cls.constructor, true);
   for (const [cls, { skin }] of allViews()) add(skin, cls, false);

@@ -78,6 +78,119 @@ export const cast = {
     colours: colours('#f0c8a0', '#c89a4a', '#5a9a3a', '#5a8a3a', '#e8d8a0', '#b8a878', '#b8ff7a'),
     wears: { ...hair.hood, ...clothes.robe, ...backs.none, weapon: weapons.staff },
   },
+  hero_nerida: {
+    colours: colours('#f4dcc8', '#3ac0c0', '#1a8aa8', '#2aa0b0', '#ffe8c0', '#b8e8e8', '#7affe8'),
+    wears: { ...hair.long, ...clothes.dress, ...backs.none, weapon: weapons.wand },
+  },
+  hero_corvin: {
+    colours: colours('#d8a880', '#1f2a44', '#3a7ac0', '#1f3a6a', '#e8c25a', '#a8b8d0', '#5ab8ff'),
+    wears: { ...hair.swept, weapon: weapons.dagger },
+  },
+  hero_maris: {
+    colours: colours('#e0b890', '#e8eef4', '#2a9ac0', '#145a78', '#5ae0d0', '#6ab0c8', '#6affff'),
+    wears: { ...hair.beard, ...clothes.plate, weapon: weapons.spear },
+    scale: 1.08,
+  },
+  hero_yuki: {
+    colours: colours('#fceee8', '#f4f8ff', '#6ab0ff', '#e8f4ff', '#5a8ae0', '#c8e0ff', '#a8e8ff'),
+    wears: { ...hair.ears, ...clothes.robe, ...backs.none, weapon: weapons.wand },
+  },
+  hero_pip: {
+    colours: colours('#f8d0a8', '#e85a2a', '#8a4a1a', '#e08a2a', '#8a3a1a', '#c8a078', '#ffd24a'),
+    wears: { ...hair.tails, ...backs.quiver, weapon: weapons.bow },
+    scale: 0.88,
+  },
+  hero_sera: {
+    colours: colours('#c88a60', '#7a1420', '#f0a020', '#e0502a', '#ffd06a', '#e8b070', '#ffb02a'),
+    wears: { ...hair.long, ...clothes.dress, ...backs.none, weapon: weapons.staff },
+  },
+  hero_ignis: {
+    colours: colours('#e89a78', '#ff7a1a', '#ffd23c', '#8a1418', '#ff8a2a', '#d8a060', '#ff5a1a'),
+    wears: { ...hair.crown, ...clothes.robe, ...backs.darkWings, weapon: weapons.staff },
+  },
+  hero_drakon: {
+    colours: colours('#b87850', '#2a1414', '#ff5a2a', '#3a1414', '#e0381a', '#6a4a4a', '#ff7a2a'),
+    wears: { ...hair.helmet, ...clothes.plate, ...backs.darkWings, weapon: weapons.greatsword },
+    scale: 1.08,
+  },
+  hero_wren: {
+    colours: colours('#f6d4b0', '#9a6238', '#4a9a5a', '#a8b850', '#7a4a2a', '#b0b890', '#e0ff8a'),
+    wears: { ...hair.ears, ...backs.none, weapon: weapons.dagger },
+    scale: 0.92,
+  },
+  hero_oakhart: {
+    colours: colours('#c89868', '#6a7a3a', '#3a6a2a', '#4a5a2a', '#a8c85a', '#8a6a42', '#b8ff5a'),
+    wears: { ...hair.beard, ...clothes.plate, ...backs.none, weapon: weapons.club },
+    scale: 1.08,
+  },
+  hero_zephyr: {
+    colours: colours('#f0d8c0', '#e8fff0', '#2ac08a', '#2aa880', '#f4fff0', '#b8e8d0', '#8affd0'),
+    wears: { ...hair.swept, ...clothes.robe, ...backs.wings, weapon: weapons.staff },
+  },
+  hero_elowen: {
+    colours: colours('#fadcc0', '#ffb8d0', '#5aa84a', '#9ad86a', '#fff0f4', '#d8f0c0', '#ffc0e0'),
+    wears: { ...hair.tails, ...clothes.robe, ...backs.wings, weapon: weapons.wand },
+  },
+  hero_tam: {
+    colours: colours('#b88058', '#ffe04a', '#5a4a9a', '#6a5ab0', '#ffe04a', '#b0a8c8', '#fff06a'),
+    wears: { ...hair.swept, ...clothes.robe, ...backs.none, weapon: weapons.wand },
+    scale: 0.9,
+  },
+  hero_juno: {
+    colours: colours('#f0c8a8', '#b08aff', '#7a4ae0', '#4a3a9a', '#ffd84a', '#b8b0e0', '#ffe86a'),
+    wears: { ...hair.tails, ...clothes.plate, ...backs.none, weapon: weapons.hammer },
+  },
+  hero_raiko: {
+    colours: colours('#f8dcc0', '#ffd83a', '#8a3ae0', '#2a2448', '#ffd83a', '#c8c8e0', '#c89aff'),
+    wears: { ...hair.ears, ...clothes.plate, weapon: weapons.greatsword },
+  },
+  hero_thora: {
+    colours: colours('#e8c0a0', '#f0e0b0', '#4a8ae0', '#5a3aa8', '#9a6aff', '#e8d078', '#8ad8ff'),
+    wears: { ...hair.helmet, ...clothes.plate, ...backs.wings, weapon: weapons.hammer },
+    scale: 1.05,
+  },
+  hero_celeste: {
+    colours: colours('#fce4d0', '#c8b8ff', '#6a5ae0', '#2a3a8a', '#ffe8a0', '#e8e0ff', '#fff4b0'),
+    wears: { ...hair.crown, ...clothes.dress, ...backs.wings, weapon: weapons.bow },
+  },
+  hero_celeste_star: {
+    colours: colours('#fce4d0', '#fff4d8', '#e0a02a', '#fff8f0', '#ff9ac8', '#ffe0a0', '#9af0ff'),
+    wears: { ...hair.crown, ...clothes.robe, ...backs.wings, weapon: weapons.bow },
+  },
+  hero_morwen: {
+    colours: colours('#d8d0e0', '#e8e8f0', '#c02a4a', '#4a1430', '#c0304a', '#9a8aa0', '#ff5a7a'),
+    wears: { ...hair.hood, ...clothes.robe, ...backs.darkWings, weapon: weapons.wand },
+  },
+  hero_thalassa: {
+    colours: colours('#b8e0f0', '#2a5ad0', '#ffe45a', '#0f3a8a', '#ffd24a', '#8ad0f0', '#6af0ff'),
+    wears: { ...hair.crown, ...clothes.robe, ...backs.wings, weapon: weapons.spear },
+    scale: 1.08,
+  },
+  hero_pyrrhus: {
+    colours: colours('#9a5a3a', '#ffb02a', '#ff3a1a', '#c02a10', '#ffd24a', '#e8883a', '#ffe04a'),
+    wears: { ...hair.crown, ...clothes.plate, ...backs.darkWings, weapon: weapons.axe },
+    scale: 1.1,
+  },
+  hero_aeolia: {
+    colours: colours('#e8f0d0', '#4ad8a0', '#1a9a6a', '#f0fff0', '#ffd24a', '#c0f0d0', '#a0ffb0'),
+    wears: { ...hair.crown, ...clothes.dress, ...backs.wings, weapon: weapons.staff },
+    scale: 1.06,
+  },
+  hero_taranis: {
+    colours: colours('#d8b090', '#d8d8ff', '#8a5aff', '#3a1f7a', '#ffd24a', '#b09aff', '#fff06a'),
+    wears: { ...hair.beard, ...clothes.robe, ...backs.wings, weapon: weapons.hammer },
+    scale: 1.1,
+  },
+  hero_erebus: {
+    colours: colours('#9a90b8', '#14101f', '#ff3ad0', '#14101f', '#b02ae0', '#4a4068', '#ff5ae8'),
+    wears: { ...hair.crown, ...clothes.plate, ...backs.darkWings, weapon: weapons.scythe },
+    scale: 1.1,
+  },
+  /** Stands for any hero of a camp. */
+  hero_nameless: {
+    colours: colours('#4a5070', '#4a5070', '#fff4c0', '#8a90b0', '#e8d8a0', '#a8aec4', '#fff4c0'),
+    wears: { ...hair.hood, ...clothes.robe, ...backs.none, weapon: weapons.none },
+  },
 
   // ---- monsters
   mob_goblin: {
@@ -117,6 +230,21 @@ export const cast = {
   mob_wraith: {
     colours: colours('#2a3050', '#c0d8ff', '#8affff', '#b8c8f0', '#7a8ad0', '#a0b0e0', '#8affff'),
     wears: { ...beasts.ghost, ...backs.none, weapon: weapons.scythe },
+  },
+  boss_wyrm: {
+    colours: colours('#5a3a7a', '#ff5a3a', '#ff5a3a', '#3a2450', '#c0304a', '#8a7aa0', '#ff7a3a'),
+    wears: { ...beasts.dragon, ...clothes.plate, ...backs.darkWings, weapon: weapons.none },
+    scale: 1.5,
+  },
+  boss_lich: {
+    colours: colours('#d8e8d0', '#d8d0b8', '#6aff9a', '#1f3a34', '#c8a83a', '#8a9a90', '#6aff9a'),
+    wears: { ...beasts.skull, ...clothes.robe, weapon: weapons.staff },
+    scale: 1.4,
+  },
+  boss_titan: {
+    colours: colours('#6a4a44', '#6a4a44', '#ffb02a', '#4a302c', '#e0581a', '#7a5a50', '#ff8a2a'),
+    wears: { ...beasts.golem, ...clothes.plate, ...backs.none, weapon: weapons.hammer },
+    scale: 1.55,
   },
 
   // ---- eudemons

@@ -1,7 +1,5 @@
 import { campSigns } from '../art/badges';
 import { Sketch } from '../art/Sketch';
-import type { Piece } from '../build/Content';
-import { type CastName, cast } from './cast';
 import { type Figure, pose } from './Figure';
 
 /** Cuts a part out of a drawing of the figure. `at`: the point of the figure that comes to the middle. */
@@ -42,15 +40,10 @@ function whole(figure: Figure): Sketch {
 }
 
 /** The pictures of one fighter, under the names by which the client looks for them. */
-export function portraitsOf(
-  id: string,
-  look: CastName,
-  camp: number,
-): { heads: Record<string, Piece>; busts: Record<string, Piece>; figure: Sketch } {
-  const figure: Figure = cast[look];
+export function portraitsOf(id: string, figure: Figure, camp: number): Record<string, () => Sketch> {
   return {
-    heads: { [`card_${id}_png`]: { sketch: head(figure, camp) } },
-    busts: { [`cardpic_${id}_png`]: { sketch: bust(figure) } },
-    figure: whole(figure),
+    [`card_${id}_png`]: () => head(figure, camp),
+    [`cardpic_${id}_png`]: () => bust(figure),
+    [`cardimg_${id}_png`]: () => whole(figure),
   };
 }

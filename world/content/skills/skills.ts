@@ -240,4 +240,15 @@ export const skillShows: Readonly<Record<number, Course>> = {
 };
 
 /** Skills that look like another one, such as those that work by themselves and are hardly ever seen. */
-export const sameShow: Readonly<Record<number, number>> = { 1022: 1012, 1031: 1013, 1032: 1011, 1033: 1016, 1034: 1014 };
+export const sameShow: Readonly<Record<number, number>> = {
+  1022: 1012,
+  1031: 1013,
+  1032: 1011,
+  1033: 1016,
+  1034: 1014,
+  400002: 400001,
+  400003: 400001,
+  400004: 400001,
+  400005: 400001,
+  400006: 400001,
+};

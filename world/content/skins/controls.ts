@@ -1,9 +1,9 @@
 import { houseNames } from '../art/houses';
 import { dyes } from '../art/theme';
+import { fill } from './attributes';
 
 /** The skins of the controls that every window uses, by name. */
 
-const fill = 'left="0" right="0" top="0" bottom="0"';
 const skin = (attributes: string, inside: string) => `<s:Skin ${attributes}>${inside}</s:Skin>`;
 
 /** Outlines of the words on a button, by its dye. */
@@ -108,7 +108,13 @@ export const controlSkins: Readonly<Record<string, string>> = {
     </s:Group>`,
   ),
 
-  /** The same among the offers, for one whose sign its window chooses. */
+  /** A picture in a golden frame. */
+  tileSkin: skin(
+    'states="up,down,disabled"',
+    `<s:Image id="iconDisplay" left="5" right="5" top="5" bottom="5" alpha.down="0.75" alpha.disabled="0.5"/><s:Image source="ui_frame_png" ${fill}/>`,
+  ),
+
+  /** A card among the offers, for one whose sign its window chooses. */
   offerSkin: skin(
     'states="up,down,disabled" width="96" height="118"',
     `<s:Image source="ui_round_png" width="72" height="72" horizontalCenter="0" top="2"/>

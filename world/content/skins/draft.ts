@@ -60,10 +60,35 @@ function element(id: string, part: Parts[string]): [Place, string] {
 }
 
 const lines = (elements: readonly string[], indent: string) => elements.map((one) => `${indent}${one}\n`).join('');
-const row = (elements: readonly string[], place: string) =>
-  elements.length
-    ? `    <s:Group ${place}>\n      <s:layout><s:TileLayout requestedColumnCount="4" horizontalGap="10" verticalGap="8"/></s:layout>\n${lines(elements, '      ')}    </s:Group>\n`
+/** As wide as what it holds: empty columns would push it over its neighbours. */
+function row(elements: readonly string[], place: string, most = 4): string {
+  const layout = `<s:TileLayout requestedColumnCount="${Math.min(most, elements.length)}" horizontalGap="10" verticalGap="8"/>`;
+  return elements.length
+    ? `    <s:Group ${place}>\n      <s:layout>${layout}</s:layout>\n${lines(elements, '      ')}    </s:Group>\n`
     : '';
+}
+
+const column = (elements: readonly string[], place: string) =>
+  elements.length
+    ? `    <s:Group ${place}>\n      <s:layout><s:VerticalLayout gap="8"/></s:layout>\n${lines(elements, '      ')}    </s:Group>\n`
+    : '';
+
+/** In a row's draft: the room of a slot, a line of words and a button, each with its gap. */
+const [SLOT, LINE, BUTTON] = [98, 36, { width: 190, height: 72 }];
+
+/** Three columns that leave each other alone: slots and pictures, words, buttons. */
+function insideOfRow({ tabs, list, body, foot, marks }: Record<Place, string[]>): { height: number; inside: string } {
+  const buttons = [...tabs, ...foot];
+  const slotColumns = Math.min(2, marks.length);
+  const height = 24 + Math.max(80, LINE * body.length, BUTTON.height * buttons.length, SLOT * Math.ceil(marks.length / 2));
+  const inside = [
+    row(marks, 'left="14" verticalCenter="0"', 2),
+    column(body, `left="${24 + SLOT * slotColumns}" right="${24 + (buttons.length ? BUTTON.width : 0)}" verticalCenter="0"`),
+    lines(list, '  '),
+    row(buttons, 'right="14" verticalCenter="0"', 1),
+  ];
+  return { height, inside: inside.join('') };
+}
 
 /** A first skin for a view: everything that it declares, in a sensible place. The rest is for people. */
 export function draftSkin(name: string, parts: Parts, isWindow: boolean): string {
@@ -77,16 +102,15 @@ export function draftSkin(name: string, parts: Parts, isWindow: boolean): string
     }
   const { tabs, list, body, foot, marks, declared } = places;
   const declarations = declared.length ? `  <w:Declarations>\n${lines(declared, '    ')}  </w:Declarations>\n` : '';
-  const column = body.length
-    ? `    <s:Group left="52" right="52" top="160">\n      <s:layout><s:VerticalLayout gap="8"/></s:layout>\n${lines(body, '      ')}    </s:Group>\n`
-    : '';
-  if (!isWindow)
-    return `<s:Skin width="560" height="${Math.max(100, 34 * body.length + 30)}">\n${declarations}  <s:Image source="ui_cell_png" left="0" right="0" top="0" bottom="0"/>\n${row(marks, 'left="14" verticalCenter="0"')}${column.replace('left="52" right="52" top="160"', 'left="130" right="150" verticalCenter="0"')}${lines(list, '  ')}${row([...tabs, ...foot], 'right="14" verticalCenter="0"')}</s:Skin>\n`;
+  if (!isWindow) {
+    const { height, inside } = insideOfRow(places);
+    return `<s:Skin width="560" height="${height}">\n${declarations}  <s:Image source="ui_cell_png" left="0" right="0" top="0" bottom="0"/>\n${inside}</s:Skin>\n`;
+  }
   return `<!-- A first draft. -->
 <s:Skin>
 ${declarations}  <t:Window title="${words(name.replace(/^Wnd_?/, ''))}" width="660" height="980">
 ${row(tabs, 'horizontalCenter="0" top="68"')}    <t:Paper left="28" right="28" top="134" bottom="134"/>
-${lines(list, '    ')}${column}${row(marks, 'left="52" right="52" bottom="150"')}${row(foot, 'horizontalCenter="0" bottom="30"')}  </t:Window>
+${lines(list, '    ')}${column(body, 'left="52" right="52" top="160"')}${row(marks, 'left="52" right="52" bottom="150"')}${row(foot, 'horizontalCenter="0" bottom="30"')}  </t:Window>
 </s:Skin>
 `;
 }

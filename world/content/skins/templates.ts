@@ -1,16 +1,7 @@
 import type { SkinTemplate } from '#core/skin/templates';
-
-type Values = Readonly<Record<string, string>>;
-
-/** What a template does not use itself goes to the element that it writes. */
-export function rest(values: Values, ...used: string[]): string {
-  return Object.entries(values)
-    .filter(([name]) => !used.includes(name))
-    .map(([name, value]) => ` ${name}="${value}"`)
-    .join('');
-}
-
-const fill = 'left="0" right="0" top="0" bottom="0"';
+import { CENTRED, fill, rest } from './attributes';
+import { pageTemplates } from './pageTemplates';
+import { partTemplates } from './partTemplates';
 
 /** The game colours some words itself, names by their quality for one: those that paper would swallow get an outline. */
 const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xF6E7C8"`;
@@ -22,7 +13,7 @@ const tones: Record<string, string> = {
   accent: onPaper('0xB5540C'),
   good: onPaper('0x3A7D1C'),
   bad: onPaper('0xC8321E'),
-  light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C"',
+  light: 'textColor="0xFFFFFF" stroke="2" strokeColor="0x141B3C" groundColor="0x22306A"',
   /** On a bar, whatever its colour. */
   bar: 'textColor="0xFFFFFF" stroke="3" strokeColor="0x0D1330"',
   mist: 'textColor="0xB9C6F0"',
@@ -44,6 +35,9 @@ const tones: Record<string, string> = {
  * ```
  */
 export const templates: Readonly<Record<string, SkinTemplate>> = {
+  ...pageTemplates,
+  ...partTemplates,
+
   /** A frame in the middle of the screen, with its title and a button that closes it (`close=""` for none). */
   Window: (values, inside) => {
     const { title = '', titleId, close = 'btnClose' } = values;
@@ -51,7 +45,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const heading = title || titleId ? `<t:Title${name} text="${title}"/>` : '';
     const button = close ? `<s:Button id="${close}" skinName="btnCloseSkin" right="-8" top="-8"/>` : '';
     return `
-      <s:Group horizontalCenter="0" verticalCenter="0"${rest(values, 'title', 'titleId', 'close')}>
+      <s:Group${rest({ ...CENTRED, ...values }, 'title', 'titleId', 'close')}>
         <s:Image source="ui_window_png" ${fill}/>
         ${inside}${heading}${button}
       </s:Group>`;

@@ -1,12 +1,11 @@
 import type { s_equip_sell_tips_item } from '#game/data/tables/s_equip_sell_tips';
 import type { s_eudemon_egg_item } from '#game/data/tables/s_eudemon_egg';
-import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
-import type { s_sacrifice_price_item } from '#game/data/tables/s_sacrifice_price';
 import { Func } from '#wire/Func';
+import type { FeatureContent } from '../FeatureContent';
 import { heroes } from './heroes';
 import { jewels } from './items';
 import { FIRST_MAP } from './maps';
-import { type Documents, table } from './table';
+import { table } from './table';
 
 /** What can be done with things: where they come from and what they are for, and what more room for them costs. */
 
@@ -42,43 +41,24 @@ const ways: Readonly<Record<number, Ways>> = {
 const PLACES = [34, 35, 58];
 const PURCHASES = 20;
 
-export const bagTables: Documents = {
-  ...table<s_item_getway_item>(
-    's_item_getway',
-    ['sk_itemtype'],
-    Object.entries(ways).map(([type, [sk_getway, sk_go_getway = 0]]) => ({
-      sk_itemtype: Number(type),
-      sk_getway: [...sk_getway],
-      sk_actgetway: [],
-      sk_go_getway,
-      sk_notip: 0,
-    })),
-  ),
-  ...table<s_sacrifice_price_item>(
-    's_sacrifice_price',
-    ['sk_type', 'sk_count'],
-    PLACES.flatMap((sk_type) =>
-      Array.from({ length: PURCHASES }, (_, i) => ({
-        sk_type,
-        sk_count: i + 1,
-        sk_emoney_price: 50 * (i + 1),
-        sk_org_price: 50 * (i + 1),
+export const bagContent: FeatureContent = {
+  itemWays: Object.fromEntries(Object.entries(ways).map(([type, [from, to]]) => [type, { from, to }])),
+  prices: Object.fromEntries(PLACES.map((type) => [type, Array.from({ length: PURCHASES }, (_, i) => 50 * (i + 1))])),
+  tables: [
+    table<s_equip_sell_tips_item & { sk_id: number }>(
+      's_equip_sell_tips',
+      ['sk_id'],
+      [0, 10, 20].map((maps, i) => ({
+        sk_id: i + 1,
+        sk_map_start: i ? FIRST_MAP + maps : 0,
+        sk_map_end: FIRST_MAP + maps + 9,
+        sk_star: 4 + 7 * i,
       })),
     ),
-  ),
-  ...table<s_equip_sell_tips_item & { sk_id: number }>(
-    's_equip_sell_tips',
-    ['sk_id'],
-    [0, 10, 20].map((maps, i) => ({
-      sk_id: i + 1,
-      sk_map_start: i ? FIRST_MAP + maps : 0,
-      sk_map_end: FIRST_MAP + maps + 9,
-      sk_star: 4 + 7 * i,
-    })),
-  ),
-  ...table<s_eudemon_egg_item>(
-    's_eudemon_egg',
-    ['sk_id'],
-    [80001, 80002].map((sk_id) => ({ sk_id, sk_hatch_time: 3600, sk_fast_hatch_item: 230, sk_eggimage: '', sk_headimage: '' })),
-  ),
+    table<s_eudemon_egg_item>(
+      's_eudemon_egg',
+      ['sk_id'],
+      [80001, 80002].map((sk_id) => ({ sk_id, sk_hatch_time: 3600, sk_fast_hatch_item: 230, sk_eggimage: '', sk_headimage: '' })),
+    ),
+  ],
 };

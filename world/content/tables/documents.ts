@@ -1,41 +1,31 @@
 import { readdirSync } from 'node:fs';
-import type { s_effect_mode_item } from '#game/data/tables/s_effect_mode';
-import { glowingEffects, skillDocuments } from '../skills';
-import { bagTables } from './bag';
-import { buffTables } from './buffs';
-import { goalTables } from './goals';
-import { heroTables, skillHeads } from './heroes';
-import { itemPictures, itemTables } from './items';
-import { lookTables } from './looks';
-import { mapTables } from './maps';
-import { outfitTables } from './outfits';
-import { progressTables } from './progress';
-import { skillTables } from './skills';
+import { attempt } from '../problems';
+import { gather, sources } from '../sources';
+import { Archive } from './Archive';
+import { looksOf, lookTables } from './looks';
+import { tablesOf } from './rows';
 import { type Documents, table } from './table';
 import { textTables } from './texts';
 
-/** Every table that the client has a class for. Those of features that the local world does not have yet stay empty. */
+/** Every table that the client has a class for. Those to which no feature gives rows stay empty. */
 const NAMES = readdirSync('src/game/data/tables').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
 
-/** The whole archive of tables: client and server read the same. */
-export const documents = (): Documents => ({
-  ...Object.assign({}, ...NAMES.map((name) => table(name, [], []))),
-  icon_json: { ...itemPictures, ...skillHeads },
-  ...bagTables,
-  ...buffTables,
-  ...goalTables,
-  ...heroTables,
-  ...itemTables,
-  ...lookTables,
-  ...mapTables,
-  ...outfitTables,
-  ...progressTables,
-  ...skillTables,
-  ...textTables(),
-  ...skillDocuments(),
-  ...table<s_effect_mode_item & { sk_name: string }>(
-    's_effect_mode',
-    ['sk_name'],
-    glowingEffects.map((sk_name) => ({ sk_name, sk_mode: 'add' })),
-  ),
-});
+let joined: Documents | undefined;
+
+/** The whole archive of tables: client and server read the same. Whoever wants to change a document copies it first. */
+export const documents = (): Documents => ({ ...(joined ??= join()) });
+
+/** The documents as each file gives them. */
+export function documentParts(): { file: string; documents: Documents }[] {
+  const figures = gather('figure', (content) => content.figures);
+  return sources().flatMap(({ file, content }) => {
+    const parts = attempt(file, () => [...tablesOf(content), lookTables(looksOf(content), figures, Object.keys(content.figures ?? {}))]);
+    return (parts ?? []).map((part) => ({ file, documents: part }));
+  });
+}
+
+function join(): Documents {
+  const archive = new Archive();
+  for (const part of documentParts()) attempt(part.file, () => archive.add(part.file, part.documents));
+  return Object.assign({}, ...NAMES.map((name) => table(name, [], [])), archive.documents, textTables());
+}

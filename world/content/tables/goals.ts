@@ -1,12 +1,12 @@
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
-import type { s_achieve_getway_item } from '#game/data/tables/s_achieve_getway';
 import type { s_achieve_op_item } from '#game/data/tables/s_achieve_op';
 import type { s_fchaptermap_item } from '#game/data/tables/s_fchaptermap';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
+import type { FeatureContent } from '../FeatureContent';
 import { chapters, FIRST_MAP } from './maps';
-import { type Documents, table } from './table';
+import { table } from './table';
 
 /** What the game server counts. Those of the day begin anew every day. */
 export const Counter = {
@@ -68,7 +68,7 @@ const boxGift = (step: number) => 5100001 + (step % 3);
 const lastMapOf = (chapter: number) => 100 * (chapter + 1) + chapters[chapter].maps.length;
 
 /** Who joins at the end of each chapter. */
-const chapterHeroes = [103100, 102100, 101001];
+const chapterHeroes = [103100, 102100, 101001, 104102, 103102, 105100];
 
 const rows = [
   ...goals(101, daily, Counter.daysPlayed, 4, [[1, 5200001]]),
@@ -128,34 +128,31 @@ const ways = {
   [Counter.mapInChapter]: Func.mainLineBattle,
 };
 
-export const goalSettings = { DAILY_QUESTS_REWARD_SPECIAL: [0, DAILY_POINTS.join()] } as const;
-
-export const goalTables: Documents = {
-  ...table<s_achieve_item>('s_achieve', ['sk_id'], rows),
-  ...table<{ sk_id: number; sk_desc: string }>(
-    's_comstr_ach',
-    ['sk_id'],
-    Object.entries(texts).map(([id, sk_desc]) => ({ sk_id: Number(id), sk_desc })),
-  ),
-  ...table<s_achieve_getway_item & { sk_id: number }>(
-    's_achieve_getway',
-    ['sk_id'],
-    Object.entries(ways).map(([id, sk_getway]) => ({ sk_id: Number(id), sk_getway })),
-  ),
-  ...table<s_achieve_op_item>(
-    's_achieve_op',
-    ['sk_typeAch'],
-    [Counter.mapsPassed, Counter.chapterRewards].map((sk_typeAch) => ({ sk_typeAch, sk_op: 15, sk_brief: 1, sk_guide_type: 0 })),
-  ),
-  // The panel of the first chapters, by the goal that was claimed last.
-  ...table<s_fchaptermap_item & { sk_id: number }>(
-    's_fchaptermap',
-    ['sk_id'],
-    chapters.map(({ maps }, i) => ({
-      sk_id: i && lastMapOf(i - 1),
-      sk_battle_id: FIRST_MAP + chapters.slice(0, i).reduce((sum, before) => sum + before.maps.length, 0) + maps.length - 1,
-      sk_show: `card_${chapterHeroes[i]}_png`,
-      sk_show_card: 0,
-    })),
-  ),
+export const goalContent: FeatureContent = {
+  settings: { DAILY_QUESTS_REWARD_SPECIAL: DAILY_POINTS.join() },
+  goalWays: ways,
+  tables: [
+    table<s_achieve_item>('s_achieve', ['sk_id'], rows),
+    table<{ sk_id: number; sk_desc: string }>(
+      's_comstr_ach',
+      ['sk_id'],
+      Object.entries(texts).map(([id, sk_desc]) => ({ sk_id: Number(id), sk_desc })),
+    ),
+    table<s_achieve_op_item>(
+      's_achieve_op',
+      ['sk_typeAch'],
+      [Counter.mapsPassed, Counter.chapterRewards].map((sk_typeAch) => ({ sk_typeAch, sk_op: 15, sk_brief: 1, sk_guide_type: 0 })),
+    ),
+    // The panel of the first chapters, by the goal that was claimed last.
+    table<s_fchaptermap_item & { sk_id: number }>(
+      's_fchaptermap',
+      ['sk_id'],
+      chapters.map(({ maps }, i) => ({
+        sk_id: i && lastMapOf(i - 1),
+        sk_battle_id: FIRST_MAP + chapters.slice(0, i).reduce((sum, before) => sum + before.maps.length, 0) + maps.length - 1,
+        sk_show: `card_${chapterHeroes[i]}_png`,
+        sk_show_card: 0,
+      })),
+    ),
+  ],
 };

@@ -1,3 +1,4 @@
+import { MAIN_HERO_TYPE } from '#game/data/itemKinds';
 import type { s_card_item } from '#game/data/tables/s_card';
 import type { s_card_frame_item } from '#game/data/tables/s_card_frame';
 import type { s_card_lev_item } from '#game/data/tables/s_card_lev';
@@ -7,6 +8,7 @@ import type { s_card_star_item } from '#game/data/tables/s_card_star';
 import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
 import type { s_eudemon_awake_item } from '#game/data/tables/s_eudemon_awake';
 import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
+import type { FeatureContent } from '../FeatureContent';
 import type { CastName } from '../figures/cast';
 import { type Documents, table } from './table';
 
@@ -32,7 +34,8 @@ export enum Profession {
 
 export interface Hero {
   name: string;
-  look: CastName;
+  /** One of the cast, or of a feature's own figures. */
+  look: string;
   camp: Camp;
   profession: Profession;
   /** The star that it begins with. */
@@ -65,8 +68,111 @@ const hero = (
 const { water, fire, wind, thunder, light, dark, wild, god } = Camp;
 const { warrior, mage, healer, guardian } = Profession;
 
-/** All who fight, by card type. */
+const GOD_KING_STAR = 13;
+const godKing = (name: string, look: CastName, subCamp: Camp, profession: Profession, skills: readonly number[], intro: string): Hero => ({
+  ...hero(name, look, god, profession, GOD_KING_STAR, skills, intro),
+  subCamp,
+});
+
+/** All whom a player can have in his team, by card type. */
 export const heroes: Readonly<Record<number, Hero>> = {
+  // Water
+  101001: hero('Rook', 'hero_rook', water, guardian, 3, [1001, 1012, 1022, 1031], 'The harbour fell. The man who held its gate did not.'),
+  101004: hero('Nerida', 'hero_nerida', water, healer, 5, [1001, 1011, 1013, 1032], 'She dives for pearls, and comes up with cures.'),
+  101005: hero('Corvin', 'hero_corvin', water, warrior, 5, [1002, 1010, 1021, 1032], 'Captain of three ships, none of them his own.'),
+  101100: hero('Isolde', 'hero_isolde', water, mage, 7, [1003, 1005, 1007, 1034], 'Queen of a kingdom under ice. She would like it back.'),
+  101101: hero('Maris', 'hero_maris', water, guardian, 7, [1001, 1004, 1022, 1031], 'The tide asks him before it turns.'),
+  101102: hero('Yuki', 'hero_yuki', water, healer, 7, [1003, 1014, 1007, 1034], 'A snow fox who leaves no tracks and no wounds.'),
+
+  // Fire
+  102201: hero('Pip', 'hero_pip', fire, warrior, 3, [1001, 1008, 1021, 1032], 'Sets her arrows alight. Sometimes on purpose.'),
+  102200: hero(
+    'Borin',
+    'hero_borin',
+    fire,
+    guardian,
+    5,
+    [1001, 1012, 1022, 1031],
+    'He forged the realm its finest blades, and never trusted anybody else to swing them.',
+  ),
+  102202: hero('Sera', 'hero_sera', fire, healer, 5, [1001, 1011, 1019, 1034], 'Keeps the hearth at which every traveller gets warm.'),
+  102100: hero('Kaede', 'hero_kaede', fire, warrior, 7, [1002, 1006, 1021, 1032], 'Nine tails, nine lives, one temper.'),
+  102101: hero('Ignis', 'hero_ignis', fire, mage, 7, [1001, 1005, 1019, 1034], 'She has burnt down two palaces, and rules from the third.'),
+  102102: hero('Drakon', 'hero_drakon', fire, guardian, 7, [1002, 1004, 1022, 1031], 'Raised by dragons, who found him a little rough.'),
+
+  // Wind
+  101002: hero('Finn', 'hero_finn', wind, healer, 3, [1001, 1011, 1013, 1032], 'He talks with the trees. They have started to answer.'),
+  103200: hero('Wren', 'hero_wren', wind, warrior, 5, [1001, 1010, 1015, 1021], 'By the time you feel the draught, your purse is gone.'),
+  103201: hero(
+    'Oakhart',
+    'hero_oakhart',
+    wind,
+    guardian,
+    5,
+    [1001, 1013, 1022, 1031],
+    'Has stood in every storm for eighty years, and liked it.',
+  ),
+  103100: hero(
+    'Sylva',
+    'hero_sylva',
+    wind,
+    warrior,
+    7,
+    [1001, 1008, 1006, 1032],
+    'She has never missed. Ask the moon about the dark spot.',
+  ),
+  103101: hero('Zephyr', 'hero_zephyr', wind, mage, 7, [1001, 1017, 1010, 1033], 'Nobody has seen his feet touch the ground.'),
+  103102: hero('Elowen', 'hero_elowen', wind, healer, 7, [1001, 1014, 1011, 1034], 'Spring follows her about like a dog.'),
+
+  // Thunder
+  104200: hero('Tam', 'hero_tam', thunder, mage, 3, [1001, 1009, 1015, 1032], 'Struck by lightning twice. The second time he kept some.'),
+  101003: hero(
+    'Gorm',
+    'hero_gorm',
+    thunder,
+    warrior,
+    5,
+    [1001, 1004, 1021, 1031],
+    'Nobody in the north shouts louder, not even the thunder.',
+  ),
+  104201: hero(
+    'Juno',
+    'hero_juno',
+    thunder,
+    guardian,
+    5,
+    [1001, 1012, 1022, 1032],
+    'She rings the storm bell with the hammer that she fights with.',
+  ),
+  104100: hero(
+    'Merrow',
+    'hero_merrow',
+    thunder,
+    mage,
+    7,
+    [1003, 1009, 1015, 1033],
+    'He reads the storm as others read letters, and writes back.',
+  ),
+  104101: hero(
+    'Raiko',
+    'hero_raiko',
+    thunder,
+    warrior,
+    7,
+    [1001, 1006, 1009, 1021],
+    'First the flash, then the cut, and much later the sound.',
+  ),
+  104102: hero(
+    'Thora',
+    'hero_thora',
+    thunder,
+    guardian,
+    7,
+    [1001, 1007, 1022, 1034],
+    'She carries the fallen home, and makes sure that there are few.',
+  ),
+
+  // Light
   101000: hero(
     'Arden',
     'hero_arden',
@@ -85,57 +191,81 @@ export const heroes: Readonly<Record<number, Hero>> = {
     [1001, 1011, 1014, 1034],
     'Where she sings, wounds close and old quarrels are forgotten.',
   ),
-  101001: hero('Rook', 'hero_rook', water, guardian, 3, [1001, 1012, 1022, 1031], 'The harbour fell. The man who held its gate did not.'),
-  101002: hero('Finn', 'hero_finn', wind, healer, 3, [1001, 1011, 1013, 1032], 'He talks with the trees. They have started to answer.'),
-  101003: hero(
-    'Gorm',
-    'hero_gorm',
-    thunder,
-    warrior,
-    4,
-    [1001, 1004, 1021, 1031],
-    'Nobody in the north shouts louder, not even the thunder.',
-  ),
-  101100: hero('Isolde', 'hero_isolde', water, mage, 6, [1003, 1005, 1007, 1034], 'Queen of a kingdom under ice. She would like it back.'),
-  102100: hero('Kaede', 'hero_kaede', fire, warrior, 6, [1002, 1006, 1021, 1032], 'Nine tails, nine lives, one temper.'),
-  102200: hero(
-    'Borin',
-    'hero_borin',
-    fire,
-    guardian,
-    4,
-    [1001, 1012, 1022, 1031],
-    'He forged the realm its finest blades, and never trusted anybody else to swing them.',
-  ),
-  103100: hero(
-    'Sylva',
-    'hero_sylva',
-    wind,
-    warrior,
-    6,
-    [1001, 1004, 1006, 1032],
-    'She has never missed. Ask the moon about the dark spot.',
-  ),
-  104100: hero(
-    'Merrow',
-    'hero_merrow',
-    thunder,
-    mage,
-    6,
-    [1003, 1005, 1015, 1033],
-    'He reads the storm as others read letters, and writes back.',
-  ),
   105100: hero('Solenne', 'hero_solenne', light, guardian, 7, [1001, 1012, 1022, 1034], 'The dawn has a captain.'),
-  106100: hero('Nyx', 'hero_nyx', dark, mage, 7, [1002, 1005, 1016, 1033], 'The night is no absence of light. It is she.'),
+  100402: hero('Celeste', 'hero_celeste', light, mage, 7, [1001, 1019, 1005, 1034], 'Every falling star is one of her arrows.'),
+
+  // Dark
   106200: hero('Vex', 'hero_vex', dark, warrior, 5, [1002, 1007, 1015, 1033], 'You will not see him. That is the whole point of him.'),
-  108100: {
-    ...hero('Aurel', 'hero_aurel', god, warrior, 7, [1001, 1004, 1006, 1034], 'He wore the sun as his crown, until somebody put it out.'),
-    subCamp: light,
-  },
+  106100: hero('Nyx', 'hero_nyx', dark, mage, 7, [1002, 1005, 1016, 1033], 'The night is no absence of light. It is she.'),
+  100500: hero('Morwen', 'hero_morwen', dark, healer, 7, [1002, 1018, 1011, 1034], 'She gives life back, and does not say whose it was.'),
+
+  // God kings
+  108101: godKing('Thalassa', 'hero_thalassa', water, healer, [1003, 1014, 1007, 1034], 'All rivers are on their way to her.'),
+  108102: godKing(
+    'Pyrrhus',
+    'hero_pyrrhus',
+    fire,
+    warrior,
+    [1002, 1004, 1021, 1031],
+    'The first fire was stolen from him. He is still looking for the thief.',
+  ),
+  108103: godKing(
+    'Aeolia',
+    'hero_aeolia',
+    wind,
+    mage,
+    [1001, 1017, 1008, 1033],
+    'She keeps the four winds in a bag, and the knot is loose.',
+  ),
+  108104: godKing(
+    'Taranis',
+    'hero_taranis',
+    thunder,
+    guardian,
+    [1001, 1009, 1022, 1032],
+    'When he clears his throat, the valleys bring in their hay.',
+  ),
+  108100: godKing(
+    'Aurel',
+    'hero_aurel',
+    light,
+    warrior,
+    [1001, 1004, 1006, 1034],
+    'He wore the sun as his crown, until somebody put it out.',
+  ),
+  108105: godKing(
+    'Erebus',
+    'hero_erebus',
+    dark,
+    mage,
+    [1002, 1018, 1016, 1033],
+    'He was here before the stars, and expects to be here after them.',
+  ),
+};
+
+const placeholder = (name: string, camp: Camp): Hero =>
+  hero(name, 'hero_nameless', camp, warrior, 3, [1001], 'Lends its strength to a hero who is raised by a star.');
+
+/** Cards that stand for any hero of a camp: they come back from a rollback or a conversion, and serve as material. */
+export const placeholders: Readonly<Record<number, Hero>> = {
+  100900: placeholder('Nameless Spirit', wild),
+  100951: placeholder('Water Spirit', water),
+  100952: placeholder('Fire Spirit', fire),
+  100953: placeholder('Wind Spirit', wind),
+  100954: placeholder('Thunder Spirit', thunder),
+  100955: placeholder('Light Spirit', light),
+  100956: placeholder('Dark Spirit', dark),
 };
 
 /** What the god kings of a camp do together, by camp. */
-export const godKingSkills: Readonly<Partial<Record<Camp, number>>> = { [light]: 400001 };
+export const godKingSkills: Readonly<Partial<Record<Camp, number>>> = {
+  [light]: 400001,
+  [water]: 400002,
+  [fire]: 400003,
+  [wind]: 400004,
+  [thunder]: 400005,
+  [dark]: 400006,
+};
 
 /** Those who stand in the way. They fight as heroes do. */
 export const monsters: Readonly<Record<number, Hero>> = {
@@ -148,6 +278,16 @@ export const monsters: Readonly<Record<number, Hero>> = {
   100124: hero('Sporeling', 'mob_spore', wild, healer, 1, [1001, 1011], 'Do not breathe in.'),
   100125: hero('Wraith', 'mob_wraith', wild, mage, 3, [1001, 1003], 'What is left when hope has gone.'),
 };
+
+/** Monsters that stand alone. A map has one when its `sk_lookface` names him. */
+export const bosses: Readonly<Record<number, Hero>> = {
+  100901: hero('Night Wyrm', 'boss_wyrm', wild, warrior, 9, [1001, 1005, 1004], 'It has swallowed one star, and is still hungry.'),
+  100902: hero('Lich King', 'boss_lich', wild, mage, 9, [1002, 1018, 1017], 'His reign ended long ago. Nobody dares to tell him.'),
+  100903: hero('Magma Titan', 'boss_titan', wild, guardian, 9, [1001, 1004, 1009], 'Was a mountain until somebody woke it.'),
+};
+
+/** Everybody who has a row in `s_card`. */
+export const fighters: Readonly<Record<number, Hero>> = { ...monsters, ...bosses, ...placeholders, ...heroes };
 
 export interface Eudemon {
   name: string;
@@ -163,7 +303,7 @@ export const eudemons: Readonly<Record<number, Eudemon>> = {
   800003: { name: 'Verdantine', look: 'eud_verdant', quality: 5, skill: 880003 },
 };
 
-const everybody = Object.entries({ ...monsters, ...heroes }).map(([id, one]) => [Number(id), one] as const);
+type Fighters = readonly (readonly [cardType: number, fighter: Hero])[];
 
 /** Hit points, attack, defence and speed at level 1, by profession. */
 const strengths: Record<Profession, readonly [hp: number, atk: number, def: number, spe: number]> = {
@@ -173,9 +313,13 @@ const strengths: Record<Profession, readonly [hp: number, atk: number, def: numb
   [guardian]: [1500, 95, 75, 45],
 };
 
-const HIGHEST_STAR = 15;
-const RANKS = [1, 2, 3, 4];
+const HIGHEST_STAR = 17;
+/** Heroes of three stars are material rather than champions. */
+const HIGHEST_STAR_OF_COMMONS = 6;
+const HIGHEST_LEVEL = 250;
 const LEVELS_A_RANK = 20;
+const RANKS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
+const [GOLD, STONE, HERO_EXP] = [101, 104, 300];
 
 function attributes(profession: Profession, part: number) {
   const [hp, atk, def, spe] = strengths[profession].map((value) => Math.round(value * part));
@@ -192,75 +336,127 @@ function attributes(profession: Profession, part: number) {
   };
 }
 
-const cards = everybody.map(([sk_id, { name, camp, subCamp = 0, profession, star, intro }], i) => ({
-  sk_id,
-  sk_name: name,
-  sk_star: star,
-  sk_camp: camp,
-  sk_sub_camp: subCamp,
-  sk_profession: profession,
-  sk_sort: i,
-  sk_sound: '',
-  sk_intro: intro,
-  sk_recycle_package: 0,
-  sk_handbook_id: sk_id,
-  ...attributes(profession, 0.7 + star / 10),
-}));
+/** How strong somebody is at a star, as a multiple of `strengths`: 1.2 at five stars, 1.5 at seven, 2.4 at thirteen. */
+const strengthAt = (star: number) => 0.7 + star / 10 + Math.max(0, star - 5) / 20;
 
-const stars = everybody.flatMap(([sk_card_type, { star, profession }]) =>
-  Array.from({ length: HIGHEST_STAR - star + 1 }, (_, i) => ({
-    sk_card_type,
-    sk_star: star + i,
-    sk_card_model: sk_card_type,
-    sk_role_eft: '',
-    sk_role_backeft: '',
-    sk_role_eft_sacle: 1,
-    sk_need_card_type1: sk_card_type,
-    sk_need_card_num1: i ? 1 : 0,
-    sk_need_card_star1: star,
-    sk_cost_item: 104,
-    sk_cost_num: 20 * i,
-    ...attributes(profession, 0.15 * i),
-  })),
-);
+/** Heroes of one profession and star differ by a few percent. */
+const talentOf = (cardType: number) => (cardType in heroes && cardType !== MAIN_HERO_TYPE ? 1 + (cardType % 7) / 100 : 1);
 
-const ranks = everybody.flatMap(([sk_card_type, { profession }]) =>
-  RANKS.map((sk_rank) => ({ sk_card_type, sk_rank, ...attributes(profession, 0.12 * (sk_rank - 1)) })),
-);
+/** By camp, and the rarest first. */
+const listed = Object.entries(heroes)
+  .sort(([, a], [, b]) => a.camp - b.camp || b.star - a.star)
+  .map(([id]) => Number(id));
+
+const cards = (everybody: Fighters) =>
+  everybody.map(([sk_id, { name, camp, subCamp = 0, profession, star, intro }]) => ({
+    sk_id,
+    sk_name: name,
+    sk_star: star,
+    sk_camp: camp,
+    sk_sub_camp: subCamp,
+    sk_profession: profession,
+    // 0 keeps monsters and placeholders out of the handbook.
+    sk_sort: listed.indexOf(sk_id) + 1,
+    sk_sound: '',
+    sk_intro: intro,
+    sk_recycle_package: 0,
+    sk_handbook_id: sk_id,
+    ...attributes(profession, strengthAt(star) * talentOf(sk_id)),
+  }));
+
+/** In place of a card type: any hero of the same camp, and any hero at all. */
+const [SAME_CAMP, ANYBODY] = [1, 2];
+type Material = readonly [type: number, num: number, star: number];
+
+/** The heroes that are given up to reach a star. The steps to 4 and to 6 are those that the fusion temple takes in bulk. */
+function materialsFor(star: number, cardType: number, { star: first, camp }: Hero): Material[] {
+  if (star === first) return [];
+  if (camp === god || cardType in placeholders) return [[ANYBODY, 2, star > 7 ? 7 : 3]];
+  if (star <= 5) return [[SAME_CAMP, star - 2, 3]];
+  if (star === 6) return [[cardType, 2, 5]];
+  return [
+    [cardType, 1, first],
+    [SAME_CAMP, 1, star <= 10 ? 5 : 7],
+    [ANYBODY, star <= 13 ? 1 : 2, 5],
+  ];
+}
+
+function starsOf(cardType: number, { star }: Hero): number[] {
+  const isCommon = cardType in heroes && star < 5;
+  const highest = cardType in heroes || cardType in placeholders ? (isCommon ? HIGHEST_STAR_OF_COMMONS : HIGHEST_STAR) : star;
+  return Array.from({ length: highest - star + 1 }, (_, i) => star + i);
+}
+
+const stars = (everybody: Fighters) =>
+  everybody.flatMap(([sk_card_type, one]) =>
+    starsOf(sk_card_type, one).map((sk_star) => ({
+      sk_card_type,
+      sk_star,
+      sk_card_model: sk_card_type,
+      sk_role_eft: '',
+      sk_role_backeft: '',
+      sk_role_eft_sacle: 1,
+      ...Object.fromEntries(
+        materialsFor(sk_star, sk_card_type, one).flatMap(([type, num, star], i) => [
+          [`sk_need_card_type${i + 1}`, type],
+          [`sk_need_card_num${i + 1}`, num],
+          [`sk_need_card_star${i + 1}`, star],
+        ]),
+      ),
+      ...(sk_star > one.star && { sk_cost_item: STONE, sk_cost_num: 20 * (sk_star - 3) }),
+      ...(sk_star > Math.max(6, one.star) && { sk_cost_item2: GOLD, sk_cost_num2: 10_000 * (sk_star - 6) }),
+      ...attributes(one.profession, strengthAt(sk_star) - strengthAt(one.star)),
+    })),
+  );
+
+const ranks = (everybody: Fighters) =>
+  everybody.flatMap(([sk_card_type, { profession }]) =>
+    RANKS.map((sk_rank) => ({ sk_card_type, sk_rank, ...attributes(profession, 0.12 * (sk_rank - 1)) })),
+  );
 
 /** The ordinary skill and a special one are there from the start. Each rank brings one more, and a level to those that are there. */
-const skills = everybody.flatMap(([sk_card_type, { skills: types }]) =>
-  RANKS.map((sk_rank) => {
-    const known = types.slice(0, sk_rank + 1).map((type, i) => type * 1000 + sk_rank + 1 - Math.max(i, 1));
-    const [sk_skill1 = 0, sk_skill2 = 0, sk_skill3 = 0, sk_skill4 = 0] = known;
-    return { sk_card_type, sk_rank, sk_skill1, sk_skill2, sk_skill3, sk_skill4 };
-  }),
-);
+const skills = (everybody: Fighters) =>
+  everybody.flatMap(([sk_card_type, { skills: types }]) =>
+    RANKS.map((sk_rank) => {
+      const known = types.slice(0, sk_rank + 1).map((type, i) => type * 1000 + sk_rank + 1 - Math.max(i, 1));
+      const [sk_skill1 = 0, sk_skill2 = 0, sk_skill3 = 0, sk_skill4 = 0] = known;
+      return { sk_card_type, sk_rank, sk_skill1, sk_skill2, sk_skill3, sk_skill4 };
+    }),
+  );
 
-const levels = Array.from({ length: RANKS.length * LEVELS_A_RANK }, (_, i) => {
+const rankAt = (level: number) => Math.min(RANKS.length, Math.ceil(level / LEVELS_A_RANK));
+
+/** Three stars allow level 40, five 80, seven 120, and thirteen the highest. */
+const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   const sk_id = i + 1;
-  const isLast = sk_id % LEVELS_A_RANK === 0;
+  const isBreakthrough = rankAt(sk_id + 1) !== rankAt(sk_id);
   return {
     sk_id,
-    sk_rank: Math.floor(i / LEVELS_A_RANK) + 1,
-    sk_need_star: Math.floor(i / LEVELS_A_RANK) * 2,
-    sk_cost_item1: 300,
+    sk_rank: rankAt(sk_id),
+    sk_need_star: sk_id <= 2 * LEVELS_A_RANK ? 0 : Math.min(13, Math.ceil(sk_id / LEVELS_A_RANK) + 1),
+    sk_cost_item1: HERO_EXP,
     sk_cost_num1: 40 * sk_id + 4 * sk_id ** 2,
-    sk_cost_item2: isLast ? 104 : 101,
-    sk_cost_num2: isLast ? 10 * sk_id : 60 * sk_id + 6 * sk_id ** 2,
+    sk_cost_item2: isBreakthrough ? STONE : GOLD,
+    sk_cost_num2: isBreakthrough ? 10 * sk_id : 60 * sk_id + 6 * sk_id ** 2,
   };
 });
 
-const QUALITIES = ['N', 'N', 'R', 'SR', 'SR', 'SSR', 'SSR', 'UR', 'UR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR', 'HUR'];
-const frames = QUALITIES.map((sk_quality, sk_star) => ({
-  sk_star,
-  sk_quality,
-  sk_qua_img: `quality_${sk_quality.toLowerCase()}_png`,
-  sk_hur_star_num: Math.max(0, sk_star - 9),
-  sk_head_corner: sk_star > 9 ? 'head_corner_png' : '',
-  sk_bust: `bust_frame_${Math.min(5, Math.max(1, Math.ceil(sk_star / 2)))}_png`,
-  sk_base: `bust_base_${Math.min(5, Math.max(1, Math.ceil(sk_star / 2)))}_png`,
-}));
+/** By star. Those above the last one are counted beside its name. */
+export const QUALITIES = ['N', 'N', 'N+', 'R', 'R+', 'SR', 'SR+', 'SSR', 'SSR+', 'UR', 'UR+', 'LR', 'LR+', 'HUR'];
+const frames = Array.from({ length: HIGHEST_STAR + 2 }, (_, sk_star) => {
+  const beyond = Math.max(0, sk_star - QUALITIES.length + 1);
+  const name = QUALITIES[sk_star - beyond];
+  const step = Math.min(5, Math.max(1, Math.ceil(sk_star / 2)));
+  return {
+    sk_star,
+    sk_quality: beyond ? `${name}+${beyond}` : name,
+    sk_qua_img: `quality_${sk_star - beyond}_png`,
+    sk_hur_star_num: beyond,
+    sk_head_corner: beyond ? 'head_corner_png' : '',
+    sk_bust: `bust_frame_${step}_png`,
+    sk_base: `bust_base_${step}_png`,
+  };
+});
 
 const spirits = Object.entries(eudemons).map(([id, { quality, skill }]) => ({
   sk_id: Number(id),
@@ -281,16 +477,29 @@ const awakenings = spirits.map(({ sk_group }) => ({ sk_group, sk_cost_item: 104,
 const kingly = Object.entries(godKingSkills).map(([camp, type]) => ({ sk_camp: Number(camp), sk_num: 1, sk_skill1: type * 1000 + 1 }));
 
 /** For the icon list: the banners of skills show the heads that lists show. */
-export const skillHeads = Object.fromEntries(everybody.map(([id]) => [`skillhead_${id}`, `card_${id}_png`]));
+const skillHeads = (fighters: object) => Object.fromEntries(Object.keys(fighters).map((id) => [`skillhead_${id}`, `card_${id}_png`]));
 
-export const heroTables: Documents = {
-  ...table<s_godking_skill_item>('s_godking_skill', ['sk_camp', 'sk_num'], kingly),
-  ...table<s_eudemon_item>('s_eudemon', ['sk_id'], spirits),
-  ...table<s_eudemon_awake_item & { sk_group: number }>('s_eudemon_awake', ['sk_group'], awakenings),
-  ...table<s_card_item>('s_card', ['sk_id'], cards),
-  ...table<s_card_star_item>('s_card_star', ['sk_card_type', 'sk_star'], stars),
-  ...table<s_card_rank_item & { sk_card_type: number; sk_rank: number }>('s_card_rank', ['sk_card_type', 'sk_rank'], ranks),
-  ...table<s_card_skill_item & { sk_card_type: number }>('s_card_skill', ['sk_card_type', 'sk_rank'], skills),
-  ...table<s_card_lev_item>('s_card_lev', ['sk_id'], levels),
-  ...table<s_card_frame_item & { sk_star: number }>('s_card_frame', ['sk_star'], frames),
+/** The rows that every fighter has. */
+export function fighterTables(fighters: Readonly<Record<number, Hero>>): Documents {
+  const everybody = Object.entries(fighters).map(([id, one]) => [Number(id), one] as const);
+  return {
+    ...table<s_card_item>('s_card', ['sk_id'], cards(everybody)),
+    ...table<s_card_star_item>('s_card_star', ['sk_card_type', 'sk_star'], stars(everybody)),
+    ...table<s_card_rank_item & { sk_card_type: number; sk_rank: number }>('s_card_rank', ['sk_card_type', 'sk_rank'], ranks(everybody)),
+    ...table<s_card_skill_item & { sk_card_type: number }>('s_card_skill', ['sk_card_type', 'sk_rank'], skills(everybody)),
+    icon_json: skillHeads(fighters),
+  };
+}
+
+export const heroContent: FeatureContent = {
+  fighters,
+  looks: Object.fromEntries(Object.entries(eudemons).map(([id, { look }]) => [id, look])),
+  documents: { icon_json: skillHeads(eudemons) },
+  tables: [
+    table<s_godking_skill_item>('s_godking_skill', ['sk_camp', 'sk_num'], kingly),
+    table<s_eudemon_item>('s_eudemon', ['sk_id'], spirits),
+    table<s_eudemon_awake_item & { sk_group: number }>('s_eudemon_awake', ['sk_group'], awakenings),
+    table<s_card_lev_item>('s_card_lev', ['sk_id'], levels),
+    table<s_card_frame_item & { sk_star: number }>('s_card_frame', ['sk_star'], frames),
+  ],
 };

@@ -1,34 +1,9 @@
 import { qualityConstants } from '#game/data/constants/quality';
 import type { s_equip_item } from '#game/data/tables/s_equip';
-import type { s_gift_item } from '#game/data/tables/s_gift';
 import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
-import type { s_item_sell_item } from '#game/data/tables/s_item_sell';
-import type { s_item_type_item } from '#game/data/tables/s_item_type';
-import { eudemons, heroes } from './heroes';
-import { type Documents, table } from './table';
-
-/** Pages of the bag. */
-enum Page {
-  none = 0,
-  things = 1,
-  chips = 2,
-  equipment = 3,
-  boxes = 4,
-  eggs = 7,
-  gems = 9,
-}
-
-export interface Item {
-  name: string;
-  quality: number;
-  page: Page;
-  /** A sign of the icon set, or a drawing of our own in `art/items.ts`. */
-  icon: string;
-  desc: string;
-  /** What is inside, or what the player chooses from. */
-  gift?: number;
-  choices?: number;
-}
+import { type FeatureContent, type Goods, type Item, Page } from '../FeatureContent';
+import { eudemons, heroes, placeholders } from './heroes';
+import { table } from './table';
 
 const item = (name: string, quality: number, page: Page, icon: string, desc: string, gift?: number): Item => ({
   name,
@@ -124,7 +99,10 @@ const worn = Object.fromEntries(
     gear.flatMap((places, profession) =>
       places.map(([name, icon], place): [number, Item] => [
         21001 + 100 * quality + 4 * profession + place,
-        item(`${tier} ${name}`, quality + 1, equipment, icon, `Equipment for ${wearers[profession]}.`),
+        {
+          ...item(`${tier} ${name}`, quality + 1, equipment, icon, `Equipment for ${wearers[profession]}.`),
+          sells: [[101, 100 * (quality + 1) ** 2]],
+        },
       ]),
     ),
   ),
@@ -142,7 +120,7 @@ const equipmentRows = tiers.flatMap((_tier, quality) =>
       sk_score: 40 * TIER_STARS[quality],
       sk_rand_type: 0,
       // Weapons for attack, boots for speed, the rest for health and defence.
-      sk_attr_type1: [2, 1, 3, 4][place],
+      sk_attr_type1: [2, 1, 3, 10][place],
       sk_attr_val1: [12, 90, 8, 3][place] * TIER_STARS[quality],
     })),
   ),
@@ -150,15 +128,25 @@ const equipmentRows = tiers.flatMap((_tier, quality) =>
 
 const CHIP = 2_000_000;
 const pieces = Object.fromEntries(
-  Object.entries(heroes).map(([id, { name, star }]): [number, Item] => [
-    Number(id) + CHIP,
-    item(`Piece of ${name}`, qualityConstants.GetCardQua(star), chips, '', `Thirty of them call ${name} to your side.`),
-  ]),
+  Object.entries(heroes).map(([id, { name, star }]): [number, Item] => {
+    const quality = qualityConstants.GetCardQua(star);
+    const piece = item(`Piece of ${name}`, quality, chips, '', `Thirty of them call ${name} to your side.`);
+    return [
+      Number(id) + CHIP,
+      {
+        ...piece,
+        sells: [
+          [101, 50 * quality],
+          [300, 20 * quality],
+        ],
+      },
+    ];
+  }),
 );
 
 /** Heroes and eudemons are things, too, where they are given or sold. */
 const cards = Object.fromEntries(
-  Object.entries(heroes).map(([id, { name, star, intro }]): [number, Item] => [
+  Object.entries({ ...heroes, ...placeholders }).map(([id, { name, star, intro }]): [number, Item] => [
     Number(id),
     item(name, qualityConstants.GetCardQua(star), chips, '', intro),
   ]),
@@ -171,13 +159,8 @@ const spirits = Object.fromEntries(
   ]),
 );
 
-/** Everything that a bag can hold, by item type. */
-export const items: Readonly<Record<number, Item>> = { ...plain, ...jewels, ...worn, ...pieces, ...cards, ...spirits };
-
-type Content = readonly (readonly [itemType: number, amount: number])[];
-
 /** What is in packages: those of items, of chapters and of bosses. */
-const packages: Readonly<Record<number, Content>> = {
+const packages: Readonly<Record<number, Goods>> = {
   6000001: [
     [100, 200],
     [101, 20000],
@@ -252,8 +235,20 @@ const packages: Readonly<Record<number, Content>> = {
     [101001, 1],
     [100, 200],
   ],
+  5100014: [
+    [104102, 1],
+    [100, 250],
+  ],
+  5100015: [
+    [103102, 1],
+    [100, 300],
+  ],
+  5100016: [
+    [105100, 1],
+    [100, 400],
+  ],
   ...Object.fromEntries(
-    Array.from({ length: 30 }, (_, n): [number, Content] => [
+    Array.from({ length: 60 }, (_, n): [number, Goods] => [
       5000001 + n,
       [
         [3, 50 + 10 * n],
@@ -265,58 +260,13 @@ const packages: Readonly<Record<number, Content>> = {
   ),
 };
 
-const gifts = Object.entries(packages).flatMap(([id, content]) =>
-  content.map(([sk_itemtype, sk_item_data], i) => ({ sk_package_id: Number(id), sk_itemtype, sk_item_data, sk_item_group: i + 1 })),
-);
-
-const rows = Object.entries(items).map(([id, { name, quality, page, desc, gift = 0, choices = 0 }]) => ({
-  sk_id: Number(id),
-  sk_name: name,
-  sk_desc: desc,
-  sk_quantity: quality,
-  sk_package_type: page,
-  sk_package_id: gift,
-  sk_multi_choice_package_id: choices,
-  sk_valid_time: 0,
-  sk_expired_time: 0,
-  sk_expired_type: 0,
-}));
-
-/** Equipment brings gold, pieces of heroes also what heroes learn from. */
-const sales = Object.entries({ ...worn, ...pieces }).map(([id, { quality, page }]) => ({
-  sk_item_id: Number(id),
-  sk_item_type: 101,
-  sk_item_num: page === equipment ? 100 * quality ** 2 : 50 * quality,
-  sk_item_type2: page === equipment ? 0 : 300,
-  sk_item_num2: page === equipment ? 0 : 20 * quality,
-  sk_item_type3: 0,
-  sk_item_num3: 0,
-}));
-
 const recipes = Object.keys(heroes).map((id) => ({ sk_id: Number(id), sk_item_type: Number(id) + CHIP, sk_item_num: 30 }));
 
-export const itemTables: Documents = {
-  ...table<s_equip_item & { sk_attr_type1: number; sk_attr_val1: number }>('s_equip', ['sk_id'], equipmentRows),
-  ...table<s_item_type_item>('s_item_type', ['sk_id'], rows),
-  ...table<s_gift_item>('s_gift', ['sk_package_id'], gifts),
-  ...table<s_item_sell_item & { sk_item_id: number }>('s_item_sell', ['sk_item_id'], sales),
-  ...table<s_item_compose_item>('s_item_compose', ['sk_id'], recipes),
+export const itemContent: FeatureContent = {
+  items: { ...plain, ...jewels, ...worn, ...pieces, ...cards, ...spirits },
+  packages,
+  tables: [
+    table<s_equip_item & { sk_attr_type1: number; sk_attr_val1: number }>('s_equip', ['sk_id'], equipmentRows),
+    table<s_item_compose_item>('s_item_compose', ['sk_id'], recipes),
+  ],
 };
-
-/** Things that look alike share a picture, by its sign. */
-export const itemSigns: Readonly<Record<string, { icon: string; isWorn: boolean }>> = Object.fromEntries(
-  Object.values(items)
-    .filter(({ icon }) => icon)
-    .map(({ icon, page }) => [pictureOf(icon), { icon, isWorn: page === equipment }]),
-);
-
-/** The pictures of items by type, for the icon list. Pieces of heroes have their heads. */
-export const itemPictures: Readonly<Record<string, string>> = Object.fromEntries(
-  Object.entries(items)
-    .filter(([, { icon }]) => icon)
-    .map(([id, { icon }]) => [`item_${id}`, pictureOf(icon)]),
-);
-
-function pictureOf(icon: string): string {
-  return `thing_${icon.replace('own:', '').replaceAll('-', '_')}_png`;
-}

@@ -1,35 +1,34 @@
 import type { s_ani_key_item } from '#game/data/tables/s_ani_key';
 import { actions } from '../../anim/body/actions';
-import { type CastName, cast } from '../figures/cast';
+import type { FeatureContent } from '../FeatureContent';
 import type { Figure } from '../figures/Figure';
 import { strikeOf } from '../skills/strikes';
-import { eudemons, heroes, monsters } from './heroes';
-import { outfits } from './outfits';
 import { type Documents, table } from './table';
 
-const everybody = { ...monsters, ...heroes, ...eudemons, ...outfits };
+type Looks = Readonly<Record<string, string>>;
 
 /** Figures are drawn larger than the places of a line-up are wide. */
-const scaleOf = (look: CastName): number => 0.74 * ((cast[look] as Figure).scale ?? 1);
+const SCALE = 0.74;
 
-const roles = Object.fromEntries(
-  Object.entries(everybody).map(([id, { look }]) => [
-    id,
-    { look, scaleMap: scaleOf(look), scaleUID: 1.6, scaleUID2: 1.3, strike: strikeOf[look] },
-  ]),
-);
+/** The name of everybody's figure, by his id. */
+export const looksOf = ({ fighters = {}, looks }: FeatureContent): Looks => ({
+  ...Object.fromEntries(Object.entries(fighters).map(([id, { look }]) => [id, look])),
+  ...looks,
+});
 
-const skeletons = Object.keys(cast).flatMap((look) =>
-  Object.keys(actions).map((action) => ({
-    look,
-    action,
-    img: `${look}_tex_png`,
-    json: `${look}_tex_json`,
-    bin: `${look}_ske_dbbin`,
-  })),
-);
-
-export const lookTables: Documents = {
-  ...table<s_ani_key_item & { look: string; action: string }>('s_ani_key', ['look', 'action'], skeletons),
-  roleInfo_json: { roles, godWeapons: {} },
-};
+/** Who wears which of the `figures`, and where the files of the `added` ones are. */
+export function lookTables(looks: Looks, figures: Readonly<Record<string, Figure | undefined>>, added: readonly string[]): Documents {
+  const strikes: Readonly<Record<string, unknown>> = strikeOf;
+  const roles = Object.entries(looks).map(([id, look]) => {
+    const figure = figures[look];
+    if (!figure) throw new Error(`there is no figure "${look}" for ${id}`);
+    return [id, { look, scaleMap: SCALE * (figure.scale ?? 1), scaleUID: 1.6, scaleUID2: 1.3, strike: strikes[look] }];
+  });
+  const skeletons = added.flatMap((look) =>
+    Object.keys(actions).map((action) => ({ look, action, img: `${look}_tex_png`, json: `${look}_tex_json`, bin: `${look}_ske_dbbin` })),
+  );
+  return {
+    ...table<s_ani_key_item & { look: string; action: string }>('s_ani_key', ['look', 'action'], skeletons),
+    roleInfo_json: { roles: Object.fromEntries(roles), godWeapons: {} },
+  };
+}

@@ -1,19 +1,22 @@
 import { expect, test } from 'vitest';
 import { Attr } from '#wire/Attr';
-import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { Dice } from '#world/battle/Dice';
 import { Fight } from '#world/battle/Fight';
+import { GameServer } from '#world/game/GameServer';
+import { guardsOf } from '#world/game/guards';
 import { heroOf } from '#world/game/heroOf';
-import { guardsOf, lineUpOf } from '#world/game/lineUps';
-import { newPlayer } from '#world/game/newPlayer';
+import { lineUpOf } from '#world/game/lineUps';
+import { longTimePlayer, newPlayer } from '#world/game/newPlayer';
 import { Tables } from '#world/game/Tables';
 import { documents } from './documents';
 
 const SEEDS = Array.from({ length: 100 }, (_, i) => i + 1);
 const ROUNDS = 20;
+const END_OF_CHAPTER_3 = 29;
 
 const tables = new Tables(documents());
+const server = new GameServer({ id: 1, check: () => true, clock: () => 0, tables });
 const maps = tables.rows('s_sgmap').filter(({ sk_activity_type }) => sk_activity_type === MapType.mainLine);
 
 /** The team level of somebody who has done nothing but win the maps before this one. */
@@ -26,9 +29,9 @@ function levelAt(index: number): number {
 
 /** For each seed, the part of its health with which a newcomer's team of this level wins a map; 0 for a defeat. */
 function healthLeft(index: number, u8Lev: number): number[] {
-  const player = newPlayer({ id: 1, uid: 1, name: 'ada', lookFace: 0, avatarUrl: '' }, tables, 0, 0);
+  const player = newPlayer(server, { id: 1, uid: 1, name: 'ada', lookFace: 0, avatarUrl: '' });
   for (const hero of Object.values(player.heroes)) player.heroes[hero.idCard] = heroOf(tables, { ...hero, u8Lev });
-  const [team, guards] = [lineUpOf(tables, player, FormType.main), guardsOf(tables, maps[index])];
+  const [team, guards] = [lineUpOf(server.actor(player)), guardsOf(server, maps[index])];
   return SEEDS.map((seed) => {
     const { won, units } = new Fight(team, guards, new Dice(seed), ROUNDS).play();
     const sum = (of: 'hp' | 'maxHp') => units.reduce((total, unit) => total + (unit.isEnemy ? 0 : unit[of]), 0);
@@ -45,9 +48,17 @@ test('a newcomer wins the first ten maps with half of his health, however the di
 
 test('it is the guards that stop him later, not a level that a map asks for', () => {
   expect(maps.filter(({ sk_need_lev }, i) => sk_need_lev > levelAt(i))).toEqual([]);
-  expect(chanceOf(maps.length - 1, levelAt(maps.length - 1))).toBeLessThan(0.1);
+  expect(chanceOf(END_OF_CHAPTER_3, levelAt(END_OF_CHAPTER_3))).toBeLessThan(0.1);
 });
 
-test('the levels that the treasure chest brings carry him to the end of the road', () => {
-  expect(chanceOf(maps.length - 1, 22)).toBeGreaterThan(0.9);
+test('the levels that the treasure chest brings carry him to the end of the third chapter', () => {
+  expect(chanceOf(END_OF_CHAPTER_3, 22)).toBeGreaterThan(0.9);
+});
+
+test('a long-time player stands where he meets his match: he wins, and it takes more than the first round', () => {
+  const player = longTimePlayer(server, { id: 2, uid: 2, name: 'veteran', lookFace: 0, avatarUrl: '' });
+  const next = maps[maps.findIndex(({ sk_id }) => sk_id === player.attributes[Attr.highestMap]) + 1];
+  const fights = SEEDS.map((seed) => new Fight(lineUpOf(server.actor(player)), guardsOf(server, next), new Dice(seed), ROUNDS).play());
+  expect(fights.every(({ won }) => won)).toBe(true);
+  expect(Math.min(...fights.map(({ story }) => story.events.filter(({ type }) => type === 1).length))).toBeGreaterThan(1);
 });

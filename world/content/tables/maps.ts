@@ -65,13 +65,64 @@ export const chapters: readonly Chapter[] = [
       'Throne of Embers',
     ],
   },
+  {
+    name: 'High Pastures',
+    ground: 1,
+    maps: [
+      "Shepherd's Gate",
+      'Lark Rise',
+      'The Long Fence',
+      'Kite Hill',
+      "Giant's Table",
+      'Thistle Pass',
+      'Cloud Mill',
+      'The Old Beacon',
+      'Eagle Rock',
+      'Hall of Winds',
+    ],
+  },
+  {
+    name: 'The Deepwood',
+    ground: 2,
+    maps: [
+      'Last Lantern',
+      'Fern Hollow',
+      'Owl Court',
+      'The Mossy Stair',
+      'Witch Well',
+      'Amber Marsh',
+      'Root Cellar',
+      'Silent Grove',
+      'Thorn Wall',
+      'The Elder Tree',
+    ],
+  },
+  {
+    name: 'Starfall Crater',
+    ground: 3,
+    maps: [
+      'Scorched Rim',
+      'Smoke Trail',
+      'Obsidian Steps',
+      'The Slag Sea',
+      'Chain Bridge',
+      'Salamander Nest',
+      'Molten Gate',
+      'Black Anvil',
+      'Edge of Night',
+      'The Last Star',
+    ],
+  },
 ];
 
 export const FIRST_MAP = 100001;
 const WORLD_MAP_ROWS = 'WorldMap_tbl1Skin';
 
 /** The first chapter is won by the two heroes that a player begins with. Behind it the guards grow faster than victories train a team. */
-const powerOf = (n: number) => 300 + 55 * n + 60 * Math.max(0, n - 9);
+const earlyPowerOf = (n: number) => 300 + 55 * n + 64 * Math.max(0, n - 9);
+/** From the fourth chapter on it takes a full team: the guards grow by an eighth with each map, to about 100,000. */
+const LAST_EARLY = 29;
+const powerOf = (n: number) => Math.round(earlyPowerOf(Math.min(n, LAST_EARLY)) * 1.125 ** Math.max(0, n - LAST_EARLY));
 
 const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
   names.map((sk_name, i) => {
@@ -82,7 +133,7 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
       sk_chapter: chapter + 1,
       sk_name,
       sk_nickname: `${chapter + 1}-${i + 1}`,
-      sk_need_lev: Math.max(1, Math.floor(n / 2.5)),
+      sk_need_lev: Math.max(1, Math.floor(Math.min(n / 2.5, 6 + n / 5))),
       sk_need_pass_map: n ? FIRST_MAP + n - 1 : 0,
       sk_lookface: 100118 + (n % 8),
       sk_battle_bg: `map${ground}_jpg`,
@@ -131,10 +182,10 @@ export const mapTables: Documents = {
       sk_id: i + 1,
       sk_chapter_id: i + 1,
       sk_chapter_name: name,
-      sk_chapter_card: `cardimg_${[101000, 103100, 102100][i]}_png`,
+      sk_chapter_card: `cardimg_${[101000, 103100, 102100, 104102, 103102, 100402][i]}_png`,
       sk_chapter_img: `chapter_${ground}_png`,
       sk_map_tbl: WORLD_MAP_ROWS,
-      sk_chapter_gift: 5100001 + i,
+      sk_chapter_gift: 5100001 + (i % 3),
       sk_chapter_gift2: 0,
       sk_chapter_gift3: 0,
     })),

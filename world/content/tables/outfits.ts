@@ -1,6 +1,7 @@
 import type { s_card_skin_item } from '#game/data/tables/s_card_skin';
+import type { FeatureContent } from '../FeatureContent';
 import type { CastName } from '../figures/cast';
-import { type Documents, table } from './table';
+import { table } from './table';
 
 interface Outfit {
   name: string;
@@ -24,7 +25,20 @@ export const outfits: Readonly<Record<number, Outfit>> = {
       [1, 1200],
       [2, 160],
       [3, 60],
-      [4, 8],
+      [10, 8],
+    ],
+  },
+  310040201: {
+    name: 'Bride of the Morning Star',
+    look: 'hero_celeste_star',
+    hero: 100402,
+    quality: 2,
+    skill: 1034001,
+    attributes: [
+      [1, 2400],
+      [2, 320],
+      [3, 120],
+      [10, 12],
     ],
   },
 };
@@ -43,4 +57,7 @@ const rows = Object.entries(outfits).map(([id, { name, hero, quality, skill, att
   ),
 }));
 
-export const outfitTables: Documents = table<s_card_skin_item>('s_card_skin', ['sk_id'], rows);
+export const outfitContent: FeatureContent = {
+  tables: [table<s_card_skin_item>('s_card_skin', ['sk_id'], rows)],
+  looks: Object.fromEntries(Object.entries(outfits).map(([id, { look }]) => [id, look])),
+};

@@ -23,6 +23,19 @@ export function table<R extends object>(name: string, keys: readonly (keyof R & 
   };
 }
 
+/** A table in which several rows have the same key, such as the things in one package. They all come from one file. */
+export function groupedTable<R extends object>(name: string, keys: readonly (keyof R & string)[], rows: readonly Columns<R>[]): Documents {
+  return { [`${name}_json`]: { ...(table(name, keys, rows)[`${name}_json`] as object), keysRepeat: true } };
+}
+
+/** The key columns of a table; nothing for a document that is no table. */
+export function keysOf(documents: Readonly<Documents>, name: string): { columns: string[]; repeat: boolean } | undefined {
+  const document = (documents[`${name}_json`] ?? {}) as Record<string, unknown>;
+  const fields = document[`${name}_field`] as readonly string[] | undefined;
+  const places = (document[`${name}_keyIndex`] ?? []) as readonly number[];
+  return fields && { columns: places.map((place) => fields[place]), repeat: 'keysRepeat' in document };
+}
+
 function emptyLike(value: unknown): unknown {
   if (Array.isArray(value)) return [];
   return typeof value === 'string' ? '' : 0;

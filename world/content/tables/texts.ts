@@ -1,13 +1,27 @@
 import { readFileSync } from 'node:fs';
+import { findFiles } from '../../features/find';
+import { attempt, Ledger } from '../problems';
 import type { Documents } from './table';
 
 type Texts = readonly (readonly [id: number, text: string])[];
 
-const read = (file: string): Texts => JSON.parse(readFileSync(`world/content/texts/${file}.json`, 'utf8')) as Texts;
+const FOLDER = 'world/content/texts';
+
+function read(file: string): Texts {
+  const entries = Object.entries(JSON.parse(readFileSync(file, 'utf8')) as object);
+  if (!entries.every(([id, text]) => /^\d+$/.test(id) && typeof text === 'string')) throw new Error('texts are written { "40": "Notice" }');
+  return entries.map(([id, text]) => [Number(id), text]);
+}
 
 /** The launcher's own texts, which are there before everything else. */
-export const launcherTexts = (): Texts => read('launcher');
+export const launcherTexts = (): Texts => read(`${FOLDER}/launcher.json`);
 
-export const gameTexts = (): Texts => read('game');
+/** Those that many features use, and those in the `texts.json` of each. */
+export function gameTexts(): Texts {
+  const ledger = new Ledger();
+  return [`${FOLDER}/game.json`, ...findFiles('texts.json')].flatMap((file) =>
+    (attempt(file, () => read(file)) ?? []).filter(([id]) => ledger.claim(`text ${id}`, file)),
+  );
+}
 
 export const textTables = (): Documents => ({ guistr_json: { guistr: gameTexts() } });

@@ -53,7 +53,11 @@ export class RawClient {
 
   /** The same, and makes a role. */
   enter(uid: number, name = `player ${uid}`): this {
-    return this.logIn(uid).say(MsgNewbie.create, { name, lookFace: 101000 });
+    return this.logIn(uid).makeRole(name);
+  }
+
+  makeRole(name: string): this {
+    return this.say(MsgNewbie.create, { name, lookFace: 101000 });
   }
 
   hangUp(): void {

@@ -1,4 +1,6 @@
+import './loadWindows';
 import { gGameCfg } from '#core/host/GameCfg';
+import type { BootPage } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
@@ -9,22 +11,41 @@ import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { WND } from '#game/ui/windows';
 import { WndLogin } from '#loader/login/WndLogin';
 import { WndNoneLogin } from '#loader/login/WndNoneLogin';
+import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { wallTime } from '#platform/time/clock';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
-import { GameScript, TestLauncher } from '#world/account/testing/TestLauncher';
+import { gameServers } from '#world/account/servers';
+import { GameScript, ORIGIN, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ChatServer } from '#world/chat/ChatServer';
+import { findRoutes, joinRoutes } from '#world/http/featureRoutes';
 import { emptyDeployment } from '../../../pages/Deployment';
 import type { Connection } from '../attach';
 import { GameServer, type GameServerSettings } from '../GameServer';
 import type { Peer } from '../Peer';
+import { World } from '../World';
 import { TestLine } from './TestLine';
+
+type Files = ReadonlyMap<string, Uint8Array>;
+
+/** With a server's number behind it. */
+const GAME = 'ws://world/game/';
 
 const after = (ms: number, run: () => void) => {
   const timer = setTimeOut(run, undefined, ms);
   return () => clearTimeOut(timer);
 };
+
+/** The page that the client runs in. */
+export interface TestPage {
+  /** Over the page's record, such as `{ sdkType: 10000 }`. */
+  readonly record?: object;
+  /** What the boot script would have put up: the address query, a channel adapter. */
+  readonly boot?: Partial<BootPage>;
+  /** 720 by 1280 unless it says otherwise. */
+  readonly stage?: { readonly width: number; readonly height: number };
+}
 
 /**
  * The real client on a stage, and the servers that it talks to, all in this process and on the test's clock.
@@ -47,20 +68,31 @@ export class TestWorld {
   /** Called for each new socket, before anything passes. */
   onLine: (line: TestLine) => void = () => {};
 
-  private constructor(settings: Partial<GameServerSettings>, files?: ReadonlyMap<string, Uint8Array>) {
-    this.launcher = new TestLauncher(files && emptyDeployment.resources, { zxgame: { g_OnMainJSLoaded } }, files);
+  private readonly games = new Map<number, GameServer>();
+  private readonly settings: GameServerSettings;
+
+  private constructor(settings: Partial<GameServerSettings>, files: Files | undefined, { record, boot, stage }: TestPage) {
+    const resources = files && emptyDeployment.resources;
+    this.launcher = new TestLauncher(
+      { ...resources, ...record },
+      { zxgame: { g_OnMainJSLoaded }, ...boot },
+      files,
+      new Stage(stage?.width, stage?.height),
+    );
     const { accounts } = this.launcher;
     const shared = { check: (uid: number, token: string) => !!accounts.check(uid, token), clock: wallTime };
-    this.game = new GameServer({ ...shared, id: 1, log: (line) => this.serverLog.push(line), ...settings });
-    this.chat = new ChatServer({ ...shared, after, connector: { host: 'world/chat/connector', port: '' } });
+    const world = new World(settings.clock ?? wallTime);
+    this.settings = { ...shared, world, id: 1, log: (line) => this.serverLog.push(line), ...settings };
+    this.game = this.gameServer(this.settings.id);
+    for (const { id } of gameServers) this.gameServer(id);
+    this.chat = new ChatServer({ ...shared, clock: world.clock, after, connector: { host: 'world/chat/connector', port: '' } });
     Object.assign(gGameCfg.deploy, { chatHost: 'world/chat/gate', chatPort: '', chatSecure: false });
     const servers: Record<string, (peer: Peer) => Connection> = {
-      'ws://world/game/1': (peer) => this.game.connect(peer),
       'ws://world/chat/gate': (peer) => this.chat.connectGate(peer),
       'ws://world/chat/connector': (peer) => this.chat.connect(peer),
     };
     testHost.sockets.open = (url, handlers) => {
-      const line = new TestLine(url, handlers, servers[url]);
+      const line = new TestLine(url, handlers, servers[url] ?? ((peer) => this.gameServer(Number(url.slice(GAME.length))).connect(peer)));
       this.lines.push(line);
       this.onLine(line);
       return line;
@@ -68,8 +100,13 @@ export class TestWorld {
   }
 
   /** Up to the login window, with the game's script loaded. The client shows empty windows unless it gets the content's files. */
-  static async start(settings: Partial<GameServerSettings> = {}, files?: ReadonlyMap<string, Uint8Array>): Promise<TestWorld> {
-    const world = new TestWorld(settings, files);
+  static async start(settings: Partial<GameServerSettings> = {}, files?: Files, page: TestPage = {}): Promise<TestWorld> {
+    const world = new TestWorld(settings, files, page);
+    const { accounts, answers } = world.launcher;
+    Object.assign(
+      answers,
+      joinRoutes(await findRoutes(), { accounts, games: world.game.world.servers, origin: ORIGIN }, Object.keys(answers)),
+    );
     await world.pass();
     GameScript.arrive();
     return world;
@@ -78,6 +115,20 @@ export class TestWorld {
   /** Lets time pass and answers what is asked of the web services. */
   pass(ms = 300): Promise<void> {
     return this.launcher.run(ms);
+  }
+
+  /** Any server of the list, as old as the list says. */
+  gameServer(id: number): GameServer {
+    const { ageDays, mergedDays } = gameServers.find((listed) => listed.id === id) ?? {};
+    const own = id === this.settings.id && this.settings;
+    const server = this.games.get(id) ?? new GameServer({ ...this.settings, ageDays, mergedDays, ...own, id });
+    this.games.set(id, server);
+    return server;
+  }
+
+  /** The latest socket to a game server. */
+  get gameLine(): TestLine {
+    return this.lines.findLast(({ url }) => url.startsWith(GAME)) ?? this.line;
   }
 
   /** The latest socket. */

@@ -16,17 +16,18 @@ export interface ChannelPayment {
 
 /** What the channel leaves to the account service and the game servers. */
 export interface ChannelBackend {
-  /** The game account of somebody whom the channel knows; made on the first login. */
-  account(sdkuid: string): ChannelAccount;
+  /** The game account of somebody whom the channel knows; made on the first login. None when it is not his to use. */
+  account(sdkuid: string, fromThisMachine: boolean): ChannelAccount | undefined;
   /** The goods are to be handed out now. */
   paid(payment: ChannelPayment): void;
 }
 
 /** The publishing channel's own server: it answers logins and payments of the channel that the local world plays. */
 export function channelServer(server: LocalServer, backend: ChannelBackend): void {
-  server.route(CHANNEL_LOGIN, ({ fields }) => {
+  server.route(CHANNEL_LOGIN, ({ fields, fromThisMachine }) => {
     const sdkuid = fields.get('uid');
-    return sdkuid ? { code: 1, resp: { ...backend.account(sdkuid), sdkuid } } : { code: 2 };
+    const account = sdkuid && backend.account(sdkuid, fromThisMachine);
+    return account ? { code: 1, resp: { ...account, sdkuid } } : { code: 2 };
   });
   server.route(CHANNEL_PAY, ({ fields }) => {
     const [order, goods, rmb] = ['order', 'goods', 'rmb'].map((name) => fields.get(name) ?? '');

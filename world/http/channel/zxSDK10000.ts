@@ -7,6 +7,7 @@ import { CHANNEL_PAY } from './record';
 declare const zx_allsdk: typeof Adapter & Record<string, unknown>;
 
 const NAME_KEY = 'local channel account';
+const CENTS = 100;
 
 /** A publishing channel that is played on this machine: it asks for an account name, takes payments that cost nothing, and shares at once. */
 class LocalChannel extends zx_allsdk.zxSDKBase {
@@ -22,11 +23,11 @@ class LocalChannel extends zx_allsdk.zxSDKBase {
   }
 
   override async Pay(pay: PAY_PARAMS): Promise<void> {
-    const agreed = await ask(`${pay.goodsCount} × ${pay.goodsName} for ${pay.rmb}`, 'Pay');
+    const agreed = await ask(`${pay.goodsCount} × ${pay.goodsName} for ${pay.rmb / CENTS}`, 'Pay');
     const { SDK_URL } = zx_allsdk.zxCommon;
-    if (agreed === null) return this._payCB?.(true, pay.orderID);
+    if (agreed === null) return this._payCB?.(true, pay.goodsID);
     zx_allsdk.zxCommon.HttpPost(new URL(CHANNEL_PAY, SDK_URL).href, { order: pay.orderID, goods: pay.goodsID, rmb: pay.rmb }, (answer) =>
-      this._payCB?.(answer ? null : true, pay.orderID),
+      this._payCB?.(answer ? null : true, pay.goodsID),
     );
   }
 

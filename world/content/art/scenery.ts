@@ -1,0 +1,135 @@
+/** Pictures for features, from a mood and a sign of the icon set. Skins can also just name them: see `named.ts`. */
+import type { Piece } from '../build/Content';
+import { landscape } from './landscape';
+import { type Mood, type MoodName, moods } from './moods';
+import { gold, night } from './palette';
+import { Sketch } from './Sketch';
+import { sign, signPicture } from './signs';
+import { spark } from './theme';
+
+/** A landscape of any size. Each `seed` gives other mountains. */
+export function scenery(name: MoodName, width: number, height: number, seed = Object.keys(moods).indexOf(name) + 3): Sketch {
+  const { sky, land, grows, light, isNight }: Mood = moods[name];
+  const [far, middle, near] = land;
+  // Mountains and trees go by the height, and would be giants on a tall picture.
+  const scale = Math.min(1, (0.55 * width) / height);
+  const isTall = scale < 1;
+  const [first, second, third] = isTall ? [0.4, 0.52, 0.7] : [0.6, 0.76, 0.92];
+  const haze = sky[sky.length - 1];
+  return landscape(width, height, {
+    seed,
+    sky,
+    horizon: first + 0.06,
+    light: { x: 0.76, y: isTall ? 0.17 : 0.3, size: 0.09 * scale, colour: light, star: isNight },
+    stars: isNight ? 70 : 0,
+    clouds: isNight ? undefined : haze,
+    mist: haze,
+    ridges: [
+      { at: first, rough: 0.22 * scale, colours: [far, haze], grows: grows[0], size: 0.28 * scale },
+      { at: second, rough: 0.16 * scale, colours: [middle, far] },
+      { at: third, rough: 0.12 * scale, colours: [near, night.deep], grows: grows[1], size: 0.24 * scale },
+    ],
+  });
+}
+
+/** Behind a whole page; dimmed, so that what stands on it can be read. */
+export function backdrop(mood: MoodName, seed?: number): Sketch {
+  const s = scenery(mood, 720, 1280, seed);
+  return s.box(0, 0, 720, 1280, 0, { fill: s.down(`${night.deep}50`, [`${night.deep}18`, 0.3], `${night.deep}a0`) });
+}
+
+/** For the head of a window: dark on the left, where words stand, and with a sign on the right if it has one. */
+export function banner(mood: MoodName, icon?: string, width = 720, height = 260): Sketch {
+  const s = scenery(mood, width, height);
+  s.box(0, 0, width, height, 0, { fill: s.across(`${night.deep}a8`, [`${night.deep}00`, 0.7]) });
+  return icon ? s.place(emblem(mood, icon), width - height, 0, height / EMBLEM) : s;
+}
+
+const EMBLEM = 256;
+
+/** A large golden sign in rays and sparks. */
+export function emblem(mood: MoodName, icon: string): Sketch {
+  const { light, dye } = moods[mood];
+  const s = new Sketch(EMBLEM, EMBLEM);
+  const c = EMBLEM / 2;
+  const ray = s.down(`${light}00`, `${light}d0`);
+  for (let i = 0; i < 12; i++) s.path('M0,0 L-15,-124 L15,-124Z', { fill: ray, at: `translate(${c} ${c}) rotate(${i * 30 + 15})` });
+  s.circle(c, c, 116, { fill: s.round([0.5, 0.5, 0.5], [`${dye.light}e0`, 0.2], [`${dye.base}70`, 0.62], [`${dye.base}00`, 1]) });
+  sign(s, icon, 50, 50, 156);
+  for (const [x, y, reach] of [
+    [48, 62, 15],
+    [208, 48, 11],
+    [214, 190, 16],
+    [52, 200, 9],
+  ])
+    s.path(spark(reach, 0.16), { fill: '#ffffff', at: `translate(${x} ${y})` });
+  return s;
+}
+
+/** A sign on a round medal with a golden rim: an entrance, a tab, a rank. */
+export function medal(mood: MoodName, icon: string, size = 96): Sketch {
+  const { light, base, dark } = moods[mood].dye;
+  const s = new Sketch(size, size);
+  const c = size / 2;
+  s.circle(c, c, c * 0.97, { fill: gold.line });
+  s.circle(c, c, c * 0.92, { fill: s.down(gold.shine, gold.base, gold.dark) });
+  s.circle(c, c, c * 0.8, { fill: s.round([0.5, 0.3, 0.75], light, base, dark), stroke: gold.line, line: size / 48 });
+  sign(s, icon, size * 0.21, size * 0.21, size * 0.58, { light: '#ffffff', base: gold.light, dark });
+  return s;
+}
+
+/** A sign alone: golden, or in the colour of a mood. */
+export const icon = (name: string, mood?: MoodName, size = 96): Sketch => signPicture(name, size, mood && moods[mood].dye);
+
+/** Words as a picture, for titles and stamps that the client asks for by key. */
+export function lettering(text: string, mood: MoodName = 'gold', size = 42): Sketch {
+  const { light, dark } = moods[mood].dye;
+  const s = new Sketch(Math.ceil(size * (0.56 * text.length + 0.6)), Math.ceil(size * 1.4));
+  const words = text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+  s.text(s.width / 2, size * 1.07, size, words, { fill: dark, stroke: dark, line: size / 5 });
+  return s.text(s.width / 2, size * 1.04, size, words, { fill: s.down('#ffffff', light) });
+}
+
+/** A coloured ground that stretches to any size. */
+export function ground(mood: MoodName): Piece {
+  const { light, base, dark } = moods[mood].dye;
+  const s = new Sketch(64, 64);
+  s.box(2, 2, 60, 60, 14, { fill: s.down(base, dark), stroke: night.deep, line: 3 });
+  s.box(5, 5, 54, 54, 11, { stroke: light, line: 1.6, opacity: 0.6 });
+  return { sketch: s, grid: [18, 18, 28, 28] };
+}
+
+function frame(): Piece {
+  const s = new Sketch(48, 48);
+  s.box(5, 5, 38, 38, 8, { stroke: gold.line, line: 9 });
+  s.box(5, 5, 38, 38, 8, { stroke: s.down(gold.light, gold.base, gold.dark), line: 4.5 });
+  return { sketch: s, grid: [16, 16, 16, 16] };
+}
+
+function pedestal(): Piece {
+  const s = new Sketch(300, 110);
+  s.oval(150, 68, 144, 38, { fill: s.down(night.base, night.deep), stroke: night.deep, line: 4 });
+  s.oval(150, 48, 140, 36, { fill: s.round([0.5, 0.5, 0.6], night.mist, night.light, night.base), stroke: gold.base, line: 5 });
+  s.oval(150, 48, 104, 24, { stroke: gold.light, line: 2, opacity: 0.6 });
+  return { sketch: s };
+}
+
+function arrow(): Piece {
+  const s = new Sketch(44, 36);
+  s.path('M4,12 H22 V4 L40,18 L22,32 V24 H4Z', { fill: s.down('#d4f59a', '#4a9a28'), stroke: '#1d4c12', line: 3 });
+  return { sketch: s };
+}
+
+function tag(): Piece {
+  const s = new Sketch(40, 34);
+  s.box(2, 2, 36, 30, 9, { fill: s.down('#ff8a6a', '#c8281c'), stroke: '#5e0f10', line: 3 });
+  return { sketch: s, grid: [14, 14, 12, 6] };
+}
+
+/** What the templates of pages are made of, besides the theme. */
+export const trimmings: Readonly<Record<string, Piece>> = {
+  ui_frame_png: frame(),
+  ui_pedestal_png: pedestal(),
+  ui_arrow_png: arrow(),
+  ui_tag_png: tag(),
+};

@@ -1,0 +1,29 @@
+import { posix } from 'node:path';
+import { strToU8 } from 'fflate';
+import { allContent } from './allContent';
+import type { Content } from './Content';
+
+/** Files by path, each made when it is first asked for. */
+class TestFiles extends Map<string, Uint8Array> {
+  constructor(private readonly content: Content) {
+    super();
+  }
+
+  override get(address: string): Uint8Array | undefined {
+    const path = posix.normalize(address);
+    if (!super.has(path)) {
+      const bytes = this.content.standIn(path);
+      if (bytes !== undefined) this.set(path, typeof bytes === 'string' ? strToU8(bytes) : bytes);
+    }
+    return super.get(path);
+  }
+
+  override has(address: string): boolean {
+    return this.get(address) !== undefined;
+  }
+}
+
+let files: TestFiles | undefined;
+
+/** The content for a client without a page: real tables, texts, skins and animations; pictures of the right size, but not drawn. */
+export const testContent = (): ReadonlyMap<string, Uint8Array> => (files ??= new TestFiles(allContent()));

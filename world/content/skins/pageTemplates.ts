@@ -1,0 +1,116 @@
+import type { SkinTemplate } from '#core/skin/templates';
+import { CENTRED, fill, idOf, rest } from './attributes';
+
+const TOP_BAR = 84;
+const HEADING = 84;
+
+/** Whole screens, and their large pieces. `mood` and `sign` choose pictures that the build draws (`art/named.ts`). */
+export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
+  /**
+   * The whole screen: a backdrop, a heading, and a board at the foot with the way back. What is inside begins below the heading; the
+   * lowest 130 are the board's, for tabs and buttons. `topBar="1"` leaves room for the bar of amounts.
+   */
+  Page: (values, inside) => {
+    const { title = '', titleId, mood = 'dusk', backdrop = `backdrop_${mood}_jpg`, backdropId, close = 'btnClose', rule, topBar } = values;
+    const top = topBar ? TOP_BAR : 0;
+    return `
+      <s:Group ${fill}${rest(values, 'title', 'titleId', 'mood', 'backdrop', 'backdropId', 'close', 'rule', 'topBar')}>
+        <s:Rect fillColor="0x0D1330" ${fill}/>
+        <s:Image${idOf(backdropId)} source="${backdrop}" ${fill}/>
+        <s:Image source="ui_board_png" left="0" right="0" bottom="0" height="124"/>
+        <s:Group left="0" right="0" top="${top + HEADING + 12}" bottom="0" touchEnabled="false">${inside}</s:Group>
+        ${title || titleId ? `<s:Group left="0" right="0" top="${top + 36}"><t:Title${idOf(titleId)} text="${title}"/></s:Group>` : ''}
+        ${rule ? `<t:Rule id="${rule}" right="24" top="${top + 22}"/>` : ''}
+        ${close ? `<s:Button id="${close}" skinName="backSkin" left="20" bottom="18"/>` : ''}
+      </s:Group>`;
+  },
+
+  /** A window with paper in it, and `foot` points below that for buttons. What is inside is placed on the window, not on the paper. */
+  Dialog: (values, inside) => {
+    const { foot = '124', rule } = values;
+    return `
+      <t:Window${rest({ width: '640', ...values }, 'foot', 'rule')}>
+        <t:Paper left="28" right="28" top="64" bottom="${foot}"/>${inside}${rule ? `<t:Rule id="${rule}" left="0" top="-4"/>` : ''}
+      </t:Window>`;
+  },
+
+  /** A wide picture with a title and a line of words on its left, and a sign on its right. Best near 660 by 240. */
+  Banner: (values, inside) => {
+    const { mood = 'dusk', sign, source = `banner_${mood}_jpg`, imageId, title = '', titleId, text = '', textId } = values;
+    const emblem = sign ? `<s:Image source="emblem_${mood}_${sign}_png" right="4" verticalCenter="0" width="220" height="220"/>` : '';
+    return `
+      <s:Group${rest({ height: '240', ...values }, 'mood', 'sign', 'source', 'imageId', 'title', 'titleId', 'text', 'textId')}>
+        <s:Image${idOf(imageId)} source="${source}" left="5" right="5" top="5" bottom="5"/>${emblem}
+        <s:Image source="ui_frame_png" ${fill}/>
+        <t:Text${idOf(titleId)} tone="title" size="38" text="${title}" left="30" top="28"/>
+        <t:Text${idOf(textId)} tone="light" size="22" text="${text}" left="30" right="${sign ? 230 : 30}" top="82" lineSpacing="4"/>${inside}
+      </s:Group>`;
+  },
+
+  /** A card that leads somewhere, in a hub. `id` is its button; `textId` names a line for its state. */
+  Tile: (values, inside) => {
+    const { id, mood = 'dusk', sign = 'flat_star', title = '', titleId, text = '', textId, dot } = values;
+    return `
+      <s:Group${rest({ width: '330', height: '190', ...values }, 'id', 'mood', 'sign', 'title', 'titleId', 'text', 'textId', 'dot')}>
+        <s:Button${idOf(id)} skinName="tileSkin" icon="banner_${mood}_jpg" ${fill}/>
+        <s:Group ${fill} touchEnabled="false" touchChildren="false">
+          <s:Image source="emblem_${mood}_${sign}_png" right="0" bottom="2" width="150" height="150"/>
+          <t:Text${idOf(titleId)} tone="title" size="28" text="${title}" left="20" top="16"/>
+          <t:Text${idOf(textId)} tone="light" size="20" text="${text}" left="20" right="140" bottom="18"/>
+        </s:Group>
+        ${dot ? `<t:Dot id="${dot}" right="-6" top="-6"/>` : ''}${inside}
+      </s:Group>`;
+  },
+
+  /** Where a hero or a treasure is shown: light from behind, on a pedestal. `id` is the point between the feet. */
+  Stage: (values, inside) => `
+    <s:Group${rest({ width: '420', height: '420', ...values }, 'id')}>
+      <s:Image source="ui_glow_png" ${fill} alpha="0.6"/>
+      <s:Image source="ui_pedestal_png" horizontalCenter="0" bottom="0"/>
+      <t:Anchor${idOf(values.id)} horizontalCenter="0" bottom="62"/>${inside}
+    </s:Group>`,
+
+  /** A ground with what is inside on it: paper, or with `dark="1"` the night. */
+  Panel: (values, inside) =>
+    `<s:Group${rest(values, 'dark')}><s:Image source="ui_panel${values.dark ? '_dark' : ''}_png" ${fill}/>${inside}</s:Group>`,
+
+  /** The ground of a row in a list, as large as the row's skin: light, `look="on"` for the own or chosen one, `look="dark"`. */
+  Cell: (values) => `<s:Image source="ui_cell${values.look ? `_${values.look}` : ''}_png" ${fill}${rest(values, 'look')}/>`,
+
+  /** Things in lines that scroll downwards; as many `columns` as fit, unless it is told. */
+  Grid: (values) => {
+    const { id = 'list', gap = '8', columns, scroller } = values;
+    const count = columns ? ` requestedColumnCount="${columns}"` : '';
+    return `
+      <s:Scroller${idOf(scroller)} scrollPolicyH="off"${rest(values, 'id', 'gap', 'columns', 'scroller')}>
+        <s:List id="${id}"><s:layout><s:TileLayout horizontalGap="${gap}" verticalGap="${gap}"${count}/></s:layout></s:List>
+      </s:Scroller>`;
+  },
+
+  /** A list that scrolls sideways: rewards in a row, tabs that come from data. */
+  Strip: (values) => {
+    const { id = 'list', gap = '8', scroller } = values;
+    return `
+      <s:Scroller${idOf(scroller)} scrollPolicyV="off"${rest(values, 'id', 'gap', 'scroller')}>
+        <s:List id="${id}"><s:layout><s:HorizontalLayout gap="${gap}" verticalAlign="middle"/></s:layout></s:List>
+      </s:Scroller>`;
+  },
+
+  /** A long text that scrolls. */
+  Prose: (values) => {
+    const { id, tone = 'ink', size = '23', text = '' } = values;
+    return `
+      <s:Scroller scrollPolicyH="off"${rest(values, 'id', 'tone', 'size', 'text')}>
+        <s:Group><t:Text${idOf(id)} tone="${tone}" size="${size}" text="${text}" left="0" right="0" lineSpacing="6"/></s:Group>
+      </s:Scroller>`;
+  },
+
+  /** What an empty list shows, in the middle of its parent. */
+  Empty: (values) => {
+    const { sign = 'knapsack', text = 'Nothing here yet', textId, tone = 'quiet' } = values;
+    return `
+      <t:Row down="1" gap="14" touchEnabled="false" touchChildren="false"${rest({ ...CENTRED, ...values }, 'sign', 'text', 'textId', 'tone')}>
+        <s:Image source="sign_${sign}_png" width="120" height="120" alpha="0.45"/><t:Text${idOf(textId)} tone="${tone}" size="26" text="${text}"/>
+      </t:Row>`;
+  },
+};

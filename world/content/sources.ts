@@ -1,0 +1,25 @@
+import { findModules } from '../features/find';
+import type { FeatureContent, Source } from './FeatureContent';
+import { complain, Ledger } from './problems';
+import { base } from './tables/base';
+
+const failures: string[] = [];
+const found = await findModules<{ content?: FeatureContent }>('content.ts', ({ message }) => failures.push(message));
+
+/** The common base, then the `content.ts` of every feature. None of them may import this module, which waits for them. */
+export function sources(): Source[] {
+  for (const failure of failures) complain(failure);
+  const features = found.flatMap(({ file, module: { content } }) => {
+    if (!content) complain(`${file} exports no \`content\``);
+    return content ? [{ file, content }] : [];
+  });
+  return [...base, ...features];
+}
+
+/** One kind of thing from all sources, by name: `gather('figure', ({ figures }) => figures)`. */
+export function gather<T>(kind: string, pick: (content: FeatureContent) => Readonly<Record<string, T>> | undefined): Record<string, T> {
+  const ledger = new Ledger();
+  return Object.fromEntries(
+    sources().flatMap(({ file, content }) => Object.entries(pick(content) ?? {}).filter(([name]) => ledger.claim(`${kind} ${name}`, file))),
+  );
+}

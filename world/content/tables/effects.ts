@@ -1,0 +1,44 @@
+type Effect = readonly [name: string, power: number, sign: string, detail: string];
+
+/** What heroes and their things can have, by effect type, with the battle power of one point. `Effect2CardAttr` fixes the numbers. */
+export const effects: Readonly<Record<number, Effect>> = {
+  1: ['Health', 0.1, 'heart-plus', 'How much damage a fighter can take before falling.'],
+  2: ['Attack', 2, 'broadsword', 'How hard a fighter strikes.'],
+  3: ['Defence', 1, 'checked-shield', 'How much of each blow is warded off.'],
+  4: ['Hit Rate', 0.5, 'targeted', 'Lowers the chance of missing.'],
+  5: ['Evasion', 0.5, 'dodging', 'The chance of dodging a blow.'],
+  6: ['Critical Rate', 0.5, 'punch-blast', 'The chance of a critical hit.'],
+  7: ['Critical Resistance', 0.5, 'shield-reflect', 'Lowers the chance of taking a critical hit.'],
+  8: ['Health Bonus', 0.5, 'heart-plus', 'Raises health.'],
+  9: ['Attack Bonus', 0.5, 'broadsword', 'Raises attack.'],
+  10: ['Speed', 1, 'sprint', 'Faster fighters act earlier in a round.'],
+  11: ['Defence Bonus', 0.5, 'checked-shield', 'Raises defence.'],
+  12: ['Speed Bonus', 0.5, 'sprint', 'Raises speed.'],
+  13: ['Damage', 0.5, 'hammer-drop', 'Raises all damage dealt.'],
+  14: ['Damage Reduction', 0.5, 'shield', 'Lowers all damage taken.'],
+  15: ['Control', 0.5, 'frozen-block', 'The chance of holding an enemy.'],
+  16: ['Control Resistance', 0.5, 'shield-reflect', 'Lowers the chance of being held.'],
+  17: ['Physical Damage', 0.3, 'broadsword', 'Raises the damage of weapons.'],
+  18: ['Physical Reduction', 0.3, 'checked-shield', 'Lowers the damage taken from weapons.'],
+  19: ['Magic Damage', 0.3, 'falling-star', 'Raises the damage of spells.'],
+  20: ['Magic Reduction', 0.3, 'shield', 'Lowers the damage taken from spells.'],
+  21: ['Critical Damage', 0.5, 'bleeding-wound', 'The extra damage of a critical hit.'],
+  22: ['Healing', 0.3, 'health-increase', 'Raises all healing done.'],
+  23: ['Block', 0.4, 'shield-reflect', 'The chance of taking only half of a blow.'],
+  24: ['Life Theft', 0.4, 'bleeding-wound', 'The part of a blow that returns as health.'],
+  25: ['Healing Received', 0.3, 'health-increase', 'Raises all healing received.'],
+  26: ['Critical Reduction', 0.5, 'shield', 'Lowers the extra damage of critical hits taken.'],
+  27: ['Wound Damage', 0.3, 'bleeding-wound', 'The damage of a wound that follows a blow.'],
+  28: ['Wound Rate', 0.3, 'bleeding-wound', 'The chance that a wound follows a blow.'],
+  29: ['Wave Damage', 0.3, 'falling-star', 'The damage of a wave that follows a spell.'],
+  30: ['Wave Rate', 0.3, 'falling-star', 'The chance that a wave follows a spell.'],
+  31: ['Dexterity', 0.3, 'dodging', 'The chance of avoiding what follows a blow.'],
+  32: ['Resistance', 0.3, 'shield-reflect', 'The chance of resisting what follows a spell.'],
+  33: ['Double Critical', 0.3, 'punch-blast', 'The chance that a critical hit counts twice.'],
+  34: ['Focus', 0.3, 'targeted', 'Overcomes the resistance of an enemy.'],
+  35: ['Precision', 0.3, 'targeted', 'Overcomes the dexterity of an enemy.'],
+  36: ['Hold', 0.3, 'checked-shield', 'Lowers the chance of taking a double critical hit.'],
+};
+
+/** Health, attack, defence and speed. The values of all other effects are hundredths of a percent. */
+export const PLAIN_EFFECTS: readonly number[] = [1, 2, 3, 10];

@@ -1,0 +1,65 @@
+import { IsEquip, IsEudemon } from '#game/data/itemKinds';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgRoleAttr';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import { addEquipment, isAttribute, kindOf } from '#world/game/goods';
+
+/** A handful of everything, so that a beginner's bag has something to show. */
+const THINGS: readonly (readonly [itemType: number, amount: number])[] = [
+  [301, 5],
+  [302, 20],
+  [104, 30],
+  [500, 3],
+  [510, 3],
+  [540, 1],
+  [50001, 1],
+  [51001, 2],
+  [57001, 2],
+  [90001, 5],
+  [230, 2],
+  [80001, 1],
+  [600102, 3],
+  [2100110, 70],
+  [2102100, 12],
+];
+const EQUIPMENT = [21001, 21002, 21003, 21004, 21005, 21101, 21102, 21201];
+/** What a long-time player has. */
+const EACH_ITEM = 500;
+const EACH_CURRENCY = 20_000_000;
+/** More would fill his bag. */
+const MOST_PIECES = 64;
+
+/** Currencies, stacks and equipment. */
+export const rules = (): Feature => ({
+  order: -40,
+  newPlayer: (actor) => {
+    Object.assign(actor.player.attributes, { [Attr.gold]: 10_000, [Attr.diamonds]: 1000 });
+    for (const [itemType, amount] of THINGS) addStack(actor, itemType, amount);
+    for (const itemType of EQUIPMENT) addEquipment(actor, itemType);
+  },
+  longTimePlayer: giveEverything,
+  atLogin: (session) => {
+    session.send(wire.parseItemAddList, Object.values(session.player.items));
+    session.send(wire.parseEquipAddList, Object.values(session.player.equipment));
+  },
+});
+
+/** Other kinds of objects come from their own features. */
+function giveEverything(actor: Actor): void {
+  const { player, server } = actor;
+  const types = server.tables.rows('s_item_type').map(({ sk_id }) => sk_id);
+  Object.assign(player, { items: {}, equipment: {} });
+  for (const itemType of types.filter(IsEquip).slice(0, MOST_PIECES)) addEquipment(actor, itemType);
+  for (const itemType of types) {
+    if (isAttribute(itemType)) player.attributes[itemType] = EACH_CURRENCY;
+    else if (!kindOf(server, itemType) && !IsEudemon(itemType)) addStack(actor, itemType, EACH_ITEM);
+  }
+  player.attributes[Attr.teamExp] = 0;
+}
+
+/** Unlike `give`, it counts as no deed. */
+function addStack({ player, server, now }: Actor, TypeID: number, amount: number): void {
+  const ID = server.newId();
+  player.items[ID] = { ID, TypeID, amount, gainTime: now };
+}

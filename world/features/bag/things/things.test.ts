@@ -1,0 +1,109 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { GainGroup } from '#wire/GainGroup';
+import * as use from '#wire/MsgCard2';
+import * as pieces from '#wire/Msgh5new';
+import * as stacks from '#wire/MsgKVRE';
+import * as bag from '#wire/MsgRoleAttr';
+import * as parts from '#wire/MsgT7VQ2';
+import { documents } from '#world/content/tables/documents';
+import { GameServer } from '#world/game/GameServer';
+import { Tables } from '#world/game/Tables';
+import { RawClient } from '#world/game/testing/RawClient';
+
+const [CHOICE, GIFT, GOLD_HOURS, PIECE, STONE] = [57001, 90001, 500, 2100110, 104];
+
+let ada: RawClient;
+/** What the bag holds, as the server has told it. */
+let held: Map<number, number>;
+let equipment: { ID: number; TypeID: number }[];
+
+beforeEach(() => {
+  const server = new GameServer({ id: 1, check: () => true, clock: () => 0, tables: new Tables(documents()) });
+  ada = new RawClient(server).enter(1001);
+  held = new Map(ada.heard(bag.parseItemAddList)[0].map(({ TypeID, amount }) => [TypeID, amount]));
+  [equipment] = ada.heard(bag.parseEquipAddList);
+  ada.heard(use.LockGroup);
+});
+
+const groups = () => ada.heard(use.LockGroup).map(({ group }) => group);
+const amounts = () => ada.heard(bag.parseItemUpdate).map(({ TypeID, newValue }) => [TypeID, newValue - (held.get(TypeID) ?? 0)]);
+
+describe('using things', () => {
+  const open = (itemType: number, count: number, choice = 0) => {
+    ada.say(use.CreateUSEITEM_REQ, { itemType, count, choice });
+    return ada.heard(use.OnUSEITEMRet).map(({ suc }) => suc);
+  };
+
+  it('brings what the player has chosen', () => {
+    expect([open(CHOICE, 2, 1), groups(), amounts()]).toEqual([
+      [1],
+      [GainGroup.itemUse, 0],
+      [
+        [CHOICE, -2],
+        [STONE, 100],
+      ],
+    ]);
+  });
+
+  it('draws one of the gifts, and tells it in the way of draws', () => {
+    expect([open(GIFT, 1), groups()]).toEqual([[1], [GainGroup.randomGift, 0]]);
+    expect(amounts()[0]).toEqual([GIFT, -1]);
+  });
+
+  it('pays the income of so many hours', () => {
+    expect(open(GOLD_HOURS, 3)).toEqual([1]);
+    // Three times two hours on the first map.
+    expect(ada.heard(bag.OnAttr).map(({ value }) => value)).toEqual([10_000 + 3 * 120 * 60]);
+  });
+
+  it.each([
+    ['more than there is', CHOICE, 99, 1],
+    ['none', CHOICE, 0, 1],
+    ['without a choice', CHOICE, 1, 0],
+    ['what cannot be used', STONE, 1, 0],
+    ['what nobody knows', 7, 1, 0],
+  ])('is refused: %s', (_what, itemType, count, choice) => expect([open(itemType, count, choice), amounts()]).toEqual([[0], []]));
+});
+
+it('pieces become a hero, as many as there are pieces for', () => {
+  const compose = (count: number) => {
+    ada.say(pieces.CreateItemComposeReq, { idCompose: 100110, count });
+    return [ada.heard(pieces.OnItemComposeRet)[0].ok, ada.heard(use.parseCardInfoAdd).length, amounts()];
+  };
+  expect([compose(3), compose(0), compose(2)]).toEqual([
+    [0, 0, []],
+    [0, 0, []],
+    [1, 2, [[PIECE, -60]]],
+  ]);
+});
+
+describe('selling', () => {
+  it('takes whole stacks or parts of them, and only what somebody buys', () => {
+    ada.say(parts.ItemSellReq, { items: [{ itemType: PIECE, itemNum: 10 }] });
+    ada.say(parts.ItemSellReq, { items: [{ itemType: PIECE, itemNum: 61 }] });
+    ada.say(parts.ItemSellReq, { items: [{ itemType: STONE, itemNum: 1 }] });
+    expect(ada.heard(parts.OnItemSellRet).map(({ ok }) => ok)).toEqual([1, 0, 0]);
+    ada.say(stacks.CreateSellItemReq, { itemTypes: [PIECE, PIECE] });
+    expect(ada.heard(bag.parseItemDel)).toMatchObject([{ TypeID: PIECE }]);
+  });
+
+  it('takes equipment that is the player’s own, once', () => {
+    const [{ ID }] = equipment;
+    ada.say(pieces.CreateSellEquipReq, { IDs: [ID, ID] });
+    ada.say(pieces.CreateSellEquipReq, { IDs: [ID] });
+    ada.say(pieces.CreateSellEquipReq, { IDs: [1] });
+    expect([ada.heard(pieces.parseEquipDel), groups()]).toMatchObject([[[{ ID }]], [GainGroup.soldEquipment, 0]]);
+  });
+});
+
+it('more room costs more each time', () => {
+  const buy = (buyType: number) => {
+    ada.say(use.CreateSacrifice, { buyType, count: 1 });
+    return ada.heard(use.OnSacrificeRet)[0].suc;
+  };
+  const bought = [35, 35, 35, 35, 35, 35, 99].map(buy);
+  // Fifty, a hundred, and so on: a thousand diamonds are enough for five.
+  expect(bought).toEqual([1, 1, 1, 1, 1, 0, 0]);
+  const changes = ada.heard(bag.OnAttr).map(({ value }) => value);
+  expect(changes.slice(-2)).toEqual([1000 - 750, 5]);
+});

@@ -1,0 +1,61 @@
+import { AchieveGroup } from '#wire/AchieveGroup';
+import * as wire from '#wire/MsgAchieve2';
+import { Counter } from '#world/content/tables/goals';
+import type { Actor } from '#world/game/Actor';
+import { answer, type Feature } from '#world/game/Feature';
+import { claimGoals, goalCounts, progressOf, resetGoals } from '#world/game/goals';
+import type { Session } from '#world/game/Session';
+
+const NOTHING = -1;
+
+/** The goals of the game: how far the player is, and what they bring. */
+export const rules = (): Feature => ({
+  longTimePlayer: claimPastChapters,
+  newDay: (actor) => {
+    const daily = actor.server.tables.rows('s_achieve').filter(({ sk_typeID }) => sk_typeID === AchieveGroup.daily);
+    resetGoals(actor, ...daily.map(({ sk_achieveType }) => sk_achieveType));
+  },
+  adds: [
+    goalCounts(Counter.daysPlayed, 'dayPlayed'),
+    goalCounts(Counter.bossesBeaten, 'bossBeaten'),
+    goalCounts(Counter.thingsUsed, 'thingUsed'),
+    goalCounts(Counter.thingsSold, 'thingSold'),
+    goalCounts(Counter.chestsEmptied, 'chestEmptied'),
+  ],
+  afterLogin: (session) => {
+    const counters = new Set(session.server.tables.rows('s_achieve').map(({ sk_achieveType }) => sk_achieveType));
+    const all = [...counters].map((achieveType) => {
+      const { now, claimed } = progressOf(session, achieveType);
+      return { achieveType, getVal: claimed, curVal: now };
+    });
+    session.send(wire.parseAcieveUserValList, all);
+  },
+  answers: [
+    answer(wire.CreateGet, (session, { achieveId }) => session.send(wire.OnGetRet, { achieveId: claimOne(session, achieveId) })),
+    answer(wire.CreateGetAll, (session, { achieveType }) => {
+      claimGoals(session, achieveType);
+      session.send(wire.OnGetAllRet);
+    }),
+  ],
+});
+
+/** He has the rewards of the chapters behind him. */
+function claimPastChapters(actor: Actor): void {
+  const progress = progressOf(actor, Counter.mapInChapter);
+  const chapterStart = progress.now - (progress.now % 100);
+  const goals = actor.server.tables.rows('s_achieve').filter(({ sk_achieveType }) => sk_achieveType === Counter.mapInChapter);
+  progress.claimed = goals.findLast(({ sk_goalVal }) => sk_goalVal < chapterStart)?.sk_goalVal ?? 0;
+}
+
+/** Goals are claimed in their order. */
+function claimOne(session: Session, id: number): number {
+  const goals = session.server.tables.rows('s_achieve');
+  const goal = goals.find(({ sk_id }) => sk_id === id);
+  if (!goal) return NOTHING;
+  const { claimed } = progressOf(session, goal.sk_achieveType);
+  const isNext = !goals.some((other) => {
+    const isBefore = other.sk_achieveType === goal.sk_achieveType && other.sk_goalVal < goal.sk_goalVal;
+    return isBefore && other.sk_goalVal > claimed;
+  });
+  return isNext && claimGoals(session, goal.sk_achieveType, goal.sk_goalVal) ? id : NOTHING;
+}

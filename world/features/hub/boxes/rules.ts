@@ -1,0 +1,53 @@
+import { IsRandomGift } from '#game/data/itemKinds';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import * as wire from '#wire/MsgCard2';
+import { countDeed } from '#world/game/deeds';
+import { diceOf } from '#world/game/dice';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { type Good, give, take } from '#world/game/goods';
+import { HERO_EXP, incomeOf } from '#world/game/income';
+import type { Session } from '#world/game/Session';
+
+/** Opens boxes and gifts, and hands out the income of so many hours. Items that do something else are cases of their features. */
+export const rules = (): Feature => ({ answers: [answer(wire.CreateUSEITEM_REQ, use)] });
+
+const MOST_AT_ONCE = 1000;
+
+function use(session: Session, { itemType, count, choice }: RequestOf<typeof wire.CreateUSEITEM_REQ>): void {
+  refuseUnless(count > 0 && count <= MOST_AT_ONCE, `${count} at once`);
+  take(session, [{ itemType, amount: count }]);
+  const goods = contentOf(session, itemType, count, choice);
+  refuseUnless(goods.length, `nothing comes of item ${itemType}`);
+  countDeed(session, 'thingUsed', count, itemType);
+  // Only one at a time is drawn before the player's eyes.
+  give(session, goods, IsRandomGift(itemType) && count === 1 ? GainGroup.randomGift : GainGroup.itemUse);
+  session.send(wire.OnUSEITEMRet, { itemType, count, suc: 1 });
+}
+
+function contentOf(session: Session, itemType: number, count: number, choice: number): Good[] {
+  const { server } = session;
+  const item = server.tables.rows('s_item_type').find(({ sk_id }) => sk_id === itemType);
+  if (!item) return [];
+  const packageOf = (id: number) => (id ? server.tables.rows('s_gift').filter(({ sk_package_id }) => sk_package_id === id) : []);
+  const content = packageOf(item.sk_package_id);
+  const chosen = packageOf(item.sk_multi_choice_package_id).filter(({ sk_item_group }) => sk_item_group === choice);
+  if (IsRandomGift(itemType) && content.length) {
+    const dice = diceOf(session, 'gifts');
+    const drawn = Array.from({ length: count }, () => dice.pick(content));
+    return drawn.map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data }));
+  }
+  const inside = [...content, ...chosen].map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data * count }));
+  return inside.length ? inside : incomeIn(session, itemType, count);
+}
+
+/** What hours of running bring, by the tens of their items: gold, what heroes learn, or everything. */
+const INCOME: Readonly<Record<number, readonly number[]>> = {
+  50: [Attr.gold],
+  51: [HERO_EXP],
+  54: [Attr.gold, HERO_EXP],
+};
+
+const incomeIn = (session: Session, itemType: number, count: number): Good[] =>
+  incomeOf(session, ZX_GLOBAL.GetOffineItem2Time(itemType) * count, INCOME[Math.floor(itemType / 10)] ?? []);

@@ -1,0 +1,3 @@
+import { opener } from '#world/game/testing/road';
+
+opener('WndMapEntrance', (player) => player.tap('WndBattle', 'btnMap'));

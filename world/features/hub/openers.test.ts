@@ -1,0 +1,12 @@
+import { UIMgr } from '#core/window/UIMgr';
+import { WND_INFO } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import { opener } from '#world/game/testing/road';
+
+opener('WndSetting', (player) => player.tap('WndBattleInfo', 'player_head'));
+opener('WndTop2', () => {
+  // As if its entry asked for the top bar.
+  const usual = WND_INFO[WND.WndChoiceQualitySell];
+  WND_INFO[WND.WndChoiceQualitySell] = usual && { ...usual, showTop: true };
+  UIMgr.Ins.OpenWindow(WND.WndChoiceQualitySell);
+});

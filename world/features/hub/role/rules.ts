@@ -1,0 +1,50 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import * as naming from '#wire/Msgdbthread';
+import * as wire from '#wire/MsgNewbie';
+import * as MsgReconnect from '#wire/MsgReconnect';
+import { _MAX_NAMESIZE } from '#wire/sizes';
+import { getUtf8ByteLen } from '#wire/utf8';
+import type { Actor } from '#world/game/Actor';
+import { countDeed, deedsOf } from '#world/game/deeds';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { newPlayer } from '#world/game/newPlayer';
+import type { Session } from '#world/game/Session';
+
+export enum NameAnswer {
+  accepted = 0,
+  taken = 1,
+  /** Empty, too long, or with characters that no name has. */
+  impossible = 3,
+}
+
+/** A new account has no role until it has found a name. */
+export const rules = (): Feature => ({
+  // A day is counted when every feature has begun it.
+  order: 100,
+  afterLogin: countDay,
+  newDay: (actor) => actor.server.sessionOf(actor.player) && countDay(actor),
+  answers: [answer(wire.create, createRole)],
+});
+
+function countDay(actor: Actor): void {
+  if (!deedsOf(actor, 'dayPlayed').today) countDeed(actor, 'dayPlayed');
+}
+
+function createRole(session: Session, { name, lookFace, avatarUrl }: RequestOf<typeof wire.create>): void {
+  const { server, uid } = session;
+  refuseUnless(!session.hasPlayer, 'has a role already');
+  refuseUnless(ZX_GLOBAL.COMMON_HEAD.includes(lookFace), `nobody begins with head ${lookFace}`);
+  const result = judgeName(server, name);
+  session.send(naming.OnNameRet, { result });
+  if (result !== NameAnswer.accepted) return;
+  const player = newPlayer(server, { id: server.newRoleId(), uid, name, lookFace, avatarUrl });
+  session.send(MsgReconnect.OnBtn_AfterNameLogin);
+  session.enter(player);
+}
+
+export function judgeName(server: GameServer, name: string): NameAnswer {
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: those are what it looks for
+  if (!name.trim() || /[\u0000-\u001f\u007f]/.test(name) || getUtf8ByteLen(name) > _MAX_NAMESIZE) return NameAnswer.impossible;
+  return server.everybody.some(({ player }) => player.name === name) ? NameAnswer.taken : NameAnswer.accepted;
+}

@@ -1,0 +1,34 @@
+import { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
+import { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
+import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
+import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
+import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
+import { WndTipsEudemonsAttrbute } from '#game/ui/hub/tips/WndTipsEudemonsAttrbute';
+import { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
+import { opener } from '#world/game/testing/road';
+
+const [PIECES, HERO, HEROS_SKIN, PACKAGE] = [2101000, 101000, 18001, 6000004];
+
+/** As much of a eudemon as its tip asks for: one that is awake, and has been fed. */
+const eudemon = {
+  nType: 800001,
+  GroupType: 800001,
+  bIsAwake: true,
+  GetVal: () => 840,
+  GetAllVal: () => 1130,
+  GetCalcPercent: () => 70,
+  GetSwallowAddUp: () => 12,
+  GetHeartAddUp: () => 8,
+};
+
+opener('WndTipBox', () => WndTipBox.Ins.Open(PACKAGE));
+opener('WndTipCompose', () => WndTipCompose.Ins.Open(PIECES, 2));
+opener('WndTipItemGetway', () => WndTipItemGetway.Ins.Open(PIECES));
+opener('WndTipItemInfo', () => WndTipItemInfo.Ins.OpenFor(PIECES, true));
+opener('WndTipSkill', () => WndTipSkill.Ins.OpenCardSkill(HERO, 60, 1));
+opener('WndTipSkin', () => WndTipSkin.Ins.OpenWindow(HEROS_SKIN));
+opener('WndTips_HeroInfo', () => WndTips_HeroInfo.Ins.OpenCardType(HERO, 60, 6));
+opener('WndTipsEudemonsAttrbute', () => WndTipsEudemonsAttrbute.Ins.Open(1, eudemon as never));
+opener('WndTipsHeroAttrbute', () => WndTipsHeroAttrbute.Ins.Open(1, { x: 360, y: 600 }));

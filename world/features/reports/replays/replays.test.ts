@@ -1,0 +1,40 @@
+import { beforeEach, expect, it } from 'vitest';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/Msgh5new';
+import { CreateQueryBattleReport } from '#wire/MsgPWAE';
+import { parseMapRecordInfo, QueryMapRecored } from '#wire/MsgT7VQ2';
+import { BattleReportEnd, BattleReportUnit, Create_BattleReq } from '#wire/MsgVD';
+import { documents } from '#world/content/tables/documents';
+import { GameServer } from '#world/game/GameServer';
+import { Tables } from '#world/game/Tables';
+import { RawClient } from '#world/game/testing/RawClient';
+
+const FIRST_MAP = 100001;
+const tables = new Tables(documents());
+let ada: RawClient;
+
+beforeEach(() => {
+  ada = new RawClient(new GameServer({ id: 1, check: () => true, clock: () => 1e12, tables })).enter(1001, 'Ada');
+});
+
+it('remembers who has passed a map with the least power, and shows the fight again', () => {
+  ada.say(Create_BattleReq, { mapId: FIRST_MAP });
+  const [fought] = ada.heard(BattleReportUnit);
+  ada.heard(BattleReportEnd);
+  const [[record]] = ada.say(QueryMapRecored, { firstMap: FIRST_MAP, lastMap: FIRST_MAP }).heard(parseMapRecordInfo);
+  expect(record).toMatchObject({ mapId: FIRST_MAP, szName: 'Ada' });
+  const idReport = record.battleReport;
+  const [again] = ada.say(CreateQueryBattleReport, { idReport }).heard(BattleReportUnit);
+  expect(again.blocks).toEqual(fought.blocks);
+  expect(ada.heard(BattleReportEnd)).toMatchObject([{ idReport, suc: 1 }]);
+  expect(ada.say(CreateQueryBattleReport, { idReport: 999 }).heard(BattleReportEnd)).toMatchObject([{ suc: 0 }]);
+});
+
+it('has fights to show, each of which a player can like once', () => {
+  const [[shared]] = ada
+    .say(wire.CreateQueryBattleReportShareReq, { mapType: MapType.arenaReports })
+    .heard(wire.parseBattleReportShareList);
+  for (let i = 0; i < 2; i++) ada.say(wire.CreateBattleReportLikeReq, { idReport: shared.idReport });
+  expect(ada.heard(wire.parseBattleReportShareInfo)).toMatchObject([{ idReport: shared.idReport, likeNum: shared.likeNum + 1 }]);
+  expect(ada.heard(wire.parseUserBattleReportLikeList).at(-1)).toEqual({ idReports: [shared.idReport] });
+});

@@ -1,0 +1,74 @@
+import { expect } from 'vitest';
+import { MsgPackage } from '#game/msg/MsgPackage';
+import type { Actor } from '#world/game/Actor';
+import { sendMail } from '#world/game/mail';
+import { road } from '#world/game/testing/road';
+import { openMailbox, takeMail } from './testing';
+
+const [DIAMONDS, GOLD, STONE, SCROLL] = [100, 101, 104, 301];
+
+function sendGift(actor: Actor, title: string, amounts: Record<number, number>) {
+  const goods = Object.entries(amounts).map(([itemType, amount]) => ({ itemType: Number(itemType), amount }));
+  return sendMail(actor, { title, text: 'Well fought! The council sends this with its thanks.', goods });
+}
+
+function threeGifts(actor: Actor): void {
+  sendGift(actor, 'Arena reward', { [DIAMONDS]: 80, [SCROLL]: 2 });
+  sendGift(actor, 'Guild wages', { [GOLD]: 3000 });
+  sendGift(actor, 'Tower reward', { [GOLD]: 500, [STONE]: 10 });
+}
+
+road('mail is read, taken and deleted, and nothing is taken twice', { level: 10, prepare: threeGifts }, async (player) => {
+  await openMailbox(player);
+  expect(player.hasDot('WndMapEntrance', 'mailFlag')).toBe(true);
+
+  await player.tap('WndMail', 'DataList', /Welcome/);
+  expect(player.text('WndMailRead')).toMatch(/glad to have you.* OK/s);
+  await player.picture('a plain mail');
+  await player.close('WndMailRead');
+  expect(player.gains()).toEqual({});
+
+  await player.tap('WndMail', 'DataList', /Arena/);
+  await player.picture('with attachments');
+  await player.tap('WndMailRead', 'BtnGet');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 80, [SCROLL]: 2 });
+  await player.picture('half done');
+
+  await player.tap('WndMail', 'BtnGet');
+  await player.closeRewards();
+  expect([player.gains(), player.tips()]).toEqual([{ [GOLD]: 3500, [STONE]: 10 }, ['All attachments taken.']]);
+  await player.until(() => !player.hasDot('WndMapEntrance', 'mailFlag'));
+
+  await player.relogin();
+  await openMailbox(player);
+  await player.tap('WndMail', 'BtnGet');
+  await player.tap('WndMail', 'DataList', /Arena/);
+  await player.picture('taken');
+  await player.tap('WndMailRead', 'BtnGet');
+  expect([player.gains(), player.tips()]).toEqual([{}, ['There are no attachments to take.']]);
+
+  await player.tap('WndMail', 'btnDel');
+  expect([player.rows('WndMail', 'DataList'), player.tips()]).toEqual([[], ['Read mail deleted.']]);
+  await player.picture('empty');
+  await player.close('WndMail');
+  expect(player.shows('WndMapEntrance', 'btnMail')).toBe(false);
+});
+
+road('mail that comes during the game is fetched, and the server hands it over once', { veteran: true }, async (player) => {
+  const { id } = sendGift(player.session, 'Arena reward', { [SCROLL]: 2 });
+  await takeMail(player, /Arena/);
+  expect(player.gains()).toEqual({ [SCROLL]: 2 });
+
+  MsgPackage.CreateTakeItem(id).send();
+  await player.wait(500);
+  expect(player.gains()).toEqual({});
+});
+
+road('one tap on "OK" marks a plain mail as read and closes it', { level: 10 }, async (player) => {
+  await openMailbox(player);
+  await player.tap('WndMail', 'DataList', /Welcome/);
+  await player.tap('WndMailRead', 'BtnGet');
+  await player.until(() => !player.hasDot('WndMapEntrance', 'mailFlag'));
+  expect(player.popups).toEqual(['WndMail']);
+});

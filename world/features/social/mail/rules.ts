@@ -1,0 +1,70 @@
+import { GainGroup } from '#wire/GainGroup';
+import * as wire from '#wire/MsgPackage';
+import type { Actor } from '#world/game/Actor';
+import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { give, joined, packageOf } from '#world/game/goods';
+import { type Mail, mailbox, sendMail } from '#world/game/mail';
+import { LOYALTY_GIFT, TRAVEL_MONEY } from './content';
+
+/** The mailbox as its owner uses it. Mail gets into it by `sendMail`, from any feature. */
+export const rules = (): Feature => ({
+  newPlayer(actor) {
+    sendMail(actor, { title: 'Welcome, traveller', text: WELCOME });
+  },
+  longTimePlayer(actor) {
+    const sendGift = (title: string, text: string, gift: number) => sendMail(actor, { title, text, goods: packageOf(actor.server, gift) });
+    sendGift('Travel money', 'The council pays for the roads that you have made safe.', TRAVEL_MONEY).taken = true;
+    sendGift('Two months on the road', 'You have stood by the realm for two months. Please accept this with our thanks.', LOYALTY_GIFT);
+  },
+  atLogin: sendList,
+  answers: [
+    answer(wire.CreateQuery, sendList),
+    answer(wire.CreateTakeItem, takeOne),
+    answer(wire.CreateTakeAllItem, takeAll),
+    answer(wire.CreateDelAll, deleteTaken),
+  ],
+});
+
+const WELCOME =
+  'The realm is glad to have you.\n\nRewards that you earn while you are away are sent to this mailbox, so look in now and then.';
+
+const mailsOf = ({ player }: Actor): Mail[] => mailbox.of(player).mails;
+
+function sendList(actor: Actor): void {
+  actor.send(wire.parseMailListBegin);
+  for (const { id: idMail, time, title, text, goods, taken } of mailsOf(actor)) {
+    const marks = { bIsExtraInfo: Number(goods.length > 0), bGeted: Number(taken) };
+    actor.send(wire.parseMailAdd, { idMail, i64Time: time, strTitle: title, strDesc: text, ...marks });
+    const items = goods.map(({ itemType, amount }) => ({ u32ItemMainType: itemType, nNum: amount }));
+    if (items.length) actor.send(wire.parseMailExtraItem, { idMail, items });
+  }
+  actor.send(wire.parseMailListEnd);
+}
+
+function takeOne(actor: Actor, { idMail }: { idMail: number }): void {
+  const mail = mailsOf(actor).find(({ id }) => id === idMail);
+  refuseUnless(mail && !mail.taken, `mail ${idMail} is gone or taken`);
+  handOver(actor, [mail]);
+}
+
+/** Mails without attachments stay unread. */
+function takeAll(actor: Actor): void {
+  const waiting = mailsOf(actor).filter(({ goods, taken }) => goods.length && !taken);
+  refuseUnless(waiting.length, 'there is nothing to take');
+  handOver(actor, waiting);
+}
+
+/** The grant closes the client's reader, so it is sent also when it is empty. */
+function handOver(actor: Actor, mails: readonly Mail[]): void {
+  for (const mail of mails) {
+    mail.taken = true;
+    actor.send(wire.parseMailRead, { idMail: mail.id });
+  }
+  give(actor, joined(mails.flatMap(({ goods }) => goods)), GainGroup.mail);
+}
+
+function deleteTaken(actor: Actor): void {
+  const box = mailbox.of(actor.player);
+  for (const { id, taken } of box.mails) if (taken) actor.send(wire.parseMailDel, { idMail: id });
+  box.mails = box.mails.filter(({ taken }) => !taken);
+}

@@ -1,0 +1,105 @@
+import { beforeEach, expect, it } from 'vitest';
+import { DAY_MS, DAY_S, HOUR_S } from '#platform/time/durations';
+import { createBarrage } from '#wire/MsgTalk';
+import { SetTimeDifValve } from '#wire/MsgTimeSyn';
+import { documents } from '../content/tables/documents';
+import { dateOf } from './calendar';
+import { deedsOf } from './deeds';
+import { diceOf } from './dice';
+import type { Feature } from './Feature';
+import { playerPart } from './parts';
+import { Alarm, every, onceForAll, weekly } from './schedule';
+import { Tables } from './Tables';
+import { RawClient } from './testing/RawClient';
+import { openServer, rulesOf } from './testing/smallWorld';
+import { World } from './World';
+
+const SATURDAY_NOON = Date.parse('2026-01-03T12:00+08:00');
+const egg = new Alarm<string>('test/egg');
+
+let now: number;
+let world: World;
+let happened: string[];
+
+beforeEach(() => {
+  now = SATURDAY_NOON;
+  world = new World(() => now);
+  happened = [];
+});
+
+const note = (what: string, time: number) => happened.push(`${what} ${dateOf(time).day}. ${dateOf(time).hour}h`);
+const diary: Feature = {
+  newDay: ({ player, now }) => note(`day of ${player.name}`, now),
+  newWeek: ({ player, now }) => note(`week of ${player.name}`, now),
+  schedule: [onceForAll(weekly(7, 20, 0, ({ now }) => note('final', now)))],
+  adds: [egg.on(({ now }, name) => note(name, now))],
+};
+const start = (id = 1, feature = diary) => openServer({ id, world, rules: rulesOf({ 'a/diary': feature }) });
+const restart = () => (world = new World(() => now, JSON.parse(JSON.stringify(world.state))));
+const command = (client: RawClient, line: string) => client.say(createBarrage, { unTxtAttribute: 2007, szTalk: `/${line}` });
+
+it('what was missed happens once and in order, on all servers, also for who is away and after a restart', () => {
+  const [first, second] = [start(1), start(2)];
+  new RawClient(first).enter(1, 'Ada').hangUp();
+  egg.set(second, 1, second.now + HOUR_S, 'replaced');
+  egg.set(second, 1, second.now + DAY_S, 'egg');
+  restart();
+  now += 2 * DAY_MS;
+  start(1);
+  start(2);
+  world.catchUp();
+  world.catchUp();
+  expect(happened).toEqual(['day of Ada 4. 0h', 'egg 4. 12h', 'final 4. 20h', 'day of Ada 5. 0h', 'week of Ada 5. 0h']);
+});
+
+it('an operator moves the clock, and who is in on any server lives through each day', () => {
+  const [first, second] = [start(1), start(2)];
+  const operator = new RawClient(first).enter(1);
+  const bob = new RawClient(second).logIn(2, { serverId: 2 }).makeRole('Bob');
+  bob.heard(SetTimeDifValve);
+  command(command(operator, 'until 1 8 30'), 'wait 0 1');
+  const told = bob.heard(SetTimeDifValve).map(({ seconds }) => dateOf(seconds));
+  expect(told.map(({ day, hour, minute }) => [day, hour, minute])).toEqual([
+    [4, 0, 0],
+    [5, 0, 0],
+    [5, 8, 30],
+    [5, 9, 30],
+  ]);
+  expect(deedsOf(second.playing[0], 'dayPlayed')).toEqual({ total: 3, today: 1 });
+});
+
+it('what recurs by the minute is not made up for', () => {
+  start(1, { schedule: [every(60, ({ now }) => note('chat', now))] });
+  world.pass(3 * DAY_S);
+  expect(happened).toEqual(['chat 6. 12h']);
+});
+
+it('a saved player begins a feature that he lacks once, gets the new fields of a part, and keeps his luck', () => {
+  const purse = playerPart('test/purse', () => ({ coins: 0, gems: 3 }));
+  const server = start();
+  new RawClient(server).enter(1);
+  server.players[0].parts['test/purse'] = { coins: 7 };
+  const saved = JSON.stringify(world.state);
+  const luck = diceOf(server.playing[0], 'draws').throw();
+  world = new World(() => now, JSON.parse(saved));
+  const generous: Feature = { newPlayer: ({ player }) => purse.of(player).coins++ };
+  start(1, generous);
+  restart();
+  const [ada] = start(1, generous).everybody;
+  diceOf(ada, 'another purpose');
+  expect([purse.of(ada.player), diceOf(ada, 'draws').throw()]).toEqual([{ coins: 8, gems: 3 }, luck]);
+  expect(diceOf(ada, 'draws').throw()).not.toBe(luck);
+});
+
+it('all features live through a week without a fault, and keep only plain data', () => {
+  const log: string[] = [];
+  const veteran = (uid: number) => (uid === 1 ? 'Old' : undefined);
+  const server = openServer({ world, tables: new Tables(documents()), veteran, log: (line) => log.push(line) });
+  new RawClient(server).logIn(1);
+  new RawClient(server).enter(2);
+  world.pass(8 * DAY_S);
+  expect(log).toEqual([]);
+  expect(JSON.parse(JSON.stringify(world.state))).toEqual(world.state);
+  const ids = server.players.flatMap(({ heroes, items, equipment }) => [heroes, items, equipment].flatMap(Object.keys));
+  expect(new Set(ids).size).toBe(ids.length);
+});

@@ -1,0 +1,59 @@
+import type { Actor } from './Actor';
+import { Signal } from './additions';
+import { dayOf } from './calendar';
+import { playerPart } from './parts';
+
+/** What players do that tasks, achievements, activities and rankings may count. In brackets: what the detail of a deed is. */
+export type Deed =
+  // Counted by the world itself.
+  | 'dayPlayed'
+  | 'diamondsSpent' // bound ones too
+  | 'goodsSpent' // [item type]
+  | 'goodsGained' // [item type]
+  | 'battleWon' // once its award is asked for [map type]
+  | 'battleFought' // the same, won or not [map type]
+  // Counted by the feature in which it is done.
+  | 'bossBeaten'
+  | 'chestEmptied'
+  | 'thingUsed' // [item type]
+  | 'thingSold'
+  | 'quickFight'
+  | 'goldTouch'
+  | 'mapSwept' // [map type]
+  | 'voyageSent'
+  | 'voyageFinished'
+  | 'heroDrawn' // [kind of draw]
+  | 'heroLevelled'
+  | 'heroStarredUp' // [the new star]
+  | 'heroRecycled'
+  | 'equipmentForged'
+  | 'runeForged'
+  | 'talentPlundered'
+  | 'eudemonHatched'
+  | 'arenaFight'
+  | 'arenaWin'
+  | 'shopPurchase' // [shop]
+  | 'recharged' // in diamonds
+  | 'signedIn'
+  | 'chatLine' // [channel]
+  | 'friendGift'
+  | 'guildBuild'
+  | 'guildHelp';
+
+/** Raised for every deed, after it has been counted. */
+export const deedDone = new Signal<[deed: Deed, times: number, detail: number]>('deed');
+
+const tallies = playerPart('deeds', (): Partial<Record<Deed, { total: number; today: number; day: number }>> => ({}));
+
+export function countDeed(actor: Actor, deed: Deed, times = 1, detail = 0): void {
+  if (times <= 0) return;
+  const { total, today } = deedsOf(actor, deed);
+  tallies.of(actor.player)[deed] = { total: total + times, today: today + times, day: dayOf(actor.now) };
+  deedDone.raise(actor, deed, times, detail);
+}
+
+/** How often the player has done it, whatever the detail. */
+export function deedsOf({ player, now }: Actor, deed: Deed): { total: number; today: number } {
+  const { total = 0, today = 0, day } = tallies.of(player)[deed] ?? {};
+  return { total, today: day === dayOf(now) ? today : 0 };
+}

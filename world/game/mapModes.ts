@@ -1,0 +1,55 @@
+/** Battles on maps are asked for with one message and their awards with another; a mode answers both for its map types. */
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import * as wire from '#wire/MsgVD';
+import { countDeed } from './deeds';
+import { type Answer, answerCase, type RequestOf, refuseUnless } from './Feature';
+import type { GameServer } from './GameServer';
+import type { Good } from './goods';
+import type { Award } from './Player';
+import type { Session } from './Session';
+
+/** The case of a map that no table knows. */
+const NO_MODE = -1;
+/** How an award request ends: the player saw the fight out, or left it. */
+const SEEN_OUT = 0;
+
+export const mapOf = ({ tables }: GameServer, mapId: number): s_sgmap_item | undefined =>
+  tables.rows('s_sgmap').find(({ sk_id }) => sk_id === mapId);
+
+const typeOfMap = (server: GameServer, mapId: number) => mapOf(server, mapId)?.sk_activity_type ?? NO_MODE;
+const typeOfAward = (server: GameServer, award?: Award) => award?.mapType ?? typeOfMap(server, award?.mapId ?? 0);
+
+const byMap = ({ server }: Session, { mapId }: RequestOf<typeof wire.Create_BattleReq>) => typeOfMap(server, mapId);
+const byAward = ({ server, player }: Session, { idAward }: RequestOf<typeof wire.CreateBattleAwardReq>) =>
+  typeOfAward(server, player.awards[idAward]);
+
+/** `begin` checks that the player may fight there, and fights. A refusal is answered with an empty report. */
+export function answerBattle(
+  mapTypes: number | readonly number[],
+  begin: (session: Session, map: s_sgmap_item, request: RequestOf<typeof wire.Create_BattleReq>) => void,
+): Answer {
+  return answerCase(wire.Create_BattleReq, byMap, mapTypes, (session, request) => {
+    const map = mapOf(session.server, request.mapId);
+    refuseUnless(map, `no map ${request.mapId}`);
+    begin(session, map, request);
+  });
+}
+
+/** Hands over what a battle brings, and returns it for the result window. `seenOut` is false if the player left the battle. */
+export type Grant = (session: Session, award: Award, seenOut: boolean) => readonly Good[];
+
+/** `grant` is called once for each battle, won or lost. */
+export const answerAward = (mapTypes: number | readonly number[], grant: Grant): Answer =>
+  answerCase(wire.CreateBattleAwardReq, byAward, mapTypes, (session, request) => grantAward(session, request, grant));
+
+export function grantAward(session: Session, { idAward, endType }: RequestOf<typeof wire.CreateBattleAwardReq>, grant: Grant): void {
+  const { player, server } = session;
+  const award = player.awards[idAward];
+  refuseUnless(award, `no award ${idAward}`);
+  delete player.awards[idAward];
+  const goods = grant(session, award, endType === SEEN_OUT);
+  countDeed(session, 'battleFought', 1, typeOfAward(server, award));
+  if (award.won && endType === SEEN_OUT) countDeed(session, 'battleWon', 1, typeOfAward(server, award));
+  const items = goods.map(({ itemType, amount }) => ({ itemType, itemNum: amount }));
+  session.send(wire.OnAwardRetEnd, { suc: 1, flag: items.length ? 1 : 0, items });
+}

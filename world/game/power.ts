@@ -1,0 +1,107 @@
+/** The values of heroes and the battle power of formations, with the shares that features have in them. */
+import { CardAttr } from '#game/model/CardInfo';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
+import { parseFormInfo } from '#wire/Msgh5new';
+import type { Actor } from './Actor';
+import { Contributions } from './additions';
+import { heroOf, powerOf } from './heroOf';
+import type { Formation, Hero } from './Player';
+
+/** What something adds to a hero. */
+export interface Share {
+  /** Pairs of a `CardAttr` and an amount, as tables have them. */
+  readonly values?: readonly (readonly [attribute: number, amount: number])[];
+  /** Ten-thousandths of the sum of all values. */
+  readonly rates?: { readonly nHp?: number; readonly nAtk?: number; readonly nDef?: number };
+  /** Besides the power that follows from the values. */
+  readonly power?: number;
+}
+
+/** `adds: [heroShares.add((actor, hero) => ({ values: … }))]`; whoever changes his share calls `refreshHeroes`. */
+export const heroShares = new Contributions<(actor: Actor, hero: Hero) => Share | undefined>('share of a hero');
+/** Battle power that a formation has besides that of its heroes; whoever changes it calls `refreshFormations`. */
+export const formationShares = new Contributions<(actor: Actor, form: Formation) => number>('share of a formation');
+
+const OWN_POWER = 0;
+const WHOLE = 10_000;
+/** The attributes that a hero's record holds in lists. */
+const LISTS = [
+  { name: 'attr7to29', first: 7, length: 23 },
+  { name: 'attr40to42', first: 40, length: 3 },
+  { name: 'attr50to59', first: 50, length: 10 },
+] as const;
+const MOST_IN_LIST = 0xffff;
+
+/** A hero as he is with everything that he has and wears. */
+export function withShares(actor: Actor, hero: Hero): Hero {
+  const { attr7to29: _a, attr40to42: _b, attr50to59: _c, ...bare } = hero;
+  const whole = heroOf(actor.server.tables, bare);
+  const shares = heroShares.all(actor.server).flatMap((shareOf) => shareOf(actor, whole) ?? []);
+  const values = shares.flatMap((share) => share.values ?? []);
+  const added = (attribute: number) => sum(values, ([which, amount]) => (which === attribute ? amount : 0));
+  for (const name of ['nHp', 'nAtk', 'nDef'] as const) {
+    const rate = sum(shares, ({ rates }) => rates?.[name] ?? 0);
+    whole[name] = Math.floor((((whole[name] ?? 0) + added(CardAttr[name])) * (WHOLE + rate)) / WHOLE);
+  }
+  for (const { name, first, length } of LISTS) {
+    const list = Array.from({ length }, (_, i) => Math.min(MOST_IN_LIST, (whole[name]?.[i] ?? 0) + added(first + i)));
+    if (list.some(Boolean)) whole[name] = list;
+  }
+  whole.nBattlePower = powerOf(actor.server.tables, whole) + sum(shares, ({ power = 0 }) => power);
+  return whole;
+}
+
+/** Changes a hero, for instance by `{ u8Lev: 12 }`, works out what follows from it and tells the client. */
+export function changeHero(actor: Actor, idCard: number, changes: Partial<Hero>): void {
+  renewHero(actor, actor.player.heroes[idCard], changes);
+  refreshFormations(actor);
+}
+
+/** Works out the values of these heroes anew, or of all, and tells the client what has changed. */
+export function refreshHeroes(actor: Actor, ids?: readonly number[]): void {
+  const { heroes } = actor.player;
+  for (const hero of ids?.flatMap((id) => heroes[id] ?? []) ?? Object.values(heroes)) renewHero(actor, hero);
+  refreshFormations(actor);
+}
+
+export function powerOfFormation(actor: Actor, form: Formation): number {
+  const ofHeroes = sum(form.posObj, (id) => actor.player.heroes[id]?.nBattlePower ?? 0);
+  return ofHeroes + sum(formationShares.all(actor.server), (shareOf) => shareOf(actor, form));
+}
+
+/** Tells of the formations whose power has changed, and of the player's own, which is that of the main one. */
+export function refreshFormations(actor: Actor): void {
+  const { formations, attributes } = actor.player;
+  for (const form of Object.values(formations)) {
+    const power = powerOfFormation(actor, form);
+    if (power === form.nBattlePower) continue;
+    form.nBattlePower = power;
+    actor.send(parseFormInfo, form);
+  }
+  const newPower = formations[FormType.main]?.nBattlePower ?? 0;
+  const change = newPower - (attributes[Attr.battlePower] ?? 0);
+  attributes[Attr.battlePower] = newPower;
+  if (change) actor.send(OnBattlePowerChg, { kind: OWN_POWER, newPower, change });
+}
+
+/** Like `changeHero`, but leaves it to the caller to refresh the formations. The record stays the same object. */
+export function renewHero(actor: Actor, hero: Hero, changes: Partial<Hero> = {}): void {
+  const before = attributesOf(hero);
+  const renewed = withShares(actor, { ...hero, ...changes });
+  for (const { name } of LISTS) delete hero[name];
+  Object.assign(hero, renewed);
+  for (const [attrType, newValue] of attributesOf(hero))
+    if (newValue !== before.get(attrType)) actor.send(parseCardInfoUpdate, { idCard: hero.idCard, attrType, newValue });
+}
+
+/** By `CardAttr`. */
+export function attributesOf(hero: Hero): Map<number, number> {
+  const attributes = new Map<number, number>();
+  for (const [name, attribute] of Object.entries(CardAttr)) attributes.set(attribute, Reflect.get(hero, name) ?? 0);
+  for (const { name, first, length } of LISTS) for (let i = 0; i < length; i++) attributes.set(first + i, hero[name]?.[i] ?? 0);
+  return attributes;
+}
+
+const sum = <T>(list: readonly T[], amountOf: (entry: T) => number) => list.reduce((total, entry) => total + amountOf(entry), 0);

@@ -1,0 +1,84 @@
+/** Battles that can be seen again. What is kept is how a battle began, not how it went: the same order gives the same report. */
+import type { RecordOf, ValueOf } from '#wire/layout';
+import type { sharedReport } from '#wire/Msgh5new';
+import type { parseMapRecordInfo } from '#wire/MsgT7VQ2';
+import { type BattleOrder, fightBattle } from '#world/battle/battleReport';
+import type { Actor } from './Actor';
+import { appearanceOf } from './appearance';
+import type { GameServer } from './GameServer';
+import { realmPart, sharedPart } from './parts';
+
+export type MapRecord = Partial<ValueOf<(typeof parseMapRecordInfo)['body']>[number]>;
+export type SharedReport = Partial<RecordOf<typeof sharedReport>>;
+
+const MOST_RECENT = 500;
+/** Where a map's record names the report of each field. */
+const FIELDS = ['battleReport', 'battleReport2', 'battleReport3', 'battleReport4', 'battleReport5'] as const;
+
+/** All servers share them, so that a fight across servers can be replayed on either. */
+const kept = sharedPart('reports', () => ({ orders: {} as Record<number, BattleOrder>, recent: [] as number[] }));
+
+/** By map: who has passed it with the least power. */
+export const mapRecords = realmPart('reports/records', (): Record<number, MapRecord> => ({}));
+/** By report: the fights that are shown to everybody. */
+export const sharedReports = realmPart('reports/shared', (): Record<number, SharedReport> => ({}));
+
+/** Returns the report's id. Unless it is `lasting`, a report is dropped when 500 newer ones have been kept. */
+export function keepReport(server: GameServer, order: BattleOrder, lasting = false): number {
+  const { orders, recent } = kept.of(server);
+  const idReport = server.newId();
+  orders[idReport] = { ...order, idAward: 0, idReport };
+  if (!lasting) recent.push(idReport);
+  for (const old of recent.splice(0, recent.length - MOST_RECENT)) dropReport(server, old);
+  return idReport;
+}
+
+export function dropReport(server: GameServer, idReport: number): void {
+  delete kept.of(server).orders[idReport];
+}
+
+/** The messages in which a client gets a report that was kept. */
+export function framesOfReport(server: GameServer, idReport: number): readonly Uint8Array[] | undefined {
+  const order = kept.of(server).orders[idReport];
+  return order && fightBattle(order).frames;
+}
+
+/** Makes a victory the record of its map if it took less power than the one before. A map that is won field by field has several orders. */
+export function holdRecord(actor: Actor, mapId: number, ...orders: BattleOrder[]): void {
+  const { server, now: time } = actor;
+  const records = mapRecords.of(server);
+  const old: MapRecord | undefined = records[mapId];
+  const battlePower = orders.flatMap(({ fights }) => fights).reduce((sum, { left }) => sum + left.power, 0);
+  if (old && battlePower >= (old.battlePower ?? 0)) return;
+  for (const field of FIELDS) dropReport(server, old?.[field] ?? 0);
+  const { id: idUser, name: szName, lookFace, level: lev, vipLevel: vipLev, growthVip, headFrame, nameFrame } = appearanceOf(actor);
+  const reports = Object.fromEntries(orders.map((order, i) => [FIELDS[i], keepReport(server, order, true)]));
+  const holder = { idUser, szName, lookFace, lev, vipLev, growthVip, headFrame, nNameFrame: nameFrame };
+  records[mapId] = { mapId, ...holder, battlePower, time, ...reports };
+}
+
+/** Shows a duel in the list of a map type. `more` holds places, points and the like. Returns the report's id. */
+export function shareReport(attacker: Actor, defender: Actor, mapType: number, order: BattleOrder, more: SharedReport = {}): number {
+  const { server, now: time } = attacker;
+  const sideOf = (prefix: 'atk' | 'def', actor: Actor, power: number): SharedReport => {
+    const { name, level, vipLevel, growthVip, lookFace, headFrame, nameFrame, avatarUrl } = appearanceOf(actor);
+    const side = {
+      szName: name,
+      lev: level,
+      svip: vipLevel,
+      growth: growthVip,
+      nNameFrame: nameFrame,
+      power,
+      lookFace,
+      headFrame,
+      avatarUrl,
+    };
+    return Object.fromEntries(Object.entries(side).map(([field, value]) => [`${prefix}_${field}`, value]));
+  };
+  const [{ left, right }] = order.fights;
+  const winCount = fightBattle(order).fights.filter(({ won }) => won).length;
+  const idReport = keepReport(server, order, true);
+  const sides = { ...sideOf('atk', attacker, left.power), ...sideOf('def', defender, right.power) };
+  sharedReports.of(server)[idReport] = { idReport, mapType, time, likeNum: 0, winCount, ...sides, ...more };
+  return idReport;
+}

@@ -1,0 +1,58 @@
+/** The simulated players of a server. They are ordinary players without an account; features equip them in their `resident` hook. */
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { HOUR_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import type { Actor } from './Actor';
+import type { GameServer } from './GameServer';
+import { attributeOf } from './goods';
+import { newResident } from './newPlayer';
+import type { Player } from './Player';
+import { ROLES_A_SERVER } from './World';
+
+/** Among the role ids of a server, those of residents begin here. */
+const FIRST_NUMBER = 1001;
+
+const words = (text: string) => text.split(' ');
+const BEGINNINGS = words(
+  'Ash Amber Black Briar Cinder Dawn Dusk Ember Fern Frost Gold Grim Hazel Iron Ivy Moon Moss Night Oak Rain Raven Rose Rune Silver Snow Star Storm Sun Thorn Wild',
+);
+const ENDINGS = words('blade bloom brook claw crest fall fang fox hart hawk heart leaf mane shade song spark veil ward wing wolf');
+const NAMES = BEGINNINGS.length * ENDINGS.length;
+/** It has no divisor in common with the number of names, so steps of this size reach each of them once. */
+const STEP = 157;
+
+export const isResident = (player: Player): boolean => !player.uid;
+
+/** The weakest first. */
+export function residentsOf(server: GameServer): Actor[] {
+  const powerOf = ({ player }: Actor) => attributeOf(player, Attr.battlePower);
+  return server.everybody.filter(({ player }) => isResident(player)).sort((a, b) => powerOf(a) - powerOf(b));
+}
+
+/** Adds one with a name and an id of his own: for a feature that needs more than a server has. `strength` is from 0 to 1. */
+export function addResident(server: GameServer, strength: number): Actor {
+  let id = server.id * ROLES_A_SERVER + FIRST_NUMBER;
+  while (server.realm.players[id]) id++;
+  const lookFace = ZX_GLOBAL.COMMON_HEAD[id % ZX_GLOBAL.COMMON_HEAD.length];
+  return server.actor(newResident(server, { id, name: freeName(server), lookFace, avatarUrl: '' }, strength));
+}
+
+/** Two of three residents count as being in. */
+export const isOnline = ({ server, player }: Actor): boolean => (isResident(player) ? player.id % 3 !== 0 : !!server.sessionOf(player));
+
+/** When somebody was last seen, in seconds: now if he is in, for a resident up to three days ago. */
+export function lastSeenOf(actor: Actor): number {
+  const { player, now } = actor;
+  if (isOnline(actor)) return now;
+  return isResident(player) ? now - (1 + ((7 * player.id) % 72)) * HOUR_S : attributeOf(player, Attr.offlineStart);
+}
+
+/** Each server begins at another name, so that lists across servers show no namesakes. */
+function freeName(server: GameServer): string {
+  const taken = new Set(server.players.map(({ name }) => name));
+  for (let tried = 0; ; tried++) {
+    const n = ((100 * server.id + tried) * STEP) % NAMES;
+    const name = `${BEGINNINGS[n % BEGINNINGS.length]}${ENDINGS[Math.floor(n / BEGINNINGS.length)]}${Math.floor(tried / NAMES) || ''}`;
+    if (!taken.has(name)) return name;
+  }
+}

@@ -1,0 +1,66 @@
+/** What happens by the clock. While something that was missed is caught up with, `now` is the time at which it was due. */
+import { type Addition, Contributions } from './additions';
+import { nextTimeOfDay, nextTimeOfWeek } from './calendar';
+import type { GameServer } from './GameServer';
+
+/** An entry of a feature's `schedule`. */
+export interface Appointment {
+  /** The first time later than `after` at which it is due, or Infinity. The server is catching up to `until`. */
+  readonly next: (after: number, server: GameServer, until: number) => number;
+  readonly run: (server: GameServer) => void;
+}
+
+type Run = Appointment['run'];
+
+export const daily = (hour: number, minute: number, run: Run): Appointment => ({
+  next: (after) => nextTimeOfDay(after, hour, minute),
+  run,
+});
+
+/** `weekday` is 1 for Monday to 7 for Sunday. */
+export const weekly = (weekday: number, hour: number, minute: number, run: Run): Appointment => ({
+  next: (after) => nextTimeOfWeek(after, weekday, hour, minute),
+  run,
+});
+
+/** For what keeps a world alive, such as the talk of residents. Of the turns that were missed only the last takes place. */
+export const every = (seconds: number, run: Run): Appointment => ({
+  next: (after, _, until) => Math.max(Math.floor(after / seconds) + 1, Math.floor(until / seconds)) * seconds,
+  run,
+});
+
+/** For what all servers share: only the first of them keeps the appointment. */
+export const onceForAll = ({ next, run }: Appointment): Appointment => ({
+  next: (after, server, until) => (server === server.world.servers[0] ? next(after, server, until) : Number.POSITIVE_INFINITY),
+  run,
+});
+
+export const alarmHandlers = new Contributions<{ name: string; ring: (server: GameServer, data: never) => void }>('alarm');
+
+/**
+ * A deadline that happens once. It is saved with the realm, so its data is plain.
+ *
+ * ```ts
+ * const hatched = new Alarm<{ idPlayer: number }>('eudemon/hatched');
+ * hatched.set(server, idEgg, now + 60, { idPlayer });
+ * adds: [hatched.on((server, { idPlayer }) => …)];
+ * ```
+ */
+export class Alarm<Data> {
+  constructor(private readonly name: string) {}
+
+  /** Takes the place of the one that is set under the same key. */
+  set(server: GameServer, key: number | string, at: number, data: Data): void {
+    this.clear(server, key);
+    server.realm.alarms.push({ name: this.name, key: String(key), at, data });
+    server.realm.alarms.sort((a, b) => a.at - b.at);
+  }
+
+  clear({ realm }: GameServer, key: number | string): void {
+    realm.alarms = realm.alarms.filter((alarm) => alarm.name !== this.name || alarm.key !== String(key));
+  }
+
+  on(ring: (server: GameServer, data: Data) => void): Addition {
+    return alarmHandlers.add({ name: this.name, ring });
+  }
+}

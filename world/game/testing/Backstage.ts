@@ -1,0 +1,143 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '../Actor';
+import type { GameServer } from '../GameServer';
+import { amountOf, give, isAttribute, objectKinds, setAttribute, take } from '../goods';
+import { longTimePlayer, newPlayer } from '../newPlayer';
+import { runCommand } from '../operator';
+import type { Session } from '../Session';
+import { RawClient } from './RawClient';
+import type { TestChannel } from './TestChannel';
+import type { TestWorld } from './TestWorld';
+
+/** Amounts by item type. */
+export type Goods = Record<number, number>;
+
+/** How an account stands when a road meets it. */
+export interface Somebody {
+  /** Has played for two months and has some of everything. Otherwise he is new. */
+  readonly veteran?: boolean;
+  readonly server?: number;
+  readonly level?: number;
+  /** The highest map of the main line that he has passed. */
+  readonly map?: number;
+  /** He has exactly so many of these. */
+  readonly items?: Goods;
+  /** By the ids of `Attr`. */
+  readonly attributes?: Readonly<Record<number, number>>;
+  /** Lines of the operator's console. */
+  readonly commands?: readonly string[];
+  /** Anything else, last of all: `(actor) => addHero(actor, 101003, 40)`. */
+  readonly prepare?: (actor: Actor) => void;
+}
+
+/** The servers' side of a road: accounts in any state, what they own, the clock. */
+export class Backstage {
+  /** The server of each account. */
+  private readonly homes = new Map<string, GameServer>();
+
+  constructor(
+    private readonly world: TestWorld,
+    readonly channel: TestChannel,
+  ) {}
+
+  get server(): GameServer {
+    return this.world.game;
+  }
+
+  // ---- accounts
+
+  /** Makes an account with a role of the same name, unless it is there, and puts it into this state. Nobody logs in. */
+  make(account: string, who: Somebody): void {
+    const { accounts } = this.world.launcher;
+    const { uid } = accounts.named(account) ?? accounts.enter(account);
+    const server = who.server ? this.world.gameServer(who.server) : this.homeOf(account);
+    this.homes.set(account, server);
+    accounts.find(uid)?.history.unshift(server.id);
+    if (!server.playerOfAccount(uid)) {
+      const role = { id: server.newRoleId(), uid, name: account, lookFace: ZX_GLOBAL.COMMON_HEAD[0], avatarUrl: '' };
+      (who.veteran ? longTimePlayer : newPlayer)(server, role);
+    }
+    this.shape(account, who);
+  }
+
+  private shape(account: string, { level, map, items = {}, attributes = {}, commands = [], prepare }: Somebody): void {
+    const actor = this.actorOf(account);
+    if (level) setAttribute(actor, Attr.teamLevel, level);
+    if (map !== undefined) runCommand(actor, `map ${map}`);
+    for (const [itemType, amount] of entriesOf(items)) {
+      const more = amount - (this.goodsOf(account)[itemType] ?? 0);
+      if (isAttribute(itemType)) setAttribute(actor, itemType, amount);
+      else (more > 0 ? give : take)(actor, [{ itemType, amount: Math.abs(more) }]);
+    }
+    for (const [id, value] of entriesOf(attributes)) setAttribute(actor, id, value);
+    for (const line of commands) runCommand(actor, line);
+    prepare?.(actor);
+  }
+
+  /** The same, and logs it in. */
+  meet(account: string, who: Somebody): RawClient {
+    this.make(account, who);
+    const { uid, token } = this.world.launcher.accounts.enter(account);
+    const server = this.homeOf(account);
+    return new RawClient(server).logIn(uid, { token, serverId: server.id });
+  }
+
+  isIn(account: string): boolean {
+    return this.homeOf(account).playing.some(({ uid }) => uid === this.uidOf(account));
+  }
+
+  sessionOf(account: string): Session {
+    const session = this.homeOf(account).sessionOf(this.actorOf(account).player);
+    if (!session) throw new Error(`${account} is not in the game`);
+    return session;
+  }
+
+  actorOf(account: string): Actor {
+    const server = this.homeOf(account);
+    const player = server.playerOfAccount(this.uidOf(account));
+    if (!player) throw new Error(`${account} has no role`);
+    return server.actor(player);
+  }
+
+  private homeOf(account: string): GameServer {
+    return this.homes.get(account) ?? this.server;
+  }
+
+  private uidOf(account: string): number {
+    return this.world.launcher.accounts.named(account)?.uid ?? 0;
+  }
+
+  /** Currencies, stacks, equipment and heroes; of the features' own kinds of object, the spare ones. */
+  goodsOf(account: string): Goods {
+    const actor = this.actorOf(account);
+    const { player, server } = actor;
+    const goods: Goods = {};
+    const objects = [
+      ...Object.values(player.equipment).map(({ TypeID }) => TypeID),
+      ...Object.values(player.heroes).map(({ idCardType }) => idCardType),
+    ];
+    for (const type of objects) goods[type] = (goods[type] ?? 0) + 1;
+    for (const { TypeID, amount } of Object.values(player.items)) goods[TypeID] = (goods[TypeID] ?? 0) + amount;
+    for (const { sk_id: type } of server.tables.rows('s_item_type'))
+      goods[type] ??= isAttribute(type) ? amountOf(player, type) : (objectKinds.find(server, type)?.spare?.(actor, type).length ?? 0);
+    return goods;
+  }
+
+  // ---- the clock
+
+  /** Milliseconds since 1970. */
+  get now(): number {
+    return this.server.world.clock();
+  }
+
+  /** The device's calendar goes along; the client's timers do not notice. */
+  moveClockTo(time: number): void {
+    testHost.wallStart += Math.max(0, time - this.now);
+    this.server.world.pass(0);
+  }
+}
+
+export const entriesOf = (amounts: Readonly<Goods>): [number, number][] =>
+  Object.entries(amounts).map(([key, amount]) => [Number(key), amount]);

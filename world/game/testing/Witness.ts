@@ -1,0 +1,76 @@
+import { g_flyLayer, UIFlyWndMgrBase } from '#core/tips/UIFlyWndMgrBase';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { testHost } from '#platform/host/testing/TestHost';
+import { setLogSink } from '#platform/log';
+import { describe, describeScreen, ownText, shownIn, stage, textsIn, UNFINISHED } from './screen';
+import type { TestWorld } from './TestWorld';
+
+/** A declared part that the skin lacks is only a warning in the log. */
+const MISSING_PART = /: part ".*" is /;
+const SERVER_FAULT = /\n\s+at |nobody answers|^no request/;
+const LAST_LINES = 5;
+
+/** Watches a road: notes what goes wrong on the way and which tips float by, and tells how things stood when it failed. */
+export class Witness {
+  /** The tips that the road has not read yet. */
+  readonly tips: string[] = [];
+  /** Faults that the road brings about on purpose. */
+  readonly expected: RegExp[] = [];
+  /** What the player has done so far. */
+  readonly deeds: string[] = [];
+  private readonly faults = new Set<string>();
+  private readonly allTips: string[] = [];
+  private readonly newTips = new Set<DisplayObject>();
+  private serverLinesRead = 0;
+
+  constructor(private readonly world: TestWorld) {
+    setLogSink((level, line) => {
+      world.launcher.log.push(line);
+      if (level === 'error' || MISSING_PART.test(line)) this.faults.add(`in the log: ${line}`);
+    });
+    // A container is not told by an event what is added to it.
+    g_flyLayer.AddFly = (tip) => {
+      this.newTips.add(tip);
+      UIFlyWndMgrBase.prototype.AddFly.call(g_flyLayer, tip);
+    };
+  }
+
+  /** The layer of tips outlives the game. */
+  leave(): void {
+    g_flyLayer.AddFly = UIFlyWndMgrBase.prototype.AddFly;
+  }
+
+  /** A tip has its words once its skin has come. */
+  readTips(): void {
+    for (const tip of this.newTips) {
+      const text = textsIn(tip).join(' ');
+      if (text || !tip.parent) this.newTips.delete(tip);
+      if (text) for (const list of [this.tips, this.allTips]) list.push(text);
+    }
+  }
+
+  /** Throws if anything has gone wrong. */
+  check(): void {
+    const { faults, world } = this;
+    for (const object of shownIn(stage()))
+      if (UNFINISHED.test(ownText(object))) faults.add(`on the screen: "${ownText(object)}" in ${describe(object)}`);
+    for (const line of world.serverLog.slice(this.serverLinesRead)) if (SERVER_FAULT.test(line)) faults.add(`at the server: ${line}`);
+    this.serverLinesRead = world.serverLog.length;
+    for (const request of testHost.requests) if (!world.launcher.serves(request)) faults.add(`nobody answers ${request.url}`);
+    const wrong = [...faults].filter((fault) => !this.expected.some((pattern) => pattern.test(fault)));
+    faults.clear();
+    if (wrong.length) throw new Error(wrong.join('\n'));
+  }
+
+  /** For the message of a failure. */
+  get account(): string {
+    const section = (title: string, lines: readonly string[]) => (lines.length ? [`${title}:`, ...lines.map((line) => `  ${line}`)] : []);
+    return [
+      ...section('The last steps', this.deeds.slice(-LAST_LINES)),
+      ...section('Open, the topmost first', describeScreen()),
+      ...section('The last tips', this.allTips.slice(-LAST_LINES)),
+      ...section('The last lines of the client', this.world.launcher.log.slice(-3)),
+      ...section('The last lines of the server', this.world.serverLog.slice(-LAST_LINES)),
+    ].join('\n');
+  }
+}

@@ -1,0 +1,73 @@
+/** Scrolls as far as a player could, without the time that he would need. */
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Rectangle } from '#platform/display/geometry';
+import { Events } from '#platform/events/GameEvent';
+import { ScrollBase } from '#platform/ui/scroll/ScrollBase';
+import { upFrom } from './screen';
+
+const AXES = [
+  { policy: 'scrollPolicyV', scroll: 'scrollV', content: 'contentHeight', size: 'height', start: 'y' },
+  { policy: 'scrollPolicyH', scroll: 'scrollH', content: 'contentWidth', size: 'width', start: 'x' },
+] as const;
+
+/** One direction of one scroller. */
+class Track {
+  constructor(
+    private readonly scroller: ScrollBase,
+    readonly viewport: NonNullable<ScrollBase['viewport']>,
+    readonly axis: (typeof AXES)[number],
+  ) {}
+
+  get size(): number {
+    return this.viewport[this.axis.size];
+  }
+
+  get position(): number {
+    return this.viewport[this.axis.scroll];
+  }
+
+  /** Answers whether it has moved. */
+  moveTo(wanted: number): boolean {
+    const { scroller, viewport, axis, position } = this;
+    const possible = Math.max(0, Math.min(wanted, viewport[axis.content] - this.size));
+    if (Math.abs(possible - position) < 1) return false;
+    viewport[axis.scroll] = possible;
+    scroller.emit(Events.CHANGE);
+    scroller.validateNow();
+    return true;
+  }
+}
+
+/** The innermost first. */
+function tracksAround(object: DisplayObject): Track[] {
+  return [...upFrom(object.parent)].flatMap((scroller) => {
+    if (!(scroller instanceof ScrollBase) || !scroller.viewport) return [];
+    const { viewport } = scroller;
+    const open = AXES.filter(({ policy, content, size }) => scroller[policy] !== 'off' && viewport[content] > viewport[size]);
+    return open.map((axis) => new Track(scroller, viewport, axis));
+  });
+}
+
+/** Looks where the list stands, then page by page from its start. Who finds nothing leaves it where it stood. */
+export function scrollThrough<T>(list: DisplayObject, look: () => T | undefined): T | undefined {
+  const [track] = tracksAround(list);
+  let found = look();
+  if (found || !track) return found;
+  const before = track.position;
+  track.moveTo(0);
+  for (found = look(); !found && track.moveTo(track.position + Math.max(1, track.size / 2)); ) found = look();
+  if (!found) track.moveTo(before);
+  return found;
+}
+
+/** Brings an object whole into the view of every scroller around it, or its middle if it is larger. Answers whether anything moved. */
+export function scrollIntoView(object: DisplayObject): boolean {
+  return tracksAround(object).some((track) => {
+    const { start, size } = track.axis;
+    const box = object.worldMatrix.applyToRect(new Rectangle(0, 0, object.width, object.height));
+    const [from, to] = [track.viewport.globalToLocal(box.x, box.y)[start], track.viewport.globalToLocal(box.right, box.bottom)[start]];
+    if (!object[size] || object === track.viewport) return false;
+    if (to - from > track.size) return track.moveTo((from + to - track.size) / 2);
+    return track.moveTo(Math.min(from, Math.max(track.position, to - track.size)));
+  });
+}

@@ -1,0 +1,104 @@
+import '#core/controls/elements';
+import { testHost } from '#platform/host/testing/TestHost';
+import { seedRandom } from '#platform/random';
+import { testContent } from '#world/content/build/testContent';
+import { documents } from '#world/content/tables/documents';
+import { takePayment } from '#world/features/shop/pay/orders';
+import { LOCAL_CHANNEL } from '#world/http/channel/record';
+import { Tables } from '../Tables';
+import { Backstage, type Somebody } from './Backstage';
+import { type Moment, timeOf } from './calendar';
+import { Gamer, type Onlooker } from './Gamer';
+import { TestChannel } from './TestChannel';
+import { type TestPage, TestWorld } from './TestWorld';
+import { Witness } from './Witness';
+
+/** How things stand when a road begins. The player is then in the game, on the main screen. */
+export interface Start extends Somebody {
+  /** Monday, 2026-01-05, 18:00 at the servers unless it says otherwise. */
+  readonly time?: Moment;
+  /** How many days ago his server opened, if not as the list of servers says. */
+  readonly serverAge?: number;
+  /** Of all chance, in the client and at the servers. */
+  readonly seed?: number;
+  /** The query of the page's address: "asIOS&from=7". */
+  readonly query?: string;
+  /** On the page of the local channel, which logs in and takes payments. */
+  readonly channel?: boolean;
+  /** Anything else of the page. */
+  readonly page?: TestPage;
+  /** An account that has never been here: the client makes its role. It cannot be given anything. */
+  readonly firstVisit?: boolean;
+  /** Runs before the client starts: for the stand-in of a host, or what the device has stored. */
+  readonly before?: () => void;
+}
+
+export interface Road {
+  readonly title: string;
+  readonly start: Start;
+  readonly steps: (player: Gamer) => Promise<void>;
+  /** The window, if the road is only the way to it. */
+  readonly opens?: string;
+}
+
+const ACCOUNT = 'ada';
+/** As the local world's pages have it. */
+const TYPESETTING = { ZX_WORD_WRAP: true, ZXFontMap: ['', 'Microsoft YaHei'] };
+
+/** Made once a process. */
+let sharedTables: Tables | undefined;
+
+/** Walks a road in a game that has just been reset. A failure tells how things stood. */
+export async function walk({ start, steps }: Road, onlooker?: Onlooker): Promise<void> {
+  const { world, backstage } = await setUp(start);
+  const witness = new Witness(world);
+  const player = new Gamer(world, backstage, witness, ACCOUNT, onlooker);
+  try {
+    if (!start.firstVisit) backstage.make(ACCOUNT, start);
+    await player.enter();
+    player.gains();
+    player.tips();
+    witness.deeds.length = 0;
+    await steps(player);
+    // What the last tap has set off may still go wrong.
+    await player.wait(500);
+  } catch (error) {
+    if (error instanceof Error) tell(error, witness.account);
+    throw error;
+  } finally {
+    witness.leave();
+  }
+}
+
+function tell(error: Error, account: string): void {
+  const message = `${error.message}\n\n${account}\n`;
+  error.stack = error.stack?.replace(error.message, () => message);
+  error.message = message;
+}
+
+async function setUp(start: Start): Promise<{ world: TestWorld; backstage: Backstage }> {
+  const [files, tables] = [testContent(), (sharedTables ??= new Tables(documents()))];
+  seedRandom(start.seed ?? 1);
+  if (start.time) testHost.wallStart = timeOf(start.time, testHost.wallStart);
+  start.before?.();
+
+  const channel = new TestChannel();
+  const adapter = start.channel && { zx_allsdk: channel, zxAllSDKState: true };
+  const page: TestPage = {
+    record: { sdkType: start.channel ? LOCAL_CHANNEL : 0, ...start.page?.record },
+    boot: { ...TYPESETTING, $_GET: Object.fromEntries(new URLSearchParams(start.query)), ...adapter, ...start.page?.boot },
+  };
+  const id = start.server ?? 1;
+  const age = start.serverAge !== undefined && { ageDays: start.serverAge, mergedDays: undefined };
+  const world = await TestWorld.start({ id, ...age, tables, isOperator: () => true }, files, page);
+  channel.world = {
+    logIn: () => {
+      const { uid, token, history } = world.launcher.accounts.enter(ACCOUNT);
+      return { uid, token, svr: history[0] ?? 0, sdkuid: ACCOUNT };
+    },
+    paid: (payment) => takePayment(world.game.world.servers, payment),
+  };
+  // A player's luck at the server follows from his role's id.
+  world.game.realm.lastRole += (start.seed ?? 1) - 1;
+  return { world, backstage: new Backstage(world, channel) };
+}

@@ -1,0 +1,136 @@
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import md5 from 'blueimp-md5';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { CreateGetOfflinePrize } from '#wire/Msgh5new';
+import { Accounts } from '../account/Accounts';
+import { documents } from '../content/tables/documents';
+import { GameServer } from '../game/GameServer';
+import { incomeOf } from '../game/income';
+import type { Player } from '../game/Player';
+import { Tables } from '../game/Tables';
+import { RawClient } from '../game/testing/RawClient';
+import { World } from '../game/World';
+import { KeptWorld } from './KeptWorld';
+import type { Memory } from './Memory';
+
+const tables = new Tables(documents());
+let root: string;
+let folder: string;
+let said: string[];
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.UTC(2030, 0, 1, 2) });
+  root = mkdtempSync(join(tmpdir(), 'world-'));
+  folder = join(root, 'kept');
+  said = [];
+});
+afterEach(() => {
+  vi.useRealTimers();
+  rmSync(root, { recursive: true });
+});
+
+const saved = (name = 'world.json') => readFileSync(join(folder, name), 'utf8');
+const accountsPlayer = (players: Player[]) => players.filter(({ uid }) => uid)[0];
+
+function start(path = folder) {
+  const kept = new KeptWorld(path, tables, (line) => said.push(line));
+  const world = new World(Date.now, kept.memory.games);
+  const game = new GameServer({ id: 1, world, tables, check: () => true, veteran: (uid) => (uid === 7 ? 'veteran' : undefined) });
+  return { kept, game, accounts: new Accounts('salt', kept.memory.accounts) };
+}
+
+test('killed at any moment, it goes on with what it had seconds before, and pays the income of the pause', () => {
+  const before = start().game;
+  new RawClient(before).enter(1001, 'ada');
+  const ada = accountsPlayer(before.players);
+  ada.attributes[Attr.gold] = 777;
+  vi.advanceTimersByTime(2000);
+  const left = join(root, 'left');
+  cpSync(folder, left, { recursive: true });
+  writeFileSync(join(left, 'world.json.new'), '{"format":1,"acc');
+
+  vi.setSystemTime(Date.now() + 30 * 60_000);
+  const { game } = start(left);
+  const again = accountsPlayer(game.players);
+  expect(again).toEqual(ada);
+  new RawClient(game).logIn(1001).say(CreateGetOfflinePrize);
+  const [income] = incomeOf(game.actor(again), 30, [Attr.gold]);
+  expect(income.amount).toBeGreaterThan(0);
+  expect([again.attributes[Attr.gold], said]).toEqual([777 + income.amount, []]);
+});
+
+test('a world with a long-time player and all residents is saved on stopping, and nothing of it is lost', () => {
+  const { kept, game } = start();
+  new RawClient(game).logIn(7);
+  expect(game.everybody.length).toBeGreaterThan(0);
+  kept.close();
+  expect([start().kept.memory, said]).toEqual([kept.memory, []]);
+});
+
+test('neither token nor password is saved, and the password still opens its account', () => {
+  const { kept, accounts } = start();
+  const pw = md5('secret1');
+  for (const name of ['ada', 'bob']) accounts.signUp(name, pw);
+  const { uid, token } = accounts.enter('ada');
+  kept.close();
+  for (const secret of [pw, token]) expect(saved()).not.toContain(secret);
+  expect(accounts.named('ada')?.password?.hash).not.toBe(accounts.named('bob')?.password?.hash);
+
+  const again = start().accounts;
+  expect([again.check(uid, token), again.check(uid, ''), again.login('ada', md5('wrong'), true)]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+  expect(again.login('ada', pw, true)?.uid).toBe(uid);
+});
+
+const changed = (change: (memory: Memory) => unknown) => (text: string) => {
+  const memory = JSON.parse(text);
+  change(memory);
+  return JSON.stringify(memory);
+};
+const playerOf = ({ games }: Memory) => Object.values(games.realms[1].players)[0];
+
+test.each([
+  ['is cut off', (text: string) => text.slice(0, 200), 'JSON'],
+  ['is of another format', changed((memory) => Object.assign(memory, { format: 0 })), 'format is 0'],
+  ['has a damaged player', changed((memory) => Object.assign(playerOf(memory), { items: null })), '"items" of a player'],
+  ['has a hero that is gone', changed((memory) => (playerOf(memory).heroes[1] = { idCard: 1, idCardType: 5 })), 'hero 5'],
+])('a saved world that %s is set aside with one line, each time under another name', (_what, damage, reason) => {
+  const first = start();
+  first.accounts.enter('ada');
+  new RawClient(first.game).enter(1001);
+  first.kept.close();
+  const damaged = damage(saved());
+  for (const aside of ['set-aside-1.json', 'set-aside-2.json']) {
+    writeFileSync(join(folder, 'world.json'), damaged);
+    const { kept, game } = start();
+    kept.close();
+    expect([kept.memory.accounts, game.players, saved(aside)]).toEqual([[], [], damaged]);
+    expect(said.splice(0)).toEqual([expect.stringMatching(`${reason}.*${aside}`)]);
+  }
+});
+
+test('a second world leaves the folder of a running one alone', () => {
+  mkdirSync(folder);
+  writeFileSync(join(folder, 'in-use'), String(process.ppid));
+  start().kept.close();
+  expect([readdirSync(folder), said]).toEqual([['in-use'], [expect.stringContaining('will not be saved')]]);
+});
+
+test('a save that fails is told once, keeps the last one, and is tried again', () => {
+  const { accounts } = start();
+  vi.advanceTimersByTime(2000);
+  const last = saved();
+  mkdirSync(join(folder, 'world.json.new'));
+  accounts.enter('ada');
+  vi.advanceTimersByTime(6000);
+  expect([saved(), said.length]).toEqual([last, 1]);
+  rmSync(join(folder, 'world.json.new'), { recursive: true });
+  vi.advanceTimersByTime(2000);
+  expect(saved()).toContain('ada');
+});

@@ -1,0 +1,80 @@
+import { closeSync, existsSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** The folder in which `npm start` keeps the world: one file, which is always whole, and the id of the process that writes it. */
+export class WorldFolder {
+  private readonly file: string;
+  private readonly lock: string;
+  /** What the file holds, as far as this process has written it. */
+  private written?: string;
+
+  /** `say` tells the one who started the world. */
+  constructor(
+    private readonly path: string,
+    private readonly say: (line: string) => void,
+  ) {
+    this.file = join(path, 'world.json');
+    this.lock = join(path, 'in-use');
+  }
+
+  /** False when another running world has the folder: each would overwrite what the other has saved. */
+  claim(): boolean {
+    mkdirSync(this.path, { recursive: true });
+    const holder = existsSync(this.lock) ? Number(readFileSync(this.lock, 'utf8')) : 0;
+    if (holder !== process.pid && isRunning(holder)) {
+      this.say(`This world will not be saved: process ${holder} uses ${this.path}. If that is no local world, delete ${this.lock}.`);
+      return false;
+    }
+    writeFileSync(this.lock, String(process.pid));
+    return true;
+  }
+
+  release(): void {
+    rmSync(this.lock, { force: true });
+  }
+
+  /** What `load` makes of the saved text. None when there is no file; when `load` throws, the file is set aside as well. */
+  read<World>(load: (text: string) => World): World | undefined {
+    if (!existsSync(this.file)) return undefined;
+    try {
+      return load(readFileSync(this.file, 'utf8'));
+    } catch (error) {
+      const aside = this.freeName();
+      renameSync(this.file, aside);
+      const why = (error instanceof Error ? error.message : String(error)).replace(/\s+/g, ' ');
+      this.say(`The saved world cannot be used (${why}). It is kept as ${aside}, and a new one begins.`);
+      return undefined;
+    }
+  }
+
+  /** Whenever the process or the machine stops, the file is the old one or the new one. */
+  write(text: string): void {
+    if (text === this.written) return;
+    const draft = `${this.file}.new`;
+    const handle = openSync(draft, 'w', 0o600);
+    try {
+      writeFileSync(handle, text);
+      fsyncSync(handle);
+    } finally {
+      closeSync(handle);
+    }
+    renameSync(draft, this.file);
+    this.written = text;
+  }
+
+  private freeName(): string {
+    for (let n = 1; ; n++) {
+      const name = join(this.path, `set-aside-${n}.json`);
+      if (!existsSync(name)) return name;
+    }
+  }
+}
+
+function isRunning(pid: number): boolean {
+  try {
+    // Signal 0 only asks.
+    return pid > 0 && process.kill(pid, 0);
+  } catch {
+    return false;
+  }
+}
