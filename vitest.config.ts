@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config';
 
+// Players' devices are seldom in the servers' zone (UTC+8), so no test runs in it. This one is UTC-3 all the year.
+process.env.TZ = 'America/Sao_Paulo';
+
 export default defineConfig({
   test: {
     silent: 'passed-only',
@@ -9,6 +12,8 @@ export default defineConfig({
           name: 'unit',
           include: ['src/**/*.test.ts', 'world/**/*.test.ts', 'pages/**/*.test.ts', 'tools/**/*.test.ts', 'tests/unit/**/*.test.ts'],
           setupFiles: ['./tests/setup.ts'],
+          // Translating the whole client takes most of a short run, so the result is kept.
+          experimental: { fsModuleCache: true },
           // One process a core: modules are loaded once, resetGame() gives each test a fresh game.
           isolate: false,
           pool: 'threads',

@@ -6,7 +6,17 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { channelPages } from '../pages/channels';
 import { readDeployment } from '../pages/Deployment';
+import { allContent } from '../world/content/build/allContent';
+import { hearProblems } from '../world/content/problems';
 import { buildSite, scriptSizes } from './build/site';
+
+// What is given twice, or cannot be read, is only a warning while one works.
+hearProblems((problem) => {
+  console.error(problem);
+  process.exitCode = 1;
+});
+allContent();
+if (process.exitCode) process.exit();
 
 const site = await buildSite({ deployment: readDeployment(process.argv[2]), pages: channelPages, versioned: true });
 rmSync('dist', { recursive: true, force: true });

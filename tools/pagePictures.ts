@@ -1,6 +1,7 @@
 /** `npx tsx tools/pagePictures.ts`: draws the pictures that the page shows before it has loaded anything; they are kept with the pages. */
 import { writeFileSync } from 'node:fs';
 import { pagePictures } from '../world/content/art/splash';
-import { toJpeg } from '../world/content/build/pixels';
+import { encode } from '../world/content/build/pixels';
 
-for (const [file, draw] of Object.entries(pagePictures)) writeFileSync(`pages/resource/loading/res/${file}`, await toJpeg(draw().svg));
+for (const [file, draw] of Object.entries(pagePictures))
+  writeFileSync(`pages/resource/loading/res/${file}`, await encode(draw().svg, 'jpg'));

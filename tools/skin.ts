@@ -1,6 +1,7 @@
 /**
  * `npm run skin WndMail`: writes a first draft of the skin of a window or a row, from the parts that it declares, and those of the
- * rows inside it. Without a name it drafts all that are missing. A skin that is there stays as it is.
+ * rows inside it. `npm run skin guild/hall` drafts those of a feature, and without a name it drafts all that are missing.
+ * A skin that is there stays as it is.
  */
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import '#core/controls/elements';
@@ -9,17 +10,23 @@ import { readViews } from '../world/content/check/views';
 import { draftSkin } from '../world/content/skins/draft';
 import { readAllSkins } from '../world/content/skins/skins';
 
-const FOLDER = 'world/content/skins/drafts';
+/** The skins of src/game/ui/guild/hall lie in world/features/guild/hall/skins. */
+function folderFor(view = ''): string {
+  const feature = /^src\/game\/ui\/(\w+(?:\/\w+)?)\//.exec(view)?.[1] ?? 'hub';
+  return `world/features/${feature}/skins`;
+}
 
 useTestHost();
 const names = process.argv.slice(2);
 const skins = readAllSkins();
 const views = await readViews(console.error);
-const wanted = views.filter(({ name, skin }) => !(skin in skins) && (!names.length || names.some((one) => name.startsWith(one))));
-for (const { name, skin, parts, isWindow } of wanted) {
-  const file = `${FOLDER}/${skin}.xml`;
+const wanted = views.filter(
+  ({ name, skin, file }) => !(skin in skins) && (!names.length || names.some((one) => name.startsWith(one) || file?.includes(`/${one}/`))),
+);
+for (const { name, skin, parts, isWindow, file: view } of wanted) {
+  const file = `${folderFor(view)}/${skin}.xml`;
   if (existsSync(file)) continue;
-  mkdirSync(FOLDER, { recursive: true });
+  mkdirSync(folderFor(view), { recursive: true });
   writeFileSync(file, draftSkin(name, parts, isWindow));
   console.log(file);
 }

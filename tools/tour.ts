@@ -1,103 +1,87 @@
 /**
- * `npm run tour`: opens every window of the running client with a played account and writes contact sheets into dist/tour/, or where
- * TOUR_DIR says. It prints how many windows there are and what is wrong with which, and fails if anything is.
+ * `npm run tour`: follows the roads and openers, and writes a picture of every window, and contact sheets of them, into a folder of its
+ * own below dist/tour/, or where TOUR_DIR says. It prints what is wrong with which window and which ones nothing leads to, and then fails.
  *
- *   npm run tour WndMail WndBag          those whose names begin so, from near
- *   npm run tour phone tablet desktop    on these screens; on a phone if none is named
+ *   npm run tour social/mail bag         features and areas
+ *   npm run tour WndMail WndBag          the windows whose names begin so
+ *   npm run tour phone tall tablet       on these screens; on a phone if none is named
  */
 import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { chromium, type ViewportSize } from 'playwright-core';
-import { findBrowser } from '../tests/browser/findBrowser';
-import { startLocalWorld } from './build/localWorld';
+import { buildContent } from '#world/content/build/buildContent';
+import type { Shot } from './tour/Camera';
 import { drawSheets, type Picture } from './tour/drawSheets';
-import { findWindows } from './tour/findWindows';
-import { Visitor } from './tour/Visitor';
+import { Route } from './tour/Route';
+import { Studio } from './tour/Studio';
+import { roadsOf, type Screen, Tour } from './tour/Tour';
 
-const FOLDER = process.env.TOUR_DIR ?? 'dist/tour';
-/** Each computes its pictures without a graphics card. */
-const MOST_VISITORS = 3;
-const WINDOWS_EACH = 8;
-
-/** With how many pictures stand side by side on a sheet, and how the names of its sheets begin. */
-const SCREENS: Readonly<Record<string, { size: ViewportSize; columns: number; prefix: string }>> = {
-  phone: { size: { width: 360, height: 640 }, columns: 6, prefix: '' },
-  tablet: { size: { width: 600, height: 800 }, columns: 4, prefix: 'tablet-' },
-  desktop: { size: { width: 1024, height: 576 }, columns: 3, prefix: 'desktop-' },
+/** With how many pictures stand side by side on a sheet. */
+const SCREENS: Readonly<Record<string, Screen & { columns: number }>> = {
+  phone: { width: 360, height: 640, columns: 4 },
+  tall: { width: 360, height: 800, columns: 5 },
+  tablet: { width: 600, height: 800, columns: 3 },
+  desktop: { width: 1024, height: 576, columns: 3 },
 };
-/** Whoever names windows wants to see them from near. */
-const NEAR = 5 / 3;
+/** Pixels of a picture for each unit of the stage. */
+const SCALE = 0.8;
 
-const words = process.argv.slice(2);
-const screens = words.filter((word) => word in SCREENS);
-const names = words.filter((word) => !screens.includes(word));
-const windows = findWindows().filter(({ name }) => !names.length || names.some((begin) => name.startsWith(begin)));
-if (!windows.length) throw new Error(`no window's name begins with ${names.join(' or ')}`);
+const fileNameOf = (text: string) => text.replace(/\W+/g, '-').slice(0, 100);
 
-const { server, origin } = await startLocalWorld();
-const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
-let accounts = 0;
+// As in the tests: the device is not in the servers' zone.
+process.env.TZ = 'America/Sao_Paulo';
+const words = process.argv.slice(2).filter((word) => !(word in SCREENS));
+const screens = process.argv.slice(2).filter((word) => word in SCREENS);
+const route = new Route(words);
+const studio = await Studio.open(await buildContent());
 try {
   for (const screen of screens.length ? screens : ['phone']) await tourOn(screen);
 } finally {
-  await browser.close();
-  await server.close();
+  await studio.browser.close();
 }
 
 async function tourOn(screen: string): Promise<void> {
-  const { size, columns, prefix } = SCREENS[screen];
-  const zoom = names.length ? NEAR : 1;
-  const viewport = { width: Math.round(size.width * zoom), height: Math.round(size.height * zoom) };
-  const left = [...windows];
-  const visitors = Math.min(MOST_VISITORS, Math.ceil(windows.length / WINDOWS_EACH));
-  const taken = (await Promise.all(Array.from({ length: visitors }, () => walk(left, viewport)))).flat();
-  const pictures = windows.flatMap(({ name }) => taken.filter(({ title }) => title === name));
-  const files = saveSheets(await drawSheets(browser, pictures, Math.max(1, Math.floor(columns / zoom))), prefix);
+  const tour = new Tour(studio, new Set(route.views.map(({ name }) => name)), SCREENS[screen]);
+  for (const file of route.ownFiles) for (const road of await roadsOf(file)) await tour.follow(road);
+  for (const window of route.windows)
+    for (const file of tour.hasSeen(window) ? [] : route.otherFilesNaming(window))
+      for (const road of await roadsOf(file)) if (!tour.hasSeen(window)) await tour.follow(road);
 
-  const wrong = pictures.filter(({ marked }) => marked).length;
-  const verdict = wrong ? `something is wrong with ${wrong}` : 'nothing is wrong';
-  console.log(`${screen}: ${windows.length} windows, ${verdict}; in ${FOLDER}/ see ${files.join(' ')}`);
-  if (wrong) process.exitCode = 1;
+  const pictures = await develop(tour.shots);
+  const folder = join(process.env.TOUR_DIR ?? join('dist/tour', fileNameOf(words.join(' ')) || 'all'), screen);
+  const sheets = save(folder, pictures, await drawSheets(studio.browser, pictures, SCREENS[screen].columns));
+
+  const wrong = pictures.filter(({ faults }) => faults.length);
+  const unreached = route.windows.filter((window) => !tour.hasSeen(window));
+  for (const failure of tour.failures) console.log(`${failure}\n`);
+  for (const { title, faults } of wrong) console.log([title, ...faults].join('\n  '));
+  if (unreached.length) console.log(`No road or opener reaches ${unreached.join(', ')}.`);
+  const counts = `${wrong.length} with faults, ${unreached.length} windows not reached, ${tour.failures.length} roads failed`;
+  console.log(`${screen}: ${pictures.length} pictures, ${counts}\n${sheets.join('\n')}`);
+  if (wrong.length || unreached.length || tour.failures.length) process.exitCode = 1;
 }
 
-/** One visitor takes one window after the other, until none is left. */
-async function walk(left: typeof windows, viewport: ViewportSize): Promise<Picture[]> {
-  const account = `veteran${++accounts}`;
+/** Feature by feature. Subjects that were at their best in the same moment share a picture. */
+async function develop(shots: readonly Shot[]): Promise<Picture[]> {
+  const placeOf = ({ title }: Shot) => route.views.findIndex(({ name }) => name === title.split(':')[0]);
   const pictures: Picture[] = [];
-  let visitor = await enter(account, viewport);
-  for (let window = left.shift(); window; window = left.shift()) {
-    if (visitor.isLost) {
-      await visitor.page.close();
-      visitor = await enter(account, viewport);
-    }
-    const { page } = visitor;
-    let jpeg: Buffer = Buffer.alloc(0);
-    const problems = await visitor.visit(window, async () => {
-      jpeg = await page.screenshot({ type: 'jpeg', quality: 85 });
-    });
-    pictures.push({ title: window.name, jpeg, marked: problems.length > 0 });
-    if (problems.length) console.log(`${window.name}\n  ${problems.join('\n  ')}`);
+  for (const still of new Set(shots.toSorted((a, b) => placeOf(a) - placeOf(b)).map((shot) => shot.still))) {
+    const same = shots.filter((shot) => shot.still === still);
+    const png = await studio.draw(still, SCALE);
+    const faults = new Set([...same.flatMap((shot) => shot.faults), ...studio.complaints.splice(0)]);
+    pictures.push({ title: same.map(({ title }) => title).join(', '), png, faults: [...faults] });
   }
-  await visitor.page.close();
   return pictures;
 }
 
-async function enter(account: string, viewport: ViewportSize): Promise<Visitor> {
-  const page = await browser.newPage({ viewport });
-  // Without a graphics card the game would ask in front of every other window whether to show fewer effects.
-  await page.addInitScript("localStorage.setItem('lowFrame', '1')");
-  await page.goto(`${origin}/`);
-  return Visitor.enter(page, account);
-}
-
-/** In place of the earlier sheets of this screen; whatever else the folder holds stays. Answers the names of the files. */
-function saveSheets(sheets: readonly Buffer[], prefix: string): string[] {
-  mkdirSync(FOLDER, { recursive: true });
-  const earlier = new RegExp(`^${prefix}\\d+\\.png$`);
-  for (const file of readdirSync(FOLDER)) if (earlier.test(file)) rmSync(join(FOLDER, file));
-  return sheets.map((sheet, i) => {
-    const file = `${prefix}${i + 1}.png`;
-    writeFileSync(join(FOLDER, file), sheet);
-    return file;
-  });
+/** In place of the pictures of the last such tour. Answers the paths of the sheets. */
+function save(folder: string, pictures: readonly Picture[], sheets: readonly Buffer[]): string[] {
+  mkdirSync(folder, { recursive: true });
+  for (const file of readdirSync(folder)) if (file.endsWith('.png')) rmSync(join(folder, file));
+  const write = (name: string, png: Buffer) => {
+    const path = join(folder, `${fileNameOf(name)}.png`);
+    writeFileSync(path, png);
+    return path;
+  };
+  for (const { title, png } of pictures) write(title, png);
+  return sheets.map((sheet, i) => write(`sheet ${i + 1}`, sheet));
 }

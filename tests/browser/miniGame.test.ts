@@ -96,8 +96,11 @@ test('on a mini-game host a newcomer sees the login, enters the game and fights,
   const { server, origin } = await startLocalWorld();
   onTestFinished(() => server.close());
   const { code } = await bundleAlone('miniGameHost', 'tests/browser/miniGameHost.ts');
-  server.route('/miniGameHost.js', () => code);
-  server.route('/miniGame', () => '<link rel="icon" href="data:,"><script>const worker = new Worker("miniGameHost.js")</script>');
+  const hostFiles: Record<string, string> = {
+    'miniGameHost.js': code,
+    miniGame: '<link rel="icon" href="data:,"><script>const worker = new Worker("miniGameHost.js")</script>',
+  };
+  server.serve((path) => hostFiles[path]);
   const page = await openPage();
   const [worker] = await Promise.all([page.waitForEvent('worker'), page.goto(`${origin}/miniGame`)]);
   const sees = (...part: [string, string]) => worker.evaluate((args) => miniGamePlayer.sees(...args), part);

@@ -1,23 +1,28 @@
 import { expect, test } from 'vitest';
-import { baseWindows } from '#core/window/WND_BASEID';
-import { findWindows } from '#tools/tour/findWindows';
-import { Visitor } from '#tools/tour/Visitor';
-import { openGame, startWorld } from './roads/openWorld';
+import { Route } from '#tools/tour/Route';
+import { Studio } from '#tools/tour/Studio';
+import { roadsOf, Tour } from '#tools/tour/Tour';
+import { buildContent } from '#world/content/build/buildContent';
 
-startWorld();
+const PHONE = { width: 360, height: 640 };
+const SCALE = 0.5;
 
-test('the main window of each feature opens without a fault', async () => {
-  const { page } = await openGame();
-  const visitor = await Visitor.enter(page, 'veteran');
-  // The top bar and the mask only go with other windows.
-  const windows = findWindows().filter(({ feature, id }) => feature.startsWith('game/') && id < baseWindows.WND_TOP.gameId);
-  const main = new Map(windows.toReversed().map((window) => [window.feature, window]));
-  // A replay has a way of its own back to the main screen.
-  const sample = [...main.values(), ...windows.filter(({ name }) => name === 'WndVideoRes')];
-  const faults: Record<string, string[]> = {};
-  for (const window of sample) {
-    const problems = await visitor.visit(window);
-    if (problems.length) faults[window.name] = problems;
+// One file of roads an area, whatever the number of windows: `npm run tour` sees them all.
+test('a sample of the windows of each area is drawn without a fault', async () => {
+  const route = new Route([]);
+  const files = new Map(route.ownFiles.map((file) => [file.split('/')[2], file]));
+  const studio = await Studio.open(await buildContent());
+  try {
+    const tour = new Tour(studio, new Set(route.windows), PHONE);
+    for (const file of files.values()) {
+      const [first] = await roadsOf(file);
+      if (first) await tour.follow(first);
+    }
+    for (const still of new Set(tour.shots.map((shot) => shot.still))) await studio.draw(still, SCALE);
+    const faults = tour.shots.flatMap(({ title, faults }) => faults.map((fault) => `${title}: ${fault}`));
+    expect([...tour.failures, ...faults, ...studio.complaints]).toEqual([]);
+    expect(tour.shots.length).toBeGreaterThanOrEqual(files.size);
+  } finally {
+    await studio.browser.close();
   }
-  expect(faults).toEqual({});
-});
+}, 300_000);

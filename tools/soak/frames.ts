@@ -8,7 +8,7 @@ import { resetAll } from '#platform/reset';
 import * as MsgNewbie from '#wire/MsgNewbie';
 import { allMessages } from '#wire/protocol';
 import { CountedBuffer, damaged, sampleFrame } from '#wire/testing/sample';
-import { buildContent } from '#world/content/build/buildContent';
+import { testContent } from '#world/content/build/testContent';
 import { documents } from '#world/content/tables/documents';
 import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
@@ -23,7 +23,7 @@ const ROUND = 1000;
 export async function soak(frames = 100_000, seed = 1): Promise<string> {
   useTestHost();
   resetAll();
-  const world = await TestWorld.start({ tables: new Tables(documents()) }, await buildContent());
+  const world = await TestWorld.start({ tables: new Tables(documents()) }, testContent());
   await world.enter('ada');
   const { uid, token } = world.launcher.accounts.enter('bob');
   const stranger = new RawClient(world.game).logIn(uid, { token }).say(MsgNewbie.create, { name: 'bob', lookFace: 101000 });

@@ -6,14 +6,14 @@ import { WND } from '#game/ui/windows';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { seedRandom } from '#platform/random';
+import { SECOND_MS } from '#platform/time/durations';
 import { frameLoop } from '#platform/time/FrameLoop';
-import { buildContent } from '#world/content/build/buildContent';
+import { testContent } from '#world/content/build/testContent';
 import { documents } from '#world/content/tables/documents';
 import { Tables } from '#world/game/Tables';
 import { TestWorld } from '#world/game/testing/TestWorld';
 import { grown, sendBack } from './idle';
 
-const SECOND = 1000;
 /** By then everything that nobody uses has been given up. */
 const LONG_REST = 240;
 
@@ -23,14 +23,14 @@ async function fightOn(world: TestWorld): Promise<void> {
   await world.pass();
   tapObject(WndBarrageTalkBattle.Ins.ui.btnTask);
   for (let rested = 0; rested < 20; ) {
-    await world.pass(SECOND);
+    await world.pass(SECOND_MS);
     rested = [WND.WndBattleLineUp, WND.WndBattleRes].some((id) => UIMgr.Ins.IsWndVisible(id)) ? 0 : rested + 1;
   }
 }
 
 it('battles leave nothing behind', async () => {
   seedRandom(7);
-  const world = await TestWorld.start({ tables: new Tables(documents()) }, await buildContent());
+  const world = await TestWorld.start({ tables: new Tables(documents()) }, testContent());
   const { changed, left } = world.launcher.stage;
   // Nobody draws here, nor hears the end of a sound.
   const stop = frameLoop.on('draw', () => {
@@ -41,10 +41,10 @@ it('battles leave nothing behind', async () => {
   try {
     await world.enter('ada');
     for (let i = 0; i < 2; i++) await fightOn(world);
-    await world.pass(LONG_REST * SECOND);
+    await world.pass(LONG_REST * SECOND_MS);
     const first = census();
     for (let i = 0; i < 3; i++) await fightOn(world);
-    await world.pass(LONG_REST * SECOND);
+    await world.pass(LONG_REST * SECOND_MS);
     expect(grown(first, census())).toEqual([]);
   } finally {
     stop();

@@ -1,10 +1,11 @@
 import { chromium } from 'playwright-core';
 import { WND } from '#game/ui/windows';
+import { MINUTE_MS } from '#platform/time/durations';
 import { startLocalWorld } from '#tools/build/localWorld';
 import { Attr } from '#wire/Attr';
 import { parseItemDel } from '#wire/MsgRoleAttr';
 import { FIRST_MAP } from '#world/content/tables/maps';
-import { startRunning } from '#world/game/features/mainLine';
+import { startRunning } from '#world/features/pve/mainLine/rules';
 import type { GameServer } from '#world/game/GameServer';
 import { setAttribute } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
@@ -12,12 +13,11 @@ import { findBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 
 const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
-const MINUTE = 60_000;
 /** How many maps the player has passed when he sets out: the last chapter has begun. */
 const PASSED = 21;
 const REST_MS = 20_000;
 /** By then everything that nobody uses has been given up: skins, skeletons, pictures. */
-const LONG_REST_MS = 4 * MINUTE;
+const LONG_REST_MS = 4 * MINUTE_MS;
 /** Memory is never quite the same, nor is the number of enemies on the road. */
 const ALLOWED = 1.05;
 const FEW = 10;
@@ -36,7 +36,7 @@ export async function soak(minutes = 60): Promise<string> {
   const browser = await chromium.launch({ ...(await findBrowser()), args });
   try {
     const page = await browser.newPage({ viewport: { width: 450, height: 800 } });
-    page.setDefaultTimeout(20 * MINUTE);
+    page.setDefaultTimeout(20 * MINUTE_MS);
     await page.addInitScript(countTextures);
     const player = await Player.open(page, world);
     await player.enter('veteran');
@@ -86,7 +86,7 @@ function countTextures(): void {
 async function play(player: Player, games: readonly GameServer[], minutes: number): Promise<void> {
   const { page } = player;
   const time = () => page.evaluate(() => performance.now());
-  for (const end = (await time()) + minutes * MINUTE; (await time()) < end; ) {
+  for (const end = (await time()) + minutes * MINUTE_MS; (await time()) < end; ) {
     for (const session of games.flatMap(({ playing }) => playing)) sendBack(session, PASSED);
     await player.reads(WndBattleInfo, 'nickName', String(PASSED + 1));
     await player.tap(WndBarrageTalkBattle, 'btnTask');

@@ -10,13 +10,13 @@ import { TouchEvents } from '#platform/input/TouchEvent';
 import { setLogSink } from '#platform/log';
 import { random, seedRandom } from '#platform/random';
 import { resetAll } from '#platform/reset';
-import { buildContent } from '#world/content/build/buildContent';
+import { SECOND_MS } from '#platform/time/durations';
+import { testContent } from '#world/content/build/testContent';
 import { documents } from '#world/content/tables/documents';
 import { Tables } from '#world/game/Tables';
 import { TestWorld } from '#world/game/testing/TestWorld';
 import { sendBack } from './idle';
 
-const SECOND = 1000;
 const TAPS = 300;
 /** How often it happens for each tap: the link is lost, no file arrives before the next tap, the player wants a battle. */
 const [LINK_LOST, FILES_LATE, EAGER] = [0.01, 0.4, 0.05];
@@ -33,7 +33,7 @@ export async function soak(players = 40, first = 1): Promise<string> {
   // Most windows are opened by their ids alone.
   for (const file of readdirSync('src/game/ui', { recursive: true, encoding: 'utf8' }))
     if (/\bWnd\w+\.ts$/.test(file)) await import(`#game/ui/${file.replaceAll('\\', '/').slice(0, -'.ts'.length)}`);
-  const files = await buildContent();
+  const files = testContent();
   const wrong: string[] = [];
   for (let seed = first; seed < first + players; seed++) {
     useTestHost();
@@ -59,8 +59,8 @@ async function play(world: TestWorld): Promise<string[]> {
     const targets = [...shown(world.launcher.stage)].filter(takesTaps);
     if (random() < EAGER) askForBattle();
     else if (targets.length) tap(pick(targets));
-    const ms = pick([50, 50, 300, 300, SECOND, 4 * SECOND, 10 * SECOND]);
-    if (random() < FILES_LATE) testHost.advance(Math.min(ms, SECOND));
+    const ms = pick([50, 50, 300, 300, SECOND_MS, 4 * SECOND_MS, 10 * SECOND_MS]);
+    if (random() < FILES_LATE) testHost.advance(Math.min(ms, SECOND_MS));
     else await world.pass(ms);
     for (const object of shown(world.launcher.stage)) {
       const { text } = object as { text?: unknown };
@@ -102,11 +102,11 @@ async function fight(world: TestWorld): Promise<void> {
       if (seconds > PATIENCE) throw new Error(`${what}: ${Object.entries(WND).flatMap(([name, id]) => (isOpen(id) ? name : []))} are open`);
       await world.comeBack('ada');
       askForBattle();
-      await world.pass(SECOND);
+      await world.pass(SECOND_MS);
     }
   };
   // He may have come to the end of the maps. What the server says into a lost link, nobody hears.
-  await world.pass(30 * SECOND);
+  await world.pass(30 * SECOND_MS);
   await world.comeBack('ada');
   for (const session of world.game.playing) sendBack(session, 0);
   await until('no battle begins', isInBattle);

@@ -2,22 +2,27 @@ import type { Browser } from 'playwright-core';
 
 export interface Picture {
   readonly title: string;
-  readonly jpeg: Buffer;
-  /** Something is wrong with what it shows. */
-  readonly marked: boolean;
+  readonly png: Buffer;
+  /** What is wrong with what it shows. */
+  readonly faults: readonly string[];
 }
 
 const ROWS = 2;
+/** In pixels: a sheet still fits a large screen, and small print can be read on it. */
+const SHEET_WIDTH = 1640;
+const MOST_FAULTS = 3;
 
 const escapeHtml = (text: string) => text.replace(/[&<]/g, (c) => `&#${c.charCodeAt(0)};`);
 
-const figure = ({ title, jpeg, marked }: Picture) =>
-  `<figure><img src="data:image/jpeg;base64,${jpeg.toString('base64')}"><figcaption${marked ? ' class=marked' : ''}>${escapeHtml(title)}</figcaption></figure>`;
+const figure = ({ title, png, faults }: Picture) => `<figure><img src="data:image/png;base64,${png.toString('base64')}">
+<figcaption${faults.length ? ' class=marked' : ''}><b>${escapeHtml(title)}</b>
+${faults.slice(0, MOST_FAULTS).map(escapeHtml).join('<br>')}</figcaption></figure>`;
 
-const sheet = (pictures: readonly Picture[], columns: number) => `<!DOCTYPE html><style>
-body { margin: 0; padding: 8px; display: grid; grid-template-columns: repeat(${columns}, max-content); gap: 8px; width: max-content; background: #222 }
-figure { margin: 0 } img { display: block }
-figcaption { font: bold 18px sans-serif; color: #fff; padding: 4px } .marked { background: #c22 }
+const sheet = (pictures: readonly Picture[], columns: number) => `<!DOCTYPE html><meta charset="utf-8"><style>
+body { margin: 0; padding: 6px; display: grid; gap: 6px; width: max-content; background: #222 }
+body { grid-template-columns: repeat(${Math.min(columns, pictures.length)}, ${Math.floor(SHEET_WIDTH / columns)}px) }
+figure { margin: 0 } img { display: block; width: 100% } b { display: block; font-size: 17px }
+figcaption { font: 14px sans-serif; color: #fff; padding: 3px } .marked { background: #c22 }
 </style>${pictures.map(figure).join('')}`;
 
 /** Puts labelled pictures together, two rows a sheet. */

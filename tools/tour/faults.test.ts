@@ -2,15 +2,18 @@ import { expect, it } from 'vitest';
 import { Rectangle } from '#platform/display/geometry';
 import { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
+import { TouchEvents } from '#platform/input/TouchEvent';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { faultsOf } from './faults';
-import { type Sight, sightsOf } from './sights';
+import { Rect } from '#platform/ui/Rect';
+import { type Sight, sightsOf } from '#world/game/testing/sights';
+import { faultsOf, touchFaultsOf } from './faults';
 
 type Box = readonly [x: number, y: number, width: number, height: number];
 
 const picture = (source: string, box: Box): Sight => ({
   box: new Rectangle(...box),
+  alpha: 1,
   scrolls: false,
   isCut: false,
   source,
@@ -45,6 +48,7 @@ const cases: [what: string, sights: Sight[], faults: string[]][] = [
   ['a button beside its frame', [...sound, ...button(20)], ['sticks out of its frame: ui_btn_gold_png']],
   ['words beyond the screen', [words('Far', 680, 0)], ['outside the screen: "Far"']],
   ['a bright name on paper', [...sound, words('Gold', 120, 440, 0x00ddfe)], ['too pale for paper: "Gold"']],
+  ['a button on words', [...sound, words('Title', 200, 800), ...button(260)], ['a button covers "Title"']],
   ['words on words', [...sound, words('World', 130, 404)], ['"World" is written over "Hello"']],
 ];
 
@@ -63,4 +67,16 @@ it('sees neither what is hidden nor what has been scrolled away', () => {
   new Stage().addChild(list);
   testHost.frame();
   expect(sightsOf(list).map(({ text, box, scrolls }) => [text, box.y, scrolls])).toEqual([['seen', 110, true]]);
+});
+
+it.each([
+  [10, 0],
+  [-80, 1],
+])('judges a tappable group whose picture stands at %i', (x, faults) => {
+  const view = new Stage().addChild(new Group());
+  const group = view.addChild(Object.assign(new Group(), { x: 200, width: 100, height: 100, touchEnabled: true }));
+  group.addChild(Object.assign(new Rect(), { x, width: 80, height: 80, touchEnabled: false }));
+  group.addEventListener(TouchEvents.TAP, () => {});
+  testHost.frame();
+  expect(touchFaultsOf(view)).toHaveLength(faults);
 });

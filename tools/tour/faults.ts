@@ -1,8 +1,11 @@
 /** What is wrong with the look of a window. The rules know frames, paper and buttons by the pictures of the local world's theme. */
+import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Rectangle } from '#platform/display/geometry';
 import type { TextFace } from '#platform/host/Host';
+import { TouchEvents } from '#platform/input/TouchEvent';
 import { contrast, LEAST_CONTRAST } from '#platform/text/contrast';
-import { common, type Sight } from './sights';
+import { describe, shownIn, UNFINISHED } from '#world/game/testing/screen';
+import { common, type Sight, sightsOf } from '#world/game/testing/sights';
 
 export interface Scene {
   /** From the bottom up. */
@@ -21,8 +24,6 @@ const PALE_GROUND = /^ui_(panel|cell|cell_on|input)_png$/;
 const FURNITURE = /^ui_(window|title|panel|panel_dark|close|divider|tip)_png$/;
 const UNKNOWN_ITEM = 'item_0_png';
 
-/** A text id without a text, a value that was not there, a place for a value that was not filled. */
-const UNFINISHED = /ERROR ?\d|undefined|NaN|\bnull\b|\[object |\{\d\}|%[sd]\b|<\/?font/;
 const PAPER_COLOUR = 0xf6e7c8;
 /** In stage units. */
 const TOLERANCE = 4;
@@ -116,6 +117,32 @@ function collidingTexts(scene: Scene): string[] {
   );
 }
 
-const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, paleTexts, collidingTexts];
+/** A button on a panel that has come to lie over the words is none of their business. */
+function coveredTexts(scene: Scene): string[] {
+  const { sights } = scene;
+  return texts(scene).flatMap((words) => {
+    const above = sights.slice(sights.indexOf(words) + 1);
+    const isCovered = above.some((button, i) => {
+      if (!BUTTON.test(button.source)) return false;
+      const shared = common(words.box, button.box);
+      if (shared.width <= 2 * TOLERANCE || shared.height <= MOST_OVERLAP * words.box.height) return false;
+      return !above.slice(0, i).some(({ box, text }) => !text && area(box) > area(button.box) && holdsMiddleOf(box, shared));
+    });
+    return isCovered ? `a button covers ${nameOf(words)}` : [];
+  });
+}
+
+const rules = [missingThings, missingGlyphs, emptyPlaces, barePaper, outOfPlace, paleTexts, collidingTexts, coveredTexts];
 
 export const faultsOf = (scene: Scene): string[] => [...new Set(rules.flatMap((rule) => rule(scene)))];
+
+/** Whatever listens for taps must take one in the middle of its largest picture or effect: that is where players aim. */
+export function touchFaultsOf(view: DisplayObject): string[] {
+  const tappable = shownIn(view).filter((object) => object !== view && object.touchEnabled && object.hasEventListener(TouchEvents.TAP));
+  return tappable.flatMap((object) => {
+    const shown = sightsOf(object).filter(({ text, isMissing }) => !text && !isMissing);
+    const [largest] = shown.map(({ box }) => box).sort((a, b) => area(b) - area(a));
+    const isMissed = largest && !object.hitTest(largest.x + largest.width / 2, largest.y + largest.height / 2);
+    return isMissed ? `the picture of ${describe(object)} lies outside its touch area` : [];
+  });
+}

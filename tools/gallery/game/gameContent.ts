@@ -23,7 +23,11 @@ declare global {
   }
 }
 
-const files = import.meta.glob('../../../world/content/skins/{battle,items,main}/*.xml', { eager: true, query: '?raw', import: 'default' });
+const files = import.meta.glob(['../../../world/content/skins/{battle,items}/*.xml', '../../../world/features/hub/**/skins/*.xml'], {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+});
 const sources = { ...controlSkins, ...Object.fromEntries(Object.entries(files).map(([path, source]) => [nameOf(path), source])) };
 
 function nameOf(path: string): string {

@@ -12,18 +12,24 @@ import { battleFontLooks } from '#world/content/art/fontLooks';
 import { battlefield, grounds } from '#world/content/art/grounds';
 import { Sketch } from '#world/content/art/Sketch';
 import { theme } from '#world/content/art/theme';
-import { cast } from '#world/content/figures/cast';
+import { type CastName, cast } from '#world/content/figures/cast';
 import { type Figure, pose } from '#world/content/figures/Figure';
 import { glowingEffects, skillDocuments, skillEffects, skillPictures } from '#world/content/skills/index';
+import { Archive } from '#world/content/tables/Archive';
 import { buffs, buffTables } from '#world/content/tables/buffs';
-import { eudemons, heroes, heroTables, monsters } from '#world/content/tables/heroes';
-import { itemTables } from '#world/content/tables/items';
-import { lookTables } from '#world/content/tables/looks';
+import { eudemons, heroContent, heroes, monsters } from '#world/content/tables/heroes';
+import { itemContent } from '#world/content/tables/items';
+import { looksOf, lookTables } from '#world/content/tables/looks';
+import { tablesOf } from '#world/content/tables/rows';
 import { skillTables } from '#world/content/tables/skills';
 import { drawFont } from '../samples';
 import { battleSkins } from './battleSkins';
 
-const texts = import.meta.glob('../../../world/content/texts/game.json', { eager: true, query: '?raw', import: 'default' });
+const texts = import.meta.glob(['../../../world/content/texts/game.json', '../../../world/features/**/texts.json'], {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+});
 
 const item = (name: string, type: string) => ({ name, url: name, root: '', type });
 
@@ -71,16 +77,17 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
  * Told how far it is from 0 to 1.
  */
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
-  const documents: Record<string, unknown> = {
-    ...buffTables,
-    ...heroTables,
-    ...itemTables,
-    ...lookTables,
-    ...skillTables,
-    ...skillDocuments(),
-  };
+  const archive = new Archive();
+  const looks = lookTables(looksOf(heroContent), cast, Object.keys(cast));
+  for (const part of [buffTables, skillTables, skillDocuments(), looks, ...[heroContent, itemContent].flatMap(tablesOf)])
+    archive.add('gallery', part);
+  const { documents } = archive;
   for (const [key, reader] of TBDataMgr.readers()) if (documents[key]) reader.Init(key, documents[key] as Fields);
-  ZXComStrPre.Ins.Init('guistr', { guistr: JSON.parse(Object.values(texts)[0]) });
+  ZXComStrPre.Ins.Init('guistr', {
+    guistr: Object.values(texts)
+      .flatMap((file) => Object.entries<string>(JSON.parse(file)))
+      .map(([id, text]) => [Number(id), text] as const),
+  });
   AnimationFactory.Ins.InitCfg(undefined, Object.fromEntries(glowingEffects.map((name) => [name, { sk_mode: 'add' }])));
   useThemeAdapter({
     getTheme(path, onLoaded, onError) {
@@ -114,7 +121,7 @@ export async function loadBattleContent(progress: (share: number) => void): Prom
           picture(name, svg),
     ),
     ...Object.entries(fighters).map(([id, { look }]) => async () => {
-      for (const kind of ['card', 'skillhead']) await picture(`${kind}_${id}_png`, head(cast[look]));
+      for (const kind of ['card', 'skillhead']) await picture(`${kind}_${id}_png`, head(cast[look as CastName]));
     }),
     ...Object.entries(buffs).map(
       ([type, buff]) =>

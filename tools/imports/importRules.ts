@@ -1,0 +1,9 @@
+import { brokenBases } from './bases';
+import type { Graph } from './graph';
+import { brokenLayers } from './layers';
+import { brokenStoreys } from './storeys';
+
+/** Holds the resolved imports against the rules of docs/architecture.md. Returns a line for each breach, beginning with its file. */
+export function checkImports(graph: Graph): string[] {
+  return [...brokenLayers(graph), ...brokenStoreys(graph), ...brokenBases(graph)].map(({ file, text }) => `${file}: ${text}`);
+}

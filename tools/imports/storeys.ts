@@ -1,0 +1,77 @@
+import { posix } from 'node:path';
+import type { Graph, Module, Problem } from './graph';
+
+const MAIN_SCREENS = ['hub', 'bag', 'reports', 'worldMap'];
+
+/** `registerWindow('WndMail', …` at the start of a line, and its like. */
+const REGISTRATION = /^register(?:Window|View|Controller|Definition)\(\s*'(\w+)'/gm;
+/** `getWnd<WndMail>('WndMail')` and `getWndClass<typeof WndMail>('WndMail')`, outside comments. */
+const LOOK_UP = /^(?!\s*(?:\/?\*|\/\/)).*\bgetWnd(?:Class)?<.*$/gm;
+const TYPE_AND_NAME = /\bgetWnd(?:Class)?<(?:typeof )?(\w+)>\('(\w+)'\)/g;
+
+const nameOf = (file: string) => posix.basename(file, '.ts');
+const areaOf = (file: string) => /^src\/game\/ui\/(\w+)\//.exec(file)?.[1] ?? '';
+const isEntry = (file: string) => file.startsWith('src/game/entry/') || file === 'src/game/main.ts';
+const isRouteTable = (file: string) => areaOf(file) === 'hub' && file.endsWith('Routes.ts');
+const registeredIn = ({ code }: Module) => [...code.matchAll(REGISTRATION)].map(([, name]) => name);
+
+/** A window file lies in an area and calls `registerWindow`, or is named `Wnd…` and has a class with `Ins`. */
+function isWindowFile(file: string, graph: Graph): boolean {
+  const code = graph.get(file)?.code;
+  if (!code || !areaOf(file)) return false;
+  return /^registerWindow\(/m.test(code) || (nameOf(file).startsWith('Wnd') && code.includes('static get Ins()'));
+}
+
+/** Inside the game only windows import windows, and only those of their own area and of the main screens. */
+export function* brokenStoreys(graph: Graph): Iterable<Problem> {
+  const registered = new Set([...graph.values()].flatMap(registeredIn));
+  yield* namesGivenTwice(graph);
+  for (const [file, module] of graph) {
+    if (!file.startsWith('src/game/') || file.includes('/testing/')) continue;
+    for (const target of module.imports) {
+      const reason = objection(file, target, graph);
+      if (reason) yield { file, text: `imports ${target}. ${reason}` };
+    }
+    if (isWindowFile(file, graph) && !registeredIn(module).length)
+      yield {
+        file,
+        text: 'is not registered. End it with registerWindow(…); without a skin of its own, with registerController(…) of #game/ui/getWnd.',
+      };
+    for (const text of wrongLookUps(module, registered)) yield { file, text };
+  }
+}
+
+function objection(file: string, target: string, graph: Graph): string | undefined {
+  if (isEntry(file)) return undefined;
+  if (isEntry(target) || target === 'src/game/ui/allWindows.ts')
+    return 'That stands above the whole game: raise an event that it listens for, or move what you need out of it.';
+  if (isRouteTable(target) && areaOf(file) !== 'hub') return "The routes are the hub's: call ZXGoFuncMgr.Ins.OnGoFunc.";
+  if (!isWindowFile(target, graph)) return undefined;
+
+  const name = nameOf(target);
+  const advice =
+    `Write \`import type\` and call getWnd<${name}>('${name}') of #game/ui/getWnd. ` +
+    'An enum, a function or a base class that you need from that file moves to a file of its own.';
+  if (!isWindowFile(file, graph)) return `Only a window imports a window. ${advice}`;
+  const [from, to] = [areaOf(file), areaOf(target)];
+  const isAllowed = from === to || to === 'common' || (MAIN_SCREENS.includes(to) && from !== 'common');
+  return isAllowed ? undefined : `That window is of another area. ${advice}`;
+}
+
+function* wrongLookUps({ code }: Module, registered: ReadonlySet<string>): Iterable<string> {
+  for (const [line] of code.matchAll(LOOK_UP))
+    for (const [call, type, name] of line.matchAll(TYPE_AND_NAME)) {
+      if (type !== name) yield `${call}: the type and the name must be the same.`;
+      else if (!registered.has(name)) yield `${call}: no class is registered under this name. Register it at the end of its file.`;
+    }
+}
+
+function* namesGivenTwice(graph: Graph): Iterable<Problem> {
+  const homes = new Map<string, string>();
+  for (const [file, module] of graph)
+    for (const name of registeredIn(module)) {
+      const home = homes.get(name);
+      if (home) yield { file, text: `registers ${name}, and so does ${home}. Keep one: a window takes the place of its stand-in.` };
+      else homes.set(name, file);
+    }
+}

@@ -1,0 +1,102 @@
+import { g_flyLayer } from '#core/tips/UIFlyWndMgrBase';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { Rectangle } from '#platform/display/geometry';
+import { DataGroup } from '#platform/ui/list/DataGroup';
+import type { Onlooker } from '#world/game/testing/Gamer';
+import { isMask, openWindows, shownIn, stage, viewName } from '#world/game/testing/screen';
+import { type Sight, sightsOf } from '#world/game/testing/sights';
+import { faultsOf, type Scene, touchFaultsOf } from './faults';
+import type { Still } from './Still';
+import { takeStill } from './takeStill';
+
+export interface Shot {
+  readonly title: string;
+  readonly still: Still;
+  readonly faults: readonly string[];
+  /** How much of its subject can be seen. */
+  readonly score: number;
+}
+
+/** A sub-view that takes so much of the screen is a page, and gets a picture of its own. */
+const PAGE_SHARE = 0.25;
+/** In stage units: a picture this large hides what lies below it. */
+const COVERING_AREA = 10_000;
+/** A subject in motion counts for this much only, so that any moment of rest is preferred. */
+const IN_MOTION = 0.01;
+/** Not everything that moves does so at each step. */
+const RESTING_STEPS = 3;
+
+const screenBox = () => new Rectangle(0, 0, stage().stageWidth, stage().stageHeight);
+const area = ({ width, height }: Rectangle | DisplayObject) => width * height;
+
+/** Follows roads, and keeps of each wanted window or page the moment in which most of it could be seen at rest. */
+export class Camera implements Onlooker {
+  /** By title. */
+  readonly shots = new Map<string, Shot>();
+  /** Where the words of each subject stood a step ago, and for how many steps they had. */
+  private poses = new Map<DisplayObject, { pose: string; steps: number }>();
+
+  constructor(
+    private readonly wanted: ReadonlySet<string>,
+    private readonly hasGlyph: Scene['hasGlyph'],
+  ) {}
+
+  step(): void {
+    const before = this.poses;
+    this.poses = new Map();
+    const windows = openWindows();
+    const seen = new Map<DisplayObject, Sight[]>();
+    const sightsIn = (view: DisplayObject) => seen.get(view) ?? seen.set(view, sightsOf(view)).get(view) ?? [];
+    let still: Still | undefined;
+    for (const [depth, host] of windows.entries()) {
+      for (const subject of this.subjectsIn(host)) {
+        const sights = sightsIn(subject);
+        const covers = windows.slice(0, depth).flatMap((above) => sightsIn(above).filter(({ box }) => area(box) > COVERING_AREA));
+        const pose = poseOf(sights);
+        const last = before.get(subject);
+        const steps = last?.pose === pose && !sights.some(waitsOutside) ? last.steps + 1 : 0;
+        this.poses.set(subject, { pose, steps });
+        const score = (1 + amountSeen(sights, covers)) * (steps >= RESTING_STEPS ? 1 : IN_MOTION);
+        const title = viewName(subject);
+        if (score <= (this.shots.get(title)?.score ?? 0) + IN_MOTION) continue;
+        // Tips would float over whichever window has its turn.
+        still ??= takeStill(stage(), g_flyLayer);
+        this.shots.set(title, { title, still, score, faults: this.judge(subject) });
+      }
+    }
+  }
+
+  picture(caption: string): void {
+    const windows = openWindows().filter((host) => !isMask(host));
+    const subject = windows.find((host) => this.wanted.has(viewName(host)));
+    if (!subject) return;
+    const title = `${viewName(subject)}: ${caption}`;
+    this.shots.set(title, { title, still: takeStill(stage()), score: 0, faults: this.judge(subject) });
+  }
+
+  private subjectsIn(host: DisplayObject): DisplayObject[] {
+    const least = PAGE_SHARE * area(screenBox());
+    const isPage = (view: DisplayObject) => 'ui' in view && !(view.parent instanceof DataGroup) && area(view) > least;
+    return shownIn(host).filter((view) => (view === host || isPage(view)) && this.wanted.has(viewName(view)));
+  }
+
+  private judge(subject: DisplayObject): string[] {
+    return [...faultsOf({ sights: sightsOf(subject), screen: screenBox(), hasGlyph: this.hasGlyph }), ...touchFaultsOf(subject)];
+  }
+}
+
+/** Effects never rest, so it is the words that tell; and a picture that arrives is a change, too. */
+const poseOf = (sights: readonly Sight[]) =>
+  sights.flatMap(({ text, box, isMissing, source }) => (text ? [box.x, box.y].map(Math.round).join() : isMissing ? source : [])).join();
+
+/** Words beside the screen may be about to come in, as fighters do. If they never come, the fault is told all the same. */
+const waitsOutside = ({ text, box }: Sight) => !!text && (box.x < 0 || box.right > stage().stageWidth);
+
+function amountSeen(sights: readonly Sight[], covers: readonly Sight[]): number {
+  const screen = screenBox();
+  const isFree = ({ box }: Sight) => {
+    const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+    return screen.contains(x, y) && !covers.some((cover) => cover.box.contains(x, y));
+  };
+  return sights.reduce((sum, sight) => sum + (isFree(sight) && !sight.isMissing ? sight.alpha : 0), 0);
+}

@@ -1,0 +1,45 @@
+import { readFileSync } from 'node:fs';
+import { FEATURES, findFiles } from '#world/features/find';
+import { findViews, type TourView } from './findViews';
+
+const ROAD_FILES = /[/.](roads|openers)\.test\.ts$/;
+
+/** The game has put its own in their places when a road begins. */
+const BEFORE_THE_GAME = ['WndTop', 'WndConfirm'];
+
+const featureOf = (file: string) => file.slice(FEATURES.length + 1, file.lastIndexOf('/'));
+
+/** What a tour is to see, and which files of roads lead there. */
+export class Route {
+  readonly views: readonly TourView[];
+  private readonly files = findFiles(ROAD_FILES);
+  private readonly folders: readonly string[];
+
+  /** Each word is the beginning of windows' names, an area or a feature: "WndMail", "hub", "hub/boxes", "boxes". None means all. */
+  constructor(private readonly words: readonly string[]) {
+    this.folders = words.map((word) => word.replace(/^(src\/game\/ui|world\/features)\/|\/$/g, ''));
+    const isNamed = ({ name, feature }: TourView) =>
+      this.holds(feature) || words.some((word) => /^[A-Z]/.test(word) && name.startsWith(word));
+    this.views = findViews().filter(isNamed);
+    if (!this.views.length) throw new Error(`no window, area or feature is called ${words.join(' or ')}`);
+  }
+
+  get windows(): string[] {
+    return this.views.filter(({ name, isWindow }) => isWindow && !BEFORE_THE_GAME.includes(name)).map(({ name }) => name);
+  }
+
+  /** Those of the features that are to be seen. */
+  get ownFiles(): string[] {
+    return this.files.filter((file) => this.holds(featureOf(file)) || this.views.some(({ feature }) => feature === featureOf(file)));
+  }
+
+  /** Those of other features. */
+  otherFilesNaming(window: string): string[] {
+    const own = this.ownFiles;
+    return this.files.filter((file) => !own.includes(file) && readFileSync(file, 'utf8').includes(`'${window}'`));
+  }
+
+  private holds(feature: string): boolean {
+    return !this.words.length || this.folders.some((folder) => `/${feature}/`.includes(`/${folder}/`));
+  }
+}

@@ -1,0 +1,47 @@
+/** A moment of the stage as plain data: all that the renderer needs to draw it somewhere else. */
+import type { BlendMode, ColorMatrix } from '#platform/display/DisplayObject';
+import type { Piece } from '#platform/display/ShapeDrawing';
+import type { TextSpan } from '#platform/display/TextDrawing';
+
+export type Box = readonly [x: number, y: number, width: number, height: number];
+
+export interface Still {
+  readonly width: number;
+  readonly height: number;
+  readonly root: StillObject;
+  /** The paths of the picture files that it shows. */
+  readonly files: readonly string[];
+}
+
+export interface StillObject {
+  readonly id: number;
+  readonly matrix: readonly [a: number, b: number, c: number, d: number, tx: number, ty: number];
+  readonly look: { readonly alpha: number; readonly blendMode: BlendMode; readonly colorMatrix?: ColorMatrix };
+  readonly scrollRect?: Box;
+  /** A rectangle, or the id of another object. */
+  readonly mask?: Box | number;
+  readonly drawing?: StillDrawing;
+  readonly children: readonly StillObject[];
+}
+
+export interface StillTexture {
+  readonly file: string;
+  readonly region: Box;
+  /** Where the region lies in the untrimmed picture, and how large that is. */
+  readonly frame: Box;
+  readonly grid?: Box;
+}
+
+export type StillDrawing =
+  | { kind: 'bitmap'; texture: StillTexture; width: number; height: number; fill: 'scale' | 'repeat'; grid?: Box }
+  | { kind: 'glyphs'; glyphs: { texture: StillTexture; x: number; y: number }[]; width: number; height: number }
+  | { kind: 'text'; spans: readonly TextSpan[]; box: Box }
+  | { kind: 'shape'; pieces: readonly Piece[]; width?: number; height?: number };
+
+/** The measures of a font, at a size of 1. */
+export interface Typeface {
+  /** Of the characters that it has. */
+  readonly widths: Readonly<Record<string, number | undefined>>;
+  /** What a pair of letters is wider than the two alone. */
+  readonly kerning: Readonly<Record<string, number | undefined>>;
+}

@@ -1,0 +1,87 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import type { TextFace } from '#platform/host/Host';
+import { hanCharacters } from '#world/content/build/hanFont';
+import { findBrowser } from '../../tests/browser/findBrowser';
+import { bundleAlone } from '../build/bundle';
+import type { easel } from './easel';
+import type { Still, Typeface } from './Still';
+
+type Easel = typeof easel;
+
+/** Without hinting, a text twice as high is twice as wide. */
+const BROWSER_FLAGS = ['--no-sandbox', '--disable-dev-shm-usage', '--font-render-hinting=none'];
+const MANIFESTS = /\.res\.json$/;
+const FONT_FILE = /\.(woff2?|ttf|otf)$/;
+
+const base64 = (bytes: Uint8Array) => Buffer.from(bytes).toString('base64');
+
+/** The browser's half of the tour: it knows how wide the game's letters are, and turns stills into pictures. */
+export class Studio {
+  /** What the renderer has complained of since somebody last emptied this. */
+  readonly complaints: string[] = [];
+  private readonly typefaces = new Map<string, Typeface>();
+  private readonly sent = new Set<string>();
+
+  private constructor(
+    readonly browser: Browser,
+    private readonly page: Page,
+    private readonly content: ReadonlyMap<string, Uint8Array>,
+  ) {
+    page.on('pageerror', (error) => this.complaints.push(error.message));
+    page.on('console', (message) => message.type() === 'error' && this.complaints.push(message.text()));
+  }
+
+  /** `content` holds the pictures and the fonts. */
+  static async open(content: ReadonlyMap<string, Uint8Array>): Promise<Studio> {
+    const script = await bundleAlone('easel', 'tools/tour/easel.ts');
+    const browser = await chromium.launch({ ...(await findBrowser()), args: BROWSER_FLAGS });
+    const studio = new Studio(browser, await browser.newPage(), content);
+    await studio.page.addScriptTag({ content: script.code });
+    const rare = hanCharacters();
+    for (const [family, file] of fontsOf(content)) studio.typefaces.set(family, await studio.ask('addFont', family, base64(file), rare));
+    return studio;
+  }
+
+  /** As a page would measure it. What the font lacks counts as wide as it is high. */
+  widthOf(text: string, face: TextFace): number {
+    const widths = [...text].map((letter, i, all) => {
+      const typeface = this.typefaceOf(letter, face);
+      return (typeface?.widths[letter] ?? 1) + (typeface?.kerning[letter + all[i + 1]] ?? 0);
+    });
+    return face.size * widths.reduce((sum, width) => sum + width, 0);
+  }
+
+  hasGlyph(character: string, face: TextFace): boolean {
+    return !!this.typefaceOf(character, face);
+  }
+
+  /** The first of the face's families that has the character. One that the game does not bring along is measured like those that it does. */
+  private typefaceOf(character: string, { family }: TextFace): Typeface | undefined {
+    const named = family.split(', ').flatMap((name) => this.typefaces.get(name) ?? []);
+    return [...named, ...this.typefaces.values()].find(({ widths }) => character in widths);
+  }
+
+  /** Answers a PNG file. */
+  async draw(still: Still, scale: number): Promise<Buffer> {
+    for (const path of still.files) {
+      const file = this.content.get(path);
+      if (file && !this.sent.has(path)) await this.ask('addPicture', path, base64(file));
+      this.sent.add(path);
+    }
+    return Buffer.from(await this.ask('draw', still, scale), 'base64');
+  }
+
+  private ask<N extends keyof Easel>(operation: N, ...values: Parameters<Easel[N]>): Promise<Awaited<ReturnType<Easel[N]>>> {
+    return this.page.evaluate(`easel.${operation}(...${JSON.stringify(values)})`);
+  }
+}
+
+function fontsOf(content: ReadonlyMap<string, Uint8Array>): [family: string, file: Uint8Array][] {
+  const manifests = [...content].filter(([path]) => MANIFESTS.test(path)).map(([, file]) => JSON.parse(Buffer.from(file).toString()));
+  return (manifests as { items: { name: string; url: string }[] }[])
+    .flatMap(({ items }) => items)
+    .flatMap(({ name, url }) => {
+      const file = FONT_FILE.test(url) && content.get(`resource/${url}`);
+      return file ? [[name, file] as [string, Uint8Array]] : [];
+    });
+}

@@ -1,0 +1,114 @@
+/** Runs in a page: draws stills with the client's own renderer, and measures its fonts. */
+import { BitmapDrawing } from '#platform/display/BitmapDrawing';
+import { DisplayObject } from '#platform/display/DisplayObject';
+import type { Drawing } from '#platform/display/Drawing';
+import { GlyphDrawing } from '#platform/display/GlyphDrawing';
+import { Matrix, Rectangle } from '#platform/display/geometry';
+import { ShapeDrawing } from '#platform/display/ShapeDrawing';
+import { Stage } from '#platform/display/Stage';
+import { TextDrawing } from '#platform/display/TextDrawing';
+import { BitmapData, Texture } from '#platform/display/Texture';
+import { host, useHost } from '#platform/host/Host';
+import { pageHost } from '#platform/host/page/pageHost';
+import { Renderer } from '#platform/render/Renderer';
+import type { Box, Still, StillDrawing, StillObject, StillTexture, Typeface } from './Still';
+
+useHost(pageHost());
+
+const stage = new Stage();
+const canvas = document.createElement('canvas');
+const renderer = Renderer.create(stage, canvas);
+const pictures = new Map<string, BitmapData>();
+
+const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+const rectangleOf = (box: Box | undefined) => box && new Rectangle(...box);
+
+async function addPicture(path: string, base64: string): Promise<void> {
+  pictures.set(path, new BitmapData(await host.images.decode(bytesOf(base64))));
+}
+
+function textureOf({ file, region, frame, grid }: StillTexture): Texture {
+  const picture = pictures.get(file);
+  if (!picture) throw new Error(`picture ${file} has not been added`);
+  return Object.assign(new Texture(picture, rectangleOf(region), ...frame), { scale9Grid: rectangleOf(grid) });
+}
+
+function drawingOf(still: StillDrawing): Drawing {
+  switch (still.kind) {
+    case 'bitmap': {
+      const { texture, width, height, fill, grid } = still;
+      return Object.assign(new BitmapDrawing(), { texture: textureOf(texture), width, height, fill, scale9Grid: rectangleOf(grid) });
+    }
+    case 'glyphs': {
+      const glyphs = still.glyphs.map((glyph) => ({ ...glyph, texture: textureOf(glyph.texture) }));
+      return new GlyphDrawing(glyphs, still.width, still.height);
+    }
+    case 'text': {
+      const [x, y, width, height] = still.box;
+      return new TextDrawing(still.spans, width, height, x, y);
+    }
+    case 'shape':
+      return Object.assign(new ShapeDrawing(), still);
+  }
+}
+
+class Copy extends DisplayObject {
+  constructor(
+    readonly still: StillObject,
+    all: Map<number, Copy>,
+  ) {
+    super();
+    all.set(still.id, this);
+    Object.assign(this, still.look);
+    this.matrix = new Matrix().setTo(...still.matrix);
+    this.scrollRect = rectangleOf(still.scrollRect);
+    this.drawing = still.drawing && drawingOf(still.drawing);
+    for (const child of still.children) this.addChild(new Copy(child, all));
+  }
+}
+
+/** Answers a PNG file in base 64. */
+async function draw({ width, height, root }: Still, scale: number): Promise<string> {
+  const all = new Map<number, Copy>();
+  stage.removeChildren();
+  stage.resize(width, height);
+  stage.addChild(new Copy(root, all));
+  for (const copy of all.values()) {
+    const { mask } = copy.still;
+    copy.mask = typeof mask === 'number' ? all.get(mask) : rectangleOf(mask);
+  }
+  (await renderer).resize(Math.round(width * scale), Math.round(height * scale));
+  (await renderer).draw();
+  return canvas.toDataURL('image/png').split(',')[1];
+}
+
+const characters = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, i) => String.fromCharCode(first + i));
+const ASCII = characters(0x20, 0x7e);
+/** Latin letters with marks; punctuation, currencies, arrows and mathematical signs. */
+const BEYOND_ASCII = [...characters(0xa0, 0x17f), ...characters(0x2010, 0x221f)];
+const MEASURED_SIZE = 200;
+
+const ruler = document.createElement('canvas').getContext('2d');
+
+function measure(text: string, families: string): { width: number; outline: string } {
+  if (!ruler) throw new Error('the page cannot measure texts');
+  ruler.font = `${MEASURED_SIZE}px ${families}`;
+  const { width, actualBoundingBoxAscent, actualBoundingBoxRight } = ruler.measureText(text);
+  return { width: width / MEASURED_SIZE, outline: [width, actualBoundingBoxAscent, actualBoundingBoxRight].join() };
+}
+
+/** `rare` are further characters that the font may have. */
+async function addFont(family: string, base64: string, rare: string): Promise<Typeface> {
+  await host.text.addFont(family, bytesOf(base64));
+  // What the font lacks is drawn as if it had not been named.
+  const has = (character: string) => measure(character, `${family}, sans-serif`).outline !== measure(character, 'sans-serif').outline;
+  const own = [...ASCII, ...BEYOND_ASCII, ...rare].filter(has);
+  const widths = Object.fromEntries(own.map((character) => [character, measure(character, family).width]));
+  const letters = ASCII.filter((character) => character in widths);
+  const pairs = letters.flatMap((first) => letters.map((second) => first + second));
+  const kerned = pairs.map((pair) => [pair, measure(pair, family).width - widths[pair[0]] - widths[pair[1]]] as const);
+  return { widths, kerning: Object.fromEntries(kerned.filter(([, more]) => Math.abs(more) > 0.001)) };
+}
+
+export const easel = { addPicture, addFont, draw };
+Object.assign(globalThis, { easel });

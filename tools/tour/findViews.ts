@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs';
+import { findFiles } from '#world/features/find';
+
+export interface TourView {
+  readonly name: string;
+  /** Its folder below `src/game/ui/`: "hub/boxes". */
+  readonly feature: string;
+  /** Otherwise it is a page, a row or another view inside one. */
+  readonly isWindow: boolean;
+}
+
+const REGISTERED = /^register(?:(Window)\(\s*'(\w+)'|View\(\s*'(\w+)'|(Definition)\('(\w+)', new WndSet)/gm;
+const UI = 'src/game/ui/';
+/** The feature of all windows that the launcher brings. */
+const LAUNCHER = 'launcher';
+
+/** Every registered window and view, feature by feature. */
+export function findViews(): TourView[] {
+  const files = [UI.slice(0, -1), 'src/loader', 'src/core/window'].flatMap((root) => findFiles(/(?<!\.test)\.ts$/, root));
+  return files
+    .filter((file) => !/\/(example|testing)\//.test(file))
+    .flatMap((file) => {
+      const feature = file.startsWith(UI) ? file.slice(UI.length, file.lastIndexOf('/')) : LAUNCHER;
+      return [...readFileSync(file, 'utf8').matchAll(REGISTERED)].map(([, window, windowName, viewName, set, setName]) => ({
+        name: windowName ?? viewName ?? setName,
+        feature,
+        isWindow: !!(window ?? set),
+      }));
+    });
+}
