@@ -1,20 +1,11 @@
 /** The game script's entry: puts up what the launcher calls once this script has run. */
+import './ui/allWindows';
 import { g_OnMainJSLoaded } from './entry/g_OnMainJSLoaded';
 import { KeyManage } from './entry/KeyManage';
-import { OnBtn_AfterNameLogin } from './entry/OnBtn_AfterNameLogin';
 import { OnEnteredGame } from './entry/OnEnteredGame';
 import { OnLoginEnd } from './entry/OnLoginEnd';
 import { SDKAdpImpl } from './entry/SDKAdpImpl';
-
-declare global {
-  interface ImportMeta {
-    /** Filled in by the build. */
-    glob(files: string | string[], options: { eager: true }): unknown;
-  }
-}
-
-// Most windows are opened by their ids alone: nothing else would bring their classes into the script.
-import.meta.glob(['./ui/**/Wnd*.ts', '!**/*.test.ts'], { eager: true });
+import { OnBtn_AfterNameLogin } from './msg/OnBtn_AfterNameLogin';
 
 const zxgame = { g_OnMainJSLoaded, OnLoginEnd, OnEnteredGame, OnBtn_AfterNameLogin, SDKAdpImpl, KeyManage };
 

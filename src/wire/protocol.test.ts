@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { random, seedRandom } from '#platform/random';
 import { readRecord } from './codec';
@@ -21,7 +22,11 @@ it('gives each message a number of its own', () => {
   }
   // Each of these pairs has always shared one number.
   expect(clashes).toEqual(['MsgMap.CreateBattleEnd MsgMap.CreateEndMap', 'MsgTalk.createBarrage MsgTalk.createTestTalk']);
-  expect(allMessages.length).toBe(1009);
+});
+
+it('knows every file of messages', () => {
+  const files = readdirSync(import.meta.dirname).flatMap((file) => /^(Msg\w+)\.ts$/.exec(file)?.[1] ?? []);
+  expect(new Set(allMessages.map(({ name }) => name.split('.')[0]))).toEqual(new Set(files));
 });
 
 it('finds a message by its numbers, also where the body has no action', () => {

@@ -6,19 +6,20 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgPWAE } from '#game/msg/MsgPWAE';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { IsMe } from '#game/ui/common/main/players';
-import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import { HeroicMap2Chapter } from '#game/ui/pve/HeroicMap2Chapter';
-import { WndHeroicBiographyLevel } from '#game/ui/pve/WndHeroicBiographyLevel';
-import { WndHeroicBiographyLevelReady } from '#game/ui/pve/WndHeroicBiographyLevelReady';
-import { WndWarReportField } from '#game/ui/pve/WndWarReportField';
-import { WndWarReportField2 } from '#game/ui/pve/WndWarReportField2';
-import { ZXMSExpeditionMgr } from '#game/ui/pve/ZXMSExpeditionMgr';
-import type { EventInfo } from '#game/ui/pvp/EventInfo';
-import { WndContest3v3Report } from '#game/ui/pvp/WndContest3v3Report';
-import { WndServerBattlePos } from '#game/ui/pvp/WndServerBattlePos';
-import { WndServerBattleRecord } from '#game/ui/pvp/WndServerBattleRecord';
-import { WndVideoRes } from '#game/ui/reports/WndVideoRes';
-import { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { HeroicMap2Chapter } from '#game/ui/pve/biography/HeroicMap2Chapter';
+import type { WndHeroicBiographyLevel } from '#game/ui/pve/biography/WndHeroicBiographyLevel';
+import type { WndHeroicBiographyLevelReady } from '#game/ui/pve/biography/WndHeroicBiographyLevelReady';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import type { WndWarReportField } from '#game/ui/pve/fieldReports/WndWarReportField';
+import type { WndWarReportField2 } from '#game/ui/pve/fieldReports/WndWarReportField2';
+import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
+import type { WndContest3v3Report } from '#game/ui/pvp/contest/WndContest3v3Report';
+import type { WndServerBattlePos } from '#game/ui/pvp/serverBattle/WndServerBattlePos';
+import type { WndServerBattleRecord } from '#game/ui/pvp/serverBattle/WndServerBattleRecord';
+import type { WndVideoRes } from '#game/ui/reports/WndVideoRes';
+import type { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { WND } from '#game/ui/windows';
 import { registerDefinition } from '#platform/registry';
 import { GetTime } from '#platform/time/clock';
@@ -49,6 +50,9 @@ export class ReportMgr {
   static get Ins(): ReportMgr {
     return singleton(this);
   }
+
+  /** Reports are known for the whole run. */
+  static readonly keptAtRelogin = ['dicData', 'mBRSInfoList', 'mLikeList', 'mBtlMsgTime'];
 
   private readonly dicData = new Map<number, MapRecord>();
   /** Where the player goes when the replay is over. */
@@ -130,9 +134,10 @@ export class ReportMgr {
     this.ClearCache();
     if (battle && !this.showResult(battle, getway, idMap)) return;
     if (getway === Func.heroicBiography) {
-      for (const window of [WND.WndHeroicBiographyLevel, WND.WndHeroicBiographyLevelReady]) WndBattle.Ins.SetExceptWnd(window);
-      WndHeroicBiographyLevel.Ins.Open(HeroicMap2Chapter(idMap));
-      WndHeroicBiographyLevelReady.Ins.Open(idMap);
+      for (const window of [WND.WndHeroicBiographyLevel, WND.WndHeroicBiographyLevelReady])
+        getWnd<WndBattle>('WndBattle').SetExceptWnd(window);
+      getWnd<WndHeroicBiographyLevel>('WndHeroicBiographyLevel').Open(HeroicMap2Chapter(idMap));
+      getWnd<WndHeroicBiographyLevelReady>('WndHeroicBiographyLevelReady').Open(idMap);
     }
     if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
   }
@@ -145,22 +150,22 @@ export class ReportMgr {
     const held = this.GetBtl(report);
     if (getway === Func.serverBattle && group && pos) {
       ZXGoFuncMgr.Ins.OnGoFunc(getway);
-      WndServerBattlePos.Ins.Open(group, pos);
-      WndServerBattleRecord.Ins.Open(group, pos);
+      getWnd<WndServerBattlePos>('WndServerBattlePos').Open(group, pos);
+      getWnd<WndServerBattleRecord>('WndServerBattleRecord').Open(group, pos);
       BtlTypeMgr.Ins.DelType(battle);
       return false;
     }
     if (getway === Func.contestLineUps) {
       if (held) BtlTypeMgr.Ins.DelType(battle);
-      else WndBattle.Ins.SetExceptWnd(WND.WndContest3v3Report);
-      WndContest3v3Report.Ins.Open(held ?? battle);
+      else getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndContest3v3Report);
+      getWnd<WndContest3v3Report>('WndContest3v3Report').Open(held ?? battle);
       return !held;
     }
-    if (getway === Func.ancientTemple) WndWarReportField.Ins.OnRet(idMap, report);
-    else if (getway === Func.voidTower) WndWarReportField2.Ins.OnRet(idMap, report);
+    if (getway === Func.ancientTemple) getWnd<WndWarReportField>('WndWarReportField').OnRet(idMap, report);
+    else if (getway === Func.voidTower) getWnd<WndWarReportField2>('WndWarReportField2').OnRet(idMap, report);
     else if (getway) {
-      WndBattle.Ins.SetExceptWnd(WND.WndVideoRes);
-      WndVideoRes.Ins.Open(battle, getway);
+      getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndVideoRes);
+      getWnd<WndVideoRes>('WndVideoRes').Open(battle, getway);
     } else BtlTypeMgr.Ins.DelType(battle);
     return true;
   }
@@ -203,18 +208,22 @@ export class ReportMgr {
 
   private openHeld(battle: BtlTypeBase, idReport: number, extra?: number): void {
     const type = battle.Data.GetData(Slot.type);
-    if (type === ReportType.contest3v3) WndContest3v3Report.Ins.Open(battle, idReport, 0);
+    if (type === ReportType.contest3v3) getWnd<WndContest3v3Report>('WndContest3v3Report').Open(battle, idReport, 0);
     else if (type === ReportType.ancientTemple || type === ReportType.voidTower) {
-      if (extra) (type === ReportType.ancientTemple ? WndWarReportField.Ins : WndWarReportField2.Ins).Open(extra);
-    } else WndWarReportInfo.Ins.Open(battle);
+      if (extra)
+        (type === ReportType.ancientTemple
+          ? getWnd<WndWarReportField>('WndWarReportField')
+          : getWnd<WndWarReportField2>('WndWarReportField2')
+        ).Open(extra);
+    } else getWnd<WndWarReportInfo>('WndWarReportInfo').Open(battle);
   }
 
   /** The report that was asked for has come. */
   private openAnswered(battle: BtlTypeBase, idReport: number): void {
     const type = battle.Data.GetData(Slot.type);
     const map = battle.Data.GetData(Slot.map) ?? 0;
-    if (type === ReportType.ancientTemple) WndWarReportField.Ins.OnRet(map, idReport);
-    else if (type === ReportType.voidTower) WndWarReportField2.Ins.OnRet(map, idReport);
+    if (type === ReportType.ancientTemple) getWnd<WndWarReportField>('WndWarReportField').OnRet(map, idReport);
+    else if (type === ReportType.voidTower) getWnd<WndWarReportField2>('WndWarReportField2').OnRet(map, idReport);
     else this.openHeld(battle, idReport);
   }
 

@@ -1,21 +1,21 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { InitGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { testHost } from '#platform/host/testing/TestHost';
+import { HOUR_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { BattleMgr } from '../battle/flow/BattleMgr';
 import { ZXComAttrMgr } from '../model/ZXComAttrMgr';
-import { ZXToptenzMgr } from '../ui/pvp/ZXToptenzMgr';
 import { FstDayReportMgr } from './FstDayReportMgr';
 
-const HOUR = 3_600_000;
 let reports: unknown[];
 
 /** In the game, so many hours after the role was made. */
 function enter(age: number): void {
-  const created = (testHost.clock.wall() - age * HOUR) / 1000;
+  const created = (testHost.clock.wall() - age * HOUR_MS) / 1000;
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.roleCreateTime, created);
   FstDayReportMgr.Ins.Init();
 }
@@ -63,7 +63,7 @@ it('reports each milestone once a login', () => {
 
 it('ends with the day, and never begins where a channel has no use for it', () => {
   enter(23);
-  testHost.advance(HOUR, HOUR);
+  testHost.advance(HOUR_MS, HOUR_MS);
   Observer.dispatchEvent(Evt.serverTimeApplied);
   pay(3000);
   InitGameCfg({ sdkType: 479 });

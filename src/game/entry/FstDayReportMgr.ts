@@ -1,6 +1,9 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -13,9 +16,6 @@ import { ZXComAttrMgr } from '../model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '../model/ZXLotteryMgr';
 import { AttrObser } from '../msg/AttrObser';
 import { TimeSeviceGet } from '../net/TimeSeviceGet';
-import { ZXActivityMapMgr } from '../ui/pve/ZXActivityMapMgr';
-import { ZXToptenzMgr } from '../ui/pvp/ZXToptenzMgr';
-import { SDK_ACTION } from './SDK_ACTION';
 
 /** The platform whose builds report although they have a channel. */
 const REPORTING_PLATFORM = 1;
@@ -33,7 +33,7 @@ interface Milestone {
 }
 
 const attribute = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
-const roleAge = () => TimeSeviceGet.Ins.NowRel - attribute(Attr.roleCreateTime) * 1000;
+const roleAge = () => TimeSeviceGet.Ins.now - attribute(Attr.roleCreateTime) * 1000;
 /** How many maps of a type lie up to this one. */
 const mapsUpTo = (map: number, type: number) => map - s_sgmap.Ins.GetBeginMapId(type) + 1;
 /** Prices are in hundredths of the currency. */
@@ -103,7 +103,6 @@ export class FstDayReportMgr {
   }));
 
   constructor() {
-    Observer.addEventListener(Evt.relogin, this.OnRelogin, this);
     Observer.addEventListener(Evt.sevenStarCardParsed, this.OnSevenStars, this);
   }
 
@@ -150,5 +149,9 @@ export class FstDayReportMgr {
     this.mSSRNum = 0;
     this.mRecords.clear();
     this.stopListening();
+  }
+
+  ReloginClearData(): void {
+    this.OnRelogin();
   }
 }

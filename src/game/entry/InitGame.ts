@@ -9,6 +9,11 @@ import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
 import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import { QQColorSignMgr } from '#game/ui/social/hosts/QQColorSignMgr';
+import { TtLogicMgr } from '#game/ui/social/hosts/TtLogicMgr';
+import { WxLogicMgr } from '#game/ui/social/hosts/WxLogicMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { host } from '#platform/host/Host';
 import { Group } from '#platform/ui/Group';
@@ -23,15 +28,11 @@ import { InitNet } from '../msg/InitNet';
 import { gamePF } from '../net/gamePF';
 import { MapBgSoundMgr } from '../sound/MapBgSoundMgr';
 import { rectEffects } from '../ui/common/UIEffect';
+import { hubRoutes } from '../ui/hub/hubRoutes';
 import { RegAllWnd } from '../ui/RegAllWnd';
-import { ZXShopMgr } from '../ui/shop/ZXShopMgr';
-import { QQColorSignMgr } from '../ui/social/QQColorSignMgr';
-import { TtLogicMgr } from '../ui/social/TtLogicMgr';
-import { WxLogicMgr } from '../ui/social/WxLogicMgr';
 import { backupKeepWnds, foreverSkinWnds, fullScrKeepWnds, keepWnds } from '../ui/windows';
 import { KeyManage } from './KeyManage';
 import { putNamesInConsole } from './putNamesInConsole';
-import { SDK_ACTION } from './SDK_ACTION';
 
 /** Where the player chooses a server, there is no music. */
 const SERVER_CHOICE = 1;
@@ -63,6 +64,7 @@ function InitUI(): void {
   UIFlyWndMgr.Ins.SetTipFontSize(TIP_FONT_SIZE);
   useRectEffects(rectEffects);
   RegAllWnd();
+  ZXGoFuncMgr.Ins.SetRoutes(hubRoutes);
   const windows = UIMgr.Ins;
   windows.SetKeepWnds(keepWnds);
   windows.SetBackupKeepWnds(backupKeepWnds);

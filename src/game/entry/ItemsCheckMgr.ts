@@ -2,10 +2,9 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { Events } from '#platform/events/GameEvent';
+import { MINUTE_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { ZXComAttrMgr } from '../model/ZXComAttrMgr';
-
-const MINUTE = 60_000;
 
 /** Some things last for a time only. When one has run out, whoever shows the bag hears of it as of any other change. */
 export class ItemsCheckMgr {
@@ -13,12 +12,11 @@ export class ItemsCheckMgr {
     return singleton(this);
   }
 
-  private readonly timer = new ZXTimer(MINUTE);
+  private readonly timer = new ZXTimer(MINUTE_MS);
   private expired: ReadonlySet<number> = new Set();
 
   constructor() {
     this.timer.addEventListener(Events.TIMER, this.check, this);
-    Observer.addEventListener(Evt.relogin, () => this.timer.stop());
   }
 
   Begin(): void {
@@ -34,5 +32,9 @@ export class ItemsCheckMgr {
     const before = this.expired;
     this.expired = this.findExpired();
     for (const itemType of this.expired) if (!before.has(itemType)) Observer.dispatchEvent(Evt.bagRecordChanged, itemType);
+  }
+
+  ReloginClearData(): void {
+    this.timer.stop();
   }
 }

@@ -1,8 +1,8 @@
 import { Observer } from '#core/host/Observer';
+import { WndPM } from '#game/ui/hub/console/WndPM';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import type { PressedKey } from '#platform/host/Host';
 import { Evt } from '#wire/Evt';
-import { WndPM } from '../ui/hub/WndPM';
 
 /** As browsers number them. */
 enum Key {

@@ -8,6 +8,7 @@ import { s_ani_key } from '../data/tables/s_ani_key';
 import { s_effect_mode } from '../data/tables/s_effect_mode';
 import { ConnectSvrMgr } from '../net/ConnectSvrMgr';
 import { EntryStep, gDpEnd } from '../net/gDpEnd';
+import { loadFirstScreen } from './firstScreen';
 
 const TABLES = 'cfgjson';
 
@@ -20,6 +21,11 @@ export class LoginAdpImpl extends LoginAdp {
 
   override OnConnectServerTimeout(): void {
     ConnectSvrMgr.Ins.Disconnect();
+  }
+
+  override LoadFirstScreen(done: () => void): void {
+    CfgJsonResMgr.Ins.InitAllCfg(TABLES);
+    loadFirstScreen(done);
   }
 
   override OnLoadingEnd(): void {

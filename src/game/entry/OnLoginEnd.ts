@@ -1,8 +1,8 @@
 import { log } from '#core/host/log';
 import { page } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
 import { BattleMgr } from '../battle/flow/BattleMgr';
-import { GetCardTypeFirstTimeFlag } from '../flag/GetCardTypeFirstTimeFlag';
 import { ZXFlagMgr } from '../flag/ZXFlagMgr';
 import { DoUpdateSrvOpenDay } from '../model/time';
 import { ReconnetMgr } from '../net/ReconnetMgr';

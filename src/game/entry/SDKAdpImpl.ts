@@ -7,19 +7,19 @@ import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIMgr } from '#core/window/UIMgr';
+import { ShareFlag } from '#game/flag/social/ShareFlag';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { PayLockMgr } from '#game/ui/shop/pay/PayLockMgr';
+import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
 import { BattleMgr } from '../battle/flow/BattleMgr';
 import { ZX_GLOBAL } from '../data/ZX_GLOBAL';
-import { ShareFlag } from '../flag/ShareFlag';
 import { UserDataMgr } from '../model/UserDataMgr';
 import { Msgh5new } from '../msg/Msgh5new';
 import { MsgKVRE } from '../msg/MsgKVRE';
-import { PayLockMgr } from '../ui/shop/PayLockMgr';
-import { ZXShareMgr } from '../ui/social/ZXShareMgr';
 import { WND } from '../ui/windows';
-import { SDK_ACTION } from './SDK_ACTION';
 
 type Callback = (answer?: unknown) => void;
 /** What actions bring along; each uses its own. */

@@ -8,10 +8,10 @@ import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { type BaseWindow, baseWindows, WND_BASEID } from '#core/window/WND_BASEID';
 import { WndConfirm2 } from '#core/window/WndConfirm2';
+import { IOSPayCtrMgr } from '#game/ui/shop/pay/IOSPayCtrMgr';
+import { UpdateIosPay } from '#game/ui/shop/pay/iosPay';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { BattleMgr } from '../battle/flow/BattleMgr';
-import { IOSPayCtrMgr } from '../ui/shop/IOSPayCtrMgr';
-import { UpdateIosPay } from '../ui/shop/iosPay';
 import { addSound, removeSound } from './partSounds';
 
 /** Gives the controls of every window their sounds, and hides what leads to payment where nobody can pay. */

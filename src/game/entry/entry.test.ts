@@ -5,6 +5,9 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { startScene } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { URLS } from '#game/net/URLS';
+import { WndPM } from '#game/ui/hub/console/WndPM';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -16,14 +19,11 @@ import { TestPlayer } from '../msg/testing/TestPlayer';
 import { UISoundEftMgr } from '../sound/UISoundEftMgr';
 import { UISoundNotStopEftMgr } from '../sound/UISoundNotStopEftMgr';
 import { WndBattle } from '../ui/hub/tabs/WndBattle';
-import { WndPM } from '../ui/hub/WndPM';
 import { WND } from '../ui/windows';
 import { g_OnMainJSLoaded } from './g_OnMainJSLoaded';
 import { KeyManage } from './KeyManage';
-import { SDK_ACTION } from './SDK_ACTION';
 import { SDKAdpImpl } from './SDKAdpImpl';
 import { UIAdpImpl } from './UIAdpImpl';
-import { URLS } from './URLS';
 
 describe('taking over from the launcher', () => {
   it('moves its open windows, and closes all but the main screens from then on', () => {

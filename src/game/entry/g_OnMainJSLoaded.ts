@@ -1,9 +1,11 @@
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ZxRussianGoodInfoMgr } from '#game/ui/shop/packs/ZxRussianGoodInfoMgr';
+import { BattleMgr } from '../battle/flow/BattleMgr';
 import { DpEnd } from '../net/gDpEnd';
-import { ZxRussianGoodInfoMgr } from '../ui/shop/ZxRussianGoodInfoMgr';
 import { LifeAdpImpl } from './LifeAdpImpl';
 import { LogicAdpImpl } from './LogicAdpImpl';
 import { LoginAdpImpl } from './LoginAdpImpl';
+import { OnEnteredGame } from './OnEnteredGame';
 import { OnLoginEnd } from './OnLoginEnd';
 import { SDKAdpImpl } from './SDKAdpImpl';
 import { UIAdpImpl } from './UIAdpImpl';
@@ -16,6 +18,7 @@ export function g_OnMainJSLoaded(): void {
   gGameAdp.SetLogicAdp(new LogicAdpImpl());
   gGameAdp.SetSDKAdp(new SDKAdpImpl());
   DpEnd.Ins.OnLoginEnd = OnLoginEnd;
+  BattleMgr.Ins.OnEnteredGame = OnEnteredGame;
   gGameAdp.GetLogicAdp().InitGame();
   ZxRussianGoodInfoMgr.Ins.ReqRussianGoodsInfo();
 }

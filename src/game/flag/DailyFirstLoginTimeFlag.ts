@@ -3,16 +3,16 @@ import { singleton } from '#core/host/singleton';
 import { BitSet, BitTest } from '#game/model/bits';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { CSChatLimitMgr } from '#game/ui/social/CSChatLimitMgr';
+import { CSChatLimitMgr } from '#game/ui/social/chat/CSChatLimitMgr';
+import { DAY_S } from '#platform/time/durations';
 import { DailyFlag } from '#wire/DailyFlag';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
-import { VipPrivilegeFlag } from './VipPrivilegeFlag';
+import { VipPrivilegeFlag } from './shop/VipPrivilegeFlag';
 import { ZXFlagBase } from './ZXFlagBase';
 
 /** One more than the last of `DailyFlag`. */
 const END = DailyFlag.serviceChatCleared + 1;
-const DAY = 86_400;
 
 const isKnown = (type: number): boolean => type >= 0 && type < END;
 
@@ -22,15 +22,12 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     return singleton(this);
   }
 
+  /** The first goal of the day is announced once a run. */
+  static readonly keptAtRelogin = ['mCache.2'];
+
   /** What was set since the login. */
   private readonly mCache = new Map<number, boolean>();
   private mFlagAll = false;
-
-  constructor() {
-    super();
-    // It must not be written into the record of another player.
-    Observer.addEventListener(Evt.relogin, () => this.mCache.clear(), this);
-  }
 
   override Init(): boolean {
     Observer.addEventListener(Evt.newDay, this.DoUpdate, this);
@@ -60,7 +57,7 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
   override DoUpdate(): void {
     const now = TimeSeviceGet.Ins.NowRelSec;
     const lastDay = new Date(UserDataMgr.Ins.GetData(UserData.dailyBitsResetTime) * 1000).setHours(0, 0, 0, 0) / 1000;
-    if (now - lastDay >= DAY) this.beginDay(now);
+    if (now - lastDay >= DAY_S) this.beginDay(now);
     VipPrivilegeFlag.Ins.Notify();
     CSChatLimitMgr.Ins.OnClear();
   }
@@ -72,5 +69,10 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     for (const [type, on] of this.mCache) if (isKnown(type) && type !== DailyFlag.growthVipGiftOpened) bits = BitSet(bits, type, on);
     UserDataMgr.Ins.SetData(UserData.dailyBitsResetTime, now);
     UserDataMgr.Ins.SetData(UserData.dailyBits1, bits);
+  }
+
+  /** What is cached must not be written into the record of another player. */
+  ReloginClearData(): void {
+    this.mCache.clear();
   }
 }

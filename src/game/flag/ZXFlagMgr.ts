@@ -1,75 +1,73 @@
 import { ZXTimer } from '#core/base/ZXTimer';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { Events } from '#platform/events/GameEvent';
 import { guarded } from '#platform/time/Ticker';
-import { Evt } from '#wire/Evt';
-import { AchieveFlag } from './AchieveFlag';
-import { ActInfoFlag } from './ActInfoFlag';
-import { ActLevGiftFlag } from './ActLevGiftFlag';
-import { ActRecharge8dayFlag } from './ActRecharge8dayFlag';
-import { AddMoneyFlag } from './AddMoneyFlag';
-import { AdventureFlag } from './AdventureFlag';
-import { AncientTempleFlag } from './AncientTempleFlag';
-import { AuctionFlag } from './AuctionFlag';
-import { BagFlag } from './BagFlag';
-import { ChapterFlag } from './ChapterFlag';
-import { ChatFlag } from './ChatFlag';
-import { ClergyFlag } from './ClergyFlag';
-import { CrystalSlotFlag } from './CrystalSlotFlag';
-import { DailyBattleFlag } from './DailyBattleFlag';
+import { ActInfoFlag } from './activity/ActInfoFlag';
+import { ActRecharge8dayFlag } from './activity/ActRecharge8dayFlag';
+import { AddMoneyFlag } from './activity/AddMoneyFlag';
+import { LotteryActFlag } from './activity/LotteryActFlag';
+import { LuckyRouletteFlag } from './activity/LuckyRouletteFlag';
+import { MagicLotteryFlag } from './activity/MagicLotteryFlag';
+import { MonthSignFlag } from './activity/MonthSignFlag';
+import { PokerCardsFlag } from './activity/PokerCardsFlag';
+import { RewardOrderFlag } from './activity/RewardOrderFlag';
+import { StoneLotteryFlag } from './activity/StoneLotteryFlag';
+import { TreasureFlag } from './activity/TreasureFlag';
 import { DailyFirstLoginTimeFlag } from './DailyFirstLoginTimeFlag';
-import { ElementTowerFlag } from './ElementTowerFlag';
-import { EquipFlag } from './EquipFlag';
-import { EudemonFlag } from './EudemonFlag';
-import { ExchangeFlag } from './ExchangeFlag';
-import { FriendFlag } from './FriendFlag';
-import { FusionTempleFlag } from './FusionTempleFlag';
+import { EudemonFlag } from './eudemon/EudemonFlag';
+import { AuctionFlag } from './family/AuctionFlag';
+import { LeagueFlag } from './family/LeagueFlag';
 import { flagSet } from './flagSet';
-import { GetCardTypeFirstTimeFlag } from './GetCardTypeFirstTimeFlag';
-import { GodKingContractFlag } from './GodKingContractFlag';
-import { GodWeaponFlag } from './GodWeaponFlag';
-import { GodWeaponGemFlag } from './GodWeaponGemFlag';
-import { GrowthFlag } from './GrowthFlag';
-import { GuildFlag } from './GuildFlag';
-import { HeroFlag } from './HeroFlag';
-import { HeroicBiographyFlag } from './HeroicBiographyFlag';
-import { HeroSaintFlag } from './HeroSaintFlag';
-import { InviteFlag } from './InviteFlag';
-import { KataFlag } from './KataFlag';
-import { LeagueFlag } from './LeagueFlag';
-import { LotteryActFlag } from './LotteryActFlag';
-import { LotteryFlag } from './LotteryFlag';
-import { LuckyRouletteFlag } from './LuckyRouletteFlag';
-import { MagicLotteryFlag } from './MagicLotteryFlag';
-import { MailFlag } from './MailFlag';
-import { MineFlag } from './MineFlag';
-import { MistIllusionFlag } from './MistIllusionFlag';
-import { MonthSignFlag } from './MonthSignFlag';
-import { MSExpeditionFlag } from './MSExpeditionFlag';
+import { EquipFlag } from './forge/EquipFlag';
+import { GodWeaponFlag } from './forge/GodWeaponFlag';
+import { GodWeaponGemFlag } from './forge/GodWeaponGemFlag';
+import { GuildFlag } from './guild/GuildFlag';
+import { ClergyFlag } from './hero/ClergyFlag';
+import { CrystalSlotFlag } from './hero/CrystalSlotFlag';
+import { FusionTempleFlag } from './hero/FusionTempleFlag';
+import { GetCardTypeFirstTimeFlag } from './hero/GetCardTypeFirstTimeFlag';
+import { GodKingContractFlag } from './hero/GodKingContractFlag';
+import { HeroFlag } from './hero/HeroFlag';
+import { HeroSaintFlag } from './hero/HeroSaintFlag';
+import { LotteryFlag } from './hero/LotteryFlag';
+import { TotemFlag } from './hero/TotemFlag';
+import { AchieveFlag } from './hub/AchieveFlag';
+import { BagFlag } from './hub/BagFlag';
+import { ChapterFlag } from './hub/ChapterFlag';
+import { KataFlag } from './kata/KataFlag';
 import { OpenNewFlag } from './OpenNewFlag';
-import { PKCSFlag } from './PKCSFlag';
-import { PKMasterFlag } from './PKMasterFlag';
-import { PokerCardsFlag } from './PokerCardsFlag';
-import { PVPFlag } from './PVPFlag';
-import { RewardOrderFlag } from './RewardOrderFlag';
-import { RobPkFlag } from './RobPkFlag';
-import { RuneFlag } from './RuneFlag';
-import { RuvelVipFlag } from './RuvelVipFlag';
-import { SeekHelpFlag } from './SeekHelpFlag';
-import { ServerPKGuessFlag } from './ServerPKGuessFlag';
-import { ShareFlag } from './ShareFlag';
-import { ShopFlag } from './ShopFlag';
-import { StoneLotteryFlag } from './StoneLotteryFlag';
-import { TalentFlag } from './TalentFlag';
-import { TotemFlag } from './TotemFlag';
-import { TreasureFlag } from './TreasureFlag';
-import { TrialTowerAwardFlag } from './TrialTowerAwardFlag';
-import { VipPrivilegeFlag } from './VipPrivilegeFlag';
-import { VoidTowerAwardFlag } from './VoidTowerAwardFlag';
-import { VoyageFlag } from './VoyageFlag';
-import { WickedEquipFlag } from './WickedEquipFlag';
-import { WishesFlag } from './WishesFlag';
+import { AdventureFlag } from './pve/AdventureFlag';
+import { AncientTempleFlag } from './pve/AncientTempleFlag';
+import { DailyBattleFlag } from './pve/DailyBattleFlag';
+import { ElementTowerFlag } from './pve/ElementTowerFlag';
+import { HeroicBiographyFlag } from './pve/HeroicBiographyFlag';
+import { MineFlag } from './pve/MineFlag';
+import { MistIllusionFlag } from './pve/MistIllusionFlag';
+import { MSExpeditionFlag } from './pve/MSExpeditionFlag';
+import { TrialTowerAwardFlag } from './pve/TrialTowerAwardFlag';
+import { VoidTowerAwardFlag } from './pve/VoidTowerAwardFlag';
+import { VoyageFlag } from './pve/VoyageFlag';
+import { PKCSFlag } from './pvp/PKCSFlag';
+import { PKMasterFlag } from './pvp/PKMasterFlag';
+import { PVPFlag } from './pvp/PVPFlag';
+import { ServerPKGuessFlag } from './pvp/ServerPKGuessFlag';
+import { ExchangeFlag } from './rune/ExchangeFlag';
+import { RobPkFlag } from './rune/RobPkFlag';
+import { RuneFlag } from './rune/RuneFlag';
+import { TalentFlag } from './rune/TalentFlag';
+import { WickedEquipFlag } from './rune/WickedEquipFlag';
+import { WishesFlag } from './rune/WishesFlag';
+import { ActLevGiftFlag } from './shop/ActLevGiftFlag';
+import { GrowthFlag } from './shop/GrowthFlag';
+import { RuvelVipFlag } from './shop/RuvelVipFlag';
+import { ShopFlag } from './shop/ShopFlag';
+import { VipPrivilegeFlag } from './shop/VipPrivilegeFlag';
+import { ChatFlag } from './social/ChatFlag';
+import { FriendFlag } from './social/FriendFlag';
+import { InviteFlag } from './social/InviteFlag';
+import { MailFlag } from './social/MailFlag';
+import { SeekHelpFlag } from './social/SeekHelpFlag';
+import { ShareFlag } from './social/ShareFlag';
 import type { ZXFlagBase } from './ZXFlagBase';
 
 /**
@@ -154,10 +152,6 @@ export class ZXFlagMgr {
 
   private timerToUpdate?: ZXTimer;
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   /** At the end of each login, when the model and the tables are there. */
   Init(): boolean {
     this.timerToUpdate?.stop();
@@ -177,7 +171,7 @@ export class ZXFlagMgr {
     for (const flag of [...flagSet].reverse()) if (flag.IsNeedUpdate()) guarded('red dots', () => update(flag));
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.timerToUpdate?.stop();
   }
 }

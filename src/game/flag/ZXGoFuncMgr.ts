@@ -3,18 +3,14 @@ import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
-import { s_adventure } from '#game/data/tables/s_adventure';
 import { GetRelWay } from '#game/data/tables/s_getway_detail';
-import { WndActMain } from '#game/ui/activity/WndActMain';
-import { cityRoutes } from '#game/ui/hub/city/cityRoutes';
-import { TabNo, tabs } from '#game/ui/hub/tabs/tabs';
-import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import { E_BATTLE_TYPE } from '#game/ui/pve/WndAdventure';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { Func } from '#wire/Func';
 import { type Answer, FUNCTION_CLOSED, FuncOpen, GetActIdByGetway, IsAct } from './check';
 import { openInfo } from './openInfo';
 import * as payWays from './payWays';
-import { windowRoutes } from './windowRoutes';
 
 /** Functions that are fought for, by the type that a battle or a report carries. */
 const BATTLE_WAYS: Readonly<Record<number, number>> = {
@@ -27,10 +23,29 @@ const BATTLE_WAYS: Readonly<Record<number, number>> = {
   [ReportType.serverBattle]: Func.serverBattle,
 };
 
+/** The tab where a function is at home. The function may be the tab itself. */
+export interface Place {
+  readonly tab: number;
+  readonly isTab: boolean;
+}
+
+/** Where the functions are. The hub knows that. */
+export interface Routes {
+  placeOf(func: number): Place | undefined;
+  /** How a function opens that is on no tab. */
+  openerOf(func: number): ((param: number) => void) | undefined;
+}
+
 /** Leads the player to functions, wherever they are at home. */
 export class ZXGoFuncMgr {
   static get Ins(): ZXGoFuncMgr {
     return singleton(this);
+  }
+
+  private routes?: Routes;
+
+  SetRoutes(routes: Routes): void {
+    this.routes = routes;
   }
 
   /**
@@ -47,13 +62,13 @@ export class ZXGoFuncMgr {
   OnGoFunc(way: number, windows: readonly number[] = [], param = 0, then?: () => void): void {
     const func = GetRelWay(way);
     if (!FuncOpen(func, true)) return;
-    const place = placeOf(func);
+    const place = this.routes?.placeOf(func);
     if (place) {
       // A change of tabs closes all windows.
-      WndBattle.Ins.OnBtnTab(place.tab, then, place.isTab ? param : func);
+      getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
       return;
     }
-    const open = IsAct(func) ? () => WndActMain.Ins.OpenForAct(GetActIdByGetway(func)) : windowRoutes[func];
+    const open = IsAct(func) ? () => getWnd<WndActMain>('WndActMain').OpenForAct(GetActIdByGetway(func)) : this.routes?.openerOf(func);
     if (!open) {
       errorTip_strGet(FUNCTION_CLOSED);
       return;
@@ -86,15 +101,4 @@ export class ZXGoFuncMgr {
   GetNotShowPayWay(func: number): 0 | undefined {
     return payWays.GetNotShowPayWay(func);
   }
-}
-
-/** The tab where a function is at home. It may be the tab itself. */
-function placeOf(func: number): { readonly tab: number; readonly isTab: boolean } | undefined {
-  // The chest of the offline income stands on the running map.
-  if (func === Func.mainLineBattle || func === Func.offlineIncome) return { tab: TabNo.fight, isTab: true };
-  const own = tabs.findIndex((tab) => tab.func === func);
-  if (own >= 0) return { tab: own, isTab: true };
-  const mode = s_adventure.Ins.QueryAll().find(({ sk_getway }) => sk_getway === func);
-  if (mode) return { tab: mode.sk_tblType === E_BATTLE_TYPE.TrialBattle ? TabNo.trials : TabNo.adventure, isTab: false };
-  return cityRoutes[func] && { tab: TabNo.city, isTab: false };
 }

@@ -5,15 +5,33 @@ import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
-import { ActWndInfo } from '#game/ui/activity/ActWndInfo';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
+import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Condition } from './Condition';
-import { CostAdd, CostEnd, FuncOpen, FuncPreShow, GetFuncLev, GetOpenDesc, IsSatisfied, TeamLev, VipOrTeamLev } from './check';
+import {
+  CardLev,
+  CardStar,
+  CostAdd,
+  CostEnd,
+  FuncOpen,
+  FuncPreShow,
+  GetFuncLev,
+  GetOpenDesc,
+  GodHeroNum,
+  IsSatisfied,
+  MSExpedition,
+  Rmb8Buyed,
+  RoleCreateDay,
+  TeamLev,
+  VipOrTeamLev,
+  VoidHolyHand,
+} from './check';
 import { ZXGoFuncMgr } from './ZXGoFuncMgr';
 
-const [FREE, GATED, LOCKED, UNKNOWN, TOWER] = [10001, 10002, 10003, 10004, 10005];
+const [FREE, GATED, LOCKED, UNKNOWN, TOWER, THIRD] = [10001, 10002, 10003, 10004, 10005, 10006];
 let player: TestPlayer;
 const set = (id: number, value: number) => ZXComAttrMgr.Ins.QueryDataSet(1).set(id, value);
 const info = (func: number, inOtherWords?: boolean) => ZXGoFuncMgr.Ins.GetOpenInfo(func, inOtherWords).desc;
@@ -34,6 +52,7 @@ beforeEach(() => {
     },
     { sk_id: LOCKED, sk_open_type1: Condition.teamLevel, sk_open_param1: 9999 },
     { sk_id: TOWER, sk_open_type1: Condition.trialTower, sk_open_param1: 270001, sk_preview_type1: 1, sk_preview_param1: 7 },
+    { sk_id: THIRD, sk_open_type3: Condition.vipLevel, sk_open_param3: 2 },
     { sk_id: Func.hardExpedition },
     { sk_id: Func.festival },
   ]);
@@ -88,6 +107,34 @@ it.each([
   [99, 5, true],
 ])('answers condition %i with goal %i: %s', (eType, goal, bOpen) => {
   expect(IsSatisfied({ eType, goal }).bOpen).toBe(bOpen);
+});
+
+it('has a tester for each condition, which says what is missing', () => {
+  expect([CardStar(5, 5), CardLev(30, 30), MSExpedition(0)].map(({ bOpen }) => bOpen)).toEqual([true, true, true]);
+  const refusals = [CardLev(30, 29), Rmb8Buyed(1), MSExpedition(3), MSExpedition(0, false, true), GodHeroNum(2), VoidHolyHand(9)];
+  expect([CardStar(5, 4).bOpen, ...refusals.map(({ desc }) => desc)]).toEqual([
+    false,
+    '#10100035 30',
+    '#560015575',
+    '#420000227',
+    '#420000214',
+    '#440000673 2',
+    'undefined mapid',
+  ]);
+});
+
+it('asks for the third condition as well', () => {
+  expect([FuncOpen(THIRD), GetOpenDesc(THIRD).desc]).toEqual([false, '#102100000 2']);
+  set(Attr.vipLevel, 2);
+  expect(FuncOpen(THIRD)).toBe(true);
+});
+
+it("begins a role's second day at the first midnight", () => {
+  set(Attr.roleCreateTime, new Date(2026, 4, 10, 23).getTime() / 1000);
+  testHost.wallStart = new Date(2026, 4, 10, 23, 59, 59).getTime() - testHost.time;
+  expect([RoleCreateDay(1).bOpen, RoleCreateDay(2).desc]).toEqual([true, '#550010736 2']);
+  testHost.wallStart += 1000;
+  expect([RoleCreateDay(2).bOpen, RoleCreateDay(3).bOpen]).toEqual([true, false]);
 });
 
 it('names the level of a guild only to its members', () => {

@@ -5,13 +5,13 @@ import { GetConditionGoal, s_getway_detail, type s_getway_detail_item } from '#g
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { ActWndInfo } from '#game/ui/activity/ActWndInfo';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
-import { ZXPKCSMgr } from '#game/ui/pvp/ZXPKCSMgr';
+import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Condition, NO_GUILD, NOT_PASSED } from './Condition';
-import { describe, isExpeditionPassed, type Missing, missing } from './conditions';
+import { describe, isExpeditionPassed, type Missing, missing, type TestedCard } from './conditions';
 import { isHiddenWithPay } from './payWays';
 
 export { CostAdd, CostEnd, CostReset } from './cost';
@@ -34,7 +34,7 @@ export interface ConditionRequest {
   /** Tells the player what is missing. */
   readonly bTip?: boolean;
   /** The hero of whom a star or a level is asked. */
-  readonly tmpCardP?: CardInfo;
+  readonly tmpCardP?: TestedCard;
   /** A text in place of the usual one. */
   readonly tipStrId?: number;
 }
@@ -61,6 +61,27 @@ export const LeagueLev = tester(Condition.leagueLevel);
 export const SrvOpenDay = tester(Condition.serverDay);
 export const GuildLev2 = tester(Condition.guildLevel);
 export const VoyageLev = tester(Condition.voyageLevel);
+export const Rmb8Buyed = tester(Condition.recharged);
+export const RoleCreateDay = tester(Condition.roleDay);
+export const GodHeroNum = tester(Condition.godHeroes);
+export const VoidHolyHand = tester(Condition.voidTower);
+
+export function CardStar(goal: number, star: number, bTip = false, tipStrId?: number): Answer {
+  return IsSatisfied({ eType: Condition.cardStar, goal, bTip, tipStrId, tmpCardP: { u32Star: star, CrystalLev: 0 } });
+}
+
+export function CardLev(goal: number, level: number, bTip = false, tipStrId?: number): Answer {
+  return IsSatisfied({ eType: Condition.cardLevel, goal, bTip, tipStrId, tmpCardP: { u32Star: 0, CrystalLev: level } });
+}
+
+export function MSExpedition(goal: number, bTip = false, mustBePassed = false): Answer {
+  return IsSatisfied({ eType: mustBePassed ? Condition.expeditionPassed : Condition.expedition, goal, bTip });
+}
+
+/** Any number of stars on a piece of equipment will do. */
+export function Equip_Star(star: unknown): boolean {
+  return !!star;
+}
 
 /** Either of them is enough. */
 export function VipOrTeamLev(vipLevel: number, teamLevel: number, tip = false): boolean {

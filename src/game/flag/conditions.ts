@@ -8,11 +8,12 @@ import { GetRoleCrtTime, GetSrvOpenDay } from '#game/model/time';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { ZXLeagueMgr } from '#game/ui/family/ZXLeagueMgr';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
-import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
-import { ZXMSExpeditionMgr } from '#game/ui/pve/ZXMSExpeditionMgr';
-import { ZxVoyageMgr } from '#game/ui/pve/ZxVoyageMgr';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
+import { DAY_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { Condition, NO_GUILD, NOT_PASSED } from './Condition';
@@ -28,15 +29,17 @@ export interface Missing {
   readonly silent?: boolean;
 }
 
-const DAY = 86_400_000;
 const NO_MAP: Missing = { silent: true };
 
-type Test = (goal: number, card?: CardInfo) => Missing | undefined;
+/** What conditions read of a hero. */
+export type TestedCard = Pick<CardInfo, 'u32Star' | 'CrystalLev'>;
+
+type Test = (goal: number, card?: TestedCard) => Missing | undefined;
 
 const attribute = (id: number): number => ZXComAttrMgr.Ins.Query(id, 0);
 
 const atLeast =
-  (value: (card?: CardInfo) => number, text: number, more?: Partial<Missing>): Test =>
+  (value: (card?: TestedCard) => number, text: number, more?: Partial<Missing>): Test =>
   (goal, card) =>
     value(card) >= goal ? undefined : { text, values: [goal], ...more };
 
@@ -77,7 +80,7 @@ const tests: Readonly<Record<Condition, Test>> = {
   [Condition.voyageLevel]: atLeast(() => ZxVoyageMgr.Ins.mVoyageLev, 22000281),
   [Condition.recharged]: () => (attribute(Attr.quickFightCard2Expiry) ? undefined : { text: 560015575 }),
   [Condition.roleDay]: (day) =>
-    TimeSeviceGet.Ins.NowRel - GetRoleCrtTime() >= (day - 1) * DAY ? undefined : { text: 550010736, values: [day] },
+    TimeSeviceGet.Ins.NowRel - GetRoleCrtTime() >= (day - 1) * DAY_MS ? undefined : { text: 550010736, values: [day] },
   [Condition.expedition]: (map) => {
     const expedition = easyExpedition();
     if (!expedition) return { text: 420000227, fixed: true };
@@ -90,7 +93,7 @@ const tests: Readonly<Record<Condition, Test>> = {
 };
 
 /** What keeps the player from a goal; nothing when it is reached, or when the type is none that we know. */
-export function missing(type: number, goal: number, card?: CardInfo): Missing | undefined {
+export function missing(type: number, goal: number, card?: TestedCard): Missing | undefined {
   const asks = goal > 0 || type === Condition.expeditionPassed;
   return asks && type in tests ? tests[type as Condition](goal, card) : undefined;
 }

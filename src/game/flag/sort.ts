@@ -9,8 +9,8 @@ import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ItemAttr, type ZXItemInfo } from '#game/model/ZXItemInfo';
-import type { RuneInfo } from '#game/ui/rune/RuneInfo';
-import type { WickedEquipInfo } from '#game/ui/rune/WickedEquipInfo';
+import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
+import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 
 /** The order of lists. Each function is meant for `sort`. */
 

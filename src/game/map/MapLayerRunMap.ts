@@ -9,6 +9,12 @@ import { RunMapLayerComponent } from './RunMapLayerComponent';
 /** The strip that drifts on while the heroes stand still: clouds. */
 const DRIFTING = 2;
 
+/** The pictures of a map's strips, the nearest first: "map1_jpg" has "mainmap1_1_png" and so on. */
+export function stripsOf(picture: string): string[] {
+  const name = picture.replace('_png', '').replace('_jpg', '');
+  return ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RCS.map((key) => (typeof key === 'number' ? `main${name}_${key}_png` : key));
+}
+
 /** The endless road of the idle map: strips that scroll at different paces, so that it has depth. */
 export class MapLayerRunMap extends MapLayer {
   /** Made once; they keep their place from map to map. */
@@ -21,11 +27,10 @@ export class MapLayerRunMap extends MapLayer {
   override Create(picture: string): boolean {
     super.Create(picture);
     while (this.layers.length < ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_COUNT) this.layers.push(new RunMapLayerComponent());
-    const name = picture.replace('_png', '').replace('_jpg', '');
+    const keys = stripsOf(picture);
     for (const [i, strip] of this.layers.entries()) {
       strip.SetInfo(this, ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RATES[i], ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_OFFB[i]);
-      const key = ZX_GLOBAL.RUNMAP_LAYERCOMPONENT_RCS[i];
-      strip.SetRC(typeof key === 'number' ? `main${name}_${key}_png` : key);
+      strip.SetRC(keys[i]);
     }
     this.SetPos(0, 0);
     return true;

@@ -36,7 +36,6 @@ export class AMDynInfoMgr {
   mNeedFly = true;
 
   constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
     Observer.addEventListener(Evt.linkLost, this.ForgetUses, this);
   }
 
@@ -150,7 +149,7 @@ export class AMDynInfoMgr {
   }
 
   /** A group that was open would take everything that the next login brings for gains. */
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.mLock = 0;
     this.mMapID = 0;
     this.mNeedFly = true;

@@ -1,7 +1,7 @@
 import { visible } from '#core/ui/visible';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import type { Button } from '#platform/ui/controls/Button';
 import type { ActInfo } from './ActInfo';
 import { ActInfoMgr } from './ActInfoMgr';
@@ -32,8 +32,8 @@ function markOf(idEudemon: number): string | undefined {
   if (!info || !idEudemon) return undefined;
   if (info.i64FlagExtra1) return info.i64FlagExtra1 === idEudemon ? CHOSEN : undefined;
   const eudemon = ZxEudemonMgr.Ins.GetEudemonByID(idEudemon);
-  const fits =
-    eudemon?.u8PassiveLev && during(info, eudemon.u32Time * 1000) && s_eudemon.Ins.Query(eudemon.nType)?.sk_group === info.u32Param3;
+  const gainedMeanwhile = eudemon && during(info, TimeSeviceGet.Ins.NowRel2Show(eudemon.u32Time * 1000));
+  const fits = gainedMeanwhile && eudemon.u8PassiveLev && s_eudemon.Ins.Query(eudemon.nType)?.sk_group === info.u32Param3;
   return fits ? MAY_BE_CHOSEN : undefined;
 }
 

@@ -4,17 +4,17 @@ import { gGameAdp, IsPayClosed } from '#core/host/ZXGameAdp';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ActInfoFlag } from '#game/flag/ActInfoFlag';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import * as check from '#game/flag/check';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { eachItem } from '#game/msg/routes';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { ActWndInfo } from '#game/ui/activity/ActWndInfo';
-import { TimeLimitedGiftMgr } from '#game/ui/activity/TimeLimitedGiftMgr';
-import { ZXGodWeaponMgr } from '#game/ui/forge/ZXGodWeaponMgr';
-import { ReplaceIOSPayText } from '#game/ui/shop/iosPay';
+import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
+import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
+import { ReplaceIOSPayText } from '#game/ui/shop/pay/payWords';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
@@ -67,6 +67,9 @@ export class ActInfoMgr {
     return singleton(this);
   }
 
+  /** The operator hides activities for the whole run; the next claim sets the other. */
+  static readonly keptAtRelogin = ['payNotShowActs', 'LastReceiveGiftAct'];
+
   /** The activity of the last reward claim. */
   LastReceiveGiftAct = 0;
   private readonly m_ActInfo = new Map<number, ActInfo>();
@@ -81,7 +84,6 @@ export class ActInfoMgr {
   private readonly payNotShowActs = new Set<number>();
 
   constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
     Observer.addEventListener(Evt.linkLost, this.OnConnectClose, this);
     AttrObser.addEventListener(Attr.highestMap, this.CheckSignInGifts, this);
   }
@@ -365,7 +367,7 @@ export class ActInfoMgr {
     if (gift) MsgAchieve2.CreateGet(gift.sk_id).send();
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.m_ActInfo.clear();
     this.m_ActItemPrg.clear();
     this.m_Version.clear();

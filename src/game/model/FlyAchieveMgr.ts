@@ -40,7 +40,6 @@ export class FlyAchieveMgr {
 
   constructor() {
     this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
-    Observer.addEventListener(Evt.relogin, this.OnRelogin, this);
     Observer.addEventListener(Evt.gameEntered, this.OnEnterMap, this);
     Observer.addEventListener(Evt.heldAchievementTips, (event: { data?: readonly number[] }) => this.OnFlyDelayEnd(event.data ?? []));
   }
@@ -107,5 +106,9 @@ export class FlyAchieveMgr {
     this.mDidAchs.clear();
     this.mLoginTypes = [];
     this.mTimer.reset();
+  }
+
+  ReloginClearData(): void {
+    this.OnRelogin();
   }
 }

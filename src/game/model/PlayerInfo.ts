@@ -62,7 +62,7 @@ export class PlayerInfo implements ICardMP {
   }
 
   get is_month_card(): boolean {
-    return this.month_card_expire_time > TimeSeviceGet.Ins.NowRelSec;
+    return this.month_card_expire_time > TimeSeviceGet.Ins.NowSec;
   }
   get is_forever_card(): boolean {
     return this.forever_card === 1;

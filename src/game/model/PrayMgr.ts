@@ -1,8 +1,6 @@
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { readRecord } from '#wire/codec';
-import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgLottery';
@@ -20,10 +18,6 @@ export class PrayMgr {
 
   private prayAwardListInfo: readonly PrayAwardInfo[] = [];
   private prayTimeInfo?: PrayTimeInfo;
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
 
   /** Positions count from 0. */
   getPrayAwardListInfo(): readonly PrayAwardInfo[] {
@@ -48,7 +42,7 @@ export class PrayMgr {
     this.prayTimeInfo = readRecord(buf, wire.parsePrayTime);
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.prayAwardListInfo = [];
     this.prayTimeInfo = undefined;
   }

@@ -34,10 +34,6 @@ export class RewardOrderMgr {
   private readonly mTaskList = new Map<number, Map<number, FightOrderTaskInfo>>();
   private readonly mUserList = new Map<number, UserFightOrderInfo>();
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   GetTaskData(orderType: number, taskType: number): FightOrderTaskInfo | undefined {
     return this.mTaskList.get(orderType)?.get(taskType);
   }
@@ -124,7 +120,7 @@ export class RewardOrderMgr {
     tellOf(orders);
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.mTaskList.clear();
     this.mUserList.clear();
   }

@@ -1,10 +1,9 @@
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_function_preview } from '#game/data/tables/s_function_preview';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import * as check from '#game/flag/check';
-import { WndAct_CunningGod } from '#game/ui/activity/WndAct_CunningGod';
-import { Evt } from '#wire/Evt';
+import type { WndAct_CunningGod } from '#game/ui/activity/mainQuest/WndAct_CunningGod';
+import { getWnd } from '#game/ui/getWnd';
 
 /** Where the player stands in a line of tasks. */
 export interface Task {
@@ -28,13 +27,9 @@ export class TaskMgr {
 
   private readonly taskDic = new Map<number, Task>();
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ClearData, this);
-  }
-
   SetTaskDic(taskType: number, taskOrder: number, hasGet = false): void {
     this.taskDic.set(taskType, { taskType, taskOrder, hasGet });
-    if (taskType === TaskType.mainQuest) WndAct_CunningGod.Ins.OnUpdateUI();
+    if (taskType === TaskType.mainQuest) getWnd<WndAct_CunningGod>('WndAct_CunningGod').OnUpdateUI();
   }
 
   GetTaskData(taskType: number): Task | undefined {
@@ -60,5 +55,9 @@ export class TaskMgr {
 
   ClearData(): void {
     this.taskDic.clear();
+  }
+
+  ReloginClearData(): void {
+    this.ClearData();
   }
 }

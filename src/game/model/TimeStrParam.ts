@@ -1,4 +1,5 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { timeOfYYMMDDHHMM } from './packedTimes';
 import { checkTime } from './timeTexts';
 
@@ -124,16 +125,17 @@ export class TimeStrParam {
   private duration(): string {
     const { mDay, mHour, mMinute, mSecond } = this;
     const whole = (unit: number) => Math.floor(this.mTimeLeft / unit);
-    const days = whole(86_400_000);
-    const hours = (whole(3_600_000) % 24) + (mDay ? 0 : 24 * days);
-    const minutes = (whole(60_000) % 60) + (mHour ? 0 : 60 * hours);
-    const seconds = (whole(1000) % 60) + (mMinute ? 0 : 60 * minutes);
+    const days = whole(DAY_MS);
+    const hours = (whole(HOUR_MS) % 24) + (mDay ? 0 : 24 * days);
+    const minutes = (whole(MINUTE_MS) % 60) + (mHour ? 0 : 60 * hours);
+    const seconds = (whole(SECOND_MS) % 60) + (mMinute ? 0 : 60 * minutes);
     if (!this.mShowChinese) {
       const allHours = mDay ? hours + 24 * days : hours;
+      // The colons stand beside the minutes; without those there is none.
       return [mHour && allHours, mMinute && minutes, mSecond && seconds]
         .filter((n) => n !== false)
         .map(checkTime)
-        .join(':');
+        .join(mMinute ? ':' : '');
     }
     const { TIAN, XIAOSHI, FEN, MIAO } = ZX_GLOBAL;
     return (

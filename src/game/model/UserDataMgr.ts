@@ -1,7 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { HeroFlag } from '#game/flag/HeroFlag';
-import { VoyageFlag } from '#game/flag/VoyageFlag';
+import { HeroFlag } from '#game/flag/hero/HeroFlag';
+import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -29,13 +29,12 @@ export class UserDataMgr {
     return singleton(this);
   }
 
+  /** The daily bits hold that the first goal of the day is announced once a run. */
+  static readonly keptAtRelogin = ['mDiyData.91'];
+
   private readonly mDiyData = new Map<number, number>();
   private readonly mUserData = new Map<number, UserDataInfo>();
   private readonly mNullUserDataInfo = new UserDataInfo();
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.OnClear, this);
-  }
 
   GetData(key: number, fallback = 0): number {
     return this.mDiyData.get(key) ?? fallback;
@@ -98,5 +97,9 @@ export class UserDataMgr {
   private OnClear(): void {
     this.mDiyData.clear();
     this.mUserData.clear();
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
   }
 }

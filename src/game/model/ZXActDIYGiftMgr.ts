@@ -18,10 +18,6 @@ export class ZXActDIYGiftMgr {
   /** In the order in which they came; the last one of a gift counts. */
   private mAllGiftInfo: UserActDiyGiftInfo[] = [];
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   /** The chosen group; 0 when nothing is chosen yet. */
   GetSelectedInfo(actType: number, idGift: number): number {
     return this.mAllGiftInfo.findLast((choice) => choice.ActType === actType && choice.idGift === idGift)?.ItemGroup ?? 0;
@@ -40,7 +36,7 @@ export class ZXActDIYGiftMgr {
     Observer.dispatchEvent(Evt.actDiyGiftsChanged);
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.mAllGiftInfo = [];
   }
 }

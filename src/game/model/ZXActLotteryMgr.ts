@@ -27,6 +27,9 @@ export class ZXActLotteryMgr {
     return singleton(this);
   }
 
+  /** The next draw and the next log replace them, and nobody looks before. */
+  static readonly keptAtRelogin = ['_itemCache', '_Lock'];
+
   private readonly _InfoList = new Map<number, ActLotteryInfo>();
   private readonly _TimeList = new Map<number, ActLotteryTime>();
   /** Lottery → position → what was found there. */
@@ -35,14 +38,10 @@ export class ZXActLotteryMgr {
   private _Lock = 0;
   private _itemCache: ItemBase[] = [];
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   /** In seconds; negative when it is over. */
   GetLeftTime(id: number): number {
     const end = this.GetEndTime(id);
-    return end && end - TimeSeviceGet.Ins.NowRelSec;
+    return end && end - TimeSeviceGet.Ins.NowSec;
   }
 
   OpenLottery(id: number): boolean {
@@ -50,7 +49,7 @@ export class ZXActLotteryMgr {
   }
 
   InShowTime(id: number): boolean {
-    return (this._TimeList.get(id)?.show_end_time ?? 0) > TimeSeviceGet.Ins.NowRelSec;
+    return (this._TimeList.get(id)?.show_end_time ?? 0) > TimeSeviceGet.Ins.NowSec;
   }
 
   GetEndTime(id: number): number {
@@ -150,7 +149,7 @@ export class ZXActLotteryMgr {
     return log;
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this._InfoList.clear();
     this._TimeList.clear();
     this._LogList.clear();

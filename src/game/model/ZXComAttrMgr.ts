@@ -5,22 +5,22 @@ import { singleton } from '#core/host/singleton';
 import { IsEquip, IsGodHeart, IsRune, IsTalent, IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_special_talent } from '#game/data/tables/s_special_talent';
-import { SDK_ACTION } from '#game/entry/SDK_ACTION';
-import { BagFlag } from '#game/flag/BagFlag';
-import { EquipFlag } from '#game/flag/EquipFlag';
-import { EudemonFlag } from '#game/flag/EudemonFlag';
-import { LotteryFlag } from '#game/flag/LotteryFlag';
-import { ShopFlag } from '#game/flag/ShopFlag';
-import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
+import { EquipFlag } from '#game/flag/forge/EquipFlag';
+import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
+import { BagFlag } from '#game/flag/hub/BagFlag';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AttrObser } from '#game/msg/AttrObser';
-import { ZxGodWeaponHeartMgr } from '#game/ui/forge/ZxGodWeaponHeartMgr';
-import type { UserTalentInfo } from '#game/ui/hero/UserTalentInfo';
-import { ZxTalentMgr } from '#game/ui/hero/ZxTalentMgr';
-import { ZxVoidMgr } from '#game/ui/pve/ZxVoidMgr';
-import type { WickedEquipInfo } from '#game/ui/rune/WickedEquipInfo';
-import { WickedEquipMgr } from '#game/ui/rune/WickedEquipMgr';
-import { ZXRuneMgr } from '#game/ui/rune/ZXRuneMgr';
-import { ZXShopMgr } from '#game/ui/shop/ZXShopMgr';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { ZxGodWeaponHeartMgr } from '#game/ui/forge/hearts/ZxGodWeaponHeartMgr';
+import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
@@ -56,10 +56,6 @@ export class ZXComAttrMgr {
   /** What the server says that the bag holds: item type → object ids. */
   readonly checkItems = new Map<number, Set<number>>();
   private readonly arrAttrSet: DataSet[] = [];
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReLoadingClearData, this);
-  }
 
   // ---- reading
 
@@ -148,6 +144,12 @@ export class ZXComAttrMgr {
   /** On a relogin, and each time before a login is sent. */
   ReLoadingClearData(): void {
     this.arrAttrSet.length = 0;
+  }
+
+  ReloginClearData(): void {
+    this.ReLoadingClearData();
+    this.checkItems.clear();
+    this.mTmpNickName = '';
   }
 
   // ---- the bag

@@ -28,6 +28,9 @@ export class ZXDecorateMgr {
     return singleton(this);
   }
 
+  /** Decorations are kept for the same account, and thrown away when another one asks. */
+  static readonly keptAtRelogin = ['held', 'owner'];
+
   private readonly held = new Map<number, UserDecorateInfo>();
   /** Whose they are. */
   private owner = '';

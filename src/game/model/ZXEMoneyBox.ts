@@ -26,10 +26,6 @@ export class ZXEMoneyBox {
   /** In the order in which the lines came. */
   private readonly _logList = new Map<number, EMoneyBoxLog[]>();
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.Clear, this);
-  }
-
   /** None as long as nothing has come; the window asks for it then. */
   GetLogList(logType: number = LogType.diamondBox): readonly EMoneyBoxLog[] | undefined {
     return this._logList.get(logType);
@@ -74,5 +70,9 @@ export class ZXEMoneyBox {
 
   Clear(): void {
     this._logList.clear();
+  }
+
+  ReloginClearData(): void {
+    this.Clear();
   }
 }

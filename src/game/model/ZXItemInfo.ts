@@ -50,7 +50,7 @@ export class ZXItemInfo {
   /** Most things last for ever. */
   IsExpired(): boolean {
     const lasts = s_item_type.Ins.Query(this.TypeID)?.sk_valid_time;
-    return !!lasts && TimeSeviceGet.Ins.NowRelSec >= this.GetAttr(ItemAttr.gainTime) + lasts;
+    return !!lasts && TimeSeviceGet.Ins.NowSec >= this.GetAttr(ItemAttr.gainTime) + lasts;
   }
 }
 

@@ -6,12 +6,13 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_crazy_lottery } from '#game/data/tables/s_crazy_lottery';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
-import { GetCardTypeFirstTimeFlag } from '#game/flag/GetCardTypeFirstTimeFlag';
-import { LotteryFlag } from '#game/flag/LotteryFlag';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
+import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { Wnd_Crazy_Ten } from '#game/ui/activity/Wnd_Crazy_Ten';
-import { WndActBack } from '#game/ui/activity/WndActBack';
-import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
+import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -72,10 +73,6 @@ export class ZXLotteryMgr {
   /** Camp → hero types; 0 for an empty place. */
   private readonly mWishList = new Map<number, readonly number[]>();
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   // ---- the last draw
 
   GetPickType(): number {
@@ -92,9 +89,9 @@ export class ZXLotteryMgr {
     const round = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery).GetData(0) + 1;
     const rows = s_crazy_lottery.Ins.QueryByRound(Math.min(round, LAST_CRAZY_ROUND));
     if (!rows?.length) return;
-    const gift = rows.find(({ sk_type }) => sk_type === Wnd_Crazy_Ten.Ins.GetGiftType())?.sk_package ?? 0;
+    const gift = rows.find(({ sk_type }) => sk_type === getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').GetGiftType())?.sk_package ?? 0;
     for (const { itemType } of s_gift.Ins.Query(gift)) this.mLInfoList.push(new LotteryInfo(itemType, 1, false, false));
-    WndActBack.Ins.SlipBack(false);
+    getWnd<WndActBack>('WndActBack').SlipBack(false);
   }
 
   ClsMLInfoList(): void {
@@ -103,7 +100,7 @@ export class ZXLotteryMgr {
 
   showLotteryGiftWnd(): void {
     const items = this.mLInfoList.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum));
-    if (items.length) WndFlyGetItem2.Ins.AddItem(items);
+    if (items.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
   }
 
   parsePickCard(buf: InBuffer): void {
@@ -128,7 +125,7 @@ export class ZXLotteryMgr {
   }
 
   GetFreeNum(drawType: number): number {
-    if (drawType === TIMED) return Number(TimeSeviceGet.Ins.NowRelSec >= this.GetFreeTime(TIMED));
+    if (drawType === TIMED) return Number(TimeSeviceGet.Ins.NowSec >= this.GetFreeTime(TIMED));
     const draws = FREE_DRAWS[drawType]?.[0];
     return draws ? ZXComAttrMgr.Ins.Query(draws, 0) : 0;
   }
@@ -194,9 +191,12 @@ export class ZXLotteryMgr {
     }
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.mPickType = 0;
     this.ClsMLInfoList();
+    this.mTotal.clear();
+    this.mToday.clear();
+    this.mWishList.clear();
   }
 }
 

@@ -22,6 +22,9 @@ export class ZXPlayerMgr {
     return singleton(this);
   }
 
+  /** The server sends the first two with each login; the next request sets the others. */
+  static readonly keptAtRelogin = ['m_ForbitList', 'mUserTipOff', 'mFrom', 'm_MsgAddForbit'];
+
   /** Formation kind → player. */
   private readonly m_PlayerList = new Map<number, Map<number, PlayerInfo>>();
   private readonly m_ForbitList = new Set<number>();
@@ -34,7 +37,6 @@ export class ZXPlayerMgr {
   private m_MsgAddForbit = false;
 
   constructor() {
-    Observer.addEventListener(Evt.relogin, this.OnClear, this);
     Observer.addEventListener(Evt.linkLost, this.ForgetAsked, this);
   }
 
@@ -122,6 +124,10 @@ export class ZXPlayerMgr {
   private OnClear(): void {
     this.m_PlayerList.clear();
     this.ForgetAsked();
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
   }
 
   /** Requests on a lost link get no answer. */

@@ -22,10 +22,6 @@ export class ZXRouletteRecordMgr {
   private m_PoolMoney = 0;
   private m_PoolPoint = 0;
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   /** In the order in which they came. */
   GetRRInfoArr(listId: number): readonly RRecordInfo[] {
     return this.m_LogList.get(listId) ?? [];
@@ -66,7 +62,7 @@ export class ZXRouletteRecordMgr {
     Observer.dispatchEvent(Evt.prayerDrawn, { bSuc: suc, ItemArr });
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.m_LogList.clear();
     this.m_PoolMoney = this.m_PoolPoint = 0;
   }

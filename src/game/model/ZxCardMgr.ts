@@ -1,8 +1,9 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_card } from '#game/data/tables/s_card';
-import { GetCardTypeFirstTimeFlag } from '#game/flag/GetCardTypeFirstTimeFlag';
-import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -27,10 +28,6 @@ export class ZxCardMgr {
 
   private readonly mCInfoAll = new Map<number, CardInfo>();
   private readonly mSkinList = new Set<number>();
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.OnClear, this);
-  }
 
   // ---- heroes
 
@@ -112,7 +109,7 @@ export class ZxCardMgr {
       return card;
     });
     for (const { idCardType, idCard } of added) AMDynInfoMgr.Ins.AddUnStack(idCardType, idCard);
-    if (added.length) WndBarrageTalkBattle.Ins.UpdFlag();
+    if (added.length) getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').UpdFlag();
     for (const { idCardType, u32Star } of cards) {
       const event = STAR_EVENTS[u32Star];
       if (event !== undefined) Observer.dispatchEvent(event);
@@ -141,5 +138,9 @@ export class ZxCardMgr {
     for (const card of this.mCInfoAll.values()) card.attrObj.length = 0;
     this.mCInfoAll.clear();
     this.mSkinList.clear();
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
   }
 }

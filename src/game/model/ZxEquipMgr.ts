@@ -32,10 +32,6 @@ export class ZxEquipMgr {
   private readonly mEquipList = new Map<number, number>();
   private mAutoCompList: AutoComposeEquipInfo[] = [];
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.OnClear, this);
-  }
-
   /** Takes note of who wears a piece. */
   UpdateEquip(item?: ZXItemInfo): void {
     if (item?.Owner) this.mEquipList.set(item.ID, item.TypeID);
@@ -110,6 +106,10 @@ export class ZxEquipMgr {
   private OnClear(): void {
     this.mEquipList.clear();
     this.mAutoCompList = [];
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
   }
 }
 

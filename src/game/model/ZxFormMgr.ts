@@ -5,10 +5,11 @@ import { singleton } from '#core/host/singleton';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { EquipFlag } from '#game/flag/EquipFlag';
-import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { EquipFlag } from '#game/flag/forge/EquipFlag';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -33,10 +34,6 @@ export class ZxFormMgr {
   }
 
   private readonly _formDic = new Map<number, FormInfo>();
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.OnClear, this);
-  }
 
   GetFInfo(form: number): FormInfo | undefined {
     return this._formDic.get(form);
@@ -149,12 +146,16 @@ export class ZxFormMgr {
       ZXComAttrMgr.Ins.ReportBtlPower(form.nBattlePower);
       EquipFlag.Ins.NotifyMain();
       WickedEquipFlag.Ins.NotifyMain();
-      WndBarrageTalkBattle.Ins.UpdFlag();
+      getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').UpdFlag();
     }
     Observer.dispatchEvent(Evt.formationRead, eForm);
   }
 
   private OnClear(): void {
     this._formDic.clear();
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
   }
 }

@@ -24,10 +24,6 @@ export class ZxUserReuseMgr {
 
   private readonly mReuseList = new Map<number, UserReuseItemInfo>();
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.Clear, this);
-  }
-
   QueryType(itemType: number): UserReuseItemInfo | undefined {
     return this.mReuseList.get(itemType);
   }
@@ -71,5 +67,9 @@ export class ZxUserReuseMgr {
 
   Clear(): void {
     this.mReuseList.clear();
+  }
+
+  ReloginClearData(): void {
+    this.Clear();
   }
 }

@@ -1,4 +1,5 @@
 /** What else happens when an attribute changes. */
+
 import { gGameCfg } from '#core/host/GameCfg';
 import { log } from '#core/host/log';
 import { Observer } from '#core/host/Observer';
@@ -8,23 +9,24 @@ import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { AddMoneyFlag } from '#game/flag/AddMoneyFlag';
-import { GrowthFlag } from '#game/flag/GrowthFlag';
-import { GuildFlag } from '#game/flag/GuildFlag';
-import { LotteryFlag } from '#game/flag/LotteryFlag';
-import { MonthSignFlag } from '#game/flag/MonthSignFlag';
-import { PVPFlag } from '#game/flag/PVPFlag';
-import { ShopFlag } from '#game/flag/ShopFlag';
+import { AddMoneyFlag } from '#game/flag/activity/AddMoneyFlag';
+import { MonthSignFlag } from '#game/flag/activity/MonthSignFlag';
+import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
+import { PVPFlag } from '#game/flag/pvp/PVPFlag';
+import { GrowthFlag } from '#game/flag/shop/GrowthFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { WndAct_PartEntrance } from '#game/ui/activity/WndAct_PartEntrance';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
-import { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
-import { WndTeamLevUp } from '#game/ui/pve/WndTeamLevUp';
-import { UpdateIosPay } from '#game/ui/shop/iosPay';
-import { WndAct_InviteFriend_Share } from '#game/ui/social/WndAct_InviteFriend_Share';
-import { WndEmpowerGift } from '#game/ui/social/WndEmpowerGift';
-import { ZXShareMgr } from '#game/ui/social/ZXShareMgr';
+import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
+import type { WndTeamLevUp } from '#game/ui/pve/journey/WndTeamLevUp';
+import { UpdateIosPay } from '#game/ui/shop/pay/iosPay';
+import type { WndEmpowerGift } from '#game/ui/social/gifts/WndEmpowerGift';
+import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
+import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDK_DATA, SDK_REPORT, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { ZXDCMgr } from '#loader/sdk/ZXDCMgr';
@@ -153,8 +155,8 @@ function OnTeamLevel(level: number, before: number): void {
   AddMoneyFlag.Ins.Notify();
   Observer.dispatchEvent(Evt.teamLevelChanged, { pre: before, cur: level });
   ZXDCMgr.Ins.LevelUp();
-  WndBattleRes.Ins.NotifyFuncOpen();
-  WndTeamLevUp.Ins.SetLev(before, level);
+  getWnd<WndBattleRes>('WndBattleRes').NotifyFuncOpen();
+  getWnd<WndTeamLevUp>('WndTeamLevUp').SetLev(before, level);
   LotteryFlag.Ins.Notify();
 }
 
@@ -170,11 +172,11 @@ function OnHighestMap(map: number, before: number, values: Values): void {
   UpdateIosPay();
   for (const func of ENTERED_AT_MAP[gGameCfg.sdkType] ?? []) {
     const opensAt = s_getway_detail.Ins.Query(func)?.sk_open_param1;
-    if (opensAt && opensAt === map && WndAct_PartEntrance.Ins.CheckOpen(func)) ZXGoFuncMgr.Ins.OnGoFunc(func);
+    if (opensAt && opensAt === map && WndAct_PartEntrance.CheckOpen(func)) ZXGoFuncMgr.Ins.OnGoFunc(func);
   }
   if (map === ZX_GLOBAL.VALID_ROLE_REPORT) OnValidRole();
   if (map === s_config.Ins.QueryVal('INVITE_ROLE_MAP')) {
-    const invite = WndAct_InviteFriend_Share.Ins;
+    const invite = getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share');
     ZXShareMgr.Ins.ReqInviterInfo2((answer) => invite.CheckIsMainRole(false, false, answer));
   }
   Observer.dispatchEvent(Evt.mainMapChanged, before);
@@ -188,7 +190,7 @@ function OnValidRole(): void {
     ZXDCMgr.Ins.ValidRole();
     page.PrintPT('ReportValid');
   }
-  if (!SDKProxy.Ins.IsNoneSDK) WndEmpowerGift.Ins.Open();
+  if (!SDKProxy.Ins.IsNoneSDK) getWnd<WndEmpowerGift>('WndEmpowerGift').Open();
 }
 
 const reportMap = (map: unknown, progress: unknown): void => report(SDK_REPORT.mapProgress, SDK_DATA.mapProgress, `${map}-${progress}`);

@@ -1,7 +1,7 @@
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_ore_vein } from '#game/data/tables/s_ore_vein';
-import { KuangBattleMgr } from '#game/ui/pve/KuangBattleMgr';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { ActData_Loop } from './ActData_Loop';
 
 const ORE = 59;

@@ -1,3 +1,5 @@
+import '#game/ui/activity/frame/WndActBack';
+import '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { fillTable } from '#game/data/reader/testing/fillTable';
@@ -8,7 +10,7 @@ import { s_fight_order } from '#game/data/tables/s_fight_order';
 import { s_fight_order_task } from '#game/data/tables/s_fight_order_task';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
-import { HeroFlag } from '#game/flag/HeroFlag';
+import { HeroFlag } from '#game/flag/hero/HeroFlag';
 import { MsgT7VQ2 as Requests } from '#game/msg/MsgT7VQ2';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
@@ -27,6 +29,7 @@ import { E_QUERY_INFO_TYPE } from './E_QUERY_INFO_TYPE';
 import { PrayMgr } from './PrayMgr';
 import { RewardOrderMgr } from './RewardOrderMgr';
 import { TaskMgr } from './TaskMgr';
+import { ClearSvrData } from './time';
 import { UserDataMgr } from './UserDataMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZXCycleFightMgr } from './ZXCycleFightMgr';
@@ -132,6 +135,10 @@ describe('values that the server keeps', () => {
     ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverOpenTime, nowSeconds());
     for (let i = 0; i < 2; i++) UserDataMgr.Ins.AddDayNum(319, 318);
     expect([UserDataMgr.Ins.GetData(319), UserDataMgr.Ins.GetData(318), link.taken().length]).toEqual([2, 1, 3]);
+    testHost.wallStart += 86_400_000;
+    ClearSvrData();
+    UserDataMgr.Ins.AddDayNum(319, 318);
+    expect([UserDataMgr.Ins.GetData(319), UserDataMgr.Ins.GetData(318)]).toEqual([1, 2]);
   });
 
   it('are all there when a red dot starts from them', () => {

@@ -3,6 +3,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { expect, test, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { livingSingletons } from '#core/host/singleton';
+import { keptBy } from '#core/host/testing/keptBy';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { receive } from '#game/msg/testing/TestLink';
@@ -19,32 +20,8 @@ import { ActInfoMgr } from './ActInfoMgr';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
 import { ZXPlayerMgr } from './ZXPlayerMgr';
 
-/** What the model keeps when another player logs in, and why that does no harm. Everything else must be gone. */
-const KEPT: Readonly<Record<string, string>> = {
-  'ActInfoMgr.payNotShowActs': 'the operator has set it for the whole run',
-  'ActInfoMgr.LastReceiveGiftAct': 'the next claim sets it',
-  'ZXActLotteryMgr._itemCache': 'the next draw replaces it, and nobody looks before',
-  'ZXActLotteryMgr._Lock': 'the next log sets it',
-  'ZXComAttrMgr.checkItems': 'the next check of the bag begins with an empty one',
-  'ZXComAttrMgr.mTmpNickName': 'the next request to rename sets it',
-  'ZXDecorateMgr.held': 'decorations are kept for the same account, and thrown away when another one asks',
-  'ZXDecorateMgr.owner': 'says whose decorations they are',
-  'ZXLotteryMgr.mTotal': 'the server sends the counts with each login',
-  'ZXLotteryMgr.mToday': 'the server sends the counts with each login',
-  'ZXLotteryMgr.mWishList': 'the server sends the wishes with each login',
-  'ZXPlayerMgr.m_ForbitList': 'the server sends the whole list with each login',
-  'ZXPlayerMgr.mUserTipOff': 'the server sends it with each login',
-  'ZXPlayerMgr.mFrom': 'the next request sets it',
-  'ZXPlayerMgr.m_MsgAddForbit': 'the next request sets it',
-  's_achieve.mLastVal': 'only spares red dots work, and those are worked out anew when the game is entered',
-  's_achieve.data': 'the table',
-  's_achieve.mapItems': 'the table',
-  's_achieve.mAchiList': 'the table',
-  's_achieve.mAllAchiType': 'the table',
-  's_achieve.itemCls': 'the table',
-  's_achieve.payNotShowAchs': 'the operator has set it for the whole run',
-  's_achieve.curSharePrg': 'the sharing feature sets it with each login',
-};
+/** The rows of the one table that also holds something of the player. */
+const TABLE = /^s_achieve\.(data|mapItems|mAchiList|mAllAchiType|itemCls)$/;
 
 /** Low fractions would leave lists empty and numbers at 0. */
 const plenty = () => 0.25 + 0.75 * random();
@@ -94,5 +71,7 @@ test('nothing of one player is left for the next', () => {
   expect(untouched.map((manager) => manager.constructor.name)).toEqual([]);
 
   Observer.dispatchEvent(Evt.relogin);
-  expect(managers().flatMap(remains).sort()).toEqual(Object.keys(KEPT).sort());
+  const kept = managers().flatMap(keptBy);
+  const left = managers().flatMap(remains);
+  expect(left.filter((member) => !kept.includes(member) && !TABLE.test(member))).toEqual([]);
 });

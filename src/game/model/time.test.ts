@@ -1,7 +1,9 @@
-import { beforeEach, describe, expect, it, test } from 'vitest';
+import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { getTimeServer_DDHHMMSS, getTimeServer_YYMMDDHHMM, getTimeYYMMDDHHMMSS2Date } from './packedTimes';
 import { TimeStrParam, tmpTimeParam } from './TimeStrParam';
@@ -20,11 +22,6 @@ import {
   RobTimeStr,
 } from './timeTexts';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
-
-const SECOND = 1000;
-const MINUTE = 60_000;
-const HOUR = 3_600_000;
-const DAY = 86_400_000;
 
 /** Sets the clock: without a chosen server its wall clock is the device's. */
 const at = (year: number, month: number, day: number, hour = 0, minute = 0, second = 0) => {
@@ -52,17 +49,27 @@ describe('days of the server', () => {
     expect([GetMergeDay(), SVR_DATA.MERGE_DAY]).toEqual([2, 2]);
   });
 
+  it("counts them on the server's clock and in its zone, whatever the device says", () => {
+    ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.serverOpenTime, secondsAt(2026, 5, 1, 12));
+    at(2026, 5, 20, 12);
+    TimeSeviceGet.Ins.SetTimeDifValve(secondsAt(2026, 5, 3, 22));
+    expect(GetSrvOpenDay()).toBe(3);
+    ClearSvrData();
+    vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(3 * HOUR_MS);
+    expect(GetSrvOpenDay()).toBe(4);
+  });
+
   it('begins weeks on Monday', () => {
     at(2026, 5, 10, 23);
     const sunday = GetSrvWeek();
     expect(GetWeekBegTime()).toBe(new Date(2026, 4, 4).getTime());
     at(2026, 5, 11);
     expect([GetSrvWeek(), GetWeekBegTime()]).toEqual([sunday + 1, new Date(2026, 4, 11).getTime()]);
-    expect(getNextWeekDayTime(7)).toBe(7 * DAY);
+    expect(getNextWeekDayTime(7)).toBe(7 * DAY_MS);
     at(2026, 5, 10, 23);
-    expect(getNextWeekDayTime(7)).toBe(HOUR);
+    expect(getNextWeekDayTime(7)).toBe(HOUR_MS);
     at(2026, 5, 12);
-    expect(getNextWeekDayTime(1)).toBe(7 * DAY);
+    expect(getNextWeekDayTime(1)).toBe(7 * DAY_MS);
   });
 
   it('knows when mines are open, and which day of an activity it is', () => {
@@ -91,7 +98,7 @@ test('packed times', () => {
 });
 
 describe('texts', () => {
-  const left = DAY + 2 * HOUR + 3 * MINUTE + 4 * SECOND;
+  const left = DAY_MS + 2 * HOUR_MS + 3 * MINUTE_MS + 4 * SECOND_MS;
   const { TIAN, XIAOSHI, FEN, FENZHONG, MIAO } = ZX_GLOBAL;
 
   beforeEach(() => void new TestPlayer());
@@ -102,10 +109,10 @@ describe('texts', () => {
     ['words with days', getTimeLeft2Str(left, true, true), `1${TIAN}02${XIAOSHI}03${FEN}04${MIAO}`],
     ['compact words', getTimeLeft2Str(left, true, false, true), `26${XIAOSHI}3${FEN}4${MIAO}`],
     ['next to nothing', getTimeLeft2Str(50), '00:00:00'],
-    ['a day and next to nothing', getTimeLeft2Str(DAY + 2e-7, true, true, true), `1${TIAN}`],
+    ['a day and next to nothing', getTimeLeft2Str(DAY_MS + 2e-7, true, true, true), `1${TIAN}`],
     ['all parts', FrmTimeToStr(93784, true), `1${TIAN}2${XIAOSHI}3${FENZHONG}4${MIAO}`],
-    ['two parts', FrmTimeToStr2(HOUR + MINUTE + SECOND, false, 2), `1${XIAOSHI}`],
-    ['four parts', FrmTimeToStr2(HOUR + MINUTE + SECOND), `1${XIAOSHI}1${FENZHONG}1${MIAO}`],
+    ['two parts', FrmTimeToStr2(HOUR_MS + MINUTE_MS + SECOND_MS, false, 2), `1${XIAOSHI}`],
+    ['four parts', FrmTimeToStr2(HOUR_MS + MINUTE_MS + SECOND_MS), `1${XIAOSHI}1${FENZHONG}1${MIAO}`],
     ['two parts of a short time', FrmTimeToStr2(40, true, 2), ''],
     ['the largest part', FrmTimeToStr3(left), `26${XIAOSHI}`],
     ['the largest part of a short time', FrmTimeToStr3(40, true), `40${MIAO}`],
@@ -114,13 +121,13 @@ describe('texts', () => {
   ])('%s', (_, text, expected) => expect(text).toBe(expected));
 
   test('how long ago, roughly', () => {
-    expect([4 * MINUTE, 5 * HOUR, 30 * DAY - HOUR, 30 * DAY].map(RobTimeStr)).toEqual([
+    expect([4 * MINUTE_MS, 5 * HOUR_MS, 30 * DAY_MS - HOUR_MS, 30 * DAY_MS].map(RobTimeStr)).toEqual([
       '#21001591 5',
       '#21001593 5',
       '#21001594 29',
       '#21001595',
     ]);
-    const offline = [0, 59 * MINUTE + SECOND, 2 * DAY].map((t) => GetOfflineTime(t));
+    const offline = [0, 59 * MINUTE_MS + SECOND_MS, 2 * DAY_MS].map((t) => GetOfflineTime(t));
     expect([...offline, GetOfflineTime(0, true)]).toEqual(['#21002210', '#21002212 1', '#21002213 2', '#21002214']);
     expect(ActOpenTime(2605031305, 2612312359)).toBe('#10400004 05 03 13 05 12 31 23 59');
   });
@@ -142,6 +149,7 @@ describe('texts', () => {
       new TimeStrParam().SetTimeYMDHM(2605201305).SetDay(false).Str,
       new TimeStrParam().SetTimeLeft(-1).Str,
     ]).toEqual(['26:03:04', '26:03:04', '1563:04', `1${TIAN}02${XIAOSHI}03${FEN}`, '-20 13:05:09', ' 13:05:00', 'time error']);
+    expect(duration().SetMinute(false).Str).toBe('26184');
     tmpTimeParam.get().SetTimeStamp(date).SetYear(true);
     expect(tmpTimeParam.get().Str).toBe('00:00:00');
   });

@@ -1,10 +1,9 @@
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { onReset } from '#platform/reset';
+import { DAY_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { getTimeServer_HHMMSS, getTimeYYMMDDHHMMSS2Date, weekday } from './packedTimes';
 import { ZXComAttrMgr } from './ZXComAttrMgr';
-
-const DAY = 86_400_000;
 
 const notYet = {
   /** Midnight of the day on which the server opened. */
@@ -22,7 +21,7 @@ const notYet = {
 };
 
 /** Days and weeks on the server's calendar, worked out once and kept; 0 where that is still to be done. */
-export const SVR_DATA = { ONE_DAY_MSEC: DAY, ...notYet };
+export const SVR_DATA = { ONE_DAY_MSEC: DAY_MS, ...notYet };
 
 export function ClearSvrData(): void {
   Object.assign(SVR_DATA, notYet);
@@ -31,7 +30,7 @@ export function ClearSvrData(): void {
 onReset(ClearSvrData);
 
 export function GetSrvOpenTime(): number {
-  return (SVR_DATA.OPEN_TIME ||= midnight(TimeSeviceGet.Ins.NowRel2Show(secondsIn(Attr.serverOpenTime) * 1000)));
+  return (SVR_DATA.OPEN_TIME ||= dayOfStamp(secondsIn(Attr.serverOpenTime)));
 }
 
 /** Which day of the server it is; the first is 1. */
@@ -46,7 +45,7 @@ export function DoUpdateSrvOpenDay(): number {
 /** 0 for a server that was never merged. */
 export function GetMergeTime(): number {
   const merged = secondsIn(Attr.serverMergeTime);
-  return SVR_DATA.MERGE_TIME || (merged && (SVR_DATA.MERGE_TIME = midnight(merged * 1000)));
+  return SVR_DATA.MERGE_TIME || (merged && (SVR_DATA.MERGE_TIME = dayOfStamp(merged)));
 }
 
 export function GetMergeDay(): number {
@@ -55,7 +54,7 @@ export function GetMergeDay(): number {
 }
 
 export function GetRoleCrtTime(): number {
-  return (SVR_DATA.ROLE_CREATE_TIME ||= midnight(secondsIn(Attr.roleCreateTime) * 1000));
+  return (SVR_DATA.ROLE_CREATE_TIME ||= dayOfStamp(secondsIn(Attr.roleCreateTime)));
 }
 
 /** Weeks since a Monday long ago. */
@@ -88,5 +87,8 @@ const secondsIn = (attribute: number): number => ZXComAttrMgr.Ins.Query(attribut
 
 const midnight = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
 
+/** The midnight with which the day of a stamp began on the server's calendar, shifted as `NowRel` is. */
+const dayOfStamp = (seconds: number): number => midnight(TimeSeviceGet.Ins.NowRel2Show(seconds * 1000));
+
 /** Whole days up to today. Rounded, for where clocks are changed in summer, days of 23 and 25 hours lie between. */
-const daysSince = (day: number): number => Math.round((midnight(TimeSeviceGet.Ins.NowRel) - day) / DAY);
+const daysSince = (day: number): number => Math.round((midnight(TimeSeviceGet.Ins.NowRel) - day) / DAY_MS);

@@ -3,12 +3,8 @@ import { strFormat, strGet } from '#core/base/strings';
 import { TenBit2 } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { weekday } from './packedTimes';
-
-const SECOND = 1000;
-const MINUTE = 60_000;
-const HOUR = 3_600_000;
-const DAY = 86_400_000;
 
 /** Two digits. */
 export function checkTime(n: number): string {
@@ -18,10 +14,10 @@ export function checkTime(n: number): string {
 /** The parts of a duration; those of a negative one are negative or 0. */
 function parts(t: number): { days: number; hours: number; minutes: number; seconds: number } {
   return {
-    days: Math.trunc(t / DAY),
-    hours: Math.trunc(t / HOUR) % 24,
-    minutes: Math.trunc(t / MINUTE) % 60,
-    seconds: Math.trunc(t / SECOND) % 60,
+    days: Math.trunc(t / DAY_MS),
+    hours: Math.trunc(t / HOUR_MS) % 24,
+    minutes: Math.trunc(t / MINUTE_MS) % 60,
+    seconds: Math.trunc(t / SECOND_MS) % 60,
   };
 }
 
@@ -58,14 +54,14 @@ export function getTimeLeftMM2Str(t: number): string {
 
 /** Every part that is not 0. */
 export function FrmTimeToStr(t: number, inSeconds = false): string {
-  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND : t);
+  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
   const { TIAN, XIAOSHI, FENZHONG, MIAO } = ZX_GLOBAL;
   return some(days, TIAN) + some(hours, XIAOSHI) + some(minutes, FENZHONG) + some(seconds, MIAO);
 }
 
 /** As many parts as `count` says, from the days on; a long duration does without its small parts, a short one keeps its minutes. */
 export function FrmTimeToStr2(t: number, inSeconds = false, count = 4, showNumbers = true): string {
-  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND : t);
+  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
   const { TIAN, XIAOSHI, FENZHONG, MIAO } = ZX_GLOBAL;
   const part = (n: number, unit: string, shown: boolean) => {
     if (!n || !shown) return '';
@@ -81,7 +77,7 @@ export function FrmTimeToStr2(t: number, inSeconds = false, count = 4, showNumbe
 
 /** The largest part alone; days count as hours. */
 export function FrmTimeToStr3(t: number, inSeconds = false): string {
-  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND : t);
+  const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
   return some(hours + 24 * days, ZX_GLOBAL.XIAOSHI) || some(minutes, ZX_GLOBAL.FENZHONG) || some(seconds, ZX_GLOBAL.MIAO);
 }
 
@@ -95,9 +91,9 @@ export function getTimeHHMMSS2Str_Cur2End(hhmmss: number, wordForm = false, show
 /** Milliseconds until a weekday, from 1, Monday, to 7, is over on the server's clock. */
 export function getNextWeekDayTime(day: number): number {
   const now = new Date(TimeSeviceGet.Ins.NowRelShow);
-  const passed = now.getHours() * HOUR + now.getMinutes() * MINUTE + now.getSeconds() * SECOND;
+  const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
   const today = weekday(now);
-  return (day - today + (day >= today ? 1 : 8)) * DAY - passed;
+  return (day - today + (day >= today ? 1 : 8)) * DAY_MS - passed;
 }
 
 // ---- dates
@@ -149,16 +145,16 @@ function step(value: number, steps: Steps): string {
 }
 
 const ROBBED: Steps = [
-  [30 * DAY, 21001595],
-  [5 * HOUR, 21001593, 5],
-  [HOUR, 21001593, 1],
-  [30 * MINUTE, 21001592, 30],
-  [5 * MINUTE, 21001592, 5],
+  [30 * DAY_MS, 21001595],
+  [5 * HOUR_MS, 21001593, 5],
+  [HOUR_MS, 21001593, 1],
+  [30 * MINUTE_MS, 21001592, 30],
+  [5 * MINUTE_MS, 21001592, 5],
   [Number.NEGATIVE_INFINITY, 21001591, 5],
 ];
 
 export function RobTimeStr(t: number): string {
-  return t >= DAY && t < 30 * DAY ? strFormat(21001594, getTimeday(t)) : step(t, ROBBED);
+  return t >= DAY_MS && t < 30 * DAY_MS ? strFormat(21001594, getTimeday(t)) : step(t, ROBBED);
 }
 
 /** In minutes. */
@@ -175,5 +171,5 @@ const OFFLINE: Steps = [
 ];
 
 export function GetOfflineTime(t: number, online = false): string {
-  return online ? strGet(21002214) : step(Math.ceil(t / MINUTE), OFFLINE);
+  return online ? strGet(21002214) : step(Math.ceil(t / MINUTE_MS), OFFLINE);
 }

@@ -1,21 +1,22 @@
 import { errorTip_strGet, successTip_strFormat } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
-import { AddMoneyFlag } from '#game/flag/AddMoneyFlag';
-import { GrowthFlag } from '#game/flag/GrowthFlag';
+import { AddMoneyFlag } from '#game/flag/activity/AddMoneyFlag';
+import { GrowthFlag } from '#game/flag/shop/GrowthFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { CardInfo } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ShowMoudelError } from '#game/ui/common/helpers';
-import { WndTipPower } from '#game/ui/hero/WndTipPower';
-import { WndDailyBattle } from '#game/ui/pve/WndDailyBattle';
-import { ZXPVPMgr } from '#game/ui/pvp/ZXPVPMgr';
-import { ZXToptenzMgr } from '#game/ui/pvp/ZXToptenzMgr';
-import { FundDataMgr } from '#game/ui/shop/FundDataMgr';
-import { HBdropMgr } from '#game/ui/social/HBdropMgr';
-import { WndHBKOpen } from '#game/ui/social/WndHBKOpen';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipPower } from '#game/ui/hero/tips/WndTipPower';
+import type { WndDailyBattle } from '#game/ui/pve/dungeons/WndDailyBattle';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { FundDataMgr } from '#game/ui/shop/packs/FundDataMgr';
+import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
+import type { WndHBKOpen } from '#game/ui/social/envelopes/WndHBKOpen';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -191,7 +192,7 @@ function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.b
   if (worth) successTip_strFormat(worth[0], worth[1] * count);
   if (itemType !== RED_ENVELOPE) return;
   const envelope = HBdropMgr.Ins.CurNeedOpenHb;
-  WndHBKOpen.Ins.SetRedPackageInfo(envelope);
+  getWnd<WndHBKOpen>('WndHBKOpen').SetRedPackageInfo(envelope);
   if (envelope) MsgT7VQ2.CreateRedPackageReq(envelope.idRedPackage).send();
   HBdropMgr.Ins.ClearItemId();
 }
@@ -216,9 +217,9 @@ function OnBattlePower({ kind, newPower, change }: ValueOf<typeof wire.OnBattleP
   if (kind === OWN_POWER) {
     ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.battlePower, newPower);
     ZXComAttrMgr.Ins.ReportBtlPower(newPower);
-    WndTipPower.Ins.SetOrgPower(newPower - change);
-    WndTipPower.Ins.SetNewPower(newPower);
-    WndTipPower.Ins.TryOpen();
+    getWnd<WndTipPower>('WndTipPower').SetOrgPower(newPower - change);
+    getWnd<WndTipPower>('WndTipPower').SetNewPower(newPower);
+    getWnd<WndTipPower>('WndTipPower').TryOpen();
   }
   Observer.dispatchEvent(Evt.battlePowerReported);
 }
@@ -230,10 +231,10 @@ function OnBought({ eType, rate, suc }: ValueOf<typeof wire.OnSacrificeRet.body>
   Observer.dispatchEvent(Evt.diamondBuyAnswered, { eType, bSuc: suc !== 0, rate });
   releasePurchaseTips();
   if (!suc) {
-    WndDailyBattle.Ins.mIsBuy = false;
+    getWnd<WndDailyBattle>('WndDailyBattle').mIsBuy = false;
     return;
   }
   if (eType === BUY_MONEY) AddMoneyFlag.Ins.Notify();
   // A try of a daily dungeon that was bought for a sweep is swept at once.
-  if (WndDailyBattle.Ins.Sac2Map(eType) !== NO_MAP) WndDailyBattle.Ins.DoSweep();
+  if (getWnd<WndDailyBattle>('WndDailyBattle').Sac2Map(eType) !== NO_MAP) getWnd<WndDailyBattle>('WndDailyBattle').DoSweep();
 }

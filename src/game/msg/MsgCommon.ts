@@ -1,30 +1,31 @@
 import { Observer } from '#core/host/Observer';
 import { ZXActDIYGiftMgr } from '#game/model/ZXActDIYGiftMgr';
 import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
-import { NewLotteryMgr } from '#game/ui/activity/NewLotteryMgr';
-import { ZXSvrActiveTaskMgr } from '#game/ui/activity/ZXSvrActiveTaskMgr';
-import { ZXWishLotteryMgr } from '#game/ui/activity/ZXWishLotteryMgr';
-import { ZxSkinLotteryMgr } from '#game/ui/activity/ZxSkinLotteryMgr';
-import { ZxUserSuperFlopMgr } from '#game/ui/activity/ZxUserSuperFlopMgr';
-import { WndGodWeaponHeartComposeMain } from '#game/ui/forge/WndGodWeaponHeartComposeMain';
-import { ZXArtifactMgr } from '#game/ui/forge/ZXArtifactMgr';
-import { ZXGodWeaponMgr } from '#game/ui/forge/ZXGodWeaponMgr';
-import { ZXGuildBattleMgr } from '#game/ui/guild/ZXGuildBattleMgr';
-import { ZXKataMgr } from '#game/ui/hero/ZXKataMgr';
-import { ZXUserCardHandBookMgr } from '#game/ui/hero/ZXUserCardHandBookMgr';
-import { ZXUserHeroSoulMgr } from '#game/ui/hero/ZXUserHeroSoulMgr';
-import { ZxGodAreaMgr } from '#game/ui/hero/ZxGodAreaMgr';
-import { RoguelikeMgr } from '#game/ui/pve/RoguelikeMgr';
-import { ZXMSExpeditionMgr } from '#game/ui/pve/ZXMSExpeditionMgr';
-import { ServerBattleMgr } from '#game/ui/pvp/ServerBattleMgr';
-import { ZXPKCSMgr } from '#game/ui/pvp/ZXPKCSMgr';
-import { ZXServerPKMgr } from '#game/ui/pvp/ZXServerPKMgr';
-import { WickedEquipMgr } from '#game/ui/rune/WickedEquipMgr';
-import { ZxWickedEquipGoodsMgr } from '#game/ui/rune/ZxWickedEquipGoodsMgr';
-import { RechargeMgr } from '#game/ui/shop/RechargeMgr';
-import { ZXDiyGiftMgr } from '#game/ui/shop/ZXDiyGiftMgr';
-import { ZxLimitgiftMgr } from '#game/ui/shop/ZxLimitgiftMgr';
-import { QQWithdrawalMgr } from '#game/ui/social/QQWithdrawalMgr';
+import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import { ZxSkinLotteryMgr } from '#game/ui/activity/skinLottery/ZxSkinLotteryMgr';
+import { NewLotteryMgr } from '#game/ui/activity/stoneLottery/NewLotteryMgr';
+import { ZxUserSuperFlopMgr } from '#game/ui/activity/superFlop/ZxUserSuperFlopMgr';
+import { ZXWishLotteryMgr } from '#game/ui/activity/wishLottery/ZXWishLotteryMgr';
+import { ZXArtifactMgr } from '#game/ui/forge/godWeapon/ZXArtifactMgr';
+import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
+import type { WndGodWeaponHeartComposeMain } from '#game/ui/forge/hearts/WndGodWeaponHeartComposeMain';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import { ZXUserCardHandBookMgr } from '#game/ui/hero/handbook/ZXUserCardHandBookMgr';
+import { ZxGodAreaMgr } from '#game/ui/hero/saints/ZxGodAreaMgr';
+import { ZXUserHeroSoulMgr } from '#game/ui/hero/souls/ZXUserHeroSoulMgr';
+import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import { RoguelikeMgr } from '#game/ui/pve/roguelike/RoguelikeMgr';
+import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
+import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
+import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
+import { ZxWickedEquipGoodsMgr } from '#game/ui/rune/market/ZxWickedEquipGoodsMgr';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import { ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
+import { ZXDiyGiftMgr } from '#game/ui/shop/packs/ZXDiyGiftMgr';
+import { RechargeMgr } from '#game/ui/shop/recharge/RechargeMgr';
+import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf, ValueOf } from '#wire/layout';
@@ -480,7 +481,7 @@ const answers = routes(
 );
 
 function OnHeartComposeRet(answer: ValueOf<typeof wire.OnUserGodWeaponHeartComposeRet.body>): void {
-  WndGodWeaponHeartComposeMain.Ins.SetSucId(answer.idHeart);
+  getWnd<WndGodWeaponHeartComposeMain>('WndGodWeaponHeartComposeMain').SetSucId(answer.idHeart);
   Observer.dispatchEvent(Evt.weaponHeartComposeAnswered, ok(answer));
 }
 

@@ -1,8 +1,9 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
-import { FriendFlag } from '#game/flag/FriendFlag';
-import { FriendMgr } from '#game/ui/social/FriendMgr';
-import { WndFriend } from '#game/ui/social/WndFriend';
+import { FriendFlag } from '#game/flag/social/FriendFlag';
+import { getWnd } from '#game/ui/getWnd';
+import { FriendMgr } from '#game/ui/social/friends/FriendMgr';
+import type { WndFriend } from '#game/ui/social/friends/WndFriend';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
@@ -66,7 +67,7 @@ function OnOperateRet({ code, operate, idUser, name }: ValueOf<typeof wire.OnOpe
     Observer.dispatchEvent(Evt.friendOperationDone, { operate, idUser, name });
     FriendMgr.Ins.OnOperateRet(operate, idUser);
     FriendFlag.Ins.Notify();
-  } else if (code === ALREADY_APPLIED && WndFriend.Ins.GetSelType() === RECOMMENDED_TAB) {
+  } else if (code === ALREADY_APPLIED && getWnd<WndFriend>('WndFriend').GetSelType() === RECOMMENDED_TAB) {
     // Nothing to tell.
   } else if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) {
     FriendMgr.Ins.SetRetAllGiveRec(operate, false);

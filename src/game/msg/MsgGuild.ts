@@ -1,10 +1,10 @@
 import { Observer } from '#core/host/Observer';
-import { GuildStorageMgr } from '#game/ui/guild/GuildStorageMgr';
-import { ZXGuildBattleMgr } from '#game/ui/guild/ZXGuildBattleMgr';
-import { ZXGuildHelp } from '#game/ui/guild/ZXGuildHelp';
-import { ZXGuildMapMgr } from '#game/ui/guild/ZXGuildMapMgr';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
-import { ZXNewGuildBossMgr } from '#game/ui/guild/ZXNewGuildBossMgr';
+import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import { ZXNewGuildBossMgr } from '#game/ui/guild/boss/ZXNewGuildBossMgr';
+import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
+import { ZXGuildMapMgr } from '#game/ui/guild/storage/ZXGuildMapMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';

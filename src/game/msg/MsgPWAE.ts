@@ -1,4 +1,4 @@
-import { ZXMSBlessMgr } from '#game/ui/activity/ZXMSBlessMgr';
+import { ZXMSBlessMgr } from '#game/ui/activity/blessing/ZXMSBlessMgr';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgPWAE';
 import { Message } from './Message';

@@ -1,4 +1,4 @@
-import { MailDataMgr } from '#game/ui/social/MailDataMgr';
+import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgPackage';

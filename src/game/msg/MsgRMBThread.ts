@@ -1,11 +1,12 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
-import { s_en_rmb } from '#game/data/tables/s_en_rmb';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
-import { SDK_ACTION } from '#game/entry/SDK_ACTION';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { WndAddrmb } from '#game/ui/shop/WndAddrmb';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { getWnd } from '#game/ui/getWnd';
+import { inCurrency } from '#game/ui/shop/pay/purchase';
+import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { ZXDCMgr } from '#loader/sdk/ZXDCMgr';
@@ -74,12 +75,6 @@ const ownId = (): number => ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
 /** Orders are numbered server by server. */
 const orderId = (orderText: string): string => `${ZXAccMgr.Ins.SELSVRID}-${orderText}`;
 
-/** The amount in the player's currency, where the login names one other than yuan. */
-function inCurrency(packageId: number, amount: number): number {
-  const currency = ZXAccMgr.Ins.GetLoginParam('currency');
-  return currency && currency !== 'CNY' ? s_en_rmb.Ins.QueryRmbByCurrency(packageId, String(currency)) : amount;
-}
-
 /** The order is made: the channel may have it paid. */
 function OnQueryOrderRet({ order, amount, packageId, count, orderText }: ValueOf<typeof wire.OnQueryOrderRet.body>): void {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
@@ -87,7 +82,7 @@ function OnQueryOrderRet({ order, amount, packageId, count, orderText }: ValueOf
     errorTip_strGet(510000001);
     return;
   }
-  WndAddrmb.Ins.DelayCheckBegin(order);
+  getWnd<WndAddrmb>('WndAddrmb').DelayCheckBegin(order);
   Observer.dispatchEvent(Evt.rechargeOrderCreated, row);
   SDKProxy.Ins.Pay(orderId(orderText), packageId, count, inCurrency(packageId, amount), row.sk_emoney_desc);
   LogBuyEnd2SDK(row);
@@ -107,7 +102,7 @@ export function LogBuyEnd2SDK(row: s_rmbpackage_lev_item | undefined): void {
 
 function OrderSuc({ status, order, packageId, count, amount, orderText }: ValueOf<typeof wire.OrderSuc.body>): void {
   if (status !== PAID) return;
-  WndAddrmb.Ins.OrderSuc();
+  getWnd<WndAddrmb>('WndAddrmb').OrderSuc();
   Observer.dispatchEvent(Evt.paymentDone);
   SDKProxy.Ins.TakeAction(SDK_ACTION.PAY_DONE);
   if (!amount || !orderText) return;

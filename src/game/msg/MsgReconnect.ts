@@ -1,8 +1,8 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { log } from '#core/host/log';
-import { OnBtn_AfterNameLogin } from '#game/entry/OnBtn_AfterNameLogin';
-import { SDK_ACTION } from '#game/entry/SDK_ACTION';
-import { WndName } from '#game/ui/hub/WndName';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndName } from '#game/ui/hub/WndName';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { WndLogin } from '#loader/login/WndLogin';
@@ -14,6 +14,7 @@ import * as wire from '#wire/MsgReconnect';
 import { NetMgr } from '../net/NetMgr';
 import { ReconnetMgr } from '../net/ReconnetMgr';
 import { compose, Message } from './Message';
+import { OnBtn_AfterNameLogin } from './OnBtn_AfterNameLogin';
 import { on, routes } from './routes';
 
 const ACCEPTED = 1987666;
@@ -82,7 +83,7 @@ function OnNoRole(): void {
   connected(true);
   SDKDataReporter.Ins.setData(SDK_DATA.roleToCreate, 1);
   SDKDataReporter.Ins.setData(SDK_DATA.newRole, 1);
-  WndName.Ins.CheckOpen();
+  getWnd<WndName>('WndName').CheckOpen();
 }
 
 function connected(ok: boolean): void {

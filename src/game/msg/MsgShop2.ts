@@ -1,9 +1,10 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
-import { ActInfoFlag } from '#game/flag/ActInfoFlag';
-import { ShopFlag } from '#game/flag/ShopFlag';
-import { WndActMain } from '#game/ui/activity/WndActMain';
-import { ZXShopMgr } from '#game/ui/shop/ZXShopMgr';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
@@ -55,7 +56,7 @@ function OnBuyItemRet({ suc, shopType }: ValueOf<typeof wire.OnBuyItemRet.body>)
   if (suc) {
     // Its goods change with each purchase: the next use asks for them anew.
     if (shopType === SHOP.renewed) ZXShopMgr.Ins.DeleteShop(shopType);
-    else if (shopType === SHOP.activityHub) WndActMain.Ins.UpdateFlag();
+    else if (shopType === SHOP.activityHub) getWnd<WndActMain>('WndActMain').UpdateFlag();
     else if (SHOP.flagged.some((flagged) => flagged === shopType)) ShopFlag.Ins.Notify(shopType);
     Observer.dispatchEvent(Evt.shopPurchaseDone, shopType);
     releasePurchaseTips();

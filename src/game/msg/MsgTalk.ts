@@ -2,10 +2,11 @@ import { Observer } from '#core/host/Observer';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { BarrageItem } from '#game/ui/social/BarrageItem';
-import { BarrageLog } from '#game/ui/social/BarrageLog';
-import { WndRadio } from '#game/ui/social/WndRadio';
-import { ZXBarrageMgr } from '#game/ui/social/ZXBarrageMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { BarrageItem } from '#game/ui/social/barrage/BarrageItem';
+import { BarrageLog } from '#game/ui/social/barrage/BarrageLog';
+import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
+import type { WndRadio } from '#game/ui/social/chat/WndRadio';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -91,7 +92,7 @@ export class MsgTalk extends Message {
       if (barrage.flies) fly(line, barrage.flies);
       if (barrage.logged) keep(line);
     } else if (kind === TalkAttribute.refusal || kind === TalkAttribute.refusalToo) tellRefusal(line.szTalk);
-    else WndRadio.Ins.SetDesc(line.szTalk, kind);
+    else getWnd<WndRadio>('WndRadio').SetDesc(line.szTalk, kind);
   }
 }
 

@@ -3,20 +3,21 @@ import { BtlTypeResMgr } from '#game/battle/flow/BtlTypeResMgr';
 import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
 import { StartBattleNotify } from '#game/map/run/StartBattleNotify';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
-import { LuckyRouletteMgr } from '#game/ui/activity/LuckyRouletteMgr';
-import { MonthCardMgr } from '#game/ui/activity/MonthCardMgr';
-import { MonthSignInMgr } from '#game/ui/activity/MonthSignInMgr';
-import { WndAct_MonthSignIn } from '#game/ui/activity/WndAct_MonthSignIn';
-import { ZXLeagueMgr } from '#game/ui/family/ZXLeagueMgr';
-import { ZxCrystalSlotMgr } from '#game/ui/hero/ZxCrystalSlotMgr';
-import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
-import { ZXMSExpeditionMgr } from '#game/ui/pve/ZXMSExpeditionMgr';
-import { ZXLikedMgr } from '#game/ui/pvp/ZXLikedMgr';
-import { ZXPKMasterMgr } from '#game/ui/pvp/ZXPKMasterMgr';
-import { ZXRuneMgr } from '#game/ui/rune/ZXRuneMgr';
-import { ZxGrowthVipGitfMgr } from '#game/ui/shop/ZxGrowthVipGitfMgr';
-import { ZXChatMgr } from '#game/ui/social/ZXChatMgr';
-import { ZXSeekHelpMgr } from '#game/ui/social/ZXSeekHelpMgr';
+import { MonthCardMgr } from '#game/ui/activity/monthCard/MonthCardMgr';
+import { MonthSignInMgr } from '#game/ui/activity/monthSignIn/MonthSignInMgr';
+import type { WndAct_MonthSignIn } from '#game/ui/activity/monthSignIn/WndAct_MonthSignIn';
+import { LuckyRouletteMgr } from '#game/ui/activity/roulette/LuckyRouletteMgr';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXLikedMgr } from '#game/ui/pvp/rankings/ZXLikedMgr';
+import { ZXPKMasterMgr } from '#game/ui/pvp/tournament/ZXPKMasterMgr';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import { ZxGrowthVipGitfMgr } from '#game/ui/shop/growthVip/ZxGrowthVipGitfMgr';
+import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
@@ -272,5 +273,5 @@ const answers = routes(
 
 function OnSignInfo(buf: InBuffer): void {
   MonthSignInMgr.Ins.parseSignInfo(buf);
-  WndAct_MonthSignIn.Ins.Notify();
+  getWnd<WndAct_MonthSignIn>('WndAct_MonthSignIn').Notify();
 }

@@ -1,8 +1,8 @@
 import { log } from '#core/host/log';
 import { Observer } from '#core/host/Observer';
-import { ChatUploadMgr } from '#game/ui/social/ChatUploadMgr';
-import { CSChatLimitMgr } from '#game/ui/social/CSChatLimitMgr';
-import { ZXCSChatMgr } from '#game/ui/social/ZXCSChatMgr';
+import { ChatUploadMgr } from '#game/ui/social/chat/ChatUploadMgr';
+import { CSChatLimitMgr } from '#game/ui/social/chat/CSChatLimitMgr';
+import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
 import { Evt } from '#wire/Evt';
 import type { ChatHandler } from '../net/PomeloClient';
 import { WssMgr } from '../net/WssMgr';

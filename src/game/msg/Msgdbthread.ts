@@ -1,5 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
-import { WndName } from '#game/ui/hub/WndName';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndName } from '#game/ui/hub/WndName';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/Msgdbthread';
 import { ReconnetMgr } from '../net/ReconnetMgr';
@@ -21,7 +22,7 @@ export class Msgdbthread extends Message {
 const NAME_REFUSED = [1, 3, 4, 5];
 
 const answers = routes(
-  on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && WndName.Ins.CheckOpen(true)),
+  on(wire.OnNameRet, ({ result }) => NAME_REFUSED.includes(result) && getWnd<WndName>('WndName').CheckOpen(true)),
   on(wire.RecPing, ({ seq }) => ReconnetMgr.Ins.RecPing(seq)),
   // Each refusal of a gift code has a text of its own.
   on(wire.OnACTIVEGIFTCODERet, ({ code }) => code >= 40 && code <= 47 && errorTip_strGet(310000003 + code - 40)),

@@ -6,19 +6,20 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { ZxEquipMgr } from '#game/model/ZxEquipMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
-import { TreasureMgr } from '#game/ui/activity/TreasureMgr';
-import { WeekCardMgr } from '#game/ui/activity/WeekCardMgr';
-import { ZxActNpcGiftMgr } from '#game/ui/activity/ZxActNpcGiftMgr';
-import { AuctionMgr } from '#game/ui/family/AuctionMgr';
-import { WndTalentUpLev } from '#game/ui/hero/WndTalentUpLev';
-import { ZxTalentMgr } from '#game/ui/hero/ZxTalentMgr';
-import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
-import { ZxVoyageMgr } from '#game/ui/pve/ZxVoyageMgr';
-import { ContestMgr } from '#game/ui/pvp/ContestMgr';
-import { TalentRobMgr } from '#game/ui/rune/TalentRobMgr';
-import { UrlHeadMgr } from '#game/ui/social/UrlHeadMgr';
-import { ZXInviteMgr } from '#game/ui/social/ZXInviteMgr';
-import { ZXSeekHelpMgr } from '#game/ui/social/ZXSeekHelpMgr';
+import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
+import { TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
+import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
+import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTalentUpLev } from '#game/ui/hero/talents/WndTalentUpLev';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import { TalentRobMgr } from '#game/ui/rune/plunder/TalentRobMgr';
+import { UrlHeadMgr } from '#game/ui/social/chat/UrlHeadMgr';
+import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
@@ -229,7 +230,7 @@ const answers = routes(
   pass(wire.parseUserTalentInfo, (buf) => ZxTalentMgr.Ins.parseUserTalentInfo(buf)),
   pass(wire.parseUserTalentInfoDel, (buf) => ZxTalentMgr.Ins.parseUserTalentInfoDel(buf)),
   pass(wire.parseUserTalentInfoList, (buf) => ZxTalentMgr.Ins.parseUserTalentInfoList(buf)),
-  on(wire.OnRctUpdate, (answer) => WndTalentUpLev.Ins.OnRctUpdate(ok(answer))),
+  on(wire.OnRctUpdate, (answer) => getWnd<WndTalentUpLev>('WndTalentUpLev').OnRctUpdate(ok(answer))),
   tell(wire.OnUserTalentResetRet, Evt.talentResetAnswered, ok),
   tell(wire.OnTalentPrayRet, Evt.guildTalentMeltAnswered, ok),
   // Hero draws

@@ -22,6 +22,7 @@ import { MsgTalk } from './MsgTalk';
 import { MsgTimeSyn } from './MsgTimeSyn';
 import { MsgUserInfo } from './MsgUserInfo';
 import { MsgVD } from './MsgVD';
+import { RequestGuard } from './RequestGuard';
 
 /** Who reads which message type. The classes keep nothing from one message to the next, so one of each will do. */
 const makeReaders = (): { readonly [type: number]: Message | undefined } => ({
@@ -56,10 +57,12 @@ let readers: ReturnType<typeof makeReaders> | undefined;
  */
 export function PreProcessMsg(buf: InBuffer, _length = buf.size): void {
   const { type } = readHeader(buf);
-  try {
-    readers ??= makeReaders();
-    readers[type]?.process(buf);
-  } catch (error) {
-    log.PrintError(`message ${type}-${buf.getAction()}:`, error);
-  }
+  RequestGuard.whileReading(type, buf.getAction(), () => {
+    try {
+      readers ??= makeReaders();
+      readers[type]?.process(buf);
+    } catch (error) {
+      log.PrintError(`message ${type}-${buf.getAction()}:`, error);
+    }
+  });
 }

@@ -4,12 +4,12 @@ import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
-import { ZXShopMgr } from '#game/ui/shop/ZXShopMgr';
-import { FriendMgr } from '#game/ui/social/FriendMgr';
-import { WndFriend } from '#game/ui/social/WndFriend';
-import { WndRadio } from '#game/ui/social/WndRadio';
-import { ZXBarrageMgr } from '#game/ui/social/ZXBarrageMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
+import { WndRadio } from '#game/ui/social/chat/WndRadio';
+import { FriendMgr } from '#game/ui/social/friends/FriendMgr';
+import { WndFriend } from '#game/ui/social/friends/WndFriend';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDK_REPORT, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
@@ -106,8 +106,14 @@ describe('attributes that change', () => {
       { key: 2, value: 900 },
     ];
     receive(MsgRoleAttr.OnAttrList, { idRole: ROLE, changes });
+    receive(MsgRoleAttr.OnAttrList, { idRole: 5, changes: [{ key: 1, value: 44 }] });
     expect([attribute(Attr.teamLevel), attribute(Attr.gold)]).toEqual([34, 900]);
     expect(changed).toEqual([undefined]);
+  });
+
+  test('a value that needs 64 bits', () => {
+    receive(MsgRoleAttr.OnAttr64, { key: 2, value: 5_000_000_000 });
+    expect(attribute(Attr.gold)).toBe(5_000_000_000);
   });
 
   test('the look face belongs to the identity, too', () => {

@@ -9,7 +9,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
+import { KFBattleMgr } from '#game/ui/pvp/crossArena/KFBattleMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
 import { tellPlayer } from '#loader/login/tellPlayer';

@@ -16,6 +16,8 @@ export type ChatHandler = (body: any) => void;
 
 const FIRST_ID = 121;
 const LAST_ID = 127;
+/** From the call of the server to its answer to the handshake. */
+const HANDSHAKE_LIMIT_MS = 10_000;
 
 /** A connection to a chat server: requests with answers, notifications, and what the server pushes. */
 export class PomeloClient {
@@ -29,6 +31,7 @@ export class PomeloClient {
   private heartbeat = 0;
   private beatTimer = 0;
   private silenceTimer = 0;
+  private handshakeTimer = 0;
 
   /** Exactly one of `onHandshake` and `onError` tells how it began; `onClose` tells of an end that nobody here asked for. */
   init(address: ChatAddress, secure: boolean, onHandshake: () => void, onError: (why: unknown) => void, onClose: () => void): void {
@@ -39,12 +42,15 @@ export class PomeloClient {
     const socket = host.sockets.open(`${secure ? 'wss' : 'ws'}://${name}${port ? `:${port}` : ''}`, {
       onOpen: () => this.send(PackageType.handshake, packJson({ sys: { type: 'js-websocket', version: '0.0.1' }, user: {} })),
       onMessage: (data) => {
-        if (typeof data !== 'string') for (const { type, body } of unpackPackages(data)) this.receive(type, body, onHandshake, onError);
+        if (typeof data === 'string') return;
+        // One package of a frame may end the connection for those behind it.
+        for (const { type, body } of unpackPackages(data)) if (this.socket === socket) this.receive(type, body, onHandshake, onError);
       },
       onError: (message) => onError(message),
       onClose: () => this.end(),
     });
     this.socket = socket;
+    this.handshakeTimer = setTimeOut(() => this.fail(onError, 'no handshake'), this, HANDSHAKE_LIMIT_MS);
   }
 
   request(route: string, body: object, answered: ChatHandler): void {
@@ -73,6 +79,8 @@ export class PomeloClient {
     this.socket = undefined;
     this.onClose = undefined;
     this.waiting.clear();
+    this.heartbeat = 0;
+    clearTimeOut(this.handshakeTimer);
     clearTimeOut(this.beatTimer);
     clearTimeOut(this.silenceTimer);
   }
@@ -81,8 +89,9 @@ export class PomeloClient {
     if (this.heartbeat) this.watchSilence();
     switch (type) {
       case PackageType.handshake:
+        clearTimeOut(this.handshakeTimer);
         if (this.agree(unpackJson(body))) onHandshake();
-        else onError(unpackJson(body));
+        else this.fail(onError, unpackJson(body));
         break;
       case PackageType.heartbeat:
         clearTimeOut(this.beatTimer);
@@ -131,6 +140,11 @@ export class PomeloClient {
   private watchSilence(): void {
     clearTimeOut(this.silenceTimer);
     this.silenceTimer = setTimeOut(this.end, this, this.heartbeat * 2);
+  }
+
+  private fail(onError: (why: unknown) => void, why: unknown): void {
+    this.disconnect();
+    onError(why);
   }
 
   private end(): void {

@@ -9,7 +9,8 @@ import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
-import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
 import { tellPlayer } from '#loader/login/tellPlayer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { GetTime } from '#platform/time/clock';
@@ -20,6 +21,7 @@ import { MsgCountSend } from '../msg/MsgCountSend';
 import { Msgdbthread } from '../msg/Msgdbthread';
 import { MsgReconnect } from '../msg/MsgReconnect';
 import { NetMgr } from './NetMgr';
+import { StandingDialog } from './StandingDialog';
 
 /** A ping or a reconnect without an answer for so long means that the link is lost. */
 const SILENCE_MS = 8000;
@@ -39,6 +41,9 @@ export class ReconnetMgr implements IUpdate {
     return singleton(this);
   }
 
+  /** Only the time since the last look at the pings. */
+  static readonly keptAtRelogin = ['logTimer'];
+
   /** The link is up and the session logged in. */
   IsConnectOK = false;
   /** Pings are sent and looked after. */
@@ -56,6 +61,8 @@ export class ReconnetMgr implements IUpdate {
   /** Prompts shown in this outage. */
   private ReconnectTime = 0;
   private IsShowNorTips = false;
+  /** While the link is down there is always a dialog that leads on. */
+  private readonly dialog = new StandingDialog();
 
   Init(): boolean {
     Message.cbMsgSendSuc = ReconnetMgr.SendCBFunc;
@@ -118,6 +125,9 @@ export class ReconnetMgr implements IUpdate {
 
   OnSvrClose(): void {
     this.bLsn = false;
+    // Neither a late echo nor the time limit of a reconnect may take this prompt away.
+    this.IsShowNorTips = false;
+    this.cancelChecks();
     this.prompt(strGet(16), this.OnReconnectErr);
   }
 
@@ -126,7 +136,7 @@ export class ReconnetMgr implements IUpdate {
     this.ClearCache();
     this.canShowTip = false;
     Guide2Manager.Ins.SkipGuide();
-    tellPlayer(strGet(13), () => {
+    this.tell(strGet(13), () => {
       if (queryText('channel') === CH_8812) pageSdk()?.logout?.();
       this.OnReconnectErr();
     });
@@ -145,7 +155,7 @@ export class ReconnetMgr implements IUpdate {
     }
     if (this.IsShowNorTips) return false;
     if (this.ReconnectTime > MOST_PROMPTS && (!this.IsConnectOK || NetMgr.IsConnectToServer())) {
-      tellPlayer(strGet(16), () => this.OnReconnectErr());
+      this.tell(strGet(16), () => this.OnReconnectErr());
       return true;
     }
     this.ReconnectTime++;
@@ -160,6 +170,7 @@ export class ReconnetMgr implements IUpdate {
     this.IsConnectOK = false;
     this.bLsn = true;
     this.IsShowNorTips = false;
+    this.dialog.release();
     this.cancelChecks();
     // There are no pings on the way back, so a link that is lost in silence would leave the player waiting for ever.
     this.answerTimerID = setTimeOut(this.OpenReconnectCheck, this, SILENCE_MS);
@@ -200,12 +211,19 @@ export class ReconnetMgr implements IUpdate {
   }
 
   private prompt(text: string, then: () => void): void {
-    WndReconnectConfirm.Ins.Open(new ConfirmInfo().SetBtnNum(1).SetContent(text).SetCbFunc(then, this));
+    const open = (pressed: () => void) =>
+      getWnd<WndReconnectConfirm>('WndReconnectConfirm').Open(new ConfirmInfo().SetBtnNum(1).SetContent(text).SetCbFunc(pressed));
+    this.dialog.keep(open, () => then.call(this));
+  }
+
+  private tell(text: string, then: () => void): void {
+    this.dialog.keep((pressed) => tellPlayer(text, pressed), then);
   }
 
   private closePrompt(): void {
+    this.dialog.release();
     this.IsShowNorTips = false;
-    WndReconnectConfirm.Ins.SimpleClose();
+    getWnd<WndReconnectConfirm>('WndReconnectConfirm').SimpleClose();
   }
 
   private cancelChecks(): void {

@@ -5,13 +5,12 @@ import { GetSrvWeek } from '#game/model/time';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { testHost } from '#platform/host/testing/TestHost';
+import { DAY_MS, HOUR_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { hearing } from '../msg/testing/hearing';
 import { TestLink } from '../msg/testing/TestLink';
 import { TimeSeviceGet } from './TimeSeviceGet';
 
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 /** Monday, 00:00 on the server, whose zone is 8. */
 const MONDAY = Date.UTC(2026, 0, 4, 16);
 
@@ -30,7 +29,7 @@ describe('the clock', () => {
   test('shows the server time of day, once a server is chosen', () => {
     const clock = TimeSeviceGet.Ins;
     expect(clock.ServerTimeZone).toBe(ZX_GLOBAL.TIME_ZONE);
-    setClock(MONDAY + 9.5 * HOUR);
+    setClock(MONDAY + 9.5 * HOUR_MS);
     expect([clock.ServerDate.getHours(), clock.ServerDate.getMinutes(), clock.ServerDate.getDay()]).toEqual([9, 30, 1]);
     ZXAccMgr.Ins.SetSelSvr(undefined);
     expect(clock.NowRel).toBe(clock.now);
@@ -43,7 +42,7 @@ describe('the clock', () => {
   });
 
   test('follows the server when the device clock is off', () => {
-    const server = MONDAY + DAY;
+    const server = MONDAY + DAY_MS;
     serverAnswers(server);
     expect(TimeSeviceGet.Ins.now).toBe(server + 1000);
     testHost.advance(5100);
@@ -51,9 +50,9 @@ describe('the clock', () => {
   });
 
   test.each([
-    ['at the week start', 0, DAY, 7 * DAY],
-    ['in its last hour', 7 * DAY - HOUR, HOUR, HOUR],
-    ['in the middle', 2 * DAY + 6 * HOUR, 18 * HOUR, 4 * DAY + 18 * HOUR],
+    ['at the week start', 0, DAY_MS, 7 * DAY_MS],
+    ['in its last hour', 7 * DAY_MS - HOUR_MS, HOUR_MS, HOUR_MS],
+    ['in the middle', 2 * DAY_MS + 6 * HOUR_MS, 18 * HOUR_MS, 4 * DAY_MS + 18 * HOUR_MS],
   ])('knows how long day and week still last %s', (_, after, day, week) => {
     setClock(MONDAY + after);
     expect([TimeSeviceGet.Ins.GetCurToNextDayTm(), TimeSeviceGet.Ins.GetCurToNextWeekTm()]).toEqual([day, week]);
@@ -61,9 +60,9 @@ describe('the clock', () => {
 });
 
 test.each([
-  ['a minute', MONDAY + 5 * HOUR, MONDAY + 5 * HOUR + 60_000, [0, 0, 0]],
-  ['an hour', MONDAY + 5 * HOUR - 1000, MONDAY + 5 * HOUR, [0, 0, 1]],
-  ['a day', MONDAY + DAY - 1000, MONDAY + DAY, [1, 0, 1]],
+  ['a minute', MONDAY + 5 * HOUR_MS, MONDAY + 5 * HOUR_MS + 60_000, [0, 0, 0]],
+  ['an hour', MONDAY + 5 * HOUR_MS - 1000, MONDAY + 5 * HOUR_MS, [0, 0, 1]],
+  ['a day', MONDAY + DAY_MS - 1000, MONDAY + DAY_MS, [1, 0, 1]],
   ['a week', MONDAY - 1000, MONDAY, [1, 1, 1]],
 ])('tells when %s has begun on the server', (_, before, after, told) => {
   const heard = [Evt.newDay, Evt.newWeek, Evt.newHour].map((event) => hearing(event));

@@ -6,12 +6,9 @@ import { SVR_DATA } from '#game/model/time';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Events } from '#platform/events/GameEvent';
 import { wallTime } from '#platform/time/clock';
+import { DAY_MS, HOUR_MS, SECOND_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { MsgTimeSyn } from '../msg/MsgTimeSyn';
-
-const SECOND = 1000;
-const HOUR = 3_600_000;
-const DAY = 86_400_000;
 
 /** How often the server is asked for its time, and how far the device's clock may be off before the server's counts. */
 export const TimerHeartbeatGap = 15_000;
@@ -20,7 +17,8 @@ export const TimerHeartbeatGap = 15_000;
  * The game's clock. A device whose clock is about right keeps it; any other follows the server's answers.
  *
  * Times called "Rel" are shifted so that the device's own calendar shows the game server's wall clock:
- * `new Date(TimeSeviceGet.Ins.NowRel).getHours()` is the server's hour.
+ * `new Date(TimeSeviceGet.Ins.NowRel).getHours()` is the server's hour. They are for reading that calendar only:
+ * a stamp that the server sends is compared with `NowSec`.
  */
 export class TimeSeviceGet {
   static get Ins(): TimeSeviceGet {
@@ -30,7 +28,7 @@ export class TimeSeviceGet {
   /** Shared by all who read it; each read sets it anew. */
   private readonly m_ServerDate = new Date(0);
   /** Counts the seconds since the last answer. */
-  private readonly mTimer1 = new ZXTimer(SECOND);
+  private readonly mTimer1 = new ZXTimer(SECOND_MS);
   private readonly TimerHeartbeat = new ZXTimer(TimerHeartbeatGap);
   /** Requests without an answer. */
   private m_bLsnRet = 0;
@@ -40,7 +38,6 @@ export class TimeSeviceGet {
     this.mTimer1.addEventListener(Events.TIMER, this.OnTimer1, this);
     this.TimerHeartbeat.addEventListener(Events.TIMER, this.Heartbeat, this);
     Observer.addEventListener(Evt.loginDone, this.OnLogin, this);
-    Observer.addEventListener(Evt.relogin, this.OnLogout, this);
   }
 
   // ---- the time
@@ -53,7 +50,7 @@ export class TimeSeviceGet {
   get now(): number {
     const device = wallTime();
     if (!this.mLogDate) return device;
-    const estimate = this.mLogDate + SECOND * (this.mTimer1.currentCount + 1);
+    const estimate = this.mLogDate + SECOND_MS * (this.mTimer1.currentCount + 1);
     return farApart(estimate, device) ? estimate : device;
   }
 
@@ -97,7 +94,7 @@ export class TimeSeviceGet {
   get ZoneOffset(): number {
     if (!ZXAccMgr.Ins.GetSelSvr()) return 0;
     const deviceZone = -new Date(wallTime()).getTimezoneOffset() / 60;
-    return (this.ServerTimeZone - deviceZone) * HOUR;
+    return (this.ServerTimeZone - deviceZone) * HOUR_MS;
   }
 
   /** In hours. */
@@ -119,14 +116,14 @@ export class TimeSeviceGet {
   /** To Monday, 00:00. */
   GetCurToNextWeekTm(): number {
     const now = this.NowRel;
-    return toMidnight(now) + (7 - weekday(now)) * DAY;
+    return toMidnight(now) + (7 - weekday(now)) * DAY_MS;
   }
 
   // ---- the server's answers
 
   /** Takes over the server's time, in seconds, and tells of a day, week or hour that has begun on the server's wall clock. */
   SetTimeDifValve(serverSeconds: number): void {
-    const server = serverSeconds * SECOND;
+    const server = serverSeconds * SECOND_MS;
     const device = wallTime();
     const time = farApart(server, device) ? server : device;
     const before = this.mLogDate && new Date(this.NowRel2Show(this.mLogDate));
@@ -161,8 +158,12 @@ export class TimeSeviceGet {
     this.TimerHeartbeat.stop();
   }
 
+  ReloginClearData(): void {
+    this.OnLogout();
+  }
+
   OnTimer1(): void {
-    if (this.mTimer1.currentCount >= TimerHeartbeatGap / SECOND) restart(this.mTimer1);
+    if (this.mTimer1.currentCount >= TimerHeartbeatGap / SECOND_MS) restart(this.mTimer1);
     if (this.m_ServerDate.getSeconds() !== 0) return;
     restart(this.TimerHeartbeat);
     this.Heartbeat();
@@ -186,12 +187,12 @@ export class TimeSeviceGet {
 
 const farApart = (a: number, b: number) => Math.abs(a - b) > TimerHeartbeatGap;
 
-const seconds = (ms: number) => Math.floor(ms / SECOND);
+const seconds = (ms: number) => Math.floor(ms / SECOND_MS);
 
 /** From 1, Monday, to 7. */
 const weekday = (ms: number) => new Date(ms).getDay() || 7;
 
-const toMidnight = (ms: number) => new Date(ms).setHours(0, 0, 0, 0) + DAY - ms;
+const toMidnight = (ms: number) => new Date(ms).setHours(0, 0, 0, 0) + DAY_MS - ms;
 
 function restart(timer: ZXTimer): void {
   timer.reset();

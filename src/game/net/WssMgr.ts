@@ -4,7 +4,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
-import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
+import { KFBattleMgr } from '#game/ui/pvp/crossArena/KFBattleMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { md5 } from '#loader/login/md5';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -53,7 +53,6 @@ export class WssMgr {
   private replyWatch = 0;
 
   constructor() {
-    Observer.addEventListener(Evt.relogin, this.Disconnect, this);
     Observer.addEventListener(Evt.chatLinkLost, this.Connet, this);
   }
 
@@ -85,6 +84,10 @@ export class WssMgr {
     this.socketGate?.disconnect();
     this.socket.disconnect();
     this.socket = this.socketGate = undefined;
+  }
+
+  ReloginClearData(): void {
+    this.Disconnect();
   }
 
   Reconnect(): void {

@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { gGameCfg, InitGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
-import { ZXCSChatMgr } from '#game/ui/social/ZXCSChatMgr';
+import { KFBattleMgr } from '#game/ui/pvp/crossArena/KFBattleMgr';
+import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { type TestSocket, testHost } from '#platform/host/testing/TestHost';
@@ -240,6 +240,29 @@ describe('a connection', () => {
     expect(chat().status).toBe(ChatStatus.entered);
     testHost.advance(200);
     expect(chat().status).toBe(ChatStatus.closed);
+  });
+
+  test.each([
+    ['stays silent', () => testHost.advance(10_100)],
+    ['refuses the handshake', (gate: ChatServer) => gate.push(PackageType.handshake, packJson({ code: 501 }))],
+  ])('to a gate that %s is closed, and the next try goes through', (_, disappoint) => {
+    chat().Connet();
+    const gate = new ChatServer();
+    gate.socket.accept();
+    disappoint(gate);
+    expect([chat().status, gate.socket.connected]).toEqual([ChatStatus.gateFailed, false]);
+    enter();
+    testHost.advance(20_000);
+    expect(chat().status).toBe(ChatStatus.entered);
+  });
+
+  test('delivers nothing after a kick, not even from the same frame', () => {
+    const connector = enter();
+    const heard = vi.fn();
+    MsgWob.on('onChat', heard);
+    const line = packPackage(PackageType.data, packMessage({ type: ChatMessageType.push, route: 'onChat', body: {} }));
+    connector.socket.receive(Uint8Array.from([...line, ...packPackage(PackageType.kick), ...line]));
+    expect(heard).toHaveBeenCalledOnce();
   });
 
   test('ends when the server kicks the player, and outlives what cannot be read', () => {

@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { RhythmMgr } from '#core/base/RhythmMgr';
 import { gGameCfg, InitGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
-import { KFBattleMgr } from '#game/ui/pvp/KFBattleMgr';
+import { KFBattleMgr } from '#game/ui/pvp/crossArena/KFBattleMgr';
 import { s_serverIp } from '#loader/account/s_serverIp';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { E_QufuEvt } from '#loader/login/E_QufuEvt';
@@ -231,6 +232,19 @@ describe('the watch over the link', () => {
     expect(player.logins).toBe(1);
   });
 
+  test('counts its questions anew after each reconnect that works', () => {
+    logIn();
+    for (let outage = 0; outage < 8; outage++) {
+      MsgCard2.CreateOnlineSign().send();
+      testHost.advance(8600);
+      expect(player.asked).toBe('#18');
+      player.pressYes();
+      testHost.advance(20);
+      TestLink.last().socket.accept();
+      TestLink.last().send(MsgReconnect.OnReconnectRet, { result: 0 });
+    }
+  });
+
   test('a socket that fails in the game says nothing yet: the pings do', () => {
     logIn().socket.drop();
     testHost.advance(5000);
@@ -238,6 +252,14 @@ describe('the watch over the link', () => {
     MsgCard2.CreateOnlineSign().send();
     testHost.advance(8600);
     expect(player.asked).toBe('#18');
+  });
+
+  test('a session that the server closes during a reconnect keeps its prompt beyond the time limit', () => {
+    logIn();
+    ReconnetMgr.Ins.OnPreReconnect();
+    Observer.dispatchEvent(Evt.serverClosedSession);
+    testHost.advance(20_000);
+    expect([player.asked, player.logins]).toEqual(['#16', 0]);
   });
 
   test('a session that the server closes leads to the login', () => {

@@ -51,7 +51,6 @@ export class MapBgSoundMgr {
   Init(): void {
     SoundEftMgr.isOn = () => this.SoundEft_IsOn();
     Observer.addEventListener(Evt.gameEntered, this.EnterGame, this);
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
     Observer.addEventListener(Evt.battleShowStarts, this.PlayBtlSound, this);
     Observer.addEventListener(Evt.battleShowCleanedUp, this.OnBtlEnd, this);
   }
@@ -120,7 +119,7 @@ export class MapBgSoundMgr {
     this.PlaySound(this.mToEnv === SoundEnv.adventure ? SoundEnv.mainMap : this.mToEnv);
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.SetEnv(SoundEnv.none);
     this.StopSound();
     this.PlaySound(SoundEnv.serverChoice);

@@ -5,18 +5,18 @@ import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { OnEnteredGame } from '#game/entry/OnEnteredGame';
 import { MapType as Ground, ground } from '#game/map/ground';
 import { MapMgr } from '#game/map/MapMgr';
 import { RunMapDataMgr } from '#game/map/run/RunMapDataMgr';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
-import { WndAct_Push } from '#game/ui/activity/WndAct_Push';
-import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
-import { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
-import { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
-import { WndOfflineIncome } from '#game/ui/pve/WndOfflineIncome';
-import { WndServerBattleGo } from '#game/ui/pvp/WndServerBattleGo';
+import type { WndAct_Push } from '#game/ui/activity/frame/WndAct_Push';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import type { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
+import type { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
+import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
+import type { WndServerBattleGo } from '#game/ui/pvp/serverBattle/WndServerBattleGo';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { onReset } from '#platform/reset';
@@ -61,6 +61,9 @@ export class BattleMgr {
     return singleton(this);
   }
 
+  /** Set by the game's entry; runs when the main screens have been opened. */
+  OnEnteredGame?: () => void;
+
   private step = BattleStep.none;
   private startType = BtlStartType.none;
   private endType = ShowEnd.normal;
@@ -72,7 +75,6 @@ export class BattleMgr {
   private skipTimer = 0;
 
   constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
     UIMgr.Ins.AddListener(UIEvent.ON_FULL_SCR_WND_UPDATE, this.OnFullScrUpdate, this);
   }
 
@@ -173,8 +175,8 @@ export class BattleMgr {
   BackGroundAllBtl(): void {
     if (!this.battle || !isRunning(this.battle) || this.battle.GetPhaFight().IsBackGrounded()) return;
     BtlTaskMgr.Ins.EndBtl2BackGD(() => {
-      WndBattleInfo.Ins.ShowPKMode(false);
-      WndBattleLineUp.Ins.SimpleClose();
+      getWnd<WndBattleInfo>('WndBattleInfo').ShowPKMode(false);
+      getWnd<WndBattleLineUp>('WndBattleLineUp').SimpleClose();
     });
   }
 
@@ -287,7 +289,7 @@ export class BattleMgr {
   OnClearUp(): void {
     this.leave();
     this.battle = undefined;
-    WndBattleRage.Ins.SimpleClose();
+    getWnd<WndBattleRage>('WndBattleRage').SimpleClose();
   }
 
   /** Whatever is shown stops here, without a word to anybody who waits for its end. */
@@ -333,11 +335,11 @@ export class BattleMgr {
     entry.gEnteredGame = true;
     RunMapDataMgr.Ins.StartRunMap();
     for (const id of [WND.WndBattleInfo, WND.WndBattle, WND.WndWorldMap]) UIMgr.Ins.OpenWindow(id);
-    OnEnteredGame();
+    this.OnEnteredGame?.();
     Observer.dispatchEvent(Evt.gameEntered);
-    WndOfflineIncome.Ins.CheckOpen(undefined, true);
-    WndServerBattleGo.Ins.CheckPush(true, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
-    WndAct_Push.Ins.IsPushPage();
+    getWnd<WndOfflineIncome>('WndOfflineIncome').CheckOpen(undefined, true);
+    getWnd<WndServerBattleGo>('WndServerBattleGo').CheckPush(true, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
+    getWnd<WndAct_Push>('WndAct_Push').IsPushPage();
   }
 
   /** → the id of the window that covers the screen. */

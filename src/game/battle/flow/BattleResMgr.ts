@@ -3,8 +3,9 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ErrorCode2Str } from '#game/data/text/ErrorCode2Str';
-import { WndMineBattleFortress } from '#game/ui/pve/WndMineBattleFortress';
-import { WndMSExpeditionMain } from '#game/ui/pve/WndMSExpeditionMain';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
+import type { WndMineBattleFortress } from '#game/ui/pve/mine/WndMineBattleFortress';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -132,9 +133,9 @@ export class BattleResMgr {
     if (info.PkInfo) info.PkInfo.bWin = info.base_bWin;
     info.base_Type = KIND_TYPES[kind] ?? 0;
     if (kind === BtlKind.pkCS) info.extra_targetID = Data.GetData(Slot.target) ?? 0;
-    else if (kind === BtlKind.expedition) info.base_MapID = WndMSExpeditionMain.Ins.GetBtlMapId();
+    else if (kind === BtlKind.expedition) info.base_MapID = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').GetBtlMapId();
     else if (kind === BtlKind.mine) {
-      const fortress = WndMineBattleFortress.Ins;
+      const fortress = getWnd<WndMineBattleFortress>('WndMineBattleFortress');
       if (!info.PkInfo && fortress.GetOpType() === 1) info.base_MapID = fortress.GetMapId();
     } else if (!info.base_Type) this.addMap(battle);
   }

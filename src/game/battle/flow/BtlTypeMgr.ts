@@ -7,7 +7,8 @@ import { singleton } from '#core/host/singleton';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetSrvOpenDay } from '#game/model/time';
-import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { Evt } from '#wire/Evt';
 import { ReportMgr } from '../ReportMgr';
 import { BattleMgr } from './BattleMgr';
@@ -49,7 +50,6 @@ export class BtlTypeMgr implements IUpdate {
 
   constructor() {
     RhythmMgr.Ins.Register(this, E_RHY_TYPE.speed);
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
   }
 
   ReloginClearData(): void {
@@ -105,7 +105,8 @@ export class BtlTypeMgr implements IUpdate {
   ContinueBtl(battle: BtlTypeBase): boolean {
     const fight = battle.GetPhaFight();
     if (fight.GetEPha() === FightPha.background) fight.Decide2Fight();
-    else if (fight.GetEPha() === FightPha.front || fight.GetEPha() === FightPha.frontAgain) WndBattleInfo.Ins.BackUpAllWnds();
+    else if (fight.GetEPha() === FightPha.front || fight.GetEPha() === FightPha.frontAgain)
+      getWnd<WndBattleInfo>('WndBattleInfo').BackUpAllWnds();
     else return false;
     return true;
   }

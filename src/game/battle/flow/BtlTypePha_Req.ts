@@ -7,7 +7,7 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgPWAE } from '#game/msg/MsgPWAE';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MsgVD } from '#game/msg/MsgVD';
-import { KuangBattleMgr } from '#game/ui/pve/KuangBattleMgr';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { fields } from '#platform/resource/checked';
 import { callLater } from '#platform/time/Ticker';
 import { LOCAL_REPORT_VER } from '../report/BattleInfoUnit';

@@ -2,13 +2,14 @@ import { Observer } from '#core/host/Observer';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
-import { WndAncientTempleBattle } from '#game/ui/pve/WndAncientTempleBattle';
-import { WndAncientTempleChose } from '#game/ui/pve/WndAncientTempleChose';
-import { WndVoidTower } from '#game/ui/pve/WndVoidTower';
-import { WndWarReportField } from '#game/ui/pve/WndWarReportField';
-import { WndWarReportField2 } from '#game/ui/pve/WndWarReportField2';
-import { WndFirstPay } from '#game/ui/shop/WndFirstPay';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleRes } from '#game/ui/hub/result/WndBattleRes';
+import type { WndWarReportField } from '#game/ui/pve/fieldReports/WndWarReportField';
+import type { WndWarReportField2 } from '#game/ui/pve/fieldReports/WndWarReportField2';
+import type { WndAncientTempleBattle } from '#game/ui/pve/temple/WndAncientTempleBattle';
+import type { WndAncientTempleChose } from '#game/ui/pve/temple/WndAncientTempleChose';
+import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
+import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -55,7 +56,7 @@ export class BtlTypePha_Res extends BtlTypePha {
   /** The award is here. */
   Decide2Res(): void {
     this.pha = ResPha.deciding;
-    if (WndBattleRes.Ins.Open(this.BtlType)) this.pha = ResPha.shown;
+    if (getWnd<WndBattleRes>('WndBattleRes').Open(this.BtlType)) this.pha = ResPha.shown;
   }
 
   /** For replays, which bring no award. */
@@ -63,7 +64,7 @@ export class BtlTypePha_Res extends BtlTypePha {
     const { BtlType: battle } = this;
     const reason = battle.Data.GetData(Slot.quit);
     if (reason === Quit.left) this.returnToField();
-    if (battle.Type === BtlKind.localReport && reason !== Quit.tabSwitched) WndFirstPay.Ins.Open();
+    if (battle.Type === BtlKind.localReport && reason !== Quit.tabSwitched) getWnd<WndFirstPay>('WndFirstPay').Open();
     if (battle.IsReport() && reason !== Quit.left) Observer.dispatchEvent(Evt.replayEnded, battle);
     else BtlTypeMgr.Ins.DelType(battle);
     this.pha = ResPha.quit;
@@ -79,13 +80,13 @@ export class BtlTypePha_Res extends BtlTypePha {
     UIMgr.Ins.CloseBackUpWnds();
     if (type === MapType.ancientTemple) {
       ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-      WndAncientTempleChose.Ins.Open();
-      WndAncientTempleBattle.Ins.Open();
-      WndWarReportField.Ins.Open(map);
+      getWnd<WndAncientTempleChose>('WndAncientTempleChose').Open();
+      getWnd<WndAncientTempleBattle>('WndAncientTempleBattle').Open();
+      getWnd<WndWarReportField>('WndWarReportField').Open(map);
     } else {
       ZXGoFuncMgr.Ins.OnGoFunc(Func.voidTower);
-      WndVoidTower.Ins.OpenWindow();
-      WndWarReportField2.Ins.Open(map);
+      getWnd<WndVoidTower>('WndVoidTower').OpenWindow();
+      getWnd<WndWarReportField2>('WndWarReportField2').Open(map);
     }
   }
 }

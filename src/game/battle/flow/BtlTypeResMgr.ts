@@ -55,10 +55,6 @@ export class BtlTypeResMgr {
   /** Answered, and not yet taken by the result window. */
   private kept: readonly BtlTypeResItem[] = [];
 
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
   OnConnectClose(): void {
     this.pending = this.kept = [];
   }

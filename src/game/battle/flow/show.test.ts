@@ -8,6 +8,7 @@ import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgVD';
 import { fightBattle } from '#world/battle/battleReport';
 import type { Fighter, LineUp } from '#world/battle/rules';
+import { newBattle } from '../report/testing/reports';
 import { RoleMgr } from '../role/RoleMgr';
 import { BattleMgr, BtlStartType, ShowEnd } from './BattleMgr';
 import { BtlTaskMgr } from './BtlTaskMgr';
@@ -71,6 +72,15 @@ describe('a battle on screen', () => {
     ]);
     award();
     expect([heard.slice(4), RoleMgr.Ins.GetRole(1, 1, false)]).toEqual([[Evt.battleAwardHandled, Evt.backOnRunningMap], undefined]);
+  });
+
+  it('keeps the screen when the award of another battle comes', () => {
+    battle();
+    until(() => !mgr().IsInBattle());
+    Observer.dispatchEvent(Evt.battleAwardHandled, newBattle());
+    expect(heard).not.toContain(Evt.backOnRunningMap);
+    award();
+    expect(heard).toContain(Evt.backOnRunningMap);
   });
 
   it('asks for nothing when it is a replay', () => {

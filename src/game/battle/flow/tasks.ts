@@ -4,7 +4,8 @@ import { MapLayerName } from '#game/map/MapLayerName';
 import { MapLayers } from '#game/map/MapLayers';
 import { RunMapDItemMgr } from '#game/map/run/RunMapDItemMgr';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
-import { WndBattleBegin } from '#game/ui/hub/overlay/WndBattleBegin';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleBegin } from '#game/ui/hub/overlay/WndBattleBegin';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { RoleMgr } from '../role/RoleMgr';
@@ -68,7 +69,7 @@ export class TaskPreBtlRun extends TaskBase {
     const runners = RoleMgr.Ins.AllPreBtlRun();
     // Some may have arrived already.
     this.running += runners;
-    this.bannerTimer = setTimeOut(() => WndBattleBegin.Ins.Open(), this, ZX_GLOBAL.RUNMAP_BTL_BEGIN_TIMESOW);
+    this.bannerTimer = setTimeOut(() => getWnd<WndBattleBegin>('WndBattleBegin').Open(), this, ZX_GLOBAL.RUNMAP_BTL_BEGIN_TIMESOW);
     Observer.dispatchEvent(Evt.battleRolesCreated);
   }
 

@@ -224,6 +224,22 @@ describe('a report', () => {
     ]);
   });
 
+  it('credits every point that one side takes to somebody of the other', () => {
+    // The sums of fighters, god kings and eudemons.
+    const places = Array.from({ length: 26 }, (_, i) => i + 1);
+    for (let seed = 1; seed <= 30; seed++) {
+      const battle = newBattle();
+      const report = fightBattle(sampleBattle(seed));
+      read(report, battle);
+      for (const [i, { mResItem: res }] of battle.Data.Info.GetAllUnit().entries()) {
+        const dealt = (camp: number) => places.reduce((sum, place) => sum + res.GetCastDmg(camp, place), 0);
+        const taken = (camp: number) => places.reduce((sum, place) => sum + res.GetCastBear(camp, place), 0);
+        const fight = report.fights[i];
+        expect([dealt(1), taken(2), dealt(2), taken(1)], `seed ${seed}`).toEqual([fight.dealt, fight.dealt, fight.taken, fight.taken]);
+      }
+    }
+  });
+
   it('can be stored and played again', () => {
     const battle = newBattle();
     read(fightBattle(sampleBattle(3)), battle);

@@ -1,3 +1,5 @@
+import { CmdSlot } from '../role/cmd/ZXCmdMgr';
+import { SkillRunMgr } from './SkillRunMgr';
 import '#core/controls/elements';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { MapMgr } from '#game/map/MapMgr';
@@ -60,6 +62,20 @@ describe('the course of a show', () => {
     expect(hpOf(1)).toBe(1000);
     testHost.advance(500);
     expect(hpOf(1)).toBe(669);
+  });
+
+  it('waits for the last of several protectors', () => {
+    const cast = vi.spyOn(SkillRunMgr.Ins, 'CastSkill');
+    const guards = [
+      [2, 1],
+      [5, 1],
+    ] as const;
+    begin({ [SKILL]: { 0: step.hit() } }).cast({ ...blow(), guards });
+    const castsSoFar = guards.map(([pos]) => {
+      roleAt(2, pos).CmdMgr.IntCmd(CmdSlot.protect);
+      return cast.mock.calls.length;
+    });
+    expect(castsSoFar).toEqual([0, 1]);
   });
 
   it('follows the one before it, unless it needs no queue', () => {

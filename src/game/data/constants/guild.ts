@@ -1,3 +1,4 @@
+import { HOUR_MS, HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
 import { byStep, lookup } from './lookup';
 
@@ -14,7 +15,7 @@ const broadcasts = [
   { begin: 2250, end: 2300, days: ANY_DAY, srcType: 6, desc: 'Auction is about to end! Countdown' },
 ];
 
-const seconds = (hhmm: number) => Math.floor(hhmm / 100) * 3600 + (hhmm % 100) * 60;
+const seconds = (hhmm: number) => Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;
 
 /** None while no countdown runs. */
 function GetAuctionBroadcastTime(
@@ -24,7 +25,7 @@ function GetAuctionBroadcastTime(
   minute: number,
   second: number,
 ): { leftTime: number; desc: string; srcType: number } | undefined {
-  const now = hour * 3600 + minute * 60 + second;
+  const now = hour * HOUR_S + minute * MINUTE_S + second;
   const found = broadcasts.find(({ begin, end, days }) => days.includes(weekday) && seconds(begin) < now && now < seconds(end));
   return found && { leftTime: seconds(found.end) - now, desc: found.desc, srcType: found.srcType };
 }
@@ -192,7 +193,7 @@ export const guildConstants = {
   /** What a place on the league ladder, from 0, adds to a member's share, in ten-thousandths. */
   GetAuctionFundExtAdd: lookup({ 0: 3000, 1: 2000, 2: 1000 }, 0),
   /** How long a stage's boxes stay on sale after it has ended. */
-  LEAGUE_BOX_AUCTION_ADD_TIME: 3_600_000,
+  LEAGUE_BOX_AUCTION_ADD_TIME: HOUR_MS,
 
   // What binding the guild to a group of the platform asks for.
   WXQ_NEED_MEMNUM: 1,

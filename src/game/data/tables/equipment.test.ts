@@ -1,6 +1,6 @@
 import { expect, it, test, vi } from 'vitest';
-import { ZXGodWeaponMgr } from '../../ui/forge/ZXGodWeaponMgr';
-import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
+import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { fillTable } from '../reader/testing/fillTable';
 import { s_equip_sell_tips } from './s_equip_sell_tips';
 import { s_gem_star } from './s_gem_star';

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { ZxGodAreaMgr } from '../../ui/hero/ZxGodAreaMgr';
+import { ZxGodAreaMgr } from '#game/ui/hero/saints/ZxGodAreaMgr';
 import { fillTable } from '../reader/testing/fillTable';
 import { s_card_gay } from './s_card_gay';
 import { s_card_talent } from './s_card_talent';

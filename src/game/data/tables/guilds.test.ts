@@ -1,8 +1,8 @@
 import { expect, it, test, vi } from 'vitest';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { SVR_DATA } from '../../model/time';
-import { ZXLeagueMgr } from '../../ui/family/ZXLeagueMgr';
-import { ZXGuildMgr } from '../../ui/guild/ZXGuildMgr';
 import { fillTable } from '../reader/testing/fillTable';
 import { s_auction_package } from './s_auction_package';
 import { s_capture_city } from './s_capture_city';

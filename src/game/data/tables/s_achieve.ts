@@ -1,11 +1,11 @@
 import { strGet } from '#core/base/strings';
 import { Observer } from '#core/host/Observer';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
 import * as check from '#game/flag/check';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { eachItem } from '#game/msg/routes';
-import { ZXShareMgr } from '#game/ui/social/ZXShareMgr';
+import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -111,6 +111,9 @@ const WITH_CRYSTALS = 220037;
  */
 export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
   declare static readonly Ins: s_achieve;
+
+  /** The operator's choice holds for the whole run; red dots and the sharing feature set the others at each login. */
+  static readonly keptAtRelogin = ['payNotShowAchs', 'mLastVal', 'curSharePrg'];
   protected override readonly rowCls = s_achieve_item;
 
   private data?: TableDocument;
@@ -129,11 +132,6 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
   private curSharePrg = 0;
   private maxSharePrg = 3;
   private preShareTime = 0;
-
-  constructor() {
-    super();
-    Observer.addEventListener(Evt.relogin, this.ClearCache, this);
-  }
 
   // ---- the table
 
@@ -375,6 +373,10 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
   ClearCache(): void {
     this.mAllGetVal.clear();
     this.mAllCurVal.clear();
+  }
+
+  ReloginClearData(): void {
+    this.ClearCache();
   }
 }
 TBDataMgr.DclIns(s_achieve, 's_achieve');

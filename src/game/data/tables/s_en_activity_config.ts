@@ -1,14 +1,9 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
+import { s_activity_config_item } from './s_activity_config';
 
-export class s_en_activity_config_item {
-  sk_actID = 0;
-  /** The group. */
-  sk_actwnd = 0;
-  /** The function that a goal leads to. */
-  sk_getway = 0;
-}
+export class s_en_activity_config_item extends s_activity_config_item {}
 
 /** Activities that come in groups behind one entrance. */
 export class s_en_activity_config extends BaseDataJsonReader<s_en_activity_config_item> {

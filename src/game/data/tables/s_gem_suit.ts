@@ -1,4 +1,4 @@
-import { ZXGodWeaponMgr } from '../../ui/forge/ZXGodWeaponMgr';
+import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_gem_star } from './s_gem_star';

@@ -1,5 +1,5 @@
 import { IsPayClosed } from '#core/host/ZXGameAdp';
-import { ReplaceIOSPayText } from '../../ui/shop/iosPay';
+import { ReplaceIOSPayText } from '#game/ui/shop/pay/payWords';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { column } from '../reader/columns';
 import type { KeyMap } from '../reader/KeyMap';

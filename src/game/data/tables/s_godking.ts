@@ -1,7 +1,7 @@
 import { strFormat } from '#core/base/strings';
+import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
-import { ZXSvrActiveTaskMgr } from '../../ui/activity/ZXSvrActiveTaskMgr';
-import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';

@@ -1,4 +1,4 @@
-import { ZXGuildMgr } from '../../ui/guild/ZXGuildMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 

@@ -1,5 +1,5 @@
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { GetSrvOpenDay } from '../../model/time';
-import { ZXLeagueMgr } from '../../ui/family/ZXLeagueMgr';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';

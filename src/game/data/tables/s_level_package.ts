@@ -1,6 +1,6 @@
+import { ZXLevPackageMgr } from '#game/ui/shop/packs/ZXLevPackageMgr';
 import { Attr } from '#wire/Attr';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
-import { ZXLevPackageMgr } from '../../ui/shop/ZXLevPackageMgr';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';

@@ -1,6 +1,6 @@
+import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { Func } from '#wire/Func';
 import { ZXGoFuncMgr } from '../../flag/ZXGoFuncMgr';
-import { QQWithdrawalMgr } from '../../ui/social/QQWithdrawalMgr';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 

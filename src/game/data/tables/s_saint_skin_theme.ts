@@ -1,4 +1,4 @@
-import { ZxGodAreaMgr } from '../../ui/hero/ZxGodAreaMgr';
+import { ZxGodAreaMgr } from '#game/ui/hero/saints/ZxGodAreaMgr';
 import type { EffectBase } from '../EffectBase';
 import { KeyedTable } from '../reader/KeyedTable';
 import type { KeyMap } from '../reader/KeyMap';

@@ -1,7 +1,7 @@
 import { strFormat } from '#core/base/strings';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
-import { ZXGuildMgr } from '../../ui/guild/ZXGuildMgr';
-import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_sgmap } from './s_sgmap';

@@ -1,17 +1,18 @@
+import { getWnd } from '#game/ui/getWnd';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { ZXGoFuncMgr } from '../../flag/ZXGoFuncMgr';
 import { GetSrvOpenDay } from '../../model/time';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
-import { WndBattle } from '../../ui/hub/tabs/WndBattle';
-import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
+import type { WndBattle } from '../../ui/hub/tabs/WndBattle';
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** What a group can ask for, and where it grows. */
 const UNLOCKS: Record<number, { value(): number; go(): void } | undefined> = {
-  1: { value: () => attribute(Attr.highestMap), go: () => WndBattle.Ins.OnBtnTab(0) },
+  1: { value: () => attribute(Attr.highestMap), go: () => getWnd<WndBattle>('WndBattle').OnBtnTab(0) },
   2: { value: () => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower) },
   3: { value: () => attribute(Attr.growthVipLevel), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.growthVip) },
   4: { value: () => attribute(Attr.vipLevel), go: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.rechargeVip) },

@@ -1,10 +1,10 @@
 import { expect, it, test, vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXLevPackageMgr } from '#game/ui/shop/packs/ZXLevPackageMgr';
 import { Attr } from '#wire/Attr';
 import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
-import { ZXGuildMgr } from '../../ui/guild/ZXGuildMgr';
-import { ZXActivityMapMgr } from '../../ui/pve/ZXActivityMapMgr';
-import { ZXLevPackageMgr } from '../../ui/shop/ZXLevPackageMgr';
 import { fillTable } from '../reader/testing/fillTable';
 import { ZX_GLOBAL } from '../ZX_GLOBAL';
 import { s_achieve } from './s_achieve';

@@ -4,7 +4,7 @@ import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
-import { ReplaceIOSPayText } from '../../ui/shop/iosPay';
+import { ReplaceIOSPayText } from '#game/ui/shop/pay/payWords';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** All texts of the game. Once the game has taken over, `strGet` and its siblings read from here. */

@@ -49,3 +49,13 @@ export const ExpFormate = (value: number): string => NumValFormateEx(value);
 export function TenBit2(value: number, unit: number): number {
   return Math.floor(value / unit) % 100;
 }
+
+const CHINESE_DIGITS = '零一二三四五六七八九';
+
+/** A number below 100 as a Chinese numeral: 12 gives "十二", 30 gives "三十". Any other keeps its digits. */
+export function NumberToChinese(value: number): string {
+  if (!Number.isInteger(value) || value < 0 || value > 99) return String(value);
+  if (value < 10) return CHINESE_DIGITS[value];
+  const [tens, ones] = [Math.floor(value / 10), value % 10];
+  return `${tens > 1 ? CHINESE_DIGITS[tens] : ''}十${ones ? CHINESE_DIGITS[ones] : ''}`;
+}

@@ -1,8 +1,6 @@
 import { FpsMgr } from '#core/base/FpsMgr';
 import { log } from '#core/host/log';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { Evt } from '#wire/Evt';
 import type { StartBattleNotify } from './StartBattleNotify';
 import { ZXMapMgr } from './ZXMapMgr';
 
@@ -14,10 +12,6 @@ export class RunMapDataMgr {
 
   idBattle = 0;
   private battleData?: StartBattleNotify;
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
 
   get BtlData(): StartBattleNotify | undefined {
     return this.battleData;
@@ -39,7 +33,7 @@ export class RunMapDataMgr {
     ZXMapMgr.Ins.StartRunMap();
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.battleData = undefined;
     this.idBattle = 0;
     FpsMgr.Ins.End();

@@ -35,7 +35,6 @@ export class RunMapMgr {
   constructor() {
     ticker.add(this.tick, this);
     Observer.addEventListener(Evt.battleGroundCreated, this.OnBattleGround, this);
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
   }
 
   /** After a battle, and on another map, everything begins anew. */
@@ -89,7 +88,7 @@ export class RunMapMgr {
     this.Others.StopRun();
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.mRunMapId = 0;
     this.Others.End();
   }

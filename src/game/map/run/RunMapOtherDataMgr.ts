@@ -1,12 +1,10 @@
 import { RandGet, random_shuffle } from '#core/base/random';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
-import { ZXToptenzMgr } from '#game/ui/pvp/ZXToptenzMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
-import { Evt } from '#wire/Evt';
 import { RunMapOthersMgr } from './RunMapOthersMgr';
 import { RunMapRole } from './RunMapRole';
 
@@ -23,10 +21,6 @@ export class RunMapOtherDataMgr {
 
   private topRoles: readonly RunMapRole[] = [];
   private norRoles: RunMapRole[] = [];
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
 
   OnLoginEnd(): void {
     this.QueryTopTenRoles();
@@ -71,7 +65,7 @@ export class RunMapOtherDataMgr {
     return chosen;
   }
 
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.topRoles = [];
     this.norRoles = [];
   }

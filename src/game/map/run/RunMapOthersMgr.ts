@@ -1,13 +1,11 @@
 import { CacheMgr } from '#core/base/CacheMgr';
 import { strGet } from '#core/base/strings';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { RoleAttr } from '#game/battle/role/RoleAttr';
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { MAIN_HERO_TYPE } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetColorByQua } from '#game/model/qualityColour';
-import { Evt } from '#wire/Evt';
 import { MapRunRole } from './MapRunRole';
 import { RunMapOtherDataMgr } from './RunMapOtherDataMgr';
 import type { RunMapRole } from './RunMapRole';
@@ -28,10 +26,6 @@ export class RunMapOthersMgr {
   private canCrt = false;
   /** They are to run as soon as they are there. */
   private needRun = false;
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, this.End, this);
-  }
 
   Begin(_map: number, _isNew: boolean): void {}
 
@@ -80,6 +74,10 @@ export class RunMapOthersMgr {
   End(): void {
     this.DelRoles();
     this.reqCrt = this.canCrt = false;
+  }
+
+  ReloginClearData(): void {
+    this.End();
   }
 }
 

@@ -16,7 +16,7 @@ import { GetColorByQua } from '#game/model/qualityColour';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { tmpCardParam } from '#game/ui/common/CardParam';
-import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';

@@ -1,4 +1,3 @@
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -7,10 +6,9 @@ import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
-import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
-import { ZxVoidMgr } from '#game/ui/pve/ZxVoidMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { Attr } from '#wire/Attr';
-import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { RunMapDataMgr } from './RunMapDataMgr';
@@ -24,10 +22,6 @@ export class ZXMapMgr {
   }
 
   private recordData?: StartBattleNotify;
-
-  constructor() {
-    Observer.addEventListener(Evt.relogin, () => this.recordData?.Reset());
-  }
 
   /** Of the map that runs now. */
   GetRecordData(): StartBattleNotify | undefined {
@@ -77,7 +71,11 @@ export class ZXMapMgr {
   }
 
   /** Until the player has opened a new chapter, the heroes stay at the end of the old one. */
-  private get shownMap(): number {
+  get shownMap(): number {
     return this.GetMapID() - (UserDataMgr.Ins.GetData(UserData.newChapterWaits) ? 1 : 0);
+  }
+
+  ReloginClearData(): void {
+    this.recordData?.Reset();
   }
 }

@@ -26,6 +26,9 @@ export class ZXMapMonsterMgr {
     return singleton(this);
   }
 
+  /** The guards of a map are the same for everybody. */
+  static readonly keptAtRelogin = ['maps'];
+
   private readonly maps = new Map<number, SGMapMonsterInfo>();
 
   Query(map: number): SGMapMonsterInfo | undefined {

@@ -4,7 +4,7 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { readSkills } from '#game/battle/skill/testing/content';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, type TestLink } from '#game/msg/testing/TestLink';
-import { ZXToptenzMgr } from '#game/ui/pvp/ZXToptenzMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { seedRandom } from '#platform/random';
 import { GetTime } from '#platform/time/clock';

@@ -26,7 +26,7 @@ export class TestPlayer extends LogicAdp {
     gGameAdp.SetLogicAdp(this);
     vi.spyOn(UIFlyWndMgr.Ins, 'openErrorTipWindow').mockImplementation((text) => void this.tips.push(text));
     vi.spyOn(UIFlyWndMgr.Ins, 'openSuccessTipWindow').mockImplementation((text) => void this.tips.push(text));
-    tmpComfInfo.GSetConfirmWnd({ Open: (info) => this.ask(info) });
+    tmpComfInfo.GSetConfirmWnd({ Open: (info) => this.ask(info), Withdraw: (info) => this.withdraw(info) });
   }
 
   /** The question on the screen. */
@@ -36,6 +36,10 @@ export class TestPlayer extends LogicAdp {
 
   ask(info: ConfirmInfo | undefined): void {
     this.question = info?.Clone();
+  }
+
+  private withdraw({ Content }: ConfirmInfo): void {
+    if (this.asked === Content) this.question = undefined;
   }
 
   pressYes(): void {

@@ -9,10 +9,13 @@ import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BagFlag } from '#game/flag/BagFlag';
 import { FuncOpen } from '#game/flag/check';
+import { BagFlag } from '#game/flag/hub/BagFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import type { WndWickedEquipBatchSell } from '#game/ui/rune/wicked/WndWickedEquipBatchSell';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -31,8 +34,6 @@ import { UIFlyWndMgr2 } from '../common/notices/UIFlyWndMgr2';
 import { WndChoiceQualitySell } from '../hub/sale/WndChoiceQualitySell';
 import { WndKnapsack } from '../hub/sale/WndKnapsack';
 import { WndBattle } from '../hub/tabs/WndBattle';
-import { WickedEquipMgr } from '../rune/WickedEquipMgr';
-import { WndWickedEquipBatchSell } from '../rune/WndWickedEquipBatchSell';
 import { WND } from '../windows';
 import { composeAll, sellAll, useAll } from './bulkActions';
 import { type BagEntry, isItem, Kind, type Page, pages, wickedEntries } from './pages';
@@ -212,7 +213,7 @@ export class WndBagNew extends UIBase<typeof parts> {
   }
 
   private OnBtn_Sell(): void {
-    if (this.mWickedEquipTab) WndWickedEquipBatchSell.Ins.Open();
+    if (this.mWickedEquipTab) getWnd<WndWickedEquipBatchSell>('WndWickedEquipBatchSell').Open();
     else WndChoiceQualitySell.Ins.Open();
   }
 

@@ -8,7 +8,7 @@ import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { BagFlag } from '#game/flag/BagFlag';
+import { BagFlag } from '#game/flag/hub/BagFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ItemAttr, ZXItemInfo, ZXTalentItemInfo } from '#game/model/ZXItemInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
@@ -128,7 +128,7 @@ describe('the bag', () => {
   });
 
   const show = () => {
-    openTestWindow(WndBagNew, readSkins('main'));
+    openTestWindow(WndBagNew, readSkins('hub', 'bag'));
     link.taken();
   };
 
@@ -199,7 +199,7 @@ describe('the bag', () => {
   it('refuses to make something of too few pieces', () => {
     const pieces = put(new ZXItemInfo(1, PIECE), 29);
     WndBagNewCompose.Ins.Open(pieces);
-    const { ui } = openTestWindow(WndBagNewCompose, readSkins('main'));
+    const { ui } = openTestWindow(WndBagNewCompose, readSkins('hub', 'bag'));
     expect([ui.compose_num.text, ui.btnCompose.enabled]).toEqual(['29/30', false]);
     pieces.SetAttr(ItemAttr.amount, 30);
     WndBagNewCompose.Ins.OnUpdateUI();

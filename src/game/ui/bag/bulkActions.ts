@@ -9,11 +9,11 @@ import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { GetEquipBagFreeNum } from '../common/helpers';
 import { MainCommon } from '../common/MainCommon';
 import { heroPlaces } from '../hub/boxes/boxRoom';
 import { informationIn } from '../hub/boxes/information';
-import { WickedEquipMgr } from '../rune/WickedEquipMgr';
 import {
   type Heap,
   NO_ROOM_FOR_HEROES,

@@ -4,37 +4,38 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_rune } from '#game/data/tables/s_rune';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
+import type { WndOptimizeLandBoxTip } from '#game/ui/forge/tips/WndOptimizeLandBoxTip';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipRune } from '#game/ui/rune/runes/WndTipRune';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
+import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
+import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
+import type { Wnd_Optimize_GiftBags } from '#game/ui/shop/packs/Wnd_Optimize_GiftBags';
 import { tmpItemParam } from '../common/ItemParam';
-import { WndOptimizeLandBoxTip } from '../forge/WndOptimizeLandBoxTip';
-import { WndTipEquip } from '../forge/WndTipEquip';
-import { WndOpenBox } from '../hub/boxes/WndOpenBox';
-import { WndOpenBox4in1 } from '../hub/boxes/WndOpenBox4in1';
-import { WndRandomGift } from '../hub/boxes/WndRandomGift';
-import { WndTipItemInfo } from '../hub/tips/WndTipItemInfo';
-import { WndOpenTalentBox } from '../rune/WndOpenTalentBox';
-import { WndTipRune } from '../rune/WndTipRune';
-import { WndTipTalent } from '../rune/WndTipTalent';
-import { WndTipWickedEquip } from '../rune/WndTipWickedEquip';
-import { ZXRuneMgr } from '../rune/ZXRuneMgr';
-import { Wnd_Optimize_GiftBags } from '../shop/Wnd_Optimize_GiftBags';
+import type { WndOpenBox } from '../hub/boxes/WndOpenBox';
+import type { WndOpenBox4in1 } from '../hub/boxes/WndOpenBox4in1';
+import type { WndRandomGift } from '../hub/boxes/WndRandomGift';
+import type { WndTipItemInfo } from '../hub/tips/WndTipItemInfo';
 import { type BagEntry, isItem, isRune, Kind } from './pages';
-import { WndBagNewCompose } from './WndBagNewCompose';
+import type { WndBagNewCompose } from './WndBagNewCompose';
 
 /** A thing of the bag was touched: opens the window for it. */
 export function openEntry(entry: BagEntry): void {
   if (isItem(entry)) openItem(entry);
-  else if (!isRune(entry)) WndTipWickedEquip.Ins.OpenShow(entry.idEquip);
-  else if (s_rune.Ins.Query(entry.itemType)) WndTipRune.Ins.Open(entry);
+  else if (!isRune(entry)) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(entry.idEquip);
+  else if (s_rune.Ins.Query(entry.itemType)) getWnd<WndTipRune>('WndTipRune').Open(entry);
 }
 
-const openBox = (item: ZXItemInfo) => WndOpenBox.Ins.OpenWnd(item);
-const showTip = ({ TypeID }: ZXItemInfo) => WndTipItemInfo.Ins.OpenFor(TypeID, true);
+const openBox = (item: ZXItemInfo) => getWnd<WndOpenBox>('WndOpenBox').OpenWnd(item);
+const showTip = ({ TypeID }: ZXItemInfo) => getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(TypeID, true);
 
 /** Whatever their kind. */
 const ofRange: readonly [test: (type: number) => boolean, open: (item: ZXItemInfo) => void][] = [
-  [IsRandomGift, (item) => WndRandomGift.Ins.Open(item)],
-  [IsSignInGift, (item) => WndOptimizeLandBoxTip.Ins.Open(item)],
-  [IsCzGift, ({ TypeID }) => Wnd_Optimize_GiftBags.Ins.Open(TypeID)],
+  [IsRandomGift, (item) => getWnd<WndRandomGift>('WndRandomGift').Open(item)],
+  [IsSignInGift, (item) => getWnd<WndOptimizeLandBoxTip>('WndOptimizeLandBoxTip').Open(item)],
+  [IsCzGift, ({ TypeID }) => getWnd<Wnd_Optimize_GiftBags>('Wnd_Optimize_GiftBags').Open(TypeID)],
 ];
 
 const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => void>> = {
@@ -43,16 +44,16 @@ const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => voi
   [Kind.eggs]: showTip,
   [Kind.boxes]: (item, choices) => {
     if (!choices) openBox(item);
-    else if (IsBoxTalent(item.TypeID)) WndOpenTalentBox.Ins.Open(item);
-    else WndOpenBox4in1.Ins.OpenFor(item.TypeID);
+    else if (IsBoxTalent(item.TypeID)) getWnd<WndOpenTalentBox>('WndOpenTalentBox').Open(item);
+    else getWnd<WndOpenBox4in1>('WndOpenBox4in1').OpenFor(item.TypeID);
   },
-  [Kind.equipment]: (item) => WndTipEquip.Ins.Open(tmpItemParam.get().SetIInfo(item).SetTipEquipBtn()),
-  [Kind.wickedEquip]: ({ ID }) => WndTipWickedEquip.Ins.OpenShow(ID),
+  [Kind.equipment]: (item) => getWnd<WndTipEquip>('WndTipEquip').Open(tmpItemParam.get().SetIInfo(item).SetTipEquipBtn()),
+  [Kind.wickedEquip]: ({ ID }) => getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(ID),
   [Kind.runes]: ({ ID }) => {
     const rune = ZXRuneMgr.Ins.GetRuneInfo(ID);
-    if (rune) WndTipRune.Ins.Open(rune);
+    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune);
   },
-  [Kind.talents]: ({ ID, TypeID }) => WndTipTalent.Ins.OpenForBag(ID, TypeID),
+  [Kind.talents]: ({ ID, TypeID }) => getWnd<WndTipTalent>('WndTipTalent').OpenForBag(ID, TypeID),
 };
 
 /** They lie nowhere in the bag and are opened all the same. */
@@ -66,5 +67,5 @@ function openItem(item: ZXItemInfo): void {
   const open = openOwn ?? ofKind[row.sk_package_type];
   if (open) open(item, row.sk_multi_choice_package_id);
   else if (LOOSE_BOXES.includes(type)) openBox(item);
-  else if (s_item_compose.Ins.Query(type)) WndBagNewCompose.Ins.Open(item);
+  else if (s_item_compose.Ins.Query(type)) getWnd<WndBagNewCompose>('WndBagNewCompose').Open(item);
 }

@@ -1,12 +1,12 @@
 import { s_item_type, type s_item_type_item } from '#game/data/tables/s_item_type';
-import { BagFlag } from '#game/flag/BagFlag';
+import { BagFlag } from '#game/flag/hub/BagFlag';
 import { BagItemSort, BagRuneSort, BagWickedEquipSort } from '#game/flag/sort';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXItemInfo, ZXTalentItemInfo } from '#game/model/ZXItemInfo';
-import type { RuneInfo } from '../rune/RuneInfo';
-import type { WickedEquipInfo } from '../rune/WickedEquipInfo';
-import { WickedEquipMgr } from '../rune/WickedEquipMgr';
-import { ZXRuneMgr } from '../rune/ZXRuneMgr';
+import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 
 /** Anything that the bag shows. */
 export type BagEntry = ZXItemInfo | RuneInfo | WickedEquipInfo;

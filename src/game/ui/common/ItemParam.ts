@@ -12,9 +12,9 @@ import { s_wicked_equip_suit } from '#game/data/tables/s_wicked_equip_suit';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
-import type { EudemonInfo } from '#game/ui/eudemon/EudemonInfo';
-import type { RuneInfo } from '#game/ui/rune/RuneInfo';
-import type { WickedEquipInfo } from '#game/ui/rune/WickedEquipInfo';
+import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
+import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
 import type { CardParam } from './CardParam';
 import { UIEftParam } from './UIEftParam';
 

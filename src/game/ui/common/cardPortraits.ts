@@ -1,7 +1,7 @@
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZxCrystalSlotMgr } from '#game/ui/hero/ZxCrystalSlotMgr';
+import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import type { Component } from '#platform/ui/Component';
 import type { CardParam } from './CardParam';
 import { labelOf, partOf, setImage, setText } from './fill';

@@ -1,3 +1,4 @@
+import '#game/ui/formation/fields/WndForm3v3';
 import '#core/controls/elements';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { startScene, useTestSkins } from '#core/window/testing/testWindows';
@@ -5,8 +6,8 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_decorate } from '#game/data/tables/s_decorate';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
-import { WndPlayerInfo } from '#game/ui/hub/WndPlayerInfo';
-import { UrlHeadMgr } from '#game/ui/social/UrlHeadMgr';
+import { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
+import { UrlHeadMgr } from '#game/ui/social/chat/UrlHeadMgr';
 import { tapObject } from '#platform/input/TouchInput';
 import { Component } from '#platform/ui/Component';
 import type { Image } from '#platform/ui/Image';

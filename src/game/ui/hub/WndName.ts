@@ -6,6 +6,7 @@ import { checkInput } from '#game/check/checkInput';
 import { ZxRandomNameData } from '#game/data/text/ZxRandomNameData';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgNewbie } from '#game/msg/MsgNewbie';
+import { registerController } from '#game/ui/getWnd';
 import { random } from '#platform/random';
 import { wallTime } from '#platform/time/clock';
 import { _MAX_NAMESIZE } from '#wire/sizes';
@@ -56,3 +57,5 @@ export function fallbackName(now: number): string {
   }
   return name.slice(0, WndName.MaxUserNameLen - 1);
 }
+
+registerController('WndName', WndName);

@@ -1,3 +1,4 @@
+import { strGet } from '#core/base/strings';
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
@@ -7,16 +8,17 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
-import { WndLogin } from '#loader/login/WndLogin';
+import { NativeNotifyMgr } from '#game/ui/social/hosts/NativeNotifyMgr';
+import { tellPlayer } from '#loader/login/tellPlayer';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
 import { UserData } from '#wire/UserData';
-import { NativeNotifyMgr } from '../social/NativeNotifyMgr';
 import { WND } from '../windows';
 import { LowFrameMgr } from './LowFrameMgr';
+import { SettingPage } from './SettingPage';
 
 const parts = {
   gsystem: Group,
@@ -57,19 +59,15 @@ const reminders = {
 type Reminder = keyof typeof reminders;
 const allReminders = Object.keys(reminders) as Reminder[];
 
-/** Account pages of the channel, by the names that its adapter knows. */
+/** Pages of the channel: the name that its adapter knows, and the text that a build without a channel shows instead. */
 const channelPages = {
-  btnDelAccount: 'DeleteAccount',
-  btnManageAccount: 'AccountManager',
-  btnAccountCenter: 'UserCenterNotice',
-  btnDataConsent: 'ShowConsentPreferences',
+  btnAccountCenter: ['UserCenterNotice', 99000001],
+  btnManageAccount: ['AccountManager', 99000002],
+  btnDataConsent: ['ShowConsentPreferences', 99000003],
+  btnDiscord: ['Discord', 99000004],
+  btnAiHelp: ['AiHelp', 99000005],
+  btnDelAccount: ['DeleteAccount', 99000006],
 } as const;
-
-/** Pages of the window. */
-export enum SettingPage {
-  system = 0,
-  notices = 1,
-}
 
 /** Sound, reminders and the account. */
 export class WndSetting extends UIBase<typeof parts> {
@@ -98,10 +96,8 @@ export class WndSetting extends UIBase<typeof parts> {
     for (const name of allReminders) this.changed(ui[name], (on) => remind(name, on));
 
     this.tap(ui.btnLogout, () => SDKProxy.Ins.Logout());
-    this.tap(ui.btnDiscord, () => WndLogin.Ins.OnBtnDiscord());
-    this.tap(ui.btnAiHelp, () => WndLogin.Ins.OnBtnAiHelp());
-    for (const [name, api] of Object.entries(channelPages))
-      this.tap(ui[name as keyof typeof channelPages], () => page.zx_allsdk?.ExtendAPI(api));
+    for (const [name, [api, text]] of Object.entries(channelPages))
+      this.tap(ui[name as keyof typeof channelPages], () => openChannelPage(api, text));
     visible(ui.g_kestro, gGameCfg.sdkType === KESTRO_CHANNEL || SDKProxy.Ins.IsNoneSDK);
   }
 
@@ -121,6 +117,11 @@ export class WndSetting extends UIBase<typeof parts> {
     visible(ui.gLowFrame, LowFrameMgr.Ins.IsDo);
     visible(ui.gSoundEft, gGameCfg.soundOn);
   }
+}
+
+function openChannelPage(api: string, textWithoutChannel: number): void {
+  if (page.zx_allsdk) page.zx_allsdk.ExtendAPI(api);
+  else tellPlayer(strGet(textWithoutChannel));
 }
 
 /** It is stored first: a reminder only registers when the player wants it. */

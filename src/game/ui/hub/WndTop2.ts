@@ -9,6 +9,9 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { BattleFormate, MoneyFormate } from '#game/data/text/numberTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { WndCompTalentSwitch } from '#game/ui/forge/talents/WndCompTalentSwitch';
+import { getWnd } from '#game/ui/getWnd';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -20,8 +23,6 @@ import { Evt } from '#wire/Evt';
 import { MainCommon } from '../common/MainCommon';
 import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
-import { WndCompTalentSwitch } from '../forge/WndCompTalentSwitch';
-import { ZxVoidMgr } from '../pve/ZxVoidMgr';
 import { WndTipItemGetway } from './tips/WndTipItemGetway';
 
 const parts = {
@@ -122,11 +123,11 @@ export class WndTop2 extends UIBase<typeof parts> {
   private OnBtnItem(n: number): void {
     const type = this.mArrItem[n];
     const go = () => (type === Attr.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));
-    if (WndCompTalentSwitch.Ins.OnCheckSwapEnd(go)) go();
+    if (getWnd<WndCompTalentSwitch>('WndCompTalentSwitch').OnCheckSwapEnd(go)) go();
   }
 }
 
 const amountText = (type: number): string =>
   type === VOID_STAMINA ? String(ZxVoidMgr.Ins.GetCurZxNum()) : MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(type));
 
-registerWindow('WndTop2', WndTop2, parts);
+registerWindow('WndTop2', WndTop2, parts, { opensByItself: true });

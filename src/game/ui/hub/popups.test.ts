@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { AllSdk } from '#core/host/AllSdk';
+import { usePage } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
@@ -10,6 +12,8 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { WndTipPower } from '#game/ui/hero/tips/WndTipPower';
+import { NativeNotifyMgr } from '#game/ui/social/hosts/NativeNotifyMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents, TouchPoint } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
@@ -18,14 +22,13 @@ import { Group } from '#platform/ui/Group';
 import { Attr } from '#wire/Attr';
 import { UserData } from '#wire/UserData';
 import { readSkins } from '#world/content/skins/skins';
-import { WndTipPower } from '../hero/WndTipPower';
-import { NativeNotifyMgr } from '../social/NativeNotifyMgr';
 import { WND } from '../windows';
 import { TipsReward } from './gains/TipsReward';
 import { LowFrameMgr } from './LowFrameMgr';
 import { WndReconnectConfirm } from './link/WndReconnectConfirm';
+import { SettingPage } from './SettingPage';
 import { WndTipItemInfo } from './tips/WndTipItemInfo';
-import { SettingPage, WndSetting } from './WndSetting';
+import { WndSetting } from './WndSetting';
 import { WndTop2 } from './WndTop2';
 
 beforeEach(() => {
@@ -44,7 +47,7 @@ describe('the reward bubble', () => {
   let parent: Component;
 
   beforeEach(() => {
-    useTestSkins({ ...readSkins('main'), ...readSkins('items') });
+    useTestSkins({ ...readSkins('hub'), ...readSkins('items') });
     parent = new Component();
     parent.parts.btnLeft = button(0);
     parent.parts.btnMiddle = button(320);
@@ -88,7 +91,7 @@ describe('the reward bubble', () => {
 it('gains of battle power are added up while they are shown, and losses replace them', () => {
   vi.spyOn(BattleMgr.Ins, 'IsEnteredGame').mockReturnValue(true);
   enterWindow(WND.WndTipPower, 'WndTipPower');
-  useTestSkins(readSkins('main'));
+  useTestSkins(readSkins('hub'));
   const popup = WndTipPower.Ins;
   const change = (from: number, to: number) => {
     popup.SetOrgPower(from);
@@ -117,7 +120,7 @@ it('the bar on top shows what a window wants, and then again what it showed befo
   enterWindow(WND.WndTop2, 'WndTop2');
   own(Attr.diamonds, 1500);
   own(Attr.battlePower, 321);
-  const bar = openTestWindow(WndTop2, readSkins('main'));
+  const bar = openTestWindow(WndTop2, readSkins('hub'));
   const { ui } = bar;
   const seen = () => [[...ui.g_item].map(({ visible }) => visible), ui.numItem[0].text, ui.img_battle.visible];
   expect(seen()).toEqual([[true, true, false, false], '1.5#35000000002', true]);
@@ -135,8 +138,9 @@ it('the bar on top shows what a window wants, and then again what it showed befo
 describe('the settings', () => {
   const open = (page = SettingPage.system) => {
     enterWindow(WND.WndSetting, 'WndSetting');
+    useTestSkins(readSkins('hub'));
     WndSetting.Ins.Open(page);
-    return openTestWindow(WndSetting, readSkins('main')).ui;
+    return openTestWindow(WndSetting, readSkins('hub')).ui;
   };
 
   it('remind the player unless he has said no, and store that first', () => {
@@ -151,6 +155,17 @@ describe('the settings', () => {
     expect(stored).toEqual([0, 1]);
   });
 
+  it('lead to the pages of the channel, and say what there is to know where there is no channel', () => {
+    const player = new TestPlayer();
+    const { btnAiHelp, btnDelAccount } = open();
+    tapObject(btnAiHelp);
+    expect(player.asked).toBe('#99000005');
+    const ExtendAPI = vi.fn();
+    usePage({ zx_allsdk: { ExtendAPI } as unknown as AllSdk });
+    tapObject(btnDelAccount);
+    expect([ExtendAPI.mock.calls, player.asked]).toEqual([[['DeleteAccount']], '#99000005']);
+  });
+
   it('turn the mode for slow devices to the other side, whatever the box shows', () => {
     const { checkLowFrame } = open();
     checkLowFrame.selected = true;
@@ -163,6 +178,7 @@ describe('the settings', () => {
 
 it('the prompt for a lost link hands its parameters over as one, and ends for good when the player wants it', () => {
   enterWindow(WND.WndReconnectConfirm, 'WndReconnectConfirm');
+  useTestSkins(readSkins('launcher'));
   const answered = vi.fn();
   const info = new ConfirmInfo().SetBtnNum(3).SetContent('gone').SetCheckType(7).SetCbFunc(answered, undefined, [1, 2]);
   WndReconnectConfirm.Ins.Open(info);

@@ -15,6 +15,13 @@ import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
+import type { WndTalentRecord } from '#game/ui/rune/plunder/WndTalentRecord';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -27,12 +34,6 @@ import { MapType } from '#wire/MapType';
 import { tmpHeadParam } from '../common/HeadParam';
 import { MainCommon } from '../common/MainCommon';
 import { WndBattleRes } from '../hub/result/WndBattleRes';
-import { ContestMgr } from '../pvp/ContestMgr';
-import { ServerBattleMgr } from '../pvp/ServerBattleMgr';
-import { ZXPVPMgr } from '../pvp/ZXPVPMgr';
-import { WndTalentRecord } from '../rune/WndTalentRecord';
-import { E_CHAT_TYPE } from '../social/E_CHAT_TYPE';
-import { ZXSeekHelpMgr } from '../social/ZXSeekHelpMgr';
 import { WND } from '../windows';
 import { openDetails, playAgain, shareBattle } from './battleButtons';
 import { resultBadge, starPicture } from './marks';
@@ -172,7 +173,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
         return battle.Data.GetData(Slot.expeditionWon) === 1;
       case ReportType.talentRob:
       case ReportType.talentRevenge:
-        if (battle.Data.GetData(Slot.report)) WndTalentRecord.Ins.SimpleClose();
+        if (battle.Data.GetData(Slot.report)) getWnd<WndTalentRecord>('WndTalentRecord').SimpleClose();
         return true;
       default:
         return true;

@@ -11,6 +11,10 @@ import type { BattleInfoUnit } from '#game/battle/report/BattleInfoUnit';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
+import { aptitudeOf } from '#game/ui/eudemon/store/aptitudeOf';
+import { getWnd } from '#game/ui/getWnd';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import type { WndWarReportShare } from '#game/ui/pvp/contest/WndWarReportShare';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -19,9 +23,6 @@ import { Func } from '#wire/Func';
 import { SlotAttr, tmpItemParam } from '../common/ItemParam';
 import { item } from '../common/item';
 import { MainCommon } from '../common/MainCommon';
-import { aptitudeOf } from '../eudemon/aptitudeOf';
-import { ContestMgr } from '../pvp/ContestMgr';
-import { WndWarReportShare } from '../pvp/WndWarReportShare';
 import { WND } from '../windows';
 import { bestOf, cardTotals, eudemonTotals } from './fightTotals';
 import { resultBadge } from './marks';
@@ -124,7 +125,7 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
   }
 
   OnBtnShare(): void {
-    WndWarReportShare.Ins.Open(ReportType.contest);
+    getWnd<WndWarReportShare>('WndWarReportShare').Open(ReportType.contest);
   }
 
   override OnHideWindow(): void {

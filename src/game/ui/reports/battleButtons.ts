@@ -3,13 +3,14 @@ import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { ReportType } from '#game/battle/report/ReportType';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import type { WndContest3v3Report } from '#game/ui/pvp/contest/WndContest3v3Report';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Func } from '#wire/Func';
-import { ZXLeagueMgr } from '../family/ZXLeagueMgr';
-import { ZXGuildMgr } from '../guild/ZXGuildMgr';
-import { ContestMgr } from '../pvp/ContestMgr';
-import { WndContest3v3Report } from '../pvp/WndContest3v3Report';
-import { E_CHAT_TYPE } from '../social/E_CHAT_TYPE';
-import { WndWarReportInfo } from './WndWarReportInfo';
+import type { WndWarReportInfo } from './WndWarReportInfo';
 
 /** What every window offers that shows how a battle has ended. */
 
@@ -19,8 +20,8 @@ const NO_LEAGUE = 310403009;
 /** Shows what everybody has done. Answers whether that takes the place of the window that has asked. */
 export function openDetails(battle: BtlTypeBase | undefined): boolean {
   const isContest = battle?.Data.GetData(Slot.type) === ReportType.contest3v3;
-  if (isContest) WndContest3v3Report.Ins.Open(battle, 0, 0);
-  else WndWarReportInfo.Ins.Open(battle);
+  if (isContest) getWnd<WndContest3v3Report>('WndContest3v3Report').Open(battle, 0, 0);
+  else getWnd<WndWarReportInfo>('WndWarReportInfo').Open(battle);
   return isContest;
 }
 

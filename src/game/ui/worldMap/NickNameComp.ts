@@ -3,13 +3,14 @@ import { ComponentEx } from '#core/ui/ComponentEx';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { getWnd } from '#game/ui/getWnd';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { UIEffect } from '../common/UIEffect';
 import { tmpEft } from '../common/UIEftParam';
-import { WndWorldMap } from './WndWorldMap';
+import type { WndWorldMap } from './WndWorldMap';
 
 /** "{0}/{1}": the place in the chapter. */
 const PROGRESS = 21000780;
@@ -81,7 +82,7 @@ export class NickNameComp extends ComponentEx<typeof parts> {
     const shown = tmpEft.get().SetEft('ui_dianqq01').SetPlayCount(1);
     UIEffect.AddEffectFront(
       this.ui.effect_pl,
-      shown.SetCB(() => WndWorldMap.Ins.PlayRunToLink()),
+      shown.SetCB(() => getWnd<WndWorldMap>('WndWorldMap').PlayRunToLink()),
     );
   }
 

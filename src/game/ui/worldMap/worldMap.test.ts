@@ -18,7 +18,7 @@ let wnd: WndWorldMap;
 beforeEach(async () => {
   await idleMap(2);
   await publishEffects('xiaoren', 'ui_dianqq01', 'xindidian', 'ui_zhandouzi', 'ui_guangxiaojian');
-  wnd = openTestWindow(WndWorldMap, readSkins('main'));
+  wnd = openTestWindow(WndWorldMap, readSkins('hub', 'worldMap'));
 });
 
 const strip = () => wnd.ui.List.ui;

@@ -1,12 +1,12 @@
+import '#game/ui/hub/overlay/WndBattleBegin';
+import '#game/ui/hub/overlay/WndBattleRage';
 import { gGameCfg } from '#core/host/GameCfg';
 import { useTestSkins } from '#core/window/testing/testWindows';
 import { startMap } from '#game/map/testing/startMap';
 import { InitNet } from '#game/msg/InitNet';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
-// biome-ignore lint/style/noRestrictedImports: tests may use the local world
 import type { Fight } from '#world/battle/Fight';
-// biome-ignore lint/style/noRestrictedImports: tests may use the local world
 import { CARD_TYPES, EUDEMON_TYPES } from '#world/battle/samples';
 import { campOf, slotOf } from '../../report/places';
 import { RoleAttr } from '../../role/RoleAttr';

@@ -5,9 +5,7 @@ import { InBuffer } from '#wire/InBuffer';
 import type { GivenOf } from '#wire/layout';
 import { type reportBlocks as Blocks, reportBlocks } from '#wire/MsgVD';
 import { OutBuffer } from '#wire/OutBuffer';
-// biome-ignore lint/style/noRestrictedImports: tests may use the local world
 import type { BattleReport } from '#world/battle/battleReport';
-// biome-ignore lint/style/noRestrictedImports: tests may use the local world
 import type { ReportEvent } from '#world/battle/Story';
 import { BtlKind } from '../../flow/BtlKind';
 import { BtlTypeBase } from '../../flow/BtlTypeBase';

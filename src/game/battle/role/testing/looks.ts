@@ -3,7 +3,6 @@ import { ZXActionInfoMgr } from '#game/battle/role/ZXActionInfoMgr';
 import { s_ani_key } from '#game/data/tables/s_ani_key';
 import { resources } from '#platform/resource/ResourceManager';
 import { pngOf, serveFiles } from '#platform/resource/testing/serveFiles';
-// biome-ignore lint/style/noRestrictedImports: tests may use the world's content
 import { writeSkeleton } from '#world/anim/writeSkeleton';
 
 const ACTIONS = ['stand', 'run', 'attack', 'hit', 'die', 'show', 'appear'];

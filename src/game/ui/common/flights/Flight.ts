@@ -71,7 +71,8 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
     const { mTimeTotal: total } = this;
     const t = total > 0 ? this.mTimePass / total : 1;
     const [early = 0, late = 0] = ZX_GLOBAL.FLY_OFFLINE_EASE_PARAS;
-    if (bezierat3(0, early * total, late * total, total, t) >= total) this.Release();
+    // Beyond its end the curve may fall again, and a long frame can carry a short flight that far.
+    if (t >= 1 || bezierat3(0, early * total, late * total, total, t) >= total) this.Release();
     else this.place(t);
   }
 

@@ -4,8 +4,9 @@ import { singleton } from '#core/host/singleton';
 import type { UIBase } from '#core/window/UIBase';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
-import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { Image } from '#platform/ui/Image';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Flight, FlightMgr, type FlightPars } from './Flight';
@@ -26,13 +27,13 @@ interface Home {
   readonly isMiddle?: boolean;
 }
 
-const hud = () => WndBattleInfo.Ins;
+const hud = () => getWnd<WndBattleInfo>('WndBattleInfo');
 const diamonds: Home = { scale: 42 / 94, window: hud, control: 'img_emoney' };
 
 /** By item type. Whatever is missing here does not fly. */
 const HOMES: Readonly<Record<number, Home>> = {
   3: { scale: 42 / 115, window: hud, control: 'player_head', isMiddle: true },
-  24: { scale: 42 / 95, window: () => WndBarrageTalkBattle.Ins, control: 'btnVoyage', isMiddle: true },
+  24: { scale: 42 / 95, window: () => getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle'), control: 'btnVoyage', isMiddle: true },
   59: diamonds,
   100: diamonds,
   101: { scale: 0.42, window: hud, control: 'img_money' },
@@ -49,7 +50,7 @@ export class FlyOfflineMgr extends FlightMgr<OfflinePars> {
   }
 
   protected override onAllLanded(): void {
-    WndBattleInfo.Ins.PartUI_GettingAniEnd();
+    getWnd<WndBattleInfo>('WndBattleInfo').PartUI_GettingAniEnd();
   }
 }
 
@@ -79,6 +80,6 @@ export class FlyOffline extends Flight<OfflinePars> {
 
   override Release(): void {
     super.Release();
-    if (this.mPars) WndBattleInfo.Ins.PartUI_GettingAni(this.mPars.itemType);
+    if (this.mPars) getWnd<WndBattleInfo>('WndBattleInfo').PartUI_GettingAni(this.mPars.itemType);
   }
 }

@@ -79,3 +79,9 @@ it('what has come in flies to where it is kept; whatever has no such place does 
   wait(2000);
   expect([arrived.mock.calls, ended.mock.calls.length]).toEqual([[[101]], 1]);
 });
+
+it('a short flight lands although one long frame carries it far beyond its end', () => {
+  FlyLuckRotateMgr.Ins.AddItem(prize(500));
+  FlyLuckRotateMgr.Ins.OnUpdate(6000);
+  expect([flying().length, FlyLuckRotateMgr.Ins.IsFree()]).toEqual([0, true]);
+});

@@ -5,7 +5,7 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { GetRandChipCamp, s_item_type } from '#game/data/tables/s_item_type';
 import { MoneyFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZxCrystalSlotMgr } from '#game/ui/hero/ZxCrystalSlotMgr';
+import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import type { Component } from '#platform/ui/Component';
 import { hide, partOf, setImage, setText, show, showImage } from '../fill';
 import { type ItemParam, SlotAttr } from '../ItemParam';

@@ -18,7 +18,7 @@ import { s_rune_rand } from '#game/data/tables/s_rune_rand';
 import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
 import { s_special_talent } from '#game/data/tables/s_special_talent';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { RUNE_MULTICOLOUR } from '#game/ui/rune/RuneInfo';
+import { RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
 import type { ItemParam } from '../ItemParam';
 
 /** What the marks on an item say. */

@@ -7,7 +7,7 @@ import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_wicked_equip, type s_wicked_equip_item } from '#game/data/tables/s_wicked_equip';
 import { MoneyFormate } from '#game/data/text/numberTexts';
-import { WickedEquipMgr } from '#game/ui/rune/WickedEquipMgr';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import type { Component } from '#platform/ui/Component';
 import { hide, labelOf, partOf, setImage, setText, show, showImage, showRow } from '../fill';
 import { type ItemParam, SlotAttr } from '../ItemParam';

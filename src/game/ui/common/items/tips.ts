@@ -5,27 +5,28 @@ import { s_kata_card } from '#game/data/tables/s_kata_card';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXItemInfo } from '#game/model/ZXItemInfo';
-import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
-import { WndTipCompEquip } from '#game/ui/forge/WndTipCompEquip';
-import { WndTipEquip } from '#game/ui/forge/WndTipEquip';
-import { WndTipEudemonInfo } from '#game/ui/forge/WndTipEudemonInfo';
-import { WndTipGem } from '#game/ui/forge/WndTipGem';
-import { WndTipGodHeart } from '#game/ui/forge/WndTipGodHeart';
-import { WndTipKata } from '#game/ui/hero/WndTipKata';
-import { ZxTalentMgr } from '#game/ui/hero/ZxTalentMgr';
-import { WndRandomGift } from '#game/ui/hub/boxes/WndRandomGift';
-import { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
-import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
-import { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
-import { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
-import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
-import { WickedEquipMgr } from '#game/ui/rune/WickedEquipMgr';
-import { WndOpenTalentBox } from '#game/ui/rune/WndOpenTalentBox';
-import { WndTipInscription } from '#game/ui/rune/WndTipInscription';
-import { WndTipRune } from '#game/ui/rune/WndTipRune';
-import { WndTipTalent } from '#game/ui/rune/WndTipTalent';
-import { WndTipWickedEquip } from '#game/ui/rune/WndTipWickedEquip';
-import { ZXRuneMgr } from '#game/ui/rune/ZXRuneMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import type { WndTipCompEquip } from '#game/ui/forge/equipment/WndTipCompEquip';
+import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
+import type { WndTipGem } from '#game/ui/forge/gems/WndTipGem';
+import type { WndTipGodHeart } from '#game/ui/forge/hearts/WndTipGodHeart';
+import type { WndTipEudemonInfo } from '#game/ui/forge/tips/WndTipEudemonInfo';
+import { getWnd } from '#game/ui/getWnd';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
+import type { WndRandomGift } from '#game/ui/hub/boxes/WndRandomGift';
+import type { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
+import type { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
+import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
+import type { WndTipKata } from '#game/ui/kata/cards/WndTipKata';
+import type { WndTipInscription } from '#game/ui/rune/inscriptions/WndTipInscription';
+import type { WndTipRune } from '#game/ui/rune/runes/WndTipRune';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
+import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { IsSkinActive } from '../helpers';
 import { type ItemParam, ItemTip, SlotAttr } from '../ItemParam';
@@ -44,38 +45,38 @@ export function ShowItemTip({ currentTarget }: GameEvent): void {
 
 /** What the caller has asked for. A thing that the player does not have any more has no tip. */
 const ofMode: Readonly<Partial<Record<ItemTip, (param: ItemParam) => void>>> = {
-  [ItemTip.getWay]: ({ itemType }) => WndTipItemGetway.Ins.Open(itemType, 0),
+  [ItemTip.getWay]: ({ itemType }) => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType, 0),
   [ItemTip.rune]: ({ ID }) => openRune(ID),
   [ItemTip.talent]: ({ ID }) => {
-    if (ZxTalentMgr.Ins.GetUTInfo(ID)) WndTipTalent.Ins.Open(ID, false);
+    if (ZxTalentMgr.Ins.GetUTInfo(ID)) getWnd<WndTipTalent>('WndTipTalent').Open(ID, false);
   },
   [ItemTip.eudemon]: ({ ID }) => {
     const eudemon = ZxEudemonMgr.Ins.GetEudemonByID(ID);
-    if (eudemon) WndTipEudemonInfo.Ins.Open(eudemon);
+    if (eudemon) getWnd<WndTipEudemonInfo>('WndTipEudemonInfo').Open(eudemon);
   },
 };
 
 function openRune(id: number): boolean {
   const rune = ZXRuneMgr.Ins.GetRuneInfo(id);
-  if (rune) WndTipRune.Ins.Open(rune, 0, 0, false);
+  if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
   return !!rune;
 }
 
 /** By the page of the bag; false when that says nothing. */
 function openByPage(param: ItemParam, { sk_package_type: page, sk_multi_choice_package_id: choices }: s_item_type_item): boolean {
   const { itemType: type, ID } = param;
-  if (page === Page.equipment) WndTipEquip.Ins.Open(param);
-  else if (page === Page.gems) WndTipGem.Ins.Open(param);
-  else if (page === Page.hearts) WndTipGodHeart.Ins.Open(param, ID);
+  if (page === Page.equipment) getWnd<WndTipEquip>('WndTipEquip').Open(param);
+  else if (page === Page.gems) getWnd<WndTipGem>('WndTipGem').Open(param);
+  else if (page === Page.hearts) getWnd<WndTipGodHeart>('WndTipGodHeart').Open(param, ID);
   else if (page === Page.wickedEquip) {
-    if (ID && WickedEquipMgr.Ins.GetWEInfo(ID)) WndTipWickedEquip.Ins.OpenShow(ID);
-    else WndTipWickedEquip.Ins.OpenTip(type);
+    if (ID && WickedEquipMgr.Ins.GetWEInfo(ID)) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(ID);
+    else getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenTip(type);
   } else if (page === Page.chips) {
-    if (IsCard(type)) WndTips_HeroInfo.Ins.OpenCardType(type, param.lev, param.star_lev);
-    else WndTipItemInfo.Ins.OpenFor(type);
+    if (IsCard(type)) getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(type, param.lev, param.star_lev);
+    else getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type);
   } else if (page !== Page.boxes) return false;
-  else if (ZX_GLOBAL.OPEN_TIPS_SHOW_PRE.includes(type) || IsBoxTalent(type)) WndOpenTalentBox.Ins.OpenTip(type);
-  else if (choices > 0) WndTipBox.Ins.Open(choices);
+  else if (ZX_GLOBAL.OPEN_TIPS_SHOW_PRE.includes(type) || IsBoxTalent(type)) getWnd<WndOpenTalentBox>('WndOpenTalentBox').OpenTip(type);
+  else if (choices > 0) getWnd<WndTipBox>('WndTipBox').Open(choices);
   else return false;
   return true;
 }
@@ -83,14 +84,15 @@ function openByPage(param: ItemParam, { sk_package_type: page, sk_multi_choice_p
 function openByKind(param: ItemParam): void {
   const { itemType: type, ID } = param;
   const withButtons = !!param.GetAttr(SlotAttr.tipItemButtons);
-  if (s_inscription_attr.Ins.Query(type)) WndTipInscription.Ins.OpenTip(type);
-  else if (IsPreviewEquip(type)) WndTipCompEquip.Ins.Open((type % 100) + 1, Math.floor(type / 100) % 10);
-  else if (IsGodGem(type)) WndTipGem.Ins.Open(param);
-  else if (IsSkinActive(type)) WndTipSkin.Ins.OpenWindow(type);
-  else if (IsGodHeart(type)) WndTipGodHeart.Ins.Open(param, ID);
-  else if (IsEudemon(type)) WndTipItemInfo.Ins.OpenFor(type, withButtons, ID);
-  else if (IsRandomGift(type)) WndRandomGift.Ins.Open(new ZXItemInfo(0, type), true);
-  else if (s_kata_card.Ins.Query(type)) WndTipKata.Ins.OpenPreview(type);
-  else if (param.GetAttr(SlotAttr.needed) > ZXComAttrMgr.Ins.QueryAmount(type)) WndTipItemGetway.Ins.Open(type, 0);
-  else if (!openRune(ID)) WndTipItemInfo.Ins.OpenFor(type, withButtons, IsTalent(type) ? { qua: param.talentQua } : undefined);
+  if (s_inscription_attr.Ins.Query(type)) getWnd<WndTipInscription>('WndTipInscription').OpenTip(type);
+  else if (IsPreviewEquip(type)) getWnd<WndTipCompEquip>('WndTipCompEquip').Open((type % 100) + 1, Math.floor(type / 100) % 10);
+  else if (IsGodGem(type)) getWnd<WndTipGem>('WndTipGem').Open(param);
+  else if (IsSkinActive(type)) getWnd<WndTipSkin>('WndTipSkin').OpenWindow(type);
+  else if (IsGodHeart(type)) getWnd<WndTipGodHeart>('WndTipGodHeart').Open(param, ID);
+  else if (IsEudemon(type)) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type, withButtons, ID);
+  else if (IsRandomGift(type)) getWnd<WndRandomGift>('WndRandomGift').Open(new ZXItemInfo(0, type), true);
+  else if (s_kata_card.Ins.Query(type)) getWnd<WndTipKata>('WndTipKata').OpenPreview(type);
+  else if (param.GetAttr(SlotAttr.needed) > ZXComAttrMgr.Ins.QueryAmount(type)) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(type, 0);
+  else if (!openRune(ID))
+    getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type, withButtons, IsTalent(type) ? { qua: param.talentQua } : undefined);
 }

@@ -5,9 +5,10 @@ import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_pow
 import { s_eudemon_skillshow } from '#game/data/tables/s_eudemon_skillshow';
 import { SetSkillTarget, SKILL_LEV_EXTENDING_BASIC_NUM, s_skill } from '#game/data/tables/s_skill';
 import { numFixed } from '#game/data/text/numberTexts';
-import type { EudemonInfo } from '#game/ui/eudemon/EudemonInfo';
-import { WndEudemonPowerSkillTips } from '#game/ui/eudemon/WndEudemonPowerSkillTips';
-import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import type { WndEudemonPowerSkillTips } from '#game/ui/eudemon/evolution/WndEudemonPowerSkillTips';
+import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { labelOf, partOf, setImage, setText, show, showImage } from '../fill';
@@ -117,6 +118,7 @@ export function OnEudemonSkill(eudemon: EudemonInfo, slot: number, bonus = 0, po
   const lev = eudemon.GetSkillLev(slot) || (slot === Slot.awakening ? 1 : 0);
   const id = skill * SKILL_LEV_EXTENDING_BASIC_NUM + lev + bonus;
   const canEvolve = slot === Slot.power && powerTips && eudemon.GetSQua() >= EVOLVES_FROM;
-  if (canEvolve && (eudemon.u32EvolutionMagicId || !evolutionTips)) WndEudemonPowerSkillTips.Ins.Open(eudemon, id, evolutionTips);
-  else WndTipSkill.Ins.OpenSkill(id);
+  if (canEvolve && (eudemon.u32EvolutionMagicId || !evolutionTips))
+    getWnd<WndEudemonPowerSkillTips>('WndEudemonPowerSkillTips').Open(eudemon, id, evolutionTips);
+  else getWnd<WndTipSkill>('WndTipSkill').OpenSkill(id);
 }

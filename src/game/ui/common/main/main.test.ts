@@ -4,6 +4,8 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { ActItemPrg } from '#game/model/ActItemPrg';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
@@ -11,6 +13,7 @@ import { Tween } from '#platform/tween/Tween';
 import { MainCommon } from '../MainCommon';
 import { expSegments, hpLayer } from './bars';
 import { missingOf } from './maps';
+import { GetActBtn } from './rewards';
 
 let player: TestPlayer;
 let purse: Record<number, number>;
@@ -51,14 +54,15 @@ describe('before something is spent', () => {
     const settle = () => new Promise<void>((resolve) => queueMicrotask(resolve));
     pay(30);
     await settle();
-    pay(50);
+    // Both kinds together are just enough.
+    pay(130);
     await settle();
-    expect([paid, player.asked]).toEqual([[30], '#22000030 50']);
+    expect([paid, player.asked]).toEqual([[30], '#22000030 130']);
     player.pressYes();
-    pay(500);
+    pay(131);
     player.pressYes();
     await settle();
-    expect([paid, player.tips]).toEqual([[30, 50], ['#22000031']]);
+    expect([paid, player.tips]).toEqual([[30, 130], ['#22000031']]);
   });
 
   it('he is asked when information would be lost', () => {
@@ -69,6 +73,15 @@ describe('before something is spent', () => {
     MainCommon.CheckInfoMax(150, true, gained);
     expect([gained.mock.calls.length, player.asked]).toEqual([1, '#320000018 900 1000 50']);
   });
+});
+
+it.each([
+  ['is not reached', false, false, 1, false],
+  ['is reached', true, false, 2, true],
+  ['has given its reward', true, true, 3, false],
+])('the button of a goal that %s', (_what, canGet, hasGet, state, btnEnable) => {
+  vi.spyOn(ActInfoMgr.Ins, 'QueryActItemPrg').mockReturnValue({ canGet, hasGet } as ActItemPrg);
+  expect(GetActBtn(1, 1)).toMatchObject({ state, btnEnable });
 });
 
 it.each<[hp: number, layer: number, percent: number]>([

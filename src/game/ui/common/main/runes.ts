@@ -1,5 +1,5 @@
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { RUNE_MULTICOLOUR, type RuneInfo } from '#game/ui/rune/RuneInfo';
+import { RUNE_MULTICOLOUR, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 
 /** A colourful rune that has been awakened. */
 export function IsAncientRune({ qua }: RuneInfo): boolean {

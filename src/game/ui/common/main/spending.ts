@@ -8,11 +8,12 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
-import type { S_SHOP_ITEM } from '#game/ui/shop/S_SHOP_ITEM';
-import { WndAddrmb } from '#game/ui/shop/WndAddrmb';
-import { WndBuyCheck } from '#game/ui/shop/WndBuyCheck';
-import { WndBuyPackage } from '#game/ui/shop/WndBuyPackage';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import type { WndBuyCheck } from '#game/ui/shop/buy/WndBuyCheck';
+import type { WndBuyPackage } from '#game/ui/shop/buy/WndBuyPackage';
+import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { Attr } from '#wire/Attr';
 
 /** Questions before something is spent. */
@@ -46,16 +47,16 @@ export function ItemUnEnoughTips(itemType: number): void {
   if (itemType === DIAMONDS) {
     if (IsPayClosed()) errorTip_strGet(10100002);
     else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(20001001)).SetCbFunc(OpenAddRmb).OpenWnd();
-  } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) WndTipItemGetway.Ins.Open(itemType, 0);
+  } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType, 0);
   else errorTip_strGet(10100038);
 }
 
 export function OpenAddRmb(): void {
-  WndAddrmb.Ins.OpenAddrmb();
+  getWnd<WndAddrmb>('WndAddrmb').OpenAddrmb();
 }
 
 export function OpenVipLevWnd(): void {
-  WndAddrmb.Ins.OpenIntro();
+  getWnd<WndAddrmb>('WndAddrmb').OpenIntro();
 }
 
 /** Goes on only when the cost can be paid and the player agrees to take diamonds for what is missing in bound ones. */
@@ -93,6 +94,6 @@ export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, own
 
 /** The shop has checked that the goods can be had. */
 export function BuyShopItem(shopType: number, goods: S_SHOP_ITEM): void {
-  if (goods.ArrItem.length > 1) WndBuyPackage.Ins.Open(shopType, goods);
-  else WndBuyCheck.Ins.BuyItem(shopType, goods);
+  if (goods.ArrItem.length > 1) getWnd<WndBuyPackage>('WndBuyPackage').Open(shopType, goods);
+  else getWnd<WndBuyCheck>('WndBuyCheck').BuyItem(shopType, goods);
 }

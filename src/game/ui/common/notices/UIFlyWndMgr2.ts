@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import type { FlyWnd } from '#core/tips/FlyWnd';
 import { FlyMgrBase } from '#core/tips/UIFlyWndMgr';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
-import { WndQQWithdrawal_Tip } from '#game/ui/social/WndQQWithdrawal_Tip';
+import { WndQQWithdrawal_Tip } from '#game/ui/social/withdrawal/WndQQWithdrawal_Tip';
 import { WndAchieveAccomplish } from './WndAchieveAccomplish';
 import { WndExchangeGet } from './WndExchangeGet';
 import { WndFlyItem } from './WndFlyItem';

@@ -3,8 +3,9 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { WndSeekHelp } from '#game/ui/pve/WndSeekHelp';
-import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import type { WndSeekHelp } from '#game/ui/pve/seekHelp/WndSeekHelp';
 import { MapType } from '#wire/MapType';
 import { HasInGuide } from '../main/players';
 import { achievementParts } from './achievementParts';
@@ -72,7 +73,7 @@ export class WndHelpEnd extends TopNotice<typeof achievementParts> {
     this.fade();
     if (HasInGuide()) return;
     UIMgr.Ins.CloseAllWindow();
-    WndSeekHelp.Ins.Open(HELPED);
+    getWnd<WndSeekHelp>('WndSeekHelp').Open(HELPED);
   }
 }
 registerView('zx.core.WndHelpEnd', WndHelpEnd, achievementParts, 'Achieve_achievementSkin');

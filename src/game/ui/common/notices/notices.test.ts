@@ -11,8 +11,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
-import { WndActMain } from '#game/ui/activity/WndActMain';
-import { ZXActivityMapMgr } from '#game/ui/pve/ZXActivityMapMgr';
+import { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import type { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
@@ -50,6 +50,16 @@ it('items that are gained stack up and fade', () => {
   expect(notices[1].y - notices[0].y).toBeCloseTo(notices[1].height + 5);
   wait(2000);
   expect(g_flyLayer.flyWnds).toEqual([]);
+});
+
+it('lines of two gains do not lie on each other, however long the frames are', () => {
+  for (const lines of [6, 1]) {
+    for (let i = 0; i < lines; i++) mgr().openItemWindow(101, 1);
+    for (let i = 0; i < 4; i++) g_flyLayer.OnUpdate(90);
+  }
+  const { flyWnds } = g_flyLayer;
+  const gaps = flyWnds.slice(1).map(({ y, height }, i) => Math.round(y - flyWnds[i].y - height));
+  expect(gaps).toEqual([5, 5, 5, 5, 5, 5]);
 });
 
 it('an exchange waits for its turn, and rises from the lower edge', () => {

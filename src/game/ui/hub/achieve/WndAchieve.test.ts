@@ -7,11 +7,11 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { InitNet } from '#game/msg/InitNet';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import * as wire from '#wire/MsgAchieve2';
 import { readSkins } from '#world/content/skins/skins';
-import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
 import { ACHIEVEMENTS } from './entries';
 import { WndAchieve } from './WndAchieve';
 import type { WndAchieve_tbl2 } from './WndAchieve_tbl';
@@ -50,7 +50,7 @@ beforeEach(() => {
   fillTable(s_gift.Ins, [gift(7, 101), gift(8, 108)], 'sk_package_id', 'sk_itemtype');
   vi.spyOn(ZX_GLOBAL, 'TOTAL_DAILY_ACHIEVE_TYPE', 'get').mockReturnValue([DRAWS]);
   WndAchieve.Ins.Open(ACHIEVEMENTS);
-  wnd = openTestWindow(WndAchieve, readSkins('main'));
+  wnd = openTestWindow(WndAchieve, readSkins('hub'));
   link.taken();
 });
 

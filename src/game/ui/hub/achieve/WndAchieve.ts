@@ -9,11 +9,15 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { FuncOpen } from '#game/flag/check';
 import { hasWindow } from '#game/flag/entrances';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -26,12 +30,9 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { Wnd_En_ActMainEnter } from '../../activity/Wnd_En_ActMainEnter';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
-import { WndClearanceReward } from '../../pve/WndClearanceReward';
 import { WND } from '../../windows';
 import { playSound } from '../playSound';
 import { Subscriptions } from '../Subscriptions';
@@ -248,9 +249,9 @@ export class WndAchieve extends UIBase<typeof parts> {
     // The tasks make room only for a window that comes.
     if (hasWindow(WND.WndClearanceReward)) {
       this.SimpleClose();
-      Wnd_En_ActMainEnter.Ins.SimpleClose();
+      getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').SimpleClose();
     }
-    WndClearanceReward.Ins.Open(achieveTabs[DAILY].points);
+    getWnd<WndClearanceReward>('WndClearanceReward').Open(achieveTabs[DAILY].points);
   }
 
   OnBtnGetAll(): void {

@@ -9,6 +9,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiBtn, GetAchiPrg, SetAchiPrg } from '#game/flag/achi';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -21,7 +22,7 @@ import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import { type AchieveEntry, DAILY } from './entries';
-import { WndAchieve } from './WndAchieve';
+import type { WndAchieve } from './WndAchieve';
 
 const parts = {
   txt_title: Label,
@@ -102,7 +103,7 @@ export class WndAchieve_tbl2 extends WndAchieve_tbl {
   }
 
   protected override go(func: number): void {
-    if (func === Func.dailyTasks) WndAchieve.Ins.OnBtnTab(DAILY);
+    if (func === Func.dailyTasks) getWnd<WndAchieve>('WndAchieve').OnBtnTab(DAILY);
     else super.go(func);
   }
 }

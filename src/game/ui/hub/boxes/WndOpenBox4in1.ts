@@ -12,14 +12,14 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgShop2 } from '#game/msg/MsgShop2';
+import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
+import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { MainCommon } from '../../common/MainCommon';
-import { ZXKataMgr } from '../../hero/ZXKataMgr';
-import type { S_SHOP_ITEM } from '../../shop/S_SHOP_ITEM';
 import { WND } from '../../windows';
 import { type Choice, WndOpenBox4in1Tbl } from './WndOpenBox4in1Tbl';
 
@@ -70,7 +70,8 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
   }
 
   OpenForShop(shopType: number, goods: S_SHOP_ITEM): void {
-    const payable = Math.floor(ZXComAttrMgr.Ins.QueryAmount(goods.PriceType1) / goods.PriceNum1);
+    const held = ZXComAttrMgr.Ins.QueryAmount(goods.PriceType1);
+    const payable = goods.PriceNum1 > 0 ? Math.floor(held / goods.PriceNum1) : Number.POSITIVE_INFINITY;
     this.begin(Math.min(goods.maxBuyNum - goods.hasBuyNum, payable), 0, { shopType, goods });
   }
 

@@ -1,8 +1,8 @@
 import { IsBoxCard, IsBoxEquip, IsBoxWickedEquip, IsOfflineBox } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { GetCurCardMaxNum, GetEquipBagFreeNum } from '../../common/helpers';
-import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
 
 /** Places for more heroes; less than none when the server has put in more than fits. */
 export const heroPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum()) - ZxCardMgr.Ins.AllCardNum;

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
-import { openTestWindow, startScene } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
 import { enterWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
@@ -36,6 +36,7 @@ beforeEach(() => {
   player = new TestPlayer();
   link = TestLink.open();
   startScene();
+  useTestSkins(readSkins('hub'));
   for (const name of ['WndOpenBox', 'WndOpenBox4in1', 'WndRandomGift'] as const) enterWindow(WND[name], name);
   fillTable(s_item_type.Ins, [
     ...[HERO_BOX, GEAR_BOX, OFFLINE_BOX].map((sk_id) => ({ sk_id })),
@@ -65,7 +66,7 @@ const hold = (type: number, amount: number) => {
 describe('opening boxes', () => {
   const open = (type: number, amount: number) => {
     WndOpenBox.Ins.OpenWnd(hold(type, amount));
-    const wnd = openTestWindow(WndOpenBox, readSkins('main'));
+    const wnd = openTestWindow(WndOpenBox, readSkins('hub'));
     link.taken();
     return wnd;
   };
@@ -118,7 +119,7 @@ describe('opening boxes', () => {
 });
 
 describe('a box of which one thing can be chosen', () => {
-  const show = () => openTestWindow(WndOpenBox4in1, readSkins('main'));
+  const show = () => openTestWindow(WndOpenBox4in1, readSkins('hub'));
 
   it('is opened when something was chosen', () => {
     hold(CHOICE, 3);
@@ -139,18 +140,26 @@ describe('a box of which one thing can be chosen', () => {
     ]);
   });
 
+  const goods = {
+    goodsID: 7,
+    title: 'Offer',
+    ArrItem: [new ItemBase(GOLD, 1, 1)],
+    PriceType1: 104,
+    PriceNum1: 10,
+    Price: [new ItemBase(104, 10)],
+    SN: 9,
+    maxBuyNum: 5,
+    hasBuyNum: 1,
+  };
+
+  it('can be goods that cost nothing, as many as are left', () => {
+    WndOpenBox4in1.Ins.OpenForShop(3, { ...goods, PriceNum1: 0, Price: [] });
+    const { ui } = show();
+    tapObject(ui.btnMax);
+    expect([ui.UseNum.text, ui.CostNum.text]).toEqual(['4', '0']);
+  });
+
   it('can be goods of a shop, if they can be paid', () => {
-    const goods = {
-      goodsID: 7,
-      title: 'Offer',
-      ArrItem: [new ItemBase(GOLD, 1, 1)],
-      PriceType1: 104,
-      PriceNum1: 10,
-      Price: [new ItemBase(104, 10)],
-      SN: 9,
-      maxBuyNum: 5,
-      hasBuyNum: 1,
-    };
     const held = hold(104, 25);
     WndOpenBox4in1.Ins.OpenForShop(3, goods);
     const wnd = show();
@@ -178,7 +187,7 @@ describe('a random gift', () => {
   const open = (amount: number) => {
     const gift = hold(GIFT, amount);
     WndRandomGift.Ins.Open(gift);
-    const wnd = openTestWindow(WndRandomGift, readSkins('main'));
+    const wnd = openTestWindow(WndRandomGift, readSkins('hub'));
     link.taken();
     tapObject(wnd.ui.btnGet);
     tapObject(wnd.ui.btnGet);

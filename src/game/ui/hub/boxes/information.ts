@@ -3,8 +3,8 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { MapType } from '#wire/MapType';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 
 /** Information, of which a player can only hold so much: what comes in before he is asked whether he wants to lose some. */
 

@@ -8,32 +8,30 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_en_activity_part_entrance } from '#game/data/tables/s_en_activity_part_entrance';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
-import { ActInfoFlag } from '#game/flag/ActInfoFlag';
-import { AncientTempleFlag } from '#game/flag/AncientTempleFlag';
-import { AuctionFlag } from '#game/flag/AuctionFlag';
-import { CrystalSlotFlag } from '#game/flag/CrystalSlotFlag';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
-import { EquipFlag } from '#game/flag/EquipFlag';
-import { opens } from '#game/flag/entrances';
-import { FriendFlag } from '#game/flag/FriendFlag';
-import { FusionTempleFlag } from '#game/flag/FusionTempleFlag';
-import { GodKingContractFlag } from '#game/flag/GodKingContractFlag';
-import { GuildFlag } from '#game/flag/GuildFlag';
-import { HeroFlag } from '#game/flag/HeroFlag';
-import { HeroSoulFlag } from '#game/flag/HeroSoulFlag';
-import { LeagueFlag } from '#game/flag/LeagueFlag';
-import { LotteryFlag } from '#game/flag/LotteryFlag';
-import { MailFlag } from '#game/flag/MailFlag';
-import { MineFlag } from '#game/flag/MineFlag';
-import { MistIllusionFlag } from '#game/flag/MistIllusionFlag';
+import { AuctionFlag } from '#game/flag/family/AuctionFlag';
+import { LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { EquipFlag } from '#game/flag/forge/EquipFlag';
+import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { CrystalSlotFlag } from '#game/flag/hero/CrystalSlotFlag';
+import { FusionTempleFlag } from '#game/flag/hero/FusionTempleFlag';
+import { GodKingContractFlag } from '#game/flag/hero/GodKingContractFlag';
+import { HeroFlag } from '#game/flag/hero/HeroFlag';
+import { HeroSoulFlag } from '#game/flag/hero/HeroSoulFlag';
+import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { SeekHelpFlag } from '#game/flag/SeekHelpFlag';
-import { ServerPKGuessFlag } from '#game/flag/ServerPKGuessFlag';
-import { ShopFlag } from '#game/flag/ShopFlag';
-import { TalentFlag } from '#game/flag/TalentFlag';
-import { windowRoutes } from '#game/flag/windowRoutes';
+import { AncientTempleFlag } from '#game/flag/pve/AncientTempleFlag';
+import { MineFlag } from '#game/flag/pve/MineFlag';
+import { MistIllusionFlag } from '#game/flag/pve/MistIllusionFlag';
+import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
+import { TalentFlag } from '#game/flag/rune/TalentFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { FriendFlag } from '#game/flag/social/FriendFlag';
+import { MailFlag } from '#game/flag/social/MailFlag';
+import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { GetSrvOpenDay } from '#game/model/time';
@@ -41,36 +39,42 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgPackage } from '#game/msg/MsgPackage';
+import type { WndOpenServiceCarnival } from '#game/ui/activity/carnival/WndOpenServiceCarnival';
+import type { Wnd_Cyclic_ActMainEnter } from '#game/ui/activity/frame/Wnd_Cyclic_ActMainEnter';
+import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import type { WndAct_GrowthFund } from '#game/ui/activity/funds/WndAct_GrowthFund';
+import type { WndInvestigation } from '#game/ui/activity/questionnaire/WndInvestigation';
+import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
+import type { WndAct_Looting } from '#game/ui/activity/treasureRaffle/WndAct_Looting';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndFusionTemple2 } from '#game/ui/hero/fusion/WndFusionTemple2';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
+import type { WndToptenzAll } from '#game/ui/pvp/rankings/WndToptenzAll';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import type { WndXYXRank } from '#game/ui/social/hosts/WndXYXRank';
+import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
+import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
+import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
+import { SECOND_MS } from '#platform/time/durations';
 import { callLater } from '#platform/time/Ticker';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
-import { WndAct_Looting } from '../../activity/WndAct_Looting';
-import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
-import { WndActMain } from '../../activity/WndActMain';
-import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
-import { WndInvestigation } from '../../activity/WndInvestigation';
-import { WndOpenServiceCarnival } from '../../activity/WndOpenServiceCarnival';
-import { ZXSvrActiveTaskMgr } from '../../activity/ZXSvrActiveTaskMgr';
 import { setComponentGray } from '../../common/main/colours';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
-import { WndForm } from '../../hero/WndForm';
-import { WndFusionTemple2 } from '../../hero/WndFusionTemple2';
-import { KuangBattleMgr } from '../../pve/KuangBattleMgr';
-import { ZXShopMgr } from '../../shop/ZXShopMgr';
-import { MailDataMgr } from '../../social/MailDataMgr';
-import { ZXInviteMgr } from '../../social/ZXInviteMgr';
-import { ZXShareMgr } from '../../social/ZXShareMgr';
 import { WND } from '../../windows';
 import { WndAchieve } from '../achieve/WndAchieve';
 import { Subscriptions } from '../Subscriptions';
+import { windowRoutes } from '../windowRoutes';
 import { allCityButtons, cityButtons } from './cityButtons';
 import * as clocks from './cityClocks';
 import { allCityDots, allCityNews, CityActs, type CityDot, cityDots, hasBottomDot, hasNewPackage, isNews } from './cityMarks';
@@ -81,7 +85,6 @@ import { offers } from './offers';
 import { askForGift, fightVisitor, showFighter, showGiver } from './visitors';
 import type { Offer } from './WndMapEntrance_tbl';
 
-const SECOND = 1000;
 const VIP_SHOP = 23;
 /** The item that the camp temple takes. */
 const CAMP_SCROLL = 9;
@@ -107,8 +110,8 @@ const enters = (func: number) => (): void => {
   const open: (param: number) => void = cityRoutes[func] ?? windowRoutes[func];
   if (FuncOpen(func, true)) open(0);
 };
-const showsActivities = (group: number) => (): void => WndActMain.Ins.OpenWnd(group);
-const showsActivity = (activity: number) => (): void => WndActMain.Ins.OpenForAct(activity);
+const showsActivities = (group: number) => (): void => getWnd<WndActMain>('WndActMain').OpenWnd(group);
+const showsActivity = (activity: number) => (): void => getWnd<WndActMain>('WndActMain').OpenForAct(activity);
 
 /** The city: its houses open the functions of the game. */
 export class WndMapEntrance extends UIBase<typeof cityParts> {
@@ -123,8 +126,10 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   private mRightStretch = true;
   private mBottomStrtch = true;
   private mOnceFriend = true;
+  /** A jump may ask for the auction tips before the skin is there. */
+  private showsAuctionTips = false;
   private readonly mListRightStretch = new ArrayCollection<Offer>();
-  private readonly mTimer = new ZXTimer(SECOND);
+  private readonly mTimer = new ZXTimer(SECOND_MS);
   private readonly mActBtns = new WndAct_PartEntrance();
   private readonly subscriptions = new Subscriptions(this);
 
@@ -143,7 +148,9 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   readonly OnBtnEquipCompound = enters(Func.equipCompound);
   readonly OnBtnCampTemple = enters(Func.campTemple);
   readonly OnBtnMine = enters(Func.mine);
-  readonly OnBtnCardToptenz = enters(Func.rankings);
+  readonly OnBtnCardToptenz = (): void => {
+    if (FuncOpen(Func.rankings, true)) getWnd<WndToptenzAll>('WndToptenzAll').OpenCardToptenz();
+  };
   readonly OnBtnGoddessBless = enters(Func.crystalSlots);
   readonly OnBtnLottery = enters(Func.recruitment);
   readonly OnBtnGuild = enters(Func.guild);
@@ -163,20 +170,20 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   readonly OnBtnFestvalAct0 = showsActivities(CityActs.festival0);
   readonly OnBtnEudArena = showsActivities(CityActs.eudemonArena);
   readonly OnBtnEudShop = showsActivities(CityActs.eudemonShop);
-  readonly OnBtnCyclicActivity = opens(WND.Wnd_Cyclic_ActMainEnter);
+  readonly OnBtnCyclicActivity = (): void => getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open();
   readonly OnBtnAddRmb = enters(Func.rechargeCentre);
-  readonly OnBtnHeavenTreasure = opens(WND.WndHeavenTreasureHunt);
+  readonly OnBtnHeavenTreasure = (): void => getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').Open();
   readonly OnBtnMonthFund = enters(Func.monthFundVariants);
   readonly OnBtnLevGift = showsActivity(clocks.LEVEL_GIFT);
   readonly OnBtnFund = showsActivity(clocks.FUND);
 
-  readonly OnBtnLineUp = (): void => WndForm.Ins.OpenForFight();
+  readonly OnBtnLineUp = (): void => getWnd<WndForm>('WndForm').OpenForFight();
   readonly OnBtnShop = enters(Func.cityShop);
   readonly OnBtnFriend = enters(Func.friends);
   readonly OnBtnToptenz = enters(Func.rankings);
   readonly OnBtnVideo = enters(Func.sharedReports);
   readonly OnBtnMail = enters(Func.mail);
-  readonly OnBtnXYXRank = opens(WND.WndXYXRank);
+  readonly OnBtnXYXRank = (): void => getWnd<WndXYXRank>('WndXYXRank').Open();
 
   readonly onClickNpc = askForGift;
   readonly onClickHeroNpc = fightVisitor;
@@ -222,7 +229,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
           .SetEft(DECORATIONS[n - 1])
           .SetAction('ani'),
       );
-    this.PartUI_AuctionTips(false);
+    this.PartUI_AuctionTips(this.showsAuctionTips);
     this.OnScroll();
   }
 
@@ -283,12 +290,14 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   /** What the city shows and nobody sends unasked. */
   private ask(): void {
     ZXGuildMgr.Ins.CreateJoinGuildList();
-    WndFusionTemple2.Ins.QueryActGift();
+    getWnd<WndFusionTemple2>('WndFusionTemple2').QueryActGift();
     ZXShopMgr.Ins.CreateShopReq(VIP_SHOP);
     KuangBattleMgr.Ins.OnInitQueryMy();
-    const carnival = WndOpenServiceCarnival.Ins;
+    const carnival = getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival');
     carnival.QueryActInfo(carnival.GetTypeByDay(GetSrvOpenDay()));
-    for (const activity of [WndInvestigation, WndAct_Looting, WndHeavenTreasureHunt]) activity.Ins.QueryActInfo();
+    getWnd<WndInvestigation>('WndInvestigation').QueryActInfo();
+    getWnd<WndAct_Looting>('WndAct_Looting').QueryActInfo();
+    getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').QueryActInfo();
     if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
     if (this.mOnceFriend) this.askForInvited();
     this.mOnceFriend = false;
@@ -300,7 +309,12 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     });
   }
 
+  override OnNeverShown(): void {
+    this.showsAuctionTips = false;
+  }
+
   override OnHideWindow(): void {
+    this.showsAuctionTips = false;
     this.mTimer.stop();
     this.subscriptions.end();
     AchieveUpdater.Ins.UnRegAchieveType([AchieveType.levelPackages], this.PartUI_RightStretch, this);
@@ -344,6 +358,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
 
   /** The houses where things are sold by auction open from one, and close with the next touch. */
   PartUI_AuctionTips(shown: boolean): void {
+    this.showsAuctionTips = shown;
     if (this.curSkin) visible(this.ui.g_auctionTips, shown);
   }
 
@@ -361,7 +376,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
       [ui.g_achieve, FuncPreShow(Func.dailyTasks)],
       [ui.Toptenz, FuncPreShow(Func.rankings)],
       [ui.g_btnShop, FuncPreShow(Func.cityShop) && !gGameAdp.GetData().IsIOSShopClose()],
-      [ui.btnXYXRank, WndAct_PartEntrance.Ins.CheckOpen(Func.miniGameRanking)],
+      [ui.btnXYXRank, WndAct_PartEntrance.CheckOpen(Func.miniGameRanking)],
       [ui.g_mail, FuncPreShow(Func.mail) && MailDataMgr.Ins.CheckHasMail()],
       [ui.g_friend, FuncPreShow(Func.friends)],
       [ui.g_video, FuncPreShow(Func.sharedReports)],
@@ -481,7 +496,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     const activity = Number(data) || 0;
     if (!activity || !this.curSkin) return;
     if (activity >= TREASURE_FIRST && activity <= TREASURE_LAST) this.PartUI_HeavenTreasure();
-    if (WndAct_GrowthFund.Ins.IsGrowthFund(activity)) this.PartUI_RightStretch();
+    if (getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').IsGrowthFund(activity)) this.PartUI_RightStretch();
     const entrance = s_en_activity_part_entrance.Ins.QueryByActId(activity);
     if (entrance && s_en_activity_part_entrance.Ins.IsActs2(entrance.sk_act_wnd)) this.OnFlagCyclicActivity();
   }

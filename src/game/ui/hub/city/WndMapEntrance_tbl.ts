@@ -2,12 +2,13 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ActInfoFlag } from '#game/flag/ActInfoFlag';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import type { WndAct_GrowthFund } from '#game/ui/activity/funds/WndAct_GrowthFund';
+import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
-import { WndActMain } from '../../activity/WndActMain';
 
 const parts = { btnFunc: Button, imgFlag: UIComponent };
 
@@ -27,13 +28,16 @@ export class WndMapEntrance_tbl extends BaseItemRenderer<typeof parts, Offer> {
     const { ui } = this;
     const { actID = 0, getway } = this.data;
     ui.btnFunc.icon = ZX_GLOBAL.GetMapEntranceRightIcon(actID, getway);
-    ui.btnFunc.label = actID && WndAct_GrowthFund.Ins.IsGrowthFund(actID) ? WndAct_GrowthFund.Ins.GetTitle(actID) : '';
+    ui.btnFunc.label =
+      actID && getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').IsGrowthFund(actID)
+        ? getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').GetTitle(actID)
+        : '';
     visible(ui.imgFlag, !!actID && ActInfoFlag.Ins.GetNormal(actID));
   }
 
   private OnBtnFunc(): void {
     const { actID, getway } = this.data;
-    if (actID) WndActMain.Ins.OpenForAct(actID);
+    if (actID) getWnd<WndActMain>('WndActMain').OpenForAct(actID);
     else if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
   }
 }

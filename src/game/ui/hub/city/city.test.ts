@@ -1,28 +1,30 @@
+import '#game/ui/allWindows';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { UIBase } from '#core/window/UIBase';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
-import { WND_INFO } from '#core/window/WND_INFO';
+import { enterWindow, WND_INFO } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_config } from '#game/data/tables/s_config';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_hero_npc_gift } from '#game/data/tables/s_hero_npc_gift';
-import { FriendFlag } from '#game/flag/FriendFlag';
+import { FriendFlag } from '#game/flag/social/FriendFlag';
 import { ZXFlagMgr } from '#game/flag/ZXFlagMgr';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
+import { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { readControlSkins, readSkins } from '#world/content/skins/skins';
-import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
-import { WndCompMain } from '../../forge/WndCompMain';
 import { WND } from '../../windows';
+import { hubRoutes } from '../hubRoutes';
 import { WndBattle } from '../tabs/WndBattle';
 import { allCityButtons } from './cityButtons';
 import { familyTime } from './cityClocks';
@@ -43,6 +45,7 @@ const atLevel = (sk_id: number, level: number, shownFrom = 0) => ({
 
 beforeEach(() => {
   player = new TestPlayer();
+  ZXGoFuncMgr.Ins.SetRoutes(hubRoutes);
   link = TestLink.open();
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.teamLevel, 5);
   fillTable(s_getway_detail.Ins, [
@@ -52,7 +55,7 @@ beforeEach(() => {
     atLevel(Func.rankings, 9, 9),
     atLevel(Func.friends, 1),
   ]);
-  wnd = openTestWindow(WndMapEntrance, { ...readControlSkins(), ...readSkins('main') });
+  wnd = openTestWindow(WndMapEntrance, { ...readControlSkins(), ...readSkins('hub') });
   missing = vi.fn<(window: unknown) => void>();
   UIMgr.Ins.AddListener(UIEvent.ON_MISSING_WINDOW, ({ data }) => missing(data));
   link.taken();
@@ -113,6 +116,20 @@ it('shows the dot of the folded buttons only while they are folded', () => {
   expect([ui.friendFlag.visible, ui.flag_bottom.visible]).toEqual([true, false]);
   tapObject(ui.btnBottom);
   expect([ui.g_bottomButton.visible, ui.flag_bottom.visible]).toEqual([false, true]);
+});
+
+it('shows the auction tips that a jump asks for while its skin is on the way, and not at the next visit', () => {
+  wnd.SimpleClose();
+  testHost.advance(31_000);
+  expect(wnd.curSkin).toBeFalsy();
+  enterWindow(WND.WndMapEntrance, 'WndMapEntrance');
+  wnd.Open(Func.cityAuctionTips);
+  testHost.frame();
+  expect(wnd.ui.g_auctionTips.visible).toBe(true);
+  wnd.SimpleClose();
+  wnd.Open();
+  testHost.frame();
+  expect(wnd.ui.g_auctionTips.visible).toBe(false);
 });
 
 it('leads to functions whose home it is', () => {

@@ -11,16 +11,18 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { WndAct_Monthfund } from '#game/ui/activity/funds/WndAct_Monthfund';
+import type { WndActivity_fundNew } from '#game/ui/activity/funds/WndActivity_fundNew';
+import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndMineMain } from '#game/ui/pve/mine/WndMineMain';
 import { onReset } from '#platform/reset';
 import { GetTime } from '#platform/time/clock';
+import { DAY_MS } from '#platform/time/durations';
 import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { WndAct_Monthfund } from '../../activity/WndAct_Monthfund';
-import { WndActivity_fundNew } from '../../activity/WndActivity_fundNew';
-import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
-import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
-import { WndMineMain } from '../../pve/WndMineMain';
 import { cyclicTime } from '../hud/activityIcons';
 import { CityActs } from './cityMarks';
 import type { cityParts } from './cityParts';
@@ -29,7 +31,6 @@ import type { cityParts } from './cityParts';
 
 type CityUi = Ui<typeof cityParts>;
 
-const DAY = 86_400_000;
 const OVER = 22000164;
 const LEVEL = 10000512;
 const DAYS_LEFT = 410000258;
@@ -43,7 +44,7 @@ const endOf = (info: ActInfo | undefined): number => (info ? timeOfYYMMDDHHMM(in
 const timeOrOver = (left: number): string => (left > 0 ? getTimeLeft2Str(left) : strGet(OVER));
 
 export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_havenTreasure }: CityUi): void {
-  const hunt = WndHeavenTreasureHunt.Ins;
+  const hunt = getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt');
   const isShown =
     FuncOpen(Func.treasureHunt) && hunt.IsOpen() && !wasToday(ActInfoMgr.Ins.QueryActInfo(hunt.GetTmpActType())?.i64FlagExtra1);
   visible(g_havenTreasure, isShown);
@@ -52,14 +53,15 @@ export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_h
   time_havenTreasure.text = timeOrOver(hunt.GetEndTime() - now());
 }
 
-const wasToday = (seconds = 0): boolean => new Date(seconds * 1000).toDateString() === TimeSeviceGet.Ins.ServerDate.toDateString();
+const wasToday = (seconds = 0): boolean =>
+  new Date(TimeSeviceGet.Ins.NowRel2Show(seconds * 1000)).toDateString() === TimeSeviceGet.Ins.ServerDate.toDateString();
 
 export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: CityUi): void {
-  const left = FuncOpen(Func.monthFund) ? WndAct_Monthfund.Ins.GetBuyLefTime(Func.monthFund).leftTime : 0;
+  const left = FuncOpen(Func.monthFund) ? getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetBuyLefTime(Func.monthFund).leftTime : 0;
   visible(g_monthFund, !!left);
   if (!left) return;
   time_monthFund.text = getTimeLeft2Str(left);
-  visible(flag_monthFund, WndAct_Monthfund.Ins.GetAllFlag(Func.monthFund));
+  visible(flag_monthFund, getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetAllFlag(Func.monthFund));
 }
 
 export function showLevelGift({ g_levGift }: CityUi): void {
@@ -68,7 +70,7 @@ export function showLevelGift({ g_levGift }: CityUi): void {
 
 export function showFund({ g_fund }: CityUi): void {
   const fund = ActInfoMgr.Ins.QueryActInfo(FUND);
-  if (fund) visible(g_fund, endOf(fund) > now() && WndActivity_fundNew.Ins.EndBuyDate(fund) > now());
+  if (fund) visible(g_fund, endOf(fund) > now() && getWnd<WndActivity_fundNew>('WndActivity_fundNew').EndBuyDate(fund) > now());
 }
 
 /** How seldom the server is asked for the family's state while its time is over. */
@@ -94,7 +96,7 @@ export function showFamily({ familyLev, leftTime }: CityUi): void {
 }
 
 export function familyTime(left: number): string {
-  if (left > DAY) return strFormat(DAYS_LEFT, Math.floor((left + DAY) / DAY));
+  if (left > DAY_MS) return strFormat(DAYS_LEFT, Math.floor((left + DAY_MS) / DAY_MS));
   return left > 0 ? getTimeLeft2Str(left) : '';
 }
 
@@ -112,7 +114,7 @@ export function showCycle({ DailyEventTime }: CityUi): void {
 }
 
 export function showMine({ mine_left_tm }: CityUi): void {
-  const left = WndMineMain.Ins.GetDTime(true) * 1000;
+  const left = getWnd<WndMineMain>('WndMineMain').GetDTime(true) * 1000;
   mine_left_tm.text = left > 0 ? strFormat(MINE_CLOSES, getTimeLeft2Str(left)) : '';
 }
 

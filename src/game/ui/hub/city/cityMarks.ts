@@ -1,39 +1,40 @@
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
-import { AncientTempleFlag } from '#game/flag/AncientTempleFlag';
-import { CrystalSlotFlag } from '#game/flag/CrystalSlotFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
-import { EquipFlag } from '#game/flag/EquipFlag';
-import { FriendFlag } from '#game/flag/FriendFlag';
-import { FusionTempleFlag } from '#game/flag/FusionTempleFlag';
-import { GodKingContractFlag } from '#game/flag/GodKingContractFlag';
-import { GuildFlag } from '#game/flag/GuildFlag';
-import { HeroFlag } from '#game/flag/HeroFlag';
-import { HeroSoulFlag } from '#game/flag/HeroSoulFlag';
-import { LeagueFlag } from '#game/flag/LeagueFlag';
-import { LotteryFlag } from '#game/flag/LotteryFlag';
-import { MailFlag } from '#game/flag/MailFlag';
-import { MineFlag } from '#game/flag/MineFlag';
-import { MistIllusionFlag } from '#game/flag/MistIllusionFlag';
+import { LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { EquipFlag } from '#game/flag/forge/EquipFlag';
+import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { CrystalSlotFlag } from '#game/flag/hero/CrystalSlotFlag';
+import { FusionTempleFlag } from '#game/flag/hero/FusionTempleFlag';
+import { GodKingContractFlag } from '#game/flag/hero/GodKingContractFlag';
+import { HeroFlag } from '#game/flag/hero/HeroFlag';
+import { HeroSoulFlag } from '#game/flag/hero/HeroSoulFlag';
+import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { RuneFlag } from '#game/flag/RuneFlag';
-import { SeekHelpFlag } from '#game/flag/SeekHelpFlag';
-import { ServerPKGuessFlag } from '#game/flag/ServerPKGuessFlag';
-import { ShopFlag } from '#game/flag/ShopFlag';
-import { TalentFlag } from '#game/flag/TalentFlag';
+import { AncientTempleFlag } from '#game/flag/pve/AncientTempleFlag';
+import { MineFlag } from '#game/flag/pve/MineFlag';
+import { MistIllusionFlag } from '#game/flag/pve/MistIllusionFlag';
+import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
+import { RuneFlag } from '#game/flag/rune/RuneFlag';
+import { TalentFlag } from '#game/flag/rune/TalentFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { FriendFlag } from '#game/flag/social/FriendFlag';
+import { MailFlag } from '#game/flag/social/MailFlag';
+import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
+import type { WndAct_Accumulate } from '#game/ui/shop/recharge/WndAct_Accumulate';
+import type { WndAct_AddRmb } from '#game/ui/shop/recharge/WndAct_AddRmb';
+import type { WndAct_EssenseDay } from '#game/ui/shop/recharge/WndAct_EssenseDay';
+import type { WndRmbGiftPackage } from '#game/ui/shop/recharge/WndRmbGiftPackage';
+import { MailDataMgr } from '#game/ui/social/mail/MailDataMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { ActWndInfo } from '../../activity/ActWndInfo';
-import { WndVideoList } from '../../reports/WndVideoList';
-import { WndAct_Accumulate } from '../../shop/WndAct_Accumulate';
-import { WndAct_AddRmb } from '../../shop/WndAct_AddRmb';
-import { WndAct_EssenseDay } from '../../shop/WndAct_EssenseDay';
-import { WndRmbGiftPackage } from '../../shop/WndRmbGiftPackage';
-import { WndShopNew } from '../../shop/WndShopNew';
-import { MailDataMgr } from '../../social/MailDataMgr';
+import type { WndVideoList } from '../../reports/WndVideoList';
 import { hasCyclicDot } from '../hud/activityIcons';
 
 /** Groups of activities with a house of their own. */
@@ -43,7 +44,7 @@ const [RMB_SHOP, DIAMOND_SHOP] = [163, 24];
 const hasGroupDot = (group: number) => () => ActWndInfo.Ins.HasFlag(group);
 const hasFriendDot = () => FuncOpen(Func.friends) && FriendFlag.Ins.AllFlag;
 const hasTaskDot = () => FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi;
-const hasShopDot = () => ShopFlag.Ins.GetArrFlag(WndShopNew.Ins.mShopList);
+const hasShopDot = () => ShopFlag.Ins.GetArrFlag(getWnd<WndShopNew>('WndShopNew').mShopList);
 
 /** The red dots of the city, by the parts that show them. */
 export const cityDots = {
@@ -57,7 +58,7 @@ export const cityDots = {
   friendFlag: hasFriendDot,
   flagAddRmb: () => FuncOpen(Func.rechargeCentre) && hasRechargeDot(),
   FlagEquipCompound: () => (EquipFlag.Ins.OpenFlag() && EquipFlag.Ins.GetComposeFlag()) || RuneFlag.Ins.GetFlagTab(),
-  flagLike: () => WndVideoList.Ins.HasFlagAll(),
+  flagLike: () => getWnd<WndVideoList>('WndVideoList').HasFlagAll(),
   FestivalActFlag: hasGroupDot(CityActs.festival),
   FestivalActFlag0: hasGroupDot(CityActs.festival0),
   EudArenaFlag: hasGroupDot(CityActs.eudemonArena),
@@ -83,9 +84,9 @@ function hasRechargeDot(): boolean {
   return (
     ShopFlag.Ins.GetFlag(RMB_SHOP) ||
     (FuncOpen(Func.rechargeVip) && !!s_achieve.Ins.QueryCanGet(AchieveType.vipGift)) ||
-    WndRmbGiftPackage.Ins.GetFreeFlag() ||
-    (WndAct_EssenseDay.Ins.CheckFlag() && !!WndAct_AddRmb.Ins.Level) ||
-    WndAct_Accumulate.Ins.CheckFlag()
+    getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').GetFreeFlag() ||
+    (getWnd<WndAct_EssenseDay>('WndAct_EssenseDay').CheckFlag() && !!getWnd<WndAct_AddRmb>('WndAct_AddRmb').Level) ||
+    getWnd<WndAct_Accumulate>('WndAct_Accumulate').CheckFlag()
   );
 }
 
@@ -128,4 +129,5 @@ export type CityNews = keyof typeof cityNews;
 export const allCityNews = Object.keys(cityNews) as CityNews[];
 
 export const isNews = (mark: CityNews): boolean => OpenNewFlag.Ins.GetFlagArr(cityNews[mark]);
-export const hasNewPackage = (): boolean => FuncPreShow(Func.rechargeGifts) && WndRmbGiftPackage.Ins.CheckShowAllNewflag();
+export const hasNewPackage = (): boolean =>
+  FuncPreShow(Func.rechargeGifts) && getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').CheckShowAllNewflag();

@@ -1,63 +1,65 @@
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import type { WndAuctionMain } from '#game/ui/family/auction/WndAuctionMain';
+import type { WndFamilyMain2 } from '#game/ui/family/home/WndFamilyMain2';
+import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
+import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildMain } from '#game/ui/guild/home/WndGuildMain';
+import { E_CAMPTEMPLE_TAB } from '#game/ui/hero/campTemple/E_CAMPTEMPLE_TAB';
+import type { WndCampTemple } from '#game/ui/hero/campTemple/WndCampTemple';
+import type { WndGodKingContractMain } from '#game/ui/hero/contract/WndGodKingContractMain';
+import type { WndCrystalSlot } from '#game/ui/hero/crystal/WndCrystalSlot';
+import type { WndFusionTemple2 } from '#game/ui/hero/fusion/WndFusionTemple2';
+import type { WndGodKingTemple } from '#game/ui/hero/godKing/WndGodKingTemple';
+import type { WndLotteryPreview2 } from '#game/ui/hero/recruit/WndLotteryPreview2';
+import type { WndMineMain } from '#game/ui/pve/mine/WndMineMain';
+import type { WndMistIllusionMain } from '#game/ui/pve/mist/WndMistIllusionMain';
+import type { WndSeekHelp } from '#game/ui/pve/seekHelp/WndSeekHelp';
+import type { WndAncientTempleMain } from '#game/ui/pve/temple/WndAncientTempleMain';
+import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
+import type { WndServerBattleBase } from '#game/ui/pvp/serverBattle/WndServerBattleBase';
+import type { WndMakeWishes } from '#game/ui/rune/vows/WndMakeWishes';
+import type { WndShop } from '#game/ui/shop/general/WndShop';
 import { Func } from '#wire/Func';
-import { WndActMain } from '../../activity/WndActMain';
-import { ZXSvrActiveTaskMgr } from '../../activity/ZXSvrActiveTaskMgr';
-import { WndGodKingContractMain } from '../../eudemon/WndGodKingContractMain';
-import { WndAuctionMain } from '../../family/WndAuctionMain';
-import { WndFamilyMain2 } from '../../family/WndFamilyMain2';
-import { COMP_TYPE } from '../../forge/COMP_TYPE';
-import { WndCompMain } from '../../forge/WndCompMain';
-import { WndGuildMain } from '../../guild/WndGuildMain';
-import { E_CAMPTEMPLE_TAB, WndCampTemple } from '../../hero/WndCampTemple';
-import { WndCrystalSlot } from '../../hero/WndCrystalSlot';
-import { WndFusionTemple2 } from '../../hero/WndFusionTemple2';
-import { WndGodKingTemple } from '../../hero/WndGodKingTemple';
-import { WndLotteryPreview2 } from '../../hero/WndLotteryPreview2';
-import { WndAncientTempleMain } from '../../pve/WndAncientTempleMain';
-import { WndMineMain } from '../../pve/WndMineMain';
-import { WndMistIllusionMain } from '../../pve/WndMistIllusionMain';
-import { WndSeekHelp } from '../../pve/WndSeekHelp';
-import { WndVoidTower } from '../../pve/WndVoidTower';
-import { WndServerBattleBase } from '../../pvp/WndServerBattleBase';
-import { WndVideoList } from '../../reports/WndVideoList';
-import { WndMakeWishes } from '../../rune/WndMakeWishes';
-import { WndShop } from '../../shop/WndShop';
-import { WndMapEntrance } from './WndMapEntrance';
+import type { WndVideoList } from '../../reports/WndVideoList';
+import type { WndMapEntrance } from './WndMapEntrance';
 
 /** Functions whose home is the city, and how each opens there. */
 export const cityRoutes: Readonly<Record<number, () => void>> = {
-  [Func.shop]: () => WndShop.Ins.OpenWindow(),
-  [Func.equipCompound]: () => WndCompMain.Ins.Open(COMP_TYPE.equip),
-  [Func.runeTab]: () => WndCompMain.Ins.Open(COMP_TYPE.rune),
-  [Func.runeMergeTab]: () => WndCompMain.Ins.Open(COMP_TYPE.rune),
-  [Func.talentTab]: () => WndCompMain.Ins.Open(COMP_TYPE.talent),
-  [Func.talentPlunder]: () => WndCompMain.Ins.Open(COMP_TYPE.talent),
-  [Func.talentVows]: () => WndMakeWishes.Ins.Open(),
+  [Func.shop]: () => getWnd<WndShop>('WndShop').OpenWindow(),
+  [Func.equipCompound]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.equip),
+  [Func.runeTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.rune),
+  [Func.runeMergeTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.rune),
+  [Func.talentTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.talent),
+  [Func.talentPlunder]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.talent),
+  [Func.talentVows]: () => getWnd<WndMakeWishes>('WndMakeWishes').Open(),
 
-  [Func.campTemple]: () => WndCampTemple.Ins.Open(),
-  [Func.campSwap]: () => WndCampTemple.Ins.Open(E_CAMPTEMPLE_TAB.Swap),
-  [Func.crystalSlots]: () => WndCrystalSlot.Ins.OpenWindow(),
-  [Func.recruitment]: () => WndLotteryPreview2.Ins.OpenWindow(),
-  [Func.fusionTemple]: () => WndFusionTemple2.Ins.OpenWindow(),
-  [Func.fusionTempleTab1]: () => WndFusionTemple2.Ins.OpenWindow(1),
-  [Func.godKingTemple]: () => WndGodKingTemple.Ins.Open(),
-  [Func.godKingTempleTab2]: () => WndGodKingTemple.Ins.Open(2),
-  [Func.godKingContract]: () => WndGodKingContractMain.Ins.Open(),
+  [Func.campTemple]: () => getWnd<WndCampTemple>('WndCampTemple').Open(),
+  [Func.campSwap]: () => getWnd<WndCampTemple>('WndCampTemple').Open(E_CAMPTEMPLE_TAB.Swap),
+  [Func.crystalSlots]: () => getWnd<WndCrystalSlot>('WndCrystalSlot').OpenWindow(),
+  [Func.recruitment]: () => getWnd<WndLotteryPreview2>('WndLotteryPreview2').OpenWindow(),
+  [Func.fusionTemple]: () => getWnd<WndFusionTemple2>('WndFusionTemple2').OpenWindow(),
+  [Func.fusionTempleTab1]: () => getWnd<WndFusionTemple2>('WndFusionTemple2').OpenWindow(1),
+  [Func.godKingTemple]: () => getWnd<WndGodKingTemple>('WndGodKingTemple').Open(),
+  [Func.godKingTempleTab2]: () => getWnd<WndGodKingTemple>('WndGodKingTemple').Open(2),
+  [Func.godKingContract]: () => getWnd<WndGodKingContractMain>('WndGodKingContractMain').Open(),
 
-  [Func.league]: () => WndFamilyMain2.Ins.OpenWindow(),
-  [Func.guild]: () => WndGuildMain.Ins.CheckOpen(),
-  [Func.seekHelp]: () => WndSeekHelp.Ins.Open(),
-  [Func.seekHelpTab1]: () => WndSeekHelp.Ins.Open(1),
-  [Func.cityAuctionTips]: () => WndMapEntrance.Ins.PartUI_AuctionTips(true),
-  [Func.leagueAuction]: () => WndAuctionMain.Ins.OpenLeague(),
-  [Func.guildAuction]: () => WndAuctionMain.Ins.OpenGuild(),
-  [Func.worldAuction]: () => WndAuctionMain.Ins.OpenFail(),
+  [Func.league]: () => getWnd<WndFamilyMain2>('WndFamilyMain2').OpenWindow(),
+  [Func.guild]: () => getWnd<WndGuildMain>('WndGuildMain').CheckOpen(),
+  [Func.seekHelp]: () => getWnd<WndSeekHelp>('WndSeekHelp').Open(),
+  [Func.seekHelpTab1]: () => getWnd<WndSeekHelp>('WndSeekHelp').Open(1),
+  [Func.cityAuctionTips]: () => getWnd<WndMapEntrance>('WndMapEntrance').PartUI_AuctionTips(true),
+  [Func.leagueAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenLeague(),
+  [Func.guildAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenGuild(),
+  [Func.worldAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenFail(),
 
-  [Func.mine]: () => WndMineMain.Ins.OpenFor(true),
-  [Func.ancientTemple]: () => WndAncientTempleMain.Ins.Open(),
-  [Func.voidTower]: () => WndVoidTower.Ins.OpenWindow(),
-  [Func.mistIllusion]: () => WndMistIllusionMain.Ins.Open(),
+  [Func.mine]: () => getWnd<WndMineMain>('WndMineMain').OpenFor(true),
+  [Func.ancientTemple]: () => getWnd<WndAncientTempleMain>('WndAncientTempleMain').Open(),
+  [Func.voidTower]: () => getWnd<WndVoidTower>('WndVoidTower').OpenWindow(),
+  [Func.mistIllusion]: () => getWnd<WndMistIllusionMain>('WndMistIllusionMain').Open(),
   [Func.serverPk]: () => ZXSvrActiveTaskMgr.Ins.GoFunc(3),
-  [Func.serverBattle]: () => WndServerBattleBase.Ins.Open(),
-  [Func.sharedReports]: () => WndVideoList.Ins.Open(),
-  [Func.monthFundVariants]: () => WndActMain.Ins.OpenWnd(26),
+  [Func.serverBattle]: () => getWnd<WndServerBattleBase>('WndServerBattleBase').Open(),
+  [Func.sharedReports]: () => getWnd<WndVideoList>('WndVideoList').Open(),
+  [Func.monthFundVariants]: () => getWnd<WndActMain>('WndActMain').OpenWnd(26),
 };

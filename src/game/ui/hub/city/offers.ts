@@ -1,15 +1,16 @@
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import type { WndAct_GrowthFund } from '#game/ui/activity/funds/WndAct_GrowthFund';
+import type { WndAct_MonthCard } from '#game/ui/activity/monthCard/WndAct_MonthCard';
+import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
+import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
+import { getWnd } from '#game/ui/getWnd';
 import { Func } from '#wire/Func';
-import { WeekCardMgr } from '../../activity/WeekCardMgr';
-import { WndAct_EudemonWeekCard } from '../../activity/WndAct_EudemonWeekCard';
-import { WndAct_GrowthFund } from '../../activity/WndAct_GrowthFund';
-import { WndAct_MonthCard } from '../../activity/WndAct_MonthCard';
 import type { Offer } from './WndMapEntrance_tbl';
 
 /** Cards that can be bought, and whether the player has them already. */
 const CARDS: readonly (readonly [actID: number, func: number, isActive: () => boolean])[] = [
-  [101000035, Func.monthCard, () => WndAct_MonthCard.Ins.IsActivated(1)],
-  [101000046, Func.eudemonWeekCards, () => WndAct_EudemonWeekCard.Ins.GetAllActivated()],
+  [101000035, Func.monthCard, () => getWnd<WndAct_MonthCard>('WndAct_MonthCard').IsActivated(1)],
+  [101000046, Func.eudemonWeekCards, () => getWnd<WndAct_EudemonWeekCard>('WndAct_EudemonWeekCard').GetAllActivated()],
   [101000063, Func.weekCard3, () => WeekCardMgr.Ins.IsActivated(3)],
   [101000064, Func.weekCard4, () => WeekCardMgr.Ins.IsActivated(4)],
 ];
@@ -17,7 +18,7 @@ const CARDS: readonly (readonly [actID: number, func: number, isActive: () => bo
 /** What the right side of the city offers; nothing at all where nobody may pay yet. */
 export function offers(): Offer[] | undefined {
   if (!FuncPreShow(Func.recharge)) return undefined;
-  const fund = WndAct_GrowthFund.Ins.GetUnbuyActID();
+  const fund = getWnd<WndAct_GrowthFund>('WndAct_GrowthFund').GetUnbuyActID();
   const cards = CARDS.filter(([, func, isActive]) => FuncOpen(func) && !isActive());
   return [...(fund ? [fund] : []), ...cards.map(([actID]) => actID)].map((actID) => ({ actID }));
 }

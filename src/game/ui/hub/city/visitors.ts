@@ -10,11 +10,11 @@ import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
+import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
 import type { Group } from '#platform/ui/Group';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
-import { ZxHeroNpcMgr } from '../../activity/ZxHeroNpcMgr';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 

@@ -5,12 +5,13 @@ import { ctr } from '#core/ui/controls';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import type { ItemBase } from '#game/data/ItemBase';
+import { getWnd } from '#game/ui/getWnd';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents, type TouchPoint } from '#platform/input/TouchEvent';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { item } from '../../common/item';
-import { WndTipItemInfo } from '../tips/WndTipItemInfo';
+import type { WndTipItemInfo } from '../tips/WndTipItemInfo';
 
 const PLACES = 4;
 const parts = { item: each(Component, 0, PLACES - 1) };
@@ -75,7 +76,7 @@ export class TipsReward extends ComponentEx<typeof parts> {
   private OnTouchEnd(event: GameEvent): void {
     const touch = event as TouchPoint;
     const isOurs = [this, this.button].some((place) => place && covers(place, touch));
-    if (!isOurs && !WndTipItemInfo.Ins.IsOpen) this.Close();
+    if (!isOurs && !getWnd<WndTipItemInfo>('WndTipItemInfo').IsOpen) this.Close();
   }
 }
 

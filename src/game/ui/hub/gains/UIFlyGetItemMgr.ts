@@ -4,11 +4,12 @@ import { LoadSkin } from '#core/ui/skins';
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsHeadIcon } from '#game/data/itemKinds';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import { getWnd } from '#game/ui/getWnd';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Ease } from '#platform/tween/Ease';
 import { Tween } from '#platform/tween/Tween';
 import { Group } from '#platform/ui/Group';
-import { WndBattle } from '../tabs/WndBattle';
+import type { WndBattle } from '../tabs/WndBattle';
 import { FLY_SKIN, UIFlyItem } from './UIFlyItem';
 
 /** They overlap. */
@@ -87,7 +88,7 @@ export class UIFlyGetItemMgr extends Group {
 
   private fly(icon: UIFlyItem): void {
     // The tab bar has one button for the bag, and the map's display may have another.
-    const bag = WndBattle.Ins.GetTouchCtrl('btnBag') ?? WndBattle.Ins.GetTouchCtrl('btnBagNew');
+    const bag = getWnd<WndBattle>('WndBattle').GetTouchCtrl('btnBag') ?? getWnd<WndBattle>('WndBattle').GetTouchCtrl('btnBagNew');
     const middle = bag?.localToGlobal(bag.width / 2, bag.height / 2);
     if (!middle) {
       this.land(icon);

@@ -10,6 +10,11 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { IsHeadIcon, IsRune } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { WndCompEquipLog } from '#game/ui/forge/compound/WndCompEquipLog';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipRune } from '#game/ui/rune/runes/WndTipRune';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
@@ -24,10 +29,6 @@ import { Scroller } from '#platform/ui/scroll/Scroller';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { ItemParam } from '../../common/ItemParam';
-import { WndCompEquipLog } from '../../forge/WndCompEquipLog';
-import { WndTipRune } from '../../rune/WndTipRune';
-import { ZXRuneMgr } from '../../rune/ZXRuneMgr';
-import { QQWithdrawalMgr } from '../../social/QQWithdrawalMgr';
 import { WND } from '../../windows';
 import { WndTipCompose } from '../tips/WndTipCompose';
 import { entrance, IN_ROW, Reveal, rowOffsets, weightOf } from './reveal';
@@ -70,7 +71,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
     // A tap beside the things reaches the mask, which closes the popup.
     if (this.curSkin) this.curSkin.touchEnabled = false;
     ui.list.dataProvider = this.entries;
-    this.tap(ui.btnCompLog, () => WndCompEquipLog.Ins.Open());
+    this.tap(ui.btnCompLog, () => getWnd<WndCompEquipLog>('WndCompEquipLog').Open());
     this.tap(ui.rune3, () => this.OnSingle());
     this.AddCtrlLsn(ui.itemArr, this.OnStop, TouchEvents.BEGIN);
   }
@@ -142,7 +143,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
 
   private OnSingle(): void {
     const rune = this.mSingle && IsRune(this.mSingle.itemType) ? ZXRuneMgr.Ins.GetRuneInfo(this.mSingle.ID) : undefined;
-    if (rune) WndTipRune.Ins.Open(rune, 0, 0, false);
+    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
   }
 
   // ---- more than three

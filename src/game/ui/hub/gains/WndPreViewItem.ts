@@ -4,8 +4,7 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import type { ItemBase } from '#game/data/ItemBase';
-import { AchiState, GetAchiBtn } from '#game/flag/achi';
+import { GetAchiBtn } from '#game/flag/achi';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -13,6 +12,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { item } from '../../common/item';
 import { WND } from '../../windows';
+import type { WndPreViewItem_INFO } from './WndPreViewItem_INFO';
 
 const parts = {
   Title: Label,
@@ -26,21 +26,6 @@ const parts = {
   ItemName: each(Label, 0, 3),
   BtnGet: Button,
 };
-
-/** What a preview of rewards shows. */
-export class WndPreViewItem_INFO {
-  Title = '';
-  /** None hides its place. */
-  Desc = '';
-  /** Of the achievement; it decides what the button says. */
-  State = AchiState.claimable;
-  /** Four at most. */
-  ItemArr: readonly ItemBase[] = [];
-  cbOkfunc?: () => void;
-  cbObj?: unknown;
-  /** Says it in place of the state. */
-  btnInfo?: { readonly enabled: boolean; readonly label: string };
-}
 
 /** The rewards of something that can be reached. It stays open: whoever hands them out closes it. */
 export class WndPreViewItem extends UIBase<typeof parts> {

@@ -3,10 +3,10 @@ import { IsCard, IsEquip, IsEudemon, IsRune, IsTalent, IsWickedEquip } from '#ga
 import { s_special_talent } from '#game/data/tables/s_special_talent';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
-import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
-import { ZxTalentMgr } from '#game/ui/hero/ZxTalentMgr';
-import { WickedEquipMgr } from '#game/ui/rune/WickedEquipMgr';
-import { ZXRuneMgr } from '#game/ui/rune/ZXRuneMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { Component } from '#platform/ui/Component';
 import { labelOf } from '../../common/fill';
 import { type ItemParam, ItemTip, tmpItemParam } from '../../common/ItemParam';

@@ -7,7 +7,7 @@ import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { GetCardTypeFirstTimeFlag } from '#game/flag/GetCardTypeFirstTimeFlag';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
 import { hearing } from '#game/msg/testing/hearing';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
@@ -30,11 +30,12 @@ const [HERO, HEAD_ICON, GOLD] = [100110, 61001, 101];
 
 const rewards = (count: number) => Array.from({ length: count }, (_, i) => new ItemBase(GOLD, i + 1));
 const wait = (ms: number) => testHost.advance(ms);
-const skins = { ...readSkins('main'), ...readSkins('items') };
+const skins = { ...readSkins('hub'), ...readSkins('items') };
 
 beforeEach(() => {
   new TestPlayer();
   startScene();
+  useTestSkins(skins);
   fillTable(s_item_type.Ins, [{ sk_id: GOLD, sk_name: 'Gold' }]);
 });
 

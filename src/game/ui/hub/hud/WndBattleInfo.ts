@@ -3,7 +3,6 @@ import { errorTip_strFormat } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { TO_END_VAL } from '#core/controls/bar/ZXProgressBar';
 import { gGameCfg } from '#core/host/GameCfg';
-import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
@@ -18,14 +17,14 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
-import { ActInfoFlag } from '#game/flag/ActInfoFlag';
-import { ChapterFlag } from '#game/flag/ChapterFlag';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
-import { ExchangeFlag } from '#game/flag/ExchangeFlag';
 import { hasWindow, opens } from '#game/flag/entrances';
-import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
+import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
+import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
 import { RunMapMgr } from '#game/map/run/RunMapMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { GetSrvOpenDay } from '#game/model/time';
@@ -37,10 +36,53 @@ import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
+import type { WndActBackGift } from '#game/ui/activity/backGift/WndActBackGift';
+import type { WndOpenServiceCarnival } from '#game/ui/activity/carnival/WndOpenServiceCarnival';
+import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
+import type { WndActFourRecharge } from '#game/ui/activity/fourRecharge/WndActFourRecharge';
+import type { Wnd_Cyclic_ActMainEnter } from '#game/ui/activity/frame/Wnd_Cyclic_ActMainEnter';
+import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
+import type { WndHbyMain } from '#game/ui/activity/npcGifts/WndHbyMain';
+import type { WndAct_OpenServiceRecharge } from '#game/ui/activity/offers/WndAct_OpenServiceRecharge';
+import type { WndActSurprisedGiftMain } from '#game/ui/activity/offers/WndActSurprisedGiftMain';
+import type { WndOnLineGift } from '#game/ui/activity/onlineGift/WndOnLineGift';
+import type { WndAct_ArtifactOrder } from '#game/ui/activity/orders/WndAct_ArtifactOrder';
+import type { WndAct_SurpriseOrder } from '#game/ui/activity/orders/WndAct_SurpriseOrder';
+import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
+import type { WndActReturnGift } from '#game/ui/activity/rebate/WndActReturnGift';
+import type { WndActWelcomeGift } from '#game/ui/activity/rebate/WndActWelcomeGift';
+import type { Wnd_LevelSingleCharge } from '#game/ui/activity/tieredPacks/Wnd_LevelSingleCharge';
+import type { WndAct_DailyRuLeiChong } from '#game/ui/activity/tieredPacks/WndAct_DailyRuLeiChong';
+import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
+import type { WndAct_TimeBox } from '#game/ui/activity/timeBox/WndAct_TimeBox';
+import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
+import type { WndTowerRank } from '#game/ui/pve/destiny/WndTowerRank';
+import { ZXTowerRankMgr } from '#game/ui/pve/destiny/ZXTowerRankMgr';
+import type { WndVanityPreview } from '#game/ui/pve/voidTower/WndVanityPreview';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
+import type { WndCardSkinGift } from '#game/ui/shop/limitedGifts/WndCardSkinGift';
+import type { WndCardStarGift } from '#game/ui/shop/limitedGifts/WndCardStarGift';
+import type { WndEudemonsGift } from '#game/ui/shop/limitedGifts/WndEudemonsGift';
+import type { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
+import type { WndAct_VipLevGift } from '#game/ui/shop/vip/WndAct_VipLevGift';
+import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
+import type { WndHBKList } from '#game/ui/social/envelopes/WndHBKList';
+import type { WndDesktop } from '#game/ui/social/gifts/WndDesktop';
+import type { WndQQSubscribe } from '#game/ui/social/gifts/WndQQSubscribe';
+import type { WndWxJoinQQ } from '#game/ui/social/gifts/WndWxJoinQQ';
+import type { WndAchInvitee } from '#game/ui/social/invite/WndAchInvitee';
+import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
+import type { WndQQWithdrawal_CheckPoint } from '#game/ui/social/withdrawal/WndQQWithdrawal_CheckPoint';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import type { Listener } from '#platform/events/EventDispatcher';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
+import { SECOND_MS } from '#platform/time/durations';
 import { callLater, setTimeOut } from '#platform/time/Ticker';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
@@ -49,29 +91,17 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
-import { WndAct_DailyRuLeiChong } from '../../activity/WndAct_DailyRuLeiChong';
-import { WndOpenServiceCarnival } from '../../activity/WndOpenServiceCarnival';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { AuctionMgr } from '../../family/AuctionMgr';
-import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
-import { WndClearanceReward } from '../../pve/WndClearanceReward';
-import { WndVanityPreview } from '../../pve/WndVanityPreview';
-import { ZXTowerRankMgr } from '../../pve/ZXTowerRankMgr';
-import { ZxVoidMgr } from '../../pve/ZxVoidMgr';
-import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
-import { WndFirstPay } from '../../shop/WndFirstPay';
-import { ZXBarrageMgr } from '../../social/ZXBarrageMgr';
-import { ZXShareMgr } from '../../social/ZXShareMgr';
 import { WND } from '../../windows';
 import { WndAchieve } from '../achieve/WndAchieve';
 import { WndBattleLineUp } from '../overlay/WndBattleLineUp';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
+import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
 import { Subscriptions } from '../Subscriptions';
 import { WndBattle } from '../tabs/WndBattle';
 import { WndTipRule } from '../tips/WndTipRule';
-import { WndPlayerInfo } from '../WndPlayerInfo';
 import { activityIcons, channelIcons, cyclicTime, skyPacketLabel } from './activityIcons';
 import { CheckQQGameOpen, openCustomerService, QQ_GAME } from './channel';
 import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './channelReports';
@@ -98,7 +128,6 @@ const QUICK_FIGHT_CARDS = [
 const PK_RECORDS = [30, 12, 119, 14];
 /** The same that is said of the chest of the road. */
 const ROAD_RULES = 10000540;
-const SECOND = 1000;
 /** Taps on the chest that come sooner are one. */
 const TAP_GAP = 1000;
 /** Brings accounts of its own. */
@@ -143,27 +172,30 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   private hbyflag = true;
   private isRedrawComing = false;
 
-  private readonly mTimer = new ZXTimer(SECOND);
-  private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND);
-  private readonly mTimerTower = new ZXTimer(SECOND);
-  private readonly mTimerVoyage = new ZXTimer(5 * SECOND);
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+  private readonly mTimerAttrUpdate = new ZXTimer(2 * SECOND_MS);
+  private readonly mTimerTower = new ZXTimer(SECOND_MS);
+  private readonly mTimerVoyage = new ZXTimer(5 * SECOND_MS);
   // These run only while their icons count down.
-  private readonly mTimerOnline = new ZXTimer(SECOND);
-  private readonly mTimerFightOrder = new ZXTimer(SECOND);
-  private readonly mTimerOpenServiceRecharge = new ZXTimer(SECOND);
+  private readonly mTimerOnline = new ZXTimer(SECOND_MS);
+  private readonly mTimerFightOrder = new ZXTimer(SECOND_MS);
+  private readonly mTimerOpenServiceRecharge = new ZXTimer(SECOND_MS);
 
   constructor() {
     super();
     // They hear of the first battle and the first lines only if they are there.
     ZXBarrageMgr.Ins;
     WndBattleLineUp.Ins;
-    Observer.addEventListener(Evt.relogin, this.OnRelogin, this);
   }
 
   private OnRelogin(): void {
     this.isInVoid = this.bShowPK = false;
     this.mTowerLastToptype = this.mTowerLastStep = 0;
     this.mLastBackupBtlID = 0;
+  }
+
+  ReloginClearData(): void {
+    this.OnRelogin();
   }
 
   // ---- the window
@@ -187,7 +219,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.bindIcons();
     if (gRemoteGameCfg.hideMoney) visible(ui.g_money, false);
     this.ShowPKMode(this.bShowPK);
-    if (gGameCfg.sdkType === QQ_GAME) setTimeOut(CheckQQGameOpen, undefined, SECOND / 2);
+    if (gGameCfg.sdkType === QQ_GAME) setTimeOut(CheckQQGameOpen, undefined, SECOND_MS / 2);
   }
 
   private bindIcons(): void {
@@ -214,7 +246,9 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     UIEffect.AddEffectFront(this.ui.eft_money, tmpEft.get().SetEft('ui_jjb'));
     UIEffect.AddEffectFront(this.ui.eft_emoney, tmpEft.get().SetEft('ui_jzs'));
     this.BtnCheckMusicInit();
-    WndOpenServiceCarnival.Ins.QueryActInfo(WndOpenServiceCarnival.Ins.GetTypeByDay(GetSrvOpenDay()));
+    getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').QueryActInfo(
+      getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').GetTypeByDay(GetSrvOpenDay()),
+    );
     this.OnInitQueryMsg();
     this.OnTimer();
   }
@@ -384,7 +418,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- the map
 
-  readonly OnBtnChapter = (): void => WndClearanceReward.Ins.Open(AchieveType.chapterRewards);
+  readonly OnBtnChapter = (): void => getWnd<WndClearanceReward>('WndClearanceReward').Open(AchieveType.chapterRewards);
   readonly OnBtnFChapter = tapFirstChapter;
   readonly OnBtnCheck = (): void => this.drop.toggle();
   readonly OnBtnDropTip = (): void => WndTipRule.Ins.OpenFor(ROAD_RULES);
@@ -436,7 +470,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   // ---- the destiny tower
 
   readonly OnBtnTowerSingnIn = (): void => void MsgT7VQ2.CreateDestinyTowerSignin().send();
-  readonly OnBtnTowerTip = opens(WND.WndTowerRank);
+  readonly OnBtnTowerTip = (): void => getWnd<WndTowerRank>('WndTowerRank').Open();
 
   /** Who has signed up has a place among the servers. */
   private OnTowerSignin(): void {
@@ -487,7 +521,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       this.showRealm(false);
       ZXMapMgr.Ins.StartRunMap();
       WndWorldMap.Ins.OnUpdateUI();
-    } else if (FuncPreShow(Func.voidTower)) WndVanityPreview.Ins.Open();
+    } else if (FuncPreShow(Func.voidTower)) getWnd<WndVanityPreview>('WndVanityPreview').Open();
     else {
       const map = s_config.Ins.QueryVal('VOID_HOLY_LAND_OPEN_NORMAL_MAP');
       errorTip_strFormat(440000689, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
@@ -582,35 +616,35 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- where the icons lead
 
-  readonly OnBtnFirstPay = (): void => WndFirstPay.Ins.Open();
-  readonly OnBtnTimeBox = opens(WND.WndAct_TimeBox);
-  readonly OnBtnDailyCash = opens(WND.WndDailyCash);
-  readonly OnBtnSurprisedGift = opens(WND.WndSurprisedGift);
+  readonly OnBtnFirstPay = (): void => getWnd<WndFirstPay>('WndFirstPay').Open();
+  readonly OnBtnTimeBox = (): void => getWnd<WndAct_TimeBox>('WndAct_TimeBox').Open();
+  readonly OnBtnDailyCash = (): void => getWnd<WndDailyCash>('WndDailyCash').Open();
+  readonly OnBtnSurprisedGift = (): void => getWnd<WndActSurprisedGiftMain>('WndActSurprisedGiftMain').OpenWnd();
   readonly OnBtnTimeLimit = opens(WND.WndActTimeLimitedMain);
-  readonly OnBtnFour = opens(WND.WndActFourRecharge);
-  readonly OnBtnWelComeGift = opens(WND.WndActWelcomeGift);
-  readonly OnBtnReturnGift = opens(WND.WndActReturnGift);
-  readonly OnBtnSurpriseOrder = opens(WND.WndAct_SurpriseOrder);
-  readonly OnBtnArtifactOrder = opens(WND.WndAct_ArtifactOrder);
-  readonly OnBtnOpenServiceRecharge = opens(WND.WndAct_OpenServiceRecharge);
-  readonly OnBtnVipGift = opens(WND.WndAct_VipLevGift);
-  readonly OnBtnLimitOrder = opens(WND.WndCardSkinGift);
-  readonly OnBtnEuGift = opens(WND.WndEudemonsGift);
-  readonly OnBtnCardStarOrder = opens(WND.WndCardStarGift);
-  readonly OnBtnBackGift = opens(WND.WndActBackGift);
-  readonly OnBtnOnce = opens(WND.WndAct_DailyRuLeiChong);
-  readonly OnBtnDiamond = opens(WND.Wnd_LevelSingleCharge);
-  readonly OnBtnFightOrder = opens(WND.WndRewardOrder);
-  readonly OnBtnCrazy = opens(WND.Wnd_Crazy_Ten);
+  readonly OnBtnFour = (): void => getWnd<WndActFourRecharge>('WndActFourRecharge').Open();
+  readonly OnBtnWelComeGift = (): void => getWnd<WndActWelcomeGift>('WndActWelcomeGift').Open();
+  readonly OnBtnReturnGift = (): void => getWnd<WndActReturnGift>('WndActReturnGift').Open();
+  readonly OnBtnSurpriseOrder = (): void => getWnd<WndAct_SurpriseOrder>('WndAct_SurpriseOrder').Open();
+  readonly OnBtnArtifactOrder = (): void => getWnd<WndAct_ArtifactOrder>('WndAct_ArtifactOrder').Open();
+  readonly OnBtnOpenServiceRecharge = (): void => getWnd<WndAct_OpenServiceRecharge>('WndAct_OpenServiceRecharge').Open();
+  readonly OnBtnVipGift = (): void => getWnd<WndAct_VipLevGift>('WndAct_VipLevGift').Open();
+  readonly OnBtnLimitOrder = (): void => getWnd<WndCardSkinGift>('WndCardSkinGift').OpenWindow();
+  readonly OnBtnEuGift = (): void => getWnd<WndEudemonsGift>('WndEudemonsGift').OpenWindow();
+  readonly OnBtnCardStarOrder = (): void => getWnd<WndCardStarGift>('WndCardStarGift').OpenWindow();
+  readonly OnBtnBackGift = (): void => getWnd<WndActBackGift>('WndActBackGift').Open();
+  readonly OnBtnOnce = (): void => getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').Open();
+  readonly OnBtnDiamond = (): void => getWnd<Wnd_LevelSingleCharge>('Wnd_LevelSingleCharge').Open();
+  readonly OnBtnFightOrder = (): void => getWnd<WndRewardOrder>('WndRewardOrder').OpenWnd();
+  readonly OnBtnCrazy = (): void => getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').OpenWnd();
 
-  readonly OnBtnActivity = opens(WND.Wnd_En_ActMainEnter);
-  readonly OnBtnCyclicActivity = opens(WND.Wnd_Cyclic_ActMainEnter);
-  readonly OnBtnLineGift = opens(WND.WndOnLineGift);
-  readonly OnBtnHBList = opens(WND.WndHBKList);
-  readonly OnBtnHb = opens(WND.WndHbyMain);
-  readonly OnBtnQQWithdrawal = opens(WND.WndQQWithdrawal_CheckPoint);
-  readonly OnBtnActivityQuickFight = opens(WND.WndActivityQuickFight);
-  readonly OnInviteeGift = opens(WND.WndAchInvitee);
+  readonly OnBtnActivity = (): void => getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open();
+  readonly OnBtnCyclicActivity = (): void => getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open();
+  readonly OnBtnLineGift = (): void => getWnd<WndOnLineGift>('WndOnLineGift').Open();
+  readonly OnBtnHBList = (): void => getWnd<WndHBKList>('WndHBKList').Open();
+  readonly OnBtnHb = (): void => getWnd<WndHbyMain>('WndHbyMain').Open();
+  readonly OnBtnQQWithdrawal = (): void => getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').Open();
+  readonly OnBtnActivityQuickFight = (): void => getWnd<WndActivityQuickFight>('WndActivityQuickFight').Open();
+  readonly OnInviteeGift = (): void => getWnd<WndAchInvitee>('WndAchInvitee').Open();
 
   OnBtnAchieve(): void {
     if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();
@@ -639,7 +673,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_CyclicFlag();
     this.PartUI_Diamond();
     this.OnTimer_CyclicActivity();
-    WndAct_DailyRuLeiChong.Ins.FirstOpen();
+    getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').FirstOpen();
   }
 
   /** All but those of the channel. */
@@ -830,12 +864,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- the channel
 
-  readonly OnBtnWxQQ = opens(WND.WndWxJoinQQ);
-  readonly OnBtnDakorQQ = opens(WND.WndWxJoinQQ);
-  readonly OnBtnPemriltaQQ = opens(WND.WndWxJoinQQ);
+  readonly OnBtnWxQQ = (): void => getWnd<WndWxJoinQQ>('WndWxJoinQQ').Open();
+  readonly OnBtnDakorQQ = (): void => getWnd<WndWxJoinQQ>('WndWxJoinQQ').Open();
+  readonly OnBtnPemriltaQQ = (): void => getWnd<WndWxJoinQQ>('WndWxJoinQQ').Open();
   readonly OnBtnPemriltaSvip = (): void => void page.zx_allsdk?.ExtendAPI('OpenSvip');
-  readonly OnBtnSubscrib = opens(WND.WndQQSubscribe);
-  readonly OnBtnDesk = opens(WND.WndDesktop);
+  readonly OnBtnSubscrib = (): void => getWnd<WndQQSubscribe>('WndQQSubscribe').Open();
+  readonly OnBtnDesk = (): void => getWnd<WndDesktop>('WndDesktop').Open();
 
   OnBtnKF(): void {
     openCustomerService();

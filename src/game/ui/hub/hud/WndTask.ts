@@ -19,13 +19,15 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { MsgVD } from '#game/msg/MsgVD';
+import { registerController } from '#game/ui/getWnd';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { setTimeOut } from '#platform/time/Ticker';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { missingOf, WndBossPreCheckCanFight, WndBossPreOnBtnFight } from '../../common/main/maps';
-import { WndPreViewItem, WndPreViewItem_INFO } from '../gains/WndPreViewItem';
+import { WndPreViewItem } from '../gains/WndPreViewItem';
+import { WndPreViewItem_INFO } from '../gains/WndPreViewItem_INFO';
 import { Subscriptions } from '../Subscriptions';
 
 /** The main quest, and the task that guides lead to. */
@@ -60,11 +62,6 @@ export class WndTask extends UISubBase {
   private curAchiveId = 0;
   private readonly subscriptions = new Subscriptions(this);
 
-  constructor() {
-    super();
-    Observer.addEventListener(Evt.relogin, this.OnReloginClearData, this);
-  }
-
   override OnInit(): void {
     const { subscriptions } = this;
     subscriptions.on(Observer, Evt.mainQuestUpdated, this.OnUpdateTask);
@@ -83,6 +80,10 @@ export class WndTask extends UISubBase {
 
   private OnReloginClearData(): void {
     this._autoTask = false;
+  }
+
+  ReloginClearData(): void {
+    this.OnReloginClearData();
   }
 
   private EnterBattleMap(): void {
@@ -244,3 +245,5 @@ function currentTask(type: number): Shown | undefined {
   const goal = quest && s_achieve.Ins.QueryForTask(quest.sk_achieve_id1, quest.sk_achieve_val1);
   return goal && { goal, order, total: goal.GetCurVal(), claimed: goal.GetGetVal() };
 }
+
+registerController('WndTask', WndTask);

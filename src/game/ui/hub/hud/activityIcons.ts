@@ -2,28 +2,26 @@ import { strGet } from '#core/base/strings';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { s_achieve } from '#game/data/tables/s_achieve';
-import { s_activity_config } from '#game/data/tables/s_activity_config';
-import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
-import { s_en_activity_part_entrance, type s_en_activity_part_entrance_item } from '#game/data/tables/s_en_activity_part_entrance';
 import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import { comboRows, cyclicRows, leadsSomewhere, type SideRow } from '#game/ui/activity/frame/sideTabs/sideRows';
+import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
+import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
+import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import { ActWndInfo } from '../../activity/ActWndInfo';
-import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
-import { ZxActNpcGiftMgr } from '../../activity/ZxActNpcGiftMgr';
-import { HBdropMgr } from '../../social/HBdropMgr';
 import { QQ_GAME } from './channel';
 import { type IconLook, type IconRule, timeLeftOf } from './icons';
 
@@ -33,41 +31,16 @@ const OVER = 30000073;
 
 // ---- the hub of activities
 
-/** Packs that a function of their own opens; they count for nothing while it is closed. */
-const [FIRST_CASH_PACK, LAST_CASH_PACK] = [10622, 10651];
-
-function countActivities(group: number, hidesCashPacks: boolean): number {
-  let count = 0;
-  for (const { sk_actID } of [...s_activity_config.Ins.QueryArr(group), ...s_en_activity_config.Ins.QueryArr(group)]) {
-    const isCashPack = sk_actID >= FIRST_CASH_PACK && sk_actID <= LAST_CASH_PACK;
-    if (hidesCashPacks && isCashPack && !FuncOpen(Func.dailyCashPacks)) return 0;
-    if (ActInfoMgr.Ins.IsOpen(sk_actID)) count++;
-  }
-  return count;
-}
-
-/** An entrance leads somewhere: to an activity, a function, or a group of activities. */
-function leadsSomewhere({ sk_act_id, sk_get_way, sk_act_wnd }: s_en_activity_part_entrance_item, hidesCashPacks: boolean): boolean {
-  if (sk_act_id) return ActInfoMgr.Ins.IsOpen(sk_act_id);
-  if (sk_get_way) return WndAct_PartEntrance.Ins.CheckOpen(sk_get_way);
-  return countActivities(sk_act_wnd - 1, hidesCashPacks) > 0;
-}
-
-const entrances = (isOfKind: (window: number) => boolean) =>
-  s_en_activity_part_entrance.Ins.QueryAll().filter(({ sk_act_wnd }) => isOfKind(sk_act_wnd));
-
-const hubEntrances = () => entrances((window) => s_en_activity_part_entrance.Ins.IsActs1(window));
-const cyclicEntrances = () => entrances((window) => s_en_activity_part_entrance.Ins.IsActs2(window));
-const hasDot = ({ sk_act_wnd }: s_en_activity_part_entrance_item) => ActWndInfo.Ins.HasFlag(sk_act_wnd - 1);
+const hasDot = ({ sk_act_wnd }: SideRow) => ActWndInfo.Ins.HasFlag(sk_act_wnd - 1);
 
 function activityHub(): IconLook | undefined {
-  const all = hubEntrances();
-  return all.some((entrance) => leadsSomewhere(entrance, true)) ? { dot: all.some(hasDot) } : undefined;
+  const all = comboRows();
+  return all.some(leadsSomewhere) ? { dot: all.some(hasDot) } : undefined;
 }
 
 /** Any of the cyclic activities runs. */
-export const GetCycli_Open = (): boolean => cyclicEntrances().some((entrance) => leadsSomewhere(entrance, false));
-export const hasCyclicDot = (): boolean => cyclicEntrances().some(hasDot);
+export const GetCycli_Open = (): boolean => cyclicRows().some(leadsSomewhere);
+export const hasCyclicDot = (): boolean => cyclicRows().some(hasDot);
 
 const CYCLIC = [2828, 2829];
 
@@ -144,7 +117,7 @@ const PARTNER_PLATFORMS = [15, 20, 21, 28, 26];
 
 const shownIf = (isShown: () => boolean) => (): IconLook | undefined => (isShown() ? {} : undefined);
 const groupsAllowed = () => !gRemoteGameCfg.noShowQQGroup;
-const isQQGame = (func: number) => gGameCfg.sdkType === QQ_GAME && WndAct_PartEntrance.Ins.CheckOpen(func);
+const isQQGame = (func: number) => gGameCfg.sdkType === QQ_GAME && WndAct_PartEntrance.CheckOpen(func);
 
 export const channelIcons = {
   wxGroup: shownIf(() => WX_PLATFORMS.includes(gGameCfg.platform) && groupsAllowed()),

@@ -1,17 +1,16 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { miniGameHost } from '#core/host/MiniGameApi';
 import { page } from '#core/host/page';
-import { UIMgr } from '#core/window/UIMgr';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
+import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
+import { getWnd } from '#game/ui/getWnd';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { WndAct_PartEntrance } from '../../activity/WndAct_PartEntrance';
-import { WndHeavenTreasureHunt } from '../../activity/WndHeavenTreasureHunt';
-import { WND } from '../../windows';
 
 /** What the HUD does on single channels. */
 
@@ -42,8 +41,9 @@ const CARNIVALS: readonly (readonly [activity: number, func: number])[] = [
 /** One channel shows its players what is on as soon as they are in the game. */
 export function CheckQQGameOpen(): void {
   const isOpen = (activity: number) => ActInfoMgr.Ins.IsOpen(activity);
-  if (WndAct_PartEntrance.Ins.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);
-  if (FuncOpen(Func.treasureHunt) && WndHeavenTreasureHunt.Ins.IsOpen()) UIMgr.Ins.OpenWindow(WND.WndHeavenTreasureHunt);
+  if (WndAct_PartEntrance.CheckOpen(Func.sevenDayGift) && isOpen(SEVEN_DAYS)) ZXGoFuncMgr.Ins.OnGoFunc(Func.sevenDayGift);
+  if (FuncOpen(Func.treasureHunt) && getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').IsOpen())
+    getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt').Open();
   const carnival = CARNIVALS.find(([activity]) => isOpen(activity));
   if (carnival) ZXGoFuncMgr.Ins.OnGoFunc(carnival[1]);
 }

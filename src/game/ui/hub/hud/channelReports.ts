@@ -1,10 +1,11 @@
 import { page } from '#core/host/page';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndSDKNotify } from '#game/ui/social/gifts/WndSDKNotify';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDK_DATA, SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { Attr } from '#wire/Attr';
-import { WndSDKNotify } from '../../social/WndSDKNotify';
 
 /** What the channel is told about the player while the HUD is open. */
 
@@ -28,6 +29,6 @@ export function OnVipLev(): void {
 
 export function OnTeamLevUpdate(): void {
   const level = ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);
-  if (level === ZX_GLOBAL.SDK_NOTIFY_TEAM_LEV) WndSDKNotify.Ins.CheckOpen();
+  if (level === ZX_GLOBAL.SDK_NOTIFY_TEAM_LEV) getWnd<WndSDKNotify>('WndSDKNotify').CheckOpen();
   else if (level === ZX_GLOBAL.SDK_KEY_LEV) log('pzt_self_lv', { roleLevel: level });
 }

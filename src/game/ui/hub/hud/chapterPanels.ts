@@ -8,20 +8,21 @@ import { s_fchaptermap } from '#game/data/tables/s_fchaptermap';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ChapterFlag } from '#game/flag/ChapterFlag';
+import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { CardInfo } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { WndEudemonsMain } from '../../eudemon/WndEudemonsMain';
-import { ZxEudemonMgr } from '../../eudemon/ZxEudemonMgr';
-import { WndHeroMain } from '../../hero/WndHeroMain';
-import { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
+import type { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
 import type { ChapterUi } from './hudParts';
 import { chapterProgress } from './hudRules';
 
@@ -83,7 +84,7 @@ export function tapFirstChapter(): void {
   if (IsCard(type)) showHero(type);
   else {
     const eudemon = ZxEudemonMgr.Ins.GetPreEudemonByTypeID(ItemType2EudemonType(type));
-    if (eudemon) WndEudemonsMain.Ins.Open(eudemon, 2, false);
+    if (eudemon) getWnd<WndEudemonsMain>('WndEudemonsMain').Open(eudemon, 2, false);
   }
 }
 
@@ -91,7 +92,7 @@ function showHero(cardType: number): void {
   const card = s_card.Ins.Query(cardType);
   if (!card) return;
   if (!s_fchaptermap.Ins.QueryMap(s_achieve.Ins.QueryGetVal(firstChapters()))?.sk_show_card) {
-    WndTips_HeroInfo.Ins.OpenCardType(cardType);
+    getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(cardType);
     return;
   }
   const hero = Object.assign(new CardInfo(), {
@@ -99,5 +100,5 @@ function showHero(cardType: number): void {
     u32Star: card.sk_star,
     u8Lev: s_card_lev.Ins.QueryMaxLev(card.sk_star),
   });
-  WndHeroMain.Ins.Open(hero, true);
+  getWnd<WndHeroMain>('WndHeroMain').Open(hero, true);
 }

@@ -4,11 +4,12 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { GetEquipBagFreeNum } from '../../common/helpers';
 import { MainCommon } from '../../common/MainCommon';
-import { WndOfflineIncome } from '../../pve/WndOfflineIncome';
 import { informationOf } from '../boxes/information';
 
 /** Places for equipment below which the player is asked to make room first. */
@@ -19,7 +20,7 @@ const [FEW_LEFT, NONE_LEFT, MAKE_ROOM] = [10100084, 10100085, 10400005];
 /** Seconds for which the chest has filled; it fills up to a limit. */
 export function offlineSeconds(): number {
   const passed = TimeSeviceGet.Ins.NowSec - ZXComAttrMgr.Ins.Query(Attr.offlineStart, 0);
-  return Math.min(Math.max(passed, 0), WndOfflineIncome.Ins.GetOfflineBtlPrice().nMaxMinVal);
+  return Math.min(Math.max(passed, 0), getWnd<WndOfflineIncome>('WndOfflineIncome').GetOfflineBtlPrice().nMaxMinVal);
 }
 
 /** Empties the chest of the running map, unless some of it would be lost and the player would rather not. */
@@ -35,8 +36,8 @@ export function collectOffline(): void {
 function CheckEquipBag(): void {
   const free = GetEquipBagFreeNum();
   if (free >= FEW_PLACES) {
-    WndOfflineIncome.Ins.OnBtnDone(undefined, false);
-    WndOfflineIncome.Ins.RecoredTime();
+    getWnd<WndOfflineIncome>('WndOfflineIncome').OnBtnDone(undefined, false);
+    getWnd<WndOfflineIncome>('WndOfflineIncome').RecoredTime();
     return;
   }
   tmpConfirmInfo

@@ -13,26 +13,26 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
+import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
+import type { WndActReturnGift } from '#game/ui/activity/rebate/WndActReturnGift';
+import type { Wnd_LevelSingleCharge } from '#game/ui/activity/tieredPacks/Wnd_LevelSingleCharge';
+import type { WndAct_DailyRuLeiChong } from '#game/ui/activity/tieredPacks/WndAct_DailyRuLeiChong';
+import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
+import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
+import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
+import { DAY_MS } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import { TimeLimitedGiftMgr } from '../../activity/TimeLimitedGiftMgr';
-import { Wnd_Crazy_Ten } from '../../activity/Wnd_Crazy_Ten';
-import { Wnd_LevelSingleCharge } from '../../activity/Wnd_LevelSingleCharge';
-import { WndAct_DailyRuLeiChong } from '../../activity/WndAct_DailyRuLeiChong';
-import { WndActReturnGift } from '../../activity/WndActReturnGift';
-import { WndDailyCash } from '../../activity/WndDailyCash';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
-import { SurprisedGiftMgr } from '../../shop/SurprisedGiftMgr';
-import { WndFirstPay } from '../../shop/WndFirstPay';
-import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '../../shop/ZxLimitgiftMgr';
 import { hasPaid, type IconLook, type IconRule, timeLeftOf } from './icons';
 
 /** The icons of offers and gifts beside the map. Each shows while its offer stands. */
-
-const DAY = 86_400_000;
 
 const acts = () => ActInfoMgr.Ins;
 const now = () => TimeSeviceGet.Ins.now;
@@ -65,8 +65,8 @@ function firstPay(): IconLook | undefined {
 /** The bubble at the icon, for those who have not paid yet: for some days, until they have looked. */
 export function hasFirstPayTip(): boolean {
   const start = UserDataMgr.Ins.GetData(UserData.firstPayTipStart);
-  if (!start || !FuncOpen(Func.firstPayTip) || WndFirstPay.Ins.IsVisite() || hasPaid()) return false;
-  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY > now();
+  if (!start || !FuncOpen(Func.firstPayTip) || getWnd<WndFirstPay>('WndFirstPay').IsVisite() || hasPaid()) return false;
+  return start * 1000 + s_config.Ins.QueryVal('FIRST_PAY_IMG_SHOW_END_TIME') * DAY_MS > now();
 }
 
 // ---- others with rules of their own
@@ -81,7 +81,7 @@ function timeBox(): IconLook | undefined | 'unknown' {
 }
 
 function dailyCash(): IconLook | undefined {
-  const activity = hasPaid() ? WndDailyCash.Ins.GetOpenActID() : 0;
+  const activity = hasPaid() ? getWnd<WndDailyCash>('WndDailyCash').GetOpenActID() : 0;
   if (!activity) return undefined;
   if (acts().QueryActInfo(activity)) return { dot: acts().QueryIsCanGet(activity) };
   // Below this level the login asks for no activities.
@@ -112,7 +112,7 @@ function welcome(): IconLook | undefined {
 
 function returnGift(): IconLook | undefined {
   const info = acts().IsOpen(RETURN) ? acts().QueryActInfo(RETURN) : undefined;
-  const offer = info && ZX_GLOBAL.ReturnGiftByVip[WndActReturnGift.Ins.GetGiftByVip(info.i64FlagExtra3)];
+  const offer = info && ZX_GLOBAL.ReturnGiftByVip[getWnd<WndActReturnGift>('WndActReturnGift').GetGiftByVip(info.i64FlagExtra3)];
   return offer && info.i64FlagExtra2 < offer.NeedEmoney ? through(timeLeftOf(RETURN)) : undefined;
 }
 
@@ -155,13 +155,14 @@ function backGift(): IconLook | undefined {
 }
 
 function once(): IconLook | undefined {
-  const { ActType: activity } = WndAct_DailyRuLeiChong.Ins;
-  if (!acts().QueryActInfo(activity) || !FuncOpen(Func.dailyRecharge) || !WndAct_DailyRuLeiChong.Ins.CanBuy()) return undefined;
+  const { ActType: activity } = getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong');
+  if (!acts().QueryActInfo(activity) || !FuncOpen(Func.dailyRecharge) || !getWnd<WndAct_DailyRuLeiChong>('WndAct_DailyRuLeiChong').CanBuy())
+    return undefined;
   return until(timeLeftOf(activity));
 }
 
 function diamond(): IconLook | undefined {
-  const { ActType: activity } = Wnd_LevelSingleCharge.Ins;
+  const { ActType: activity } = getWnd<Wnd_LevelSingleCharge>('Wnd_LevelSingleCharge');
   if (!activity || !FuncOpen(Func.dailyRechargeOpens)) return undefined;
   const info = acts().QueryActInfo(activity);
   const last = info?.ArrActItem.at(-1);
@@ -196,7 +197,7 @@ const CRAZY_ROUNDS = 5;
 
 function crazy(): IconLook | undefined {
   const hasClimbed = ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower) >= ZX_GLOBAL.CRAZY_LOTTERY_MAP;
-  return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY - now(), hasCrazyDot()) : undefined;
+  return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY_MS - now(), hasCrazyDot()) : undefined;
 }
 
 /** A step of the round can be claimed, or its draw waits. */
@@ -207,7 +208,7 @@ export function hasCrazyDot(): boolean {
   if ([4, 3, 2, 1].some((step) => !BitTest(claimed, step))) return true;
   if (hasPaid() && !BitTest(claimed, 5)) return true;
   const draw = s_crazy_lottery.Ins.QueryByRound(round)?.[0];
-  return !!draw && Wnd_Crazy_Ten.Ins.AchieveGet(draw) && !isDrawn;
+  return !!draw && getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').AchieveGet(draw) && !isDrawn;
 }
 
 export const giftIcons = {

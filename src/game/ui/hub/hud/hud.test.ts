@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
 import { openTestWindow, startScene } from '#core/window/testing/testWindows';
@@ -18,11 +18,13 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
+import { HOUR_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { readSkins } from '#world/content/skins/skins';
+import { MainCommon } from '../../common/MainCommon';
 import { RegAllWnd } from '../../RegAllWnd';
 import { keepWnds } from '../../windows';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
@@ -44,8 +46,7 @@ it('counts the maps of a chapter from the first one, and the days of a sign-up t
     { done: 3, total: 10, percent: 30 },
     { done: 99, total: 10, percent: 100 },
   ]);
-  const HOUR = 3_600_000;
-  expect([4 * HOUR, 2 * HOUR].map((left) => isSignUpOver(2100, left))).toEqual([false, true]);
+  expect([4 * HOUR_MS, 2 * HOUR_MS].map((left) => isSignUpOver(2100, left))).toEqual([false, true]);
 });
 
 describe('over the running map', () => {
@@ -66,7 +67,7 @@ describe('over the running map', () => {
       [1, 2, 3].map((sk_lev) => ({ sk_lev, sk_exp: 100 })),
     );
     set({ [Attr.teamLevel]: 2, [Attr.gold]: 12_500, [Attr.highestMap]: FIRST_MAP });
-    hud = openTestWindow(WndBattleInfo, readSkins('main'));
+    hud = openTestWindow(WndBattleInfo, readSkins('hub'));
   });
 
   it('stands what the player has; the rest hides while a battle is shown', () => {
@@ -109,7 +110,7 @@ describe('over the running map', () => {
   });
 
   it('lets the voyages swell when their points land, though their panel has opened after it', () => {
-    const { ui } = openTestWindow(WndBarrageTalkBattle, readSkins('main'));
+    const { ui } = openTestWindow(WndBarrageTalkBattle, readSkins('hub'));
     hud.PartUI_GettingAni(24);
     testHost.advance(80);
     expect(ui.btnVoyage.scaleX).toBeGreaterThan(1);
@@ -118,8 +119,23 @@ describe('over the running map', () => {
     expect(ui.btnVoyage.scaleX).toBe(1);
   });
 
+  it('lets nobody challenge a boss below the level that it needs', () => {
+    fillTable(s_sgmap.Ins, [
+      { sk_id: FIRST_MAP, sk_activity_type: MapType.mainLine },
+      { sk_id: FIRST_MAP + 1, sk_activity_type: MapType.mainLine, sk_need_lev: 3 },
+    ]);
+    const fights = vi.spyOn(MainCommon, 'WndBossPreOnBtnFight').mockReturnValue(undefined);
+    const panel = openTestWindow(WndBarrageTalkBattle, readSkins('hub'));
+    const challenges = [2, 3].map((level) => {
+      set({ [Attr.teamLevel]: level });
+      panel.OnBtnTaskMain();
+      return fights.mock.calls.length;
+    });
+    expect(challenges).toEqual([0, 1]);
+  });
+
   it('asks whoever has left a later boss to wait a moment', () => {
-    const { ui } = openTestWindow(WndBarrageTalkBattle, readSkins('main'));
+    const { ui } = openTestWindow(WndBarrageTalkBattle, readSkins('hub'));
     expect([ui.btnTask.enabled, ui.btnTask.label]).toEqual([true, expect.stringContaining('#310000515')]);
     const battle = newBattle();
     const later = ZX_GLOBAL.TASK_MAIN_CHALLENGE_NO_CD_LIMIT_MAPID + 1;

@@ -1,3 +1,4 @@
+import '#game/ui/allWindows';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
@@ -17,6 +18,7 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { HOUR_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -27,7 +29,6 @@ import { WndBattleInfo } from './WndBattleInfo';
 
 /** Activities end at noon, and it is an hour earlier. */
 const [NOON, ONE_O_CLOCK] = [3001011200, 3001011300];
-const HOUR = 3_600_000;
 const oneLine = [{ id: 1, maxPrg: 1 } as ActItem];
 
 /** The open activities; none for one of which nothing more is known yet. */
@@ -52,14 +53,14 @@ function seen(name: IconName): string | boolean {
 beforeEach(() => {
   new TestPlayer();
   TestLink.open();
-  [script, left] = [{}, HOUR];
+  [script, left] = [{}, HOUR_MS];
   const acts = ActInfoMgr.Ins;
   vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockImplementation(() => timeOfYYMMDDHHMM(NOON) - left);
   vi.spyOn(acts, 'IsOpen').mockImplementation((id) => id in script);
   vi.spyOn(acts, 'QueryIsCanGet').mockImplementation((id) => !!script[id]?.canGet);
   vi.spyOn(acts, 'QueryActInfo').mockImplementation((id) => script[id] && Object.assign(new ActInfo(id), { endTime: NOON }, script[id]));
   ZXComAttrMgr.Ins.QueryDataSet(1).set(Attr.rechargeTotal, 6);
-  hud = openTestWindow(WndBattleInfo, { ...readControlSkins(), ...readSkins('main') });
+  hud = openTestWindow(WndBattleInfo, { ...readControlSkins(), ...readSkins('hub') });
 });
 
 it.each<[IconName, string, Script, string | boolean]>([
@@ -89,7 +90,7 @@ it('counts down by itself; some offers last through their last second', () => {
   };
   expect(at(5000)).toEqual(Array(5).fill('00:00:05'));
   expect(at(0)).toEqual(['00:00:00', '00:00:00', false, false, '01:00:00']);
-  expect(at(-HOUR)).toEqual([false, false, false, false, '#30000073']);
+  expect(at(-HOUR_MS)).toEqual([false, false, false, false, '#30000073']);
 });
 
 it('shows the groups of a platform unless they are forbidden', () => {

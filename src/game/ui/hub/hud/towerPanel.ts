@@ -7,11 +7,11 @@ import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXDestinyTowerUserMgr } from '#game/ui/pve/destiny/ZXDestinyTowerUserMgr';
+import { type DestinyTowerSchedule, ZXTowerRankMgr } from '#game/ui/pve/destiny/ZXTowerRankMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Func } from '#wire/Func';
 import { item } from '../../common/item';
-import { ZXDestinyTowerUserMgr } from '../../pve/ZXDestinyTowerUserMgr';
-import { type DestinyTowerSchedule, ZXTowerRankMgr } from '../../pve/ZXTowerRankMgr';
-import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
 import type { TowerUi } from './hudParts';
 import { isSignUpOver } from './hudRules';
 

@@ -1,10 +1,10 @@
 import { s_config } from '#game/data/tables/s_config';
-import { ExchangeFlag } from '#game/flag/ExchangeFlag';
-import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXVoidVoyageMgr } from '#game/ui/pve/voidVoyage/ZXVoidVoyageMgr';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { MapType } from '#wire/MapType';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
-import { ZXVoidVoyageMgr } from '../../pve/ZXVoidVoyageMgr';
-import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
 
 /** The voyages of the void are open to those who have climbed so far, and one of them waits. */
 export function hasVoidVoyageDot(): boolean {

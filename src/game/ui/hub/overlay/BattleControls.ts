@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strFormat } from '#core/base/tips';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { ConfirmInfo2 } from '#core/window/ConfirmInfo2';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Quit, Slot } from '#game/battle/flow/BtlTypeData';
@@ -15,6 +15,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
@@ -22,8 +24,7 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
-import { WndBattleInfo } from '../hud/WndBattleInfo';
+import type { WndBattleInfo } from '../hud/WndBattleInfo';
 import { canLeave, cappedSpeed, type ExitFacts, exitWay, type FightCount, SkipState, skipButton, skipCheck, skipRight } from './skipRules';
 import type { WndBattleLineUp } from './WndBattleLineUp';
 
@@ -44,6 +45,8 @@ export class BattleControls {
   private shownSpeed = 0;
   /** Where the skin has the skip button, above the exit. */
   private skipY = 0;
+  /** Whether the player wants to leave, as he was last asked. */
+  private question?: ConfirmInfo2;
 
   constructor(private readonly wnd: WndBattleLineUp) {}
 
@@ -169,8 +172,10 @@ export class BattleControls {
     const { exitFacts: facts } = this;
     if (!battle || facts.mapType === undefined) return;
     const way = exitWay(facts);
-    const ask = (text: number, leave: () => void, checkType = 0) =>
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(text)).SetCheckType(checkType).SetCbFunc(leave).OpenWnd();
+    const ask = (text: number, leave: () => void, checkType = 0) => {
+      this.question = new ConfirmInfo2().SetBtnNum(2).SetContent(strGet(text)).SetCheckType(checkType).SetCbFunc(leave);
+      this.question.OpenWnd();
+    };
     if (way === 'replay') this.leaveReplay(battle, facts.mapType);
     else if (way === 'ask') ask(320000341, () => this.leave(battle), LEAVING);
     else if (way === 'fields') {
@@ -178,6 +183,12 @@ export class BattleControls {
       if (ZXActivityMapMgr.Ins.GetInfo(facts.mapType, true)?.nMultiFieldFlag) ask(440000177, leaveFields);
       else leaveFields();
     }
+  }
+
+  /** The battle is over or out of sight: there is nothing to leave any more. */
+  withdrawQuestion(): void {
+    this.question?.Withdraw();
+    this.question = undefined;
   }
 
   private leaveReplay(battle: BtlTypeBase, mapType: number): void {
@@ -192,7 +203,7 @@ export class BattleControls {
     battle.GetPhaRes().SetEEndType(EndType.left);
     if (reason) battle.Data.SetData(Slot.exitReason, reason);
     BtlTypeMgr.Ins.SkipBtl(battle);
-    WndBattleInfo.Ins.UpdBattleEnd();
+    getWnd<WndBattleInfo>('WndBattleInfo').UpdBattleEnd();
   }
 
   // ---- speed

@@ -1,4 +1,6 @@
+import '#game/ui/formation/bonds/WndFormGay';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
 import { openTestWindow } from '#core/window/testing/testWindows';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
@@ -13,6 +15,7 @@ import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { readAllSkins } from '#world/content/skins/skins';
@@ -60,6 +63,13 @@ it('leaves only the battle that the player was asked about', () => {
   tapObject(btnExit);
   player.pressYes();
   expect(skipped).toHaveBeenCalledOnce();
+});
+
+it('takes its question back when the battle ends', () => {
+  tapObject(watch(MapType.mainLine).btnExit);
+  expect(player.asked).toBe('#320000341');
+  Observer.dispatchEvent(Evt.battleShowCleanedUp, WndBattleLineUp.Ins.battle);
+  expect(player.asked).toBeUndefined();
 });
 
 it('shows a speed that the player has no right to with a lock, and keeps the battle at his own', () => {

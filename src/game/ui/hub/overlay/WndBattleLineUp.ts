@@ -15,13 +15,20 @@ import type { ByPos } from '#game/battle/report/BattleInfoUnit';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ChapterFlag } from '#game/flag/ChapterFlag';
 import { FuncPreShow } from '#game/flag/check';
-import { TrialTowerAwardFlag } from '#game/flag/TrialTowerAwardFlag';
-import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
+import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
+import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
+import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
+import type { WndFamilyJobBuff } from '#game/ui/family/glory/WndFamilyJobBuff';
+import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
+import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
+import type { WndTipsGaySkill } from '#game/ui/formation/bonds/WndTipsGaySkill';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
+import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import type { Image } from '#platform/ui/Image';
@@ -35,13 +42,7 @@ import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { SetLeagueMedalIcon } from '../../family/leagueMedal';
-import { WndFamilyJobBuff } from '../../family/WndFamilyJobBuff';
-import { WndGuildBattleInspireBuff } from '../../guild/WndGuildBattleInspireBuff';
-import { WndFormGay } from '../../hero/WndFormGay';
-import { WndTipsGaySkill } from '../../hero/WndTipsGaySkill';
 import { starPicture } from '../../reports/marks';
-import { WndFirstPay } from '../../shop/WndFirstPay';
 import { WND } from '../../windows';
 import { hasFirstPayTip } from '../hud/giftIcons';
 import { Subscriptions } from '../Subscriptions';
@@ -157,15 +158,19 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     const { ui } = this;
     const side = (camp: number) => this.battle?.Data.Info.GetPosExtInfo(camp)?.medaLev ?? 0;
     this.controls.bind();
-    this.tap(ui.heroGay, () => WndFormGay.Ins.Open(this.cardTypes(1)));
-    this.tap(ui.monsterGay, () => WndFormGay.Ins.Open(this.cardTypes(2)));
-    this.tap(ui.g_l_league, () => WndFamilyJobBuff.Ins.OpenByLev(side(1)));
-    this.tap(ui.g_r_league, () => WndFamilyJobBuff.Ins.OpenByLev(side(2)));
-    this.tap(ui.g_l_inspire, () => WndGuildBattleInspireBuff.Ins.Open(this.battle?.Data.GetData(Slot.inspired) ?? 0));
-    this.tap(ui.g_r_inspire, () => WndGuildBattleInspireBuff.Ins.Open(this.battle?.Data.GetData(Slot.enemyInspired) ?? 0));
+    this.tap(ui.heroGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.cardTypes(1)));
+    this.tap(ui.monsterGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.cardTypes(2)));
+    this.tap(ui.g_l_league, () => getWnd<WndFamilyJobBuff>('WndFamilyJobBuff').OpenByLev(side(1)));
+    this.tap(ui.g_r_league, () => getWnd<WndFamilyJobBuff>('WndFamilyJobBuff').OpenByLev(side(2)));
+    this.tap(ui.g_l_inspire, () =>
+      getWnd<WndGuildBattleInspireBuff>('WndGuildBattleInspireBuff').Open(this.battle?.Data.GetData(Slot.inspired) ?? 0),
+    );
+    this.tap(ui.g_r_inspire, () =>
+      getWnd<WndGuildBattleInspireBuff>('WndGuildBattleInspireBuff').Open(this.battle?.Data.GetData(Slot.enemyInspired) ?? 0),
+    );
     for (const control of [ui.btnFirstPay, ui.g_firstPay_tip])
       this.tap(control, () => {
-        WndFirstPay.Ins.Open();
+        getWnd<WndFirstPay>('WndFirstPay').Open();
         this.PartUI_FirstPay();
       });
     this.tap(ui.g_Spe, () => openReward(this.battle, this.mapType));
@@ -175,7 +180,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
       for (const subCamp of SUB_CAMPS)
         this.tap(this.ctr(`gGk_${camp}${subCamp}`), () => {
           const byPos = Object.fromEntries(rolesOf(camp).map(({ CampPos, CardType }) => [CampPos, CardType]));
-          WndTipsGaySkill.Ins.Open(subCamp, byPos);
+          getWnd<WndTipsGaySkill>('WndTipsGaySkill').Open(subCamp, byPos);
         });
   }
 
@@ -187,6 +192,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
       if (player === this.battle?.Data.GetData(Slot.target)) this.PartUI_LeagueInfo();
     });
     this.AddObserver(Evt.activityChanged, this.PartUI_FirstPay);
+    this.AddObserver(Evt.battleShowCleanedUp, () => this.controls.withdrawQuestion());
     this.AddRoundLsn();
     for (const type of REWARDS) subscriptions.on(AchieveObserver, type, this.UpdateReward);
     subscriptions.onGroup(AchieveGroup.biography, this.UpdateReward);
@@ -196,6 +202,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
+    this.controls.withdrawQuestion();
     this.DamageRelease();
   }
 
@@ -296,7 +303,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   }
 
   private showBond(sign: Image, holder: UIComponent, camp: number): void {
-    const { nLight, nCamp1, nCamp2, nGodKing } = WndFormGay.Ins.GetGayData(this.cardTypes(camp));
+    const { nLight, nCamp1, nCamp2, nGodKing } = getWnd<WndFormGay>('WndFormGay').GetGayData(this.cardTypes(camp));
     const icon = ZX_GLOBAL.GET_FORM_GAY_ICON(nLight, nCamp1, nCamp2, nGodKing);
     sign.source = icon;
     UIEffect.DelSeqAni(holder);

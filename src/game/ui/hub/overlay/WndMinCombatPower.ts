@@ -19,7 +19,7 @@ import { head } from '../../common/head';
 import { SetNameFrame } from '../../common/helpers';
 import { MainCommon } from '../../common/MainCommon';
 import { WND } from '../../windows';
-import { WndPlayerInfo } from '../WndPlayerInfo';
+import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
 
 const parts = {
   Name: Label,

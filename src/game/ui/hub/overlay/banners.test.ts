@@ -13,6 +13,7 @@ import { WndBattleRage } from './WndBattleRage';
 let over: unknown[];
 beforeEach(() => {
   startScene();
+  useTestSkins(readSkins('hub'));
   RegAllWnd();
   over = hearing(Evt.battleBannerOver);
 });
@@ -20,7 +21,7 @@ beforeEach(() => {
 it('opens a battle once, however the banner ends', () => {
   const open = () => {
     WndBattleBegin.Ins.Open();
-    return openTestWindow(WndBattleBegin, readSkins('main'));
+    return openTestWindow(WndBattleBegin, readSkins('hub'));
   };
   open();
   testHost.advance(500);
@@ -45,7 +46,7 @@ it('announces the rage, and plays it once', () => {
   wnd.ResetState();
   expect(UIMgr.Ins.IsWndVisible(WND.WndBattleRage)).toBe(false);
   wnd.Open(true);
-  const { ui } = openTestWindow(WndBattleRage, readSkins('main'));
+  const { ui } = openTestWindow(WndBattleRage, readSkins('hub'));
   const seen = () => [ui.round5, ui.round6, ui.kuangbao].map(({ visible }) => visible);
   expect([seen(), wnd.IsPlayingRage]).toEqual([[true, false, false], false]);
   wnd.ResetState();

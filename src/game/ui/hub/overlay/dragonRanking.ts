@@ -1,10 +1,10 @@
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
-import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
 import type { LineUpUi } from './lineUpParts';
 import { isDragonMap } from './skipRules';
 

@@ -8,10 +8,10 @@ import { RoleMgr } from '#game/battle/role/RoleMgr';
 import { IsEudemonPos } from '#game/battle/role/roleConst';
 import { s_boss_dmg_lev } from '#game/data/tables/s_boss_dmg_lev';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { ZXNewGuildBossMgr } from '#game/ui/guild/boss/ZXNewGuildBossMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { MapType } from '#wire/MapType';
 import { MainCommon } from '../../common/MainCommon';
-import { ZXNewGuildBossMgr } from '../../guild/ZXNewGuildBossMgr';
-import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
 import type { LineUpUi } from './lineUpParts';
 import { isDragonMap } from './skipRules';
 

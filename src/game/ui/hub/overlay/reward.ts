@@ -9,10 +9,14 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchiState, GetAchiState } from '#game/flag/achi';
-import { ChapterFlag } from '#game/flag/ChapterFlag';
 import { FuncOpen } from '#game/flag/check';
-import { TrialTowerAwardFlag } from '#game/flag/TrialTowerAwardFlag';
-import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
+import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
+import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
+import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
+import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
@@ -20,9 +24,6 @@ import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
-import { WndClearanceReward } from '../../pve/WndClearanceReward';
-import { WndElementTower } from '../../pve/WndElementTower';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 import type { LineUpUi } from './lineUpParts';
 
 /** The reward of the mode that is being fought, when it can be claimed. */
@@ -42,7 +43,7 @@ const isElementTower = (mapType: number) => mapType >= MapType.elementTower1 && 
 function rewardOf(mapType: number): Reward | undefined {
   const of = (type: number, goal: s_achieve_item | undefined, isClaimable = !!goal?.CanGet()): Reward => ({ type, goal, isClaimable });
   const current = (type: number) => of(type, s_achieve.Ins.QueryCurAchieve(type));
-  if (isElementTower(mapType)) return current(WndElementTower.Ins.GetCurAchiType(mapType));
+  if (isElementTower(mapType)) return current(getWnd<WndElementTower>('WndElementTower').GetCurAchiType(mapType));
   switch (mapType) {
     case MapType.trialTower:
       return of(AchieveType.trialTowerRewards, TrialTowerAwardFlag.Ins.GetShowAchi(), TrialTowerAwardFlag.Ins.FlagAll);
@@ -116,10 +117,10 @@ function progressText(type: number, goal: s_achieve_item, mapType: number): stri
 
 /** Where the reward is claimed. */
 export function openReward(battle: BtlTypeBase | undefined, mapType: number | undefined): void {
-  const windows = WndClearanceReward.Ins;
+  const windows = getWnd<WndClearanceReward>('WndClearanceReward');
   if (mapType === undefined) {
     if (battle?.Data.GetData(Slot.type) === ReportType.arena) windows.Open(AchieveType.arenaWins);
-  } else if (isElementTower(mapType)) windows.Open(WndElementTower.Ins.GetCurAchiType(mapType));
+  } else if (isElementTower(mapType)) windows.Open(getWnd<WndElementTower>('WndElementTower').GetCurAchiType(mapType));
   else if (mapType === MapType.trialTower) windows.Open(AchieveType.trialTowerRewards);
   else if (mapType === MapType.familyKingLadder) windows.Open(AchieveType.familyKingRewards);
   else if (mapType === MapType.heroicBiography) windows.Open(BIOGRAPHIES);

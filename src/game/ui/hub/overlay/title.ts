@@ -6,9 +6,10 @@ import { ReportType } from '#game/battle/report/ReportType';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
+import type { WndMSExpeditionRecord } from '#game/ui/pve/expedition/WndMSExpeditionRecord';
 import { MapType } from '#wire/MapType';
-import { WndMSExpeditionMain } from '../../pve/WndMSExpeditionMain';
-import { WndMSExpeditionRecord } from '../../pve/WndMSExpeditionRecord';
 
 /** What a battle is called while it is shown. */
 
@@ -67,7 +68,10 @@ function typeTitle({ Data }: BtlTypeBase): string {
 
 /** A replay's record knows better than the expedition that runs. */
 function expeditionTitle(): string {
-  const { Ins: main } = WndMSExpeditionMain;
-  const { rank, map } = WndMSExpeditionRecord.Ins.Shown ?? { rank: main.GetBtlRank(), map: main.GetBtlMapId() };
+  const main = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain');
+  const { rank, map } = getWnd<WndMSExpeditionRecord>('WndMSExpeditionRecord').Shown ?? {
+    rank: main.GetBtlRank(),
+    map: main.GetBtlMapId(),
+  };
   return strFormat(rank === 1 ? 420000225 : 420000236, map);
 }

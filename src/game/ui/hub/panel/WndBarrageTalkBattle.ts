@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
+import { later } from '#core/host/later';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -19,13 +20,13 @@ import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow, TeamLev } from '#game/flag/check';
-import { EudemonFlag } from '#game/flag/EudemonFlag';
-import { ExchangeFlag } from '#game/flag/ExchangeFlag';
 import { opens } from '#game/flag/entrances';
-import { VipPrivilegeFlag } from '#game/flag/VipPrivilegeFlag';
-import { VoidTowerAwardFlag } from '#game/flag/VoidTowerAwardFlag';
-import { VoyageFlag } from '#game/flag/VoyageFlag';
-import { WickedEquipFlag } from '#game/flag/WickedEquipFlag';
+import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
+import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
+import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
+import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { VipPrivilegeFlag } from '#game/flag/shop/VipPrivilegeFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { WndFingerMgr } from '#game/guide/WndFingerMgr';
 import { MapType as Ground, ground } from '#game/map/ground';
@@ -35,8 +36,20 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndLegendJourney } from '#game/ui/pve/journey/WndLegendJourney';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
+import type { Wnd_VoidVoyage } from '#game/ui/pve/voidVoyage/Wnd_VoidVoyage';
+import type { WndVoidExchange } from '#game/ui/rune/market/WndVoidExchange';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import type { WndVoidLimitGift } from '#game/ui/shop/limitedGifts/WndVoidLimitGift';
+import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
+import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
@@ -47,16 +60,9 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
-import { WeekCardMgr } from '../../activity/WeekCardMgr';
 import { MainCommon } from '../../common/MainCommon';
 import { UIEffect } from '../../common/UIEffect';
 import { EftPos, tmpEft, type UIEftParam } from '../../common/UIEftParam';
-import { WndForm } from '../../hero/WndForm';
-import { WndLegendJourney } from '../../pve/WndLegendJourney';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
-import { ZxVoidMgr } from '../../pve/ZxVoidMgr';
-import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
-import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '../../shop/ZxLimitgiftMgr';
 import { WND } from '../../windows';
 import { offlineSeconds } from '../hud/collectOffline';
 import { hasVoidVoyageDot } from '../hud/voidDot';
@@ -123,7 +129,6 @@ const parts = {
   flag_Expedition: optional(UIComponent),
 };
 
-const SECOND = 1000;
 const [INFORMATION, VOID_POINTS, VOID_STAMINA] = [24, 129, 132];
 const VOID_WEEK_CARD = 3;
 /** What growth VIPs get more: minutes that the chest fills. VIPs get more quick fights, free ones and to buy. */
@@ -150,9 +155,9 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 
   private readonly subscriptions = new Subscriptions(this);
   /** Runs after a battle that the player has left. */
-  private readonly mTimerCD = new ZXTimer(SECOND);
-  private readonly mTimerFinger = new ZXTimer(SECOND);
-  private readonly mTimer = new ZXTimer(SECOND);
+  private readonly mTimerCD = new ZXTimer(SECOND_MS);
+  private readonly mTimerFinger = new ZXTimer(SECOND_MS);
+  private readonly mTimer = new ZXTimer(SECOND_MS);
   /** What the finger points at, while it is shown. */
   private mFinger?: UIComponent;
   /** From when the player is shown what to tap; 0 when nothing is due. */
@@ -169,21 +174,21 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   // ---- where its controls lead
 
   readonly OnBtnBox = (): void => WndBattleInfo.Ins.OnBtnOffline();
-  readonly OnBtnForm = (): void => WndForm.Ins.OpenForFight();
+  readonly OnBtnForm = (): void => getWnd<WndForm>('WndForm').OpenForFight();
   readonly OnBtnQuickFight = goesTo(Func.quickFight);
   readonly OnBtnVoyage = goesTo(Func.voyages);
   readonly OnBtnGrowthVip = goesTo(Func.growthVip);
 
   readonly OnVoidChallenge = goesTo(Func.voidTower);
   readonly OnVoidEquip = opens(WND.WndVoidWareHouse);
-  readonly OnVoidForm = (): void => WndForm.Ins.OpenForFight(MapType.voidTower);
-  readonly OnBtnExpedition = opens(WND.Wnd_VoidVoyage);
-  readonly OnBtnExchange = opens(WND.WndVoidExchange);
+  readonly OnVoidForm = (): void => getWnd<WndForm>('WndForm').OpenForFight(MapType.voidTower);
+  readonly OnBtnExpedition = (): void => getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage').Open();
+  readonly OnBtnExchange = (): void => getWnd<WndVoidExchange>('WndVoidExchange').Open();
   readonly OnBtnWickedEquip = goesTo(Func.wickedEquipMaking);
   readonly OnBtnVoidCard = goesTo(Func.weekCard3);
   readonly OnBtnRoguelike = goesTo(Func.roguelike);
-  readonly OnBtnVoidLimitGift1 = opens(WND.WndVoidLimitGiftPush);
-  readonly OnBtnVoidLimitGift2 = opens(WND.WndVoidLimitGift);
+  readonly OnBtnVoidLimitGift1 = (): void => getWnd<WndVoidLimitGift>('WndVoidLimitGift').Open(USER_LIMIT_GIFT_TYPE.void_login);
+  readonly OnBtnVoidLimitGift2 = (): void => getWnd<WndVoidLimitGift>('WndVoidLimitGift').Open(USER_LIMIT_GIFT_TYPE.void_gift);
 
   // ---- the window
 
@@ -221,6 +226,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   }
 
   private listen(): void {
+    this.AddObserver(Evt.talkLinesArrived, this.OnRetNewTalk);
     this.AddObserver(Evt.mainQuestUpdated, this.PartUI_PreviewBoss);
     this.AddObserver(Evt.teamLevelChanged, this.OnUpdateUI);
     this.AddObserver(Evt.guideStepStarts, this.OnRemoveFinger);
@@ -255,6 +261,11 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.subscriptions.end();
     for (const timer of [this.mTimerCD, this.mTimerFinger, this.mTimer]) timer.stop();
     this.OnRemoveFinger();
+  }
+
+  /** A chat or barrage line has arrived. */
+  private OnRetNewTalk(): void {
+    later('WndBarrageTalkBattle.OnRetNewTalk');
   }
 
   private OnRelogin(): void {
@@ -336,7 +347,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   OnBtnTaskMain(): void {
     if (!this.curSkin) return;
     if (UserDataMgr.Ins.GetData(UserData.newChapterWaits)) {
-      WndLegendJourney.Ins.OpenWindow(true);
+      getWnd<WndLegendJourney>('WndLegendJourney').OpenWindow(true);
       return;
     }
     if (this.mTimerCD.running) {
@@ -348,7 +359,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     if (next.sk_id >= config('BATTLE_CAMP_JUMP')) MainCommon.WndBossPreOnBtnFight();
     else {
       page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_5' });
-      WndForm.Ins.OpenForFight();
+      getWnd<WndForm>('WndForm').OpenForFight();
     }
   }
 

@@ -1,5 +1,7 @@
 /** What the lower panel of the running map works out. */
 
+import { HOUR_S, MINUTE_S } from '#platform/time/durations';
+
 export enum TaskState {
   challenge = 0,
   /** A chapter waits to be opened. */
@@ -26,14 +28,14 @@ export function taskState({ newChapterWaits, levelReached, allPassed, isCoolingD
 
 /** How full the chest looks after so many seconds. */
 export function chestAction(seconds: number): string {
-  const fill = [60, 300, 3600].filter((limit) => seconds > limit).length;
+  const fill = [MINUTE_S, 5 * MINUTE_S, HOUR_S].filter((limit) => seconds > limit).length;
   return fill ? `d_show_${fill}` : 'd_show';
 }
 
 /** Hours and minutes with two digits each. */
 export function hoursAndMinutes(seconds: number): [hours: string, minutes: string] {
   const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
-  return [two(seconds / 3600), two((seconds % 3600) / 60)];
+  return [two(seconds / HOUR_S), two((seconds % HOUR_S) / MINUTE_S)];
 }
 
 /** What one source adds to the quick fights of a day. */

@@ -30,14 +30,3 @@ export enum ResKind {
   heroNpc = 29,
   roguelike = 30,
 }
-
-/** The rankings that battles count for. A fight against a player names its own. */
-export const Ranking = {
-  contest: 1,
-  contest3v3: 11,
-  arena: 30,
-  familyKing: 86,
-  openServerBoss: 139,
-  weekendBoss: 141,
-  guildFort: 1000003,
-} as const;

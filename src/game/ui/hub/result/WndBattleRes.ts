@@ -19,6 +19,12 @@ import { IsHeadIcon } from '#game/data/itemKinds';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTeamLevUp } from '#game/ui/pve/journey/WndTeamLevUp';
+import type { WndWickedEquipDelBind } from '#game/ui/rune/wicked/WndWickedEquipDelBind';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
@@ -26,14 +32,10 @@ import { callLater } from '#platform/time/Ticker';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import { MainCommon } from '../../common/MainCommon';
-import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
-import { WndTeamLevUp } from '../../pve/WndTeamLevUp';
 import { openDetails, playAgain, shareBattle } from '../../reports/battleButtons';
-import { WndWickedEquipDelBind } from '../../rune/WndWickedEquipDelBind';
-import { E_CHAT_TYPE } from '../../social/E_CHAT_TYPE';
-import { WndAct_InviteFriend_Share } from '../../social/WndAct_InviteFriend_Share';
 import { WND } from '../../windows';
 import { WndBattleInfo } from '../hud/WndBattleInfo';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
@@ -41,7 +43,7 @@ import { followUp } from './closeSteps';
 import { type FailHint, failHints } from './failHints';
 import { isChapterOver, isEntranceShown, isNextOffered, mapsOf } from './nextMap';
 import { clearPanels, showLoss, showWin } from './panels';
-import { Ranking, ResKind } from './ResKind';
+import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import { resParts } from './resParts';
 import { closesByItself, isWin, resultName } from './resultTexts';
@@ -90,7 +92,6 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   constructor() {
     super();
-    Observer.addEventListener(Evt.relogin, this.OnRelogin, this);
     this.m_timer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
@@ -104,6 +105,10 @@ export class WndBattleRes extends UIBase<typeof resParts> {
     this.mBtlType = this.mBtlResItem = this.mInfo = undefined;
     this.mDoBack = this.mNextOpen = false;
     this.stopCountdown();
+  }
+
+  ReloginClearData(): void {
+    this.OnRelogin();
   }
 
   // ---- the queue
@@ -240,7 +245,9 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   /** Some channels let a player boast of some victories. */
   private PartUI_QQShareG(info: BattleResInfo): void {
-    const canShare = (gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK) && WndAct_InviteFriend_Share.Ins.CheckOpen(false);
+    const canShare =
+      (gGameCfg.sdkType === QQ_GAME || SDKProxy.Ins.IsNoneSDK) &&
+      getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').CheckOpen(false);
     const mapType = s_sgmap.Ins.Query(info.base_MapID)?.sk_activity_type;
     const isWorthIt = SHARED_RANKINGS.includes(info.PkInfo?.nToptenzType ?? 0) || (mapType !== undefined && SHARED_MAPS.includes(mapType));
     visible(this.ui.qqShareG, canShare && isWin(info) && isWorthIt);
@@ -334,7 +341,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   }
 
   private OnBtnShare(): void {
-    WndAct_InviteFriend_Share.Ins.Open();
+    getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').Open();
   }
 
   /** No next battle begins while the player reads the details. */
@@ -398,7 +405,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
       this.mDoBack = false;
       callLater(() => this.OnBack(battle));
     }
-    if (this.voidarr.length) WndWickedEquipDelBind.Ins.OpenWindow(this.voidarr.splice(0));
+    if (this.voidarr.length) getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind').OpenWindow(this.voidarr.splice(0));
     this.OnDelBtl();
     if (info) {
       Observer.dispatchEvent(Evt.heldAchievementTips, followUp(info, this.ui.wxSub.selected));
@@ -410,7 +417,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
         // One that has come meanwhile is on the screen already.
         if (!this.mBtlType) this.RelSetAndOpen();
       });
-    else WndTeamLevUp.Ins.NeedsOpen(info?.base_Type ?? 0);
+    else getWnd<WndTeamLevUp>('WndTeamLevUp').NeedsOpen(info?.base_Type ?? 0);
   }
 
   /** Leads the player back to where the battle was started. */

@@ -8,18 +8,19 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_team } from '#game/data/tables/s_team';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndHeroicBiographyLevelReady } from '#game/ui/pve/biography/WndHeroicBiographyLevelReady';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { RoguelikeMgr } from '#game/ui/pve/roguelike/RoguelikeMgr';
+import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import { Attr } from '#wire/Attr';
 import { tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
-import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
-import { RoguelikeMgr } from '../../pve/RoguelikeMgr';
-import { WndHeroicBiographyLevelReady } from '../../pve/WndHeroicBiographyLevelReady';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 import { starPicture } from '../../reports/marks';
-import { WickedEquipMgr } from '../../rune/WickedEquipMgr';
-import { ZXSeekHelpMgr } from '../../social/ZXSeekHelpMgr';
 import { conceal, fillSlots, reveal } from './draw';
 import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
@@ -92,7 +93,7 @@ export function PartUI_HeroicStar({ ui, awards, info }: ResultView): void {
   reveal(ui.g_heroic, ui.g_heroicStar, ui.g_heroicItem);
   const stars = info.base_bHelp
     ? (ZXSeekHelpMgr.Ins.GetEndHelp(info.base_MapID)?.u32Ext ?? 0)
-    : (ZXActivityMapMgr.Ins.GetDetail(WndHeroicBiographyLevelReady.Ins.MapID)?.nStar ?? 0);
+    : (ZXActivityMapMgr.Ins.GetDetail(getWnd<WndHeroicBiographyLevelReady>('WndHeroicBiographyLevelReady').MapID)?.nStar ?? 0);
   for (const [n, star] of ui.star.entries()) star.source = starPicture(n <= stars);
   fillSlots(ui.hItem, awards);
 }

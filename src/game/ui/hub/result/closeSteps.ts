@@ -3,13 +3,15 @@ import { s_order_act } from '#game/data/tables/s_order_act';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
-import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
-import { WndPassMapGift } from '../../activity/WndPassMapGift';
-import { WndBattleProfitUp } from '../../pve/WndBattleProfitUp';
-import { WndTeamLevUp } from '../../pve/WndTeamLevUp';
-import { WndTrialTower } from '../../pve/WndTrialTower';
-import { ZXPKCSMgr } from '../../pvp/ZXPKCSMgr';
-import { Ranking, ResKind } from './ResKind';
+import type { WndPassMapGift } from '#game/ui/activity/offers/WndPassMapGift';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleProfitUp } from '#game/ui/pve/journey/WndBattleProfitUp';
+import type { WndTeamLevUp } from '#game/ui/pve/journey/WndTeamLevUp';
+import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
+import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
+import type { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
+import { Ranking } from '#wire/Ranking';
+import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 import { askForMineMessages } from './subscriptions';
 
@@ -24,7 +26,7 @@ export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] 
       if (isWin(info)) afterMainLine();
       return [];
     case ResKind.trialTower:
-      if (isWin(info)) offerPack(WndTrialTower.Ins.passMap);
+      if (isWin(info)) offerPack(getWnd<WndTrialTower>('WndTrialTower').passMap);
       return [110202];
     case ResKind.elementTower:
       if (isWin(info)) offerPack(info.base_MapID);
@@ -36,7 +38,7 @@ export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] 
       ZXPKCSMgr.Ins.CheckRankUp();
       return [];
     case ResKind.voidTower:
-      WndWorldMap.Ins.TimerStart();
+      getWnd<WndWorldMap>('WndWorldMap').TimerStart();
       return [];
     default:
       return [];
@@ -53,12 +55,12 @@ function afterPk({ PkInfo }: BattleResInfo): number[] {
 /** The running map brings more now, or its road goes on. */
 function afterMainLine(): void {
   const map = ZXMapMgr.Ins.GetNormalMapID();
-  if (s_sgmap.Ins.CheckProfitUp(map)) WndBattleProfitUp.Ins.Open(map - 1);
-  else if (!WndTeamLevUp.Ins.NeedOpenLevUp()) WndWorldMap.Ins.TimerStart();
+  if (s_sgmap.Ins.CheckProfitUp(map)) getWnd<WndBattleProfitUp>('WndBattleProfitUp').Open(map - 1);
+  else if (!getWnd<WndTeamLevUp>('WndTeamLevUp').NeedOpenLevUp()) getWnd<WndWorldMap>('WndWorldMap').TimerStart();
 }
 
 /** Some floors come with an offer. */
 function offerPack(floor: number): void {
   const offer = floor && Object.entries(s_order_act.Ins.QueryAll()).find(([, { sk_lev }]) => sk_lev === floor);
-  if (offer) WndPassMapGift.Ins.OpenWindow(Number(offer[0]));
+  if (offer) getWnd<WndPassMapGift>('WndPassMapGift').OpenWindow(Number(offer[0]));
 }

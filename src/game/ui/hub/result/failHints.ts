@@ -8,9 +8,9 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { FuncOpen, GetActIdByGetway } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 import type { ResultView } from './ResultView';
 
 /** What a beaten player can do: grow, or ask others for help. */

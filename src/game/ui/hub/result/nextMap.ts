@@ -8,13 +8,14 @@ import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { TeamLev } from '#game/flag/check';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-import { ZXGuildBattleMgr } from '../../guild/ZXGuildBattleMgr';
-import { WndElementTower } from '../../pve/WndElementTower';
-import { ZXActivityMapMgr } from '../../pve/ZXActivityMapMgr';
 import { WND } from '../../windows';
-import { WndBattle } from '../tabs/WndBattle';
+import type { WndBattle } from '../tabs/WndBattle';
 import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 
@@ -80,10 +81,10 @@ const ENTRANCES: Readonly<Record<number, number>> = {
 export function isEntranceShown(map: number): boolean {
   const type = s_sgmap.Ins.Query(map)?.sk_activity_type;
   if (type === undefined) return false;
-  if (type === MapType.mainLine) return WndBattle.Ins.IsFight;
+  if (type === MapType.mainLine) return getWnd<WndBattle>('WndBattle').IsFight;
   if (type >= MapType.heroChallenge1 && type <= MapType.heroChallenge4) return true;
   const isOnScreen = (id: number) => UIMgr.Ins.IsWndVisible(id);
   if (type >= MapType.elementTower1 && type <= MapType.elementTower4)
-    return WndElementTower.Ins.CurActMapType === type && isOnScreen(WND.WndElementTower);
+    return getWnd<WndElementTower>('WndElementTower').CurActMapType === type && isOnScreen(WND.WndElementTower);
   return ENTRANCES[type] !== undefined && isOnScreen(ENTRANCES[type]);
 }

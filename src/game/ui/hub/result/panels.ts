@@ -1,13 +1,15 @@
 import { FuncOpen } from '#game/flag/check';
+import type { WndCompTalent } from '#game/ui/forge/talents/WndCompTalent';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildBossFight } from '#game/ui/guild/boss/WndGuildBossFight';
+import type { WndGuildMain } from '#game/ui/guild/home/WndGuildMain';
+import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
+import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
+import type { WndTalentlearn_Plunder } from '#game/ui/rune/plunder/WndTalentlearn_Plunder';
+import type { WndTalentRecord } from '#game/ui/rune/plunder/WndTalentRecord';
+import type { WndTalentRob } from '#game/ui/rune/plunder/WndTalentRob';
 import { Func } from '#wire/Func';
-import { WndCompTalent } from '../../forge/WndCompTalent';
-import { WndGuildBossFight } from '../../guild/WndGuildBossFight';
-import { WndGuildMain } from '../../guild/WndGuildMain';
-import { WndElementTower } from '../../pve/WndElementTower';
-import { WndTrialTower } from '../../pve/WndTrialTower';
-import { WndTalentlearn_Plunder } from '../../rune/WndTalentlearn_Plunder';
-import { WndTalentRecord } from '../../rune/WndTalentRecord';
-import { WndTalentRob } from '../../rune/WndTalentRob';
+import { Ranking } from '#wire/Ranking';
 import {
   PartUI_AncientTemple,
   PartUI_HeroChanllge,
@@ -21,7 +23,7 @@ import { PartUI_DmgRecord } from './damagePanel';
 import { conceal, reveal } from './draw';
 import { PartUI_Seek } from './failHints';
 import { PartUI_Contest, PartUI_LeagueLeaderPK, PartUI_MSExpedition, PartUI_PKCS, PartUI_Pk } from './pvpPanels';
-import { Ranking, ResKind } from './ResKind';
+import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 import { PartUI_GuildBattleFort, PartUI_MineBattle } from './strongholdPanels';
@@ -49,8 +51,8 @@ const mapWon = [noWayBack, PartUI_TrialBase, PartUI_TrialItem, sumsFadeIn];
 const bossFought = [noWayBack, teamLevel, PartUI_TrialItem];
 
 function afterRobbery(): void {
-  WndTalentRob.Ins.OnUpdateUI();
-  WndCompTalent.Ins.RetBattleTalentRob();
+  getWnd<WndTalentRob>('WndTalentRob').OnUpdateUI();
+  getWnd<WndCompTalent>('WndCompTalent').RetBattleTalentRob();
 }
 
 const won: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
@@ -67,17 +69,21 @@ const won: Readonly<Partial<Record<ResKind, readonly Panel[]>>> = {
   [ResKind.dragon]: [PartUI_TrialItem],
   [ResKind.mistIllusion]: [PartUI_TrialItem],
   [ResKind.roguelike]: [PartUI_TrialItem],
-  [ResKind.elementTower]: [PartUI_TrialItem, ({ info }) => WndElementTower.Ins.OnBattleWind(info.base_MapID)],
-  [ResKind.trialTower]: [PartUI_TrialItem, () => WndTrialTower.Ins.OnBtlEndShow()],
-  [ResKind.guildBoss]: [PartUI_TrialItem, () => WndGuildBossFight.Ins.OnBattleEndShow(), () => WndGuildMain.Ins.UpdateGuildBossFighting()],
-  [ResKind.talentRob]: [PartUI_TrialItem, () => WndTalentlearn_Plunder.Ins.SimpleClose(), afterRobbery],
+  [ResKind.elementTower]: [PartUI_TrialItem, ({ info }) => getWnd<WndElementTower>('WndElementTower').OnBattleWind(info.base_MapID)],
+  [ResKind.trialTower]: [PartUI_TrialItem, () => getWnd<WndTrialTower>('WndTrialTower').OnBtlEndShow()],
+  [ResKind.guildBoss]: [
+    PartUI_TrialItem,
+    () => getWnd<WndGuildBossFight>('WndGuildBossFight').OnBattleEndShow(),
+    () => getWnd<WndGuildMain>('WndGuildMain').UpdateGuildBossFighting(),
+  ],
+  [ResKind.talentRob]: [PartUI_TrialItem, () => getWnd<WndTalentlearn_Plunder>('WndTalentlearn_Plunder').SimpleClose(), afterRobbery],
   [ResKind.robRevenge]: [
     noWayBack,
     PartUI_TrialItem,
     PartUI_RobReventReport,
-    () => WndTalentRecord.Ins.SimpleClose(),
+    () => getWnd<WndTalentRecord>('WndTalentRecord').SimpleClose(),
     afterRobbery,
-    () => WndTalentRecord.Ins.OnUpdateUI(),
+    () => getWnd<WndTalentRecord>('WndTalentRecord').OnUpdateUI(),
   ],
   [ResKind.biography]: [teamLevel, PartUI_HeroicStar],
   [ResKind.mine]: [teamLevel, PartUI_HeroicStar, PartUI_MineBattle],
@@ -135,9 +141,9 @@ function offerHelp(view: ResultView): void {
 
 /** The free tries and the records of robbers have changed. */
 function afterLostRobbery(): void {
-  WndTalentRob.Ins.PartUI_FreeBtn();
-  WndTalentlearn_Plunder.Ins.PartUI_FreeBtn();
-  WndTalentRecord.Ins.OnUpdateUI();
+  getWnd<WndTalentRob>('WndTalentRob').PartUI_FreeBtn();
+  getWnd<WndTalentlearn_Plunder>('WndTalentlearn_Plunder').PartUI_FreeBtn();
+  getWnd<WndTalentRecord>('WndTalentRecord').OnUpdateUI();
 }
 
 export function showLoss(view: ResultView): void {

@@ -6,23 +6,24 @@ import { s_ms_expedition_robot } from '#game/data/tables/s_ms_expedition_robot';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import type { WndFamilyKingReady } from '#game/ui/family/ladder/WndFamilyKingReady';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
+import type { WndPKMain2 } from '#game/ui/pvp/arena/WndPKMain2';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
+import { Ranking } from '#wire/Ranking';
 import { tmpHeadParam } from '../../common/HeadParam';
 import { SlotAttr, tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
-import { WndFamilyKingReady } from '../../family/WndFamilyKingReady';
-import { WndMSExpeditionMain } from '../../pve/WndMSExpeditionMain';
-import { ContestMgr } from '../../pvp/ContestMgr';
-import { WndPKMain2 } from '../../pvp/WndPKMain2';
-import { ZXPKCSMgr } from '../../pvp/ZXPKCSMgr';
-import { ZXPVPMgr } from '../../pvp/ZXPVPMgr';
-import { ZXToptenzMgr } from '../../pvp/ZXToptenzMgr';
 import { type Portrait, showMe, showNobody, showPerson, showPlayer } from '../../reports/portraits';
 import { conceal, fillSlots, isSomething, reveal } from './draw';
-import { Ranking } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
 
@@ -60,13 +61,13 @@ function PartUI_PkItem({ ui, isWon, awards }: ResultView): void {
 export function PartUI_Pk(view: ResultView): void {
   ZXPVPMgr.Ins.UpdateEvent(Ranking.arena, true);
   showDuel(view, true);
-  const target = WndPKMain2.Ins.GetFightTarget();
+  const target = getWnd<WndPKMain2>('WndPKMain2').GetFightTarget();
   if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetTargetInfo(target), target.name, target.growthVip);
   view.whenTold(Evt.pkRecordsArrived, () => PartUI_PkScore(view.ui, sideOf(view)));
 }
 
 function PartUI_PkScore(ui: ResUi, side: Side): void {
-  const target = WndPKMain2.Ins.GetFightTarget();
+  const target = getWnd<WndPKMain2>('WndPKMain2').GetFightTarget();
   if (!target) return;
   const me = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
   const fight = ZXPVPMgr.Ins.GetEventList(Ranking.arena).find(({ atker, defender }) => atker === me && defender === target.idRole);
@@ -77,20 +78,20 @@ function PartUI_PkScore(ui: ResUi, side: Side): void {
   ui.myChg[side].text = String(isWon ? gain : loss);
   ui.otherScore[side].text = String(isWon ? target.val - loss : target.val + gain);
   ui.otherChg[side].text = String(isWon ? loss : gain);
-  WndPKMain2.Ins.ClearFightTarget();
+  getWnd<WndPKMain2>('WndPKMain2').ClearFightTarget();
 }
 
 export function PartUI_LeagueLeaderPK(view: ResultView): void {
   ZXPVPMgr.Ins.UpdateEvent(Ranking.familyKing, true);
   showDuel(view, true);
-  const target = WndFamilyKingReady.Ins.GetTargetInfo();
+  const target = getWnd<WndFamilyKingReady>('WndFamilyKingReady').GetTargetInfo();
   if (target) showPerson(opponentAt(view.ui, sideOf(view)), tmpHeadParam.get().SetRankInfo(target), target.name, target.growthVip);
   view.whenTold(Evt.pkRecordsArrived, () => PartUI_LeagueLeaderPkScore(view.ui, sideOf(view)));
 }
 
 /** The winner has the rung that was fought for, the loser the one below it. */
 function PartUI_LeagueLeaderPkScore(ui: ResUi, side: Side): void {
-  const target = WndFamilyKingReady.Ins.GetTargetInfo();
+  const target = getWnd<WndFamilyKingReady>('WndFamilyKingReady').GetTargetInfo();
   if (!target) return;
   const [upper, lower] = [target.pos, target.pos + 1].map((pos) => s_league_job.Ins.QueryName(pos));
   reveal(ui.myJobName[side], ui.otherJobName[side]);
@@ -168,7 +169,7 @@ export function PartUI_MSExpedition({ ui, awards, isWon }: ResultView): void {
 
 /** The heroes who have fought, in grey. */
 function showFallen(ui: ResUi): void {
-  const main = WndMSExpeditionMain.Ins;
+  const main = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain');
   const cards = main.GetBtlCardObj().map((id) => main.GetFormCInfo(id));
   for (const [n, slot] of ui.MSfailed_card.entries()) {
     const card = cards[n - 1];
@@ -182,7 +183,7 @@ function showFallen(ui: ResUi): void {
 
 /** A player of any server, or somebody from the table. */
 function showOpponent(portrait: Portrait): void {
-  const id = WndMSExpeditionMain.Ins.GetBtlTarget();
+  const id = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').GetBtlTarget();
   if (MainCommon.IsUserID(id)) {
     const player = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.expedition);
     showPlayer(portrait, player);

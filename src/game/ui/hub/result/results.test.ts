@@ -1,3 +1,4 @@
+import '#game/ui/pve/journey/WndTeamLevUp';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Observer } from '#core/host/Observer';
 import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
@@ -19,13 +20,13 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
+import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import { readSkins } from '#world/content/skins/skins';
 import { RegAllWnd } from '../../RegAllWnd';
 import { WndWarReportInfo } from '../../reports/WndWarReportInfo';
 import { WND } from '../../windows';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
-import { Ranking } from './ResKind';
 import { WndBattleRes } from './WndBattleRes';
 
 const FIRST = 100001;
@@ -44,11 +45,12 @@ describe('the result of a battle', () => {
   const isOpen = () => UIMgr.Ins.IsWndVisible(WND.WndBattleRes);
   const open = (...result: [BtlTypeBase, BtlTypeResItem]) => {
     WndBattleRes.Ins.Open(...result);
-    return openTestWindow(WndBattleRes, readSkins('main')).ui;
+    return openTestWindow(WndBattleRes, readSkins('hub')).ui;
   };
 
   beforeEach(() => {
     RegAllWnd();
+    useTestSkins(readSkins('hub'));
     new TestPlayer();
     TestLink.open();
     const chapters = [1, 1, 2];

@@ -8,10 +8,11 @@ import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ActData_Loop } from '#game/model/ActData_Loop';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { WndGuildBattleFortress } from '../../guild/WndGuildBattleFortress';
-import { ZXGuildBattleMgr } from '../../guild/ZXGuildBattleMgr';
-import { ZXGuildMgr } from '../../guild/ZXGuildMgr';
-import { KuangBattleMgr } from '../../pve/KuangBattleMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildBattleFortress } from '#game/ui/guild/battle/WndGuildBattleFortress';
+import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { conceal, fillSlots, isSomething, reveal, showAmount } from './draw';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
@@ -32,7 +33,7 @@ function showDefence(ui: ResUi, bar: number, left: number, taken: number): void 
 // ---- forts
 
 export function PartUI_GuildBattleFort({ ui, isWon }: ResultView): void {
-  const fort = s_guild_battle.Ins.Query(WndGuildBattleFortress.Ins.TargetPos);
+  const fort = s_guild_battle.Ins.Query(getWnd<WndGuildBattleFortress>('WndGuildBattleFortress').TargetPos);
   if (!fort) return;
   const score = config('GUILD_BATTLE_FIGHT_EXT_SCORE');
   if (isWon) {

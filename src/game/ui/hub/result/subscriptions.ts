@@ -2,8 +2,8 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
-import { WX_SUBSCRIBE_TYPE } from '../../social/WX_SUBSCRIBE_TYPE';
-import { WxSubMgr } from '../../social/WxSubMgr';
+import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
+import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 
 /** Messages of the platform that tell a player of his mine, for who allows them. */
 

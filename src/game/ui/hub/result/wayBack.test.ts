@@ -4,10 +4,10 @@ import { Slot } from '#game/battle/flow/BtlTypeData';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { WndForm3v3 } from '../../pve/WndForm3v3';
-import { Ranking } from './ResKind';
+import { Ranking } from '#wire/Ranking';
 import { ended, fillModeTables, mapOf, type Occasion, pretend } from './testing/madeUpResults';
 import { goBack } from './wayBack';
 

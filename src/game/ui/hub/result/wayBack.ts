@@ -4,22 +4,23 @@ import { Slot } from '#game/battle/flow/BtlTypeData';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
+import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildBattleMain } from '#game/ui/guild/battle/WndGuildBattleMain';
+import type { WndGuildBossFight } from '#game/ui/guild/boss/WndGuildBossFight';
+import type { WndHeroicBiographyLevel } from '#game/ui/pve/biography/WndHeroicBiographyLevel';
+import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
+import { ZXMSExpeditionMgr } from '#game/ui/pve/expedition/ZXMSExpeditionMgr';
+import type { WndMistIllusionMap } from '#game/ui/pve/mist/WndMistIllusionMap';
+import type { WndRoguelikeChoice } from '#game/ui/pve/roguelike/WndRoguelikeChoice';
+import type { WndAncientTempleBattle } from '#game/ui/pve/temple/WndAncientTempleBattle';
+import type { WndAncientTempleChose } from '#game/ui/pve/temple/WndAncientTempleChose';
+import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
-import { WndGuildBattleMain } from '../../guild/WndGuildBattleMain';
-import { WndGuildBossFight } from '../../guild/WndGuildBossFight';
-import { WndAncientTempleBattle } from '../../pve/WndAncientTempleBattle';
-import { WndAncientTempleChose } from '../../pve/WndAncientTempleChose';
-import { WndElementTower } from '../../pve/WndElementTower';
-import { WndForm3v3 } from '../../pve/WndForm3v3';
-import { WndForm5v5 } from '../../pve/WndForm5v5';
-import { WndHeroicBiographyLevel } from '../../pve/WndHeroicBiographyLevel';
-import { WndMistIllusionMap } from '../../pve/WndMistIllusionMap';
-import { WndRoguelikeChoice } from '../../pve/WndRoguelikeChoice';
-import { WndVoidTower } from '../../pve/WndVoidTower';
-import { ZXMSExpeditionMgr } from '../../pve/ZXMSExpeditionMgr';
-import { TabNo } from '../tabs/tabs';
-import { WndBattle } from '../tabs/WndBattle';
+import { TabNo } from '../tabs/TabNo';
+import type { WndBattle } from '../tabs/WndBattle';
 
 /** All fields of the map have been given up. */
 const ALL_FIELDS_LEFT = 1;
@@ -47,42 +48,54 @@ function goBackToMap({ Data }: BtlTypeBase, map: s_sgmap_item): void {
   const field = (Data.GetData(Slot.field) || 1) - 1;
   switch (type) {
     case MapType.heroicBiography:
-      WndBattle.Ins.OnBtnTab(TabNo.trials, () => WndHeroicBiographyLevel.Ins.OpenEnd(), Func.heroicBiography);
+      getWnd<WndBattle>('WndBattle').OnBtnTab(
+        TabNo.trials,
+        () => getWnd<WndHeroicBiographyLevel>('WndHeroicBiographyLevel').OpenEnd(),
+        Func.heroicBiography,
+      );
       break;
     case MapType.elementTower1:
     case MapType.elementTower2:
     case MapType.elementTower3:
     case MapType.elementTower4:
-      WndBattle.Ins.OnBtnTab(TabNo.trials, () => WndElementTower.Ins.OpenWindow(type), Func.elementTowers);
+      getWnd<WndBattle>('WndBattle').OnBtnTab(
+        TabNo.trials,
+        () => getWnd<WndElementTower>('WndElementTower').OpenWindow(type),
+        Func.elementTowers,
+      );
       break;
     case MapType.guildBoss:
-      WndGuildBossFight.Ins.Open();
+      getWnd<WndGuildBossFight>('WndGuildBossFight').Open();
       break;
     case MapType.ancientTemple:
       closeSetAside();
       if (isLeft) return;
       ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
-      WndAncientTempleChose.Ins.Open();
-      WndAncientTempleBattle.Ins.Open();
-      WndForm3v3.Ins.Open(id, field);
+      getWnd<WndAncientTempleChose>('WndAncientTempleChose').Open();
+      getWnd<WndAncientTempleBattle>('WndAncientTempleBattle').Open();
+      getWnd<WndForm3v3>('WndForm3v3').Open(id, field);
       break;
     case MapType.voidTower:
       closeSetAside();
       if (isLeft) return;
       ZXGoFuncMgr.Ins.OnGoFunc(Func.voidTower);
-      WndVoidTower.Ins.OpenWindow();
-      WndForm5v5.Ins.Open(id, field);
+      getWnd<WndVoidTower>('WndVoidTower').OpenWindow();
+      getWnd<WndForm5v5>('WndForm5v5').Open(id, field);
       break;
     case MapType.mistIllusion:
-      WndBattle.Ins.OnBtnTab(TabNo.city, () => WndMistIllusionMap.Ins.Open(id), Func.mistIllusion);
+      getWnd<WndBattle>('WndBattle').OnBtnTab(
+        TabNo.city,
+        () => getWnd<WndMistIllusionMap>('WndMistIllusionMap').Open(id),
+        Func.mistIllusion,
+      );
       break;
     case MapType.guildBattleMap:
       closeSetAside();
-      WndGuildBattleMain.Ins.Open();
+      getWnd<WndGuildBattleMain>('WndGuildBattleMain').Open();
       break;
     case MapType.roguelike:
       closeSetAside();
-      WndRoguelikeChoice.Ins.Open();
+      getWnd<WndRoguelikeChoice>('WndRoguelikeChoice').Open();
       break;
     default: {
       const way = s_sgmap_type.Ins.getItem(type)?.sk_getway;

@@ -10,6 +10,7 @@ import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -17,7 +18,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
-import { ZxTalentMgr } from '../../hero/ZxTalentMgr';
 import { WND } from '../../windows';
 
 const parts = {

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { openTestWindow, startScene } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
 import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_equip } from '#game/data/tables/s_equip';
@@ -10,6 +10,7 @@ import { ItemAttr, ZXItemInfo } from '#game/model/ZXItemInfo';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
@@ -18,7 +19,6 @@ import * as MsgKVRE from '#wire/MsgKVRE';
 import { readSkins } from '#world/content/skins/skins';
 import { WndBagNew } from '../../bag/WndBagNew';
 import { tmpItemParam } from '../../common/ItemParam';
-import { ZxTalentMgr } from '../../hero/ZxTalentMgr';
 import { WND } from '../../windows';
 import { WndChoiceQualitySell } from './WndChoiceQualitySell';
 import { WndKnapsack } from './WndKnapsack';
@@ -35,6 +35,7 @@ beforeEach(() => {
   player = new TestPlayer();
   link = TestLink.open();
   startScene();
+  useTestSkins(readSkins('hub'));
   for (const name of ['WndSell', 'WndSellTempItems', 'WndChoiceQualitySell', 'WndKnapsack'] as const) enterWindow(WND[name], name);
   fillTable(s_item_type.Ins, [
     { sk_id: GOOD, sk_quantity: 3, sk_package_type: 2 },
@@ -60,7 +61,7 @@ const hold = (id: number, type: number, amount = 1) => {
 describe('selling pieces', () => {
   const open = () => {
     WndSell.Ins.Open();
-    return openTestWindow(WndSell, readSkins('main'));
+    return openTestWindow(WndSell, readSkins('hub'));
   };
   const gains = () => {
     const { ui } = WndSell.Ins;
@@ -111,7 +112,7 @@ it.each([
   const free = vi.spyOn(ZxTalentMgr.Ins, 'GetFreeTalentID').mockReturnValue([77]);
   const open = () => WndSellTempItems.Ins.Open(tmpItemParam.get().SetItemType(type).SetItemNum(amount).SetHeartId(8));
   open();
-  const wnd = openTestWindow(WndSellTempItems, readSkins('main'));
+  const wnd = openTestWindow(WndSellTempItems, readSkins('hub'));
   const { ui } = wnd;
   const counted = [undefined, ui.btnAdd10, ui.btnDec10].map((button) => {
     if (button) tapObject(button);
@@ -129,7 +130,7 @@ it.each([
 describe('the choice of equipment', () => {
   const open = () => {
     WndChoiceQualitySell.Ins.Open();
-    return openTestWindow(WndChoiceQualitySell, readSkins('main'));
+    return openTestWindow(WndChoiceQualitySell, readSkins('hub'));
   };
   const stars = () => [...WndChoiceQualitySell.Ins.ui.cb_star].filter(({ visible }) => visible).length;
 
@@ -174,7 +175,7 @@ it.each([
   const callback = vi.fn();
   const released = hearing(Evt.heldAchievementTips);
   WndKnapsack.Ins.Open({ content: 'More?', costItem, costNum: 10, sacType, cbFunc: callback });
-  const wnd = openTestWindow(WndKnapsack, readSkins('main'));
+  const wnd = openTestWindow(WndKnapsack, readSkins('hub'));
   link.taken();
   ZXComAttrMgr.Ins.QueryDataSet(1).set(costItem, 10);
   tapObject(wnd.ui.Btn_Yes1);

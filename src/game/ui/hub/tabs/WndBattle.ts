@@ -1,4 +1,3 @@
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -6,32 +5,35 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { LocalReportMgr } from '#game/battle/LocalReportMgr';
-import { AdventureFlag } from '#game/flag/AdventureFlag';
-import { BagFlag } from '#game/flag/BagFlag';
 import { FuncOpen } from '#game/flag/check';
-import { EudemonFlag } from '#game/flag/EudemonFlag';
 import { hasWindow } from '#game/flag/entrances';
-import { HeroFlag } from '#game/flag/HeroFlag';
-import { KataFlag } from '#game/flag/KataFlag';
+import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
+import { HeroFlag } from '#game/flag/hero/HeroFlag';
+import { BagFlag } from '#game/flag/hub/BagFlag';
+import { KataFlag } from '#game/flag/kata/KataFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { AdventureFlag } from '#game/flag/pve/AdventureFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
+import type { WndPassMapGift } from '#game/ui/activity/offers/WndPassMapGift';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndServerPKDuel } from '#game/ui/pvp/serverPK/WndServerPKDuel';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
+import { MINUTE_MS } from '#platform/time/durations';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { WndPassMapGift } from '../../activity/WndPassMapGift';
-import { WndServerPKDuel } from '../../pvp/WndServerPKDuel';
 import { WND } from '../../windows';
 import { Subscriptions } from '../Subscriptions';
 import { askForMainScreens, openCompanions } from './companions';
+import { TabNo } from './TabNo';
 import { cityFlags, heroFlags, tabMarks } from './tabMarks';
-import { mayLeave, TabNo, tabs } from './tabs';
+import { mayLeave, tabs } from './tabs';
 
 const parts = {
   btnFight: ToggleButton,
@@ -63,9 +65,8 @@ interface TabD {
 
 const START: TabD = { tab: TabNo.fight };
 
-const MINUTE = 60_000;
 /** The server hears nothing of how busy a player is before he has been in the game for so long. */
-const HEARTBEAT_FROM = 30 * MINUTE;
+const HEARTBEAT_FROM = 30 * MINUTE_MS;
 
 const WEEK_CARDS = [Attr.eudemonWeekCard1End, Attr.eudemonWeekCard2End, Attr.eudemonWeekCard1Claimed, Attr.eudemonWeekCard2Claimed];
 /** Items that awaken the runes of heroes. */
@@ -79,6 +80,9 @@ export class WndBattle extends UIBase<typeof parts> {
     return singleton(this);
   }
 
+  /** When the main screen was first shown in this run. */
+  static readonly keptAtRelogin = ['openedAt'];
+
   private readonly subscriptions = new Subscriptions(this);
   private mTab = START;
   private mLastTabD = START;
@@ -87,12 +91,7 @@ export class WndBattle extends UIBase<typeof parts> {
   /** The minute of the last sign of life. */
   private mIsInteractionTargetCount = 0;
 
-  constructor() {
-    super();
-    Observer.addEventListener(Evt.relogin, this.ReloginClearData, this);
-  }
-
-  private ReloginClearData(): void {
+  ReloginClearData(): void {
     this.mTab = this.mLastTabD = START;
   }
 
@@ -158,7 +157,7 @@ export class WndBattle extends UIBase<typeof parts> {
   /** At most once a minute. */
   private giveSignOfLife(): void {
     const time = GetTime() - (this.openedAt ?? GetTime());
-    const minute = Math.floor(time / MINUTE);
+    const minute = Math.floor(time / MINUTE_MS);
     if (time < HEARTBEAT_FROM || minute <= this.mIsInteractionTargetCount) return;
     this.mIsInteractionTargetCount = minute;
     Msgh5new.CreateClientActHeartBeatReq().send();
@@ -207,13 +206,14 @@ export class WndBattle extends UIBase<typeof parts> {
   }
 
   private OpenGuessDuel(): void {
-    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKDuel)) WndServerPKDuel.Ins.open(false);
+    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKDuel)) getWnd<WndServerPKDuel>('WndServerPKDuel').open(false);
   }
 
   /** → an activity. */
   private OnRetUpdate({ data }: GameEvent): void {
     const activity = Number(data);
-    if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity)) WndPassMapGift.Ins.OpenWindow(activity);
+    if (activity >= FIRST_PACK && activity <= LAST_PACK && ActInfoMgr.Ins.IsOpen(activity))
+      getWnd<WndPassMapGift>('WndPassMapGift').OpenWindow(activity);
   }
 
   // ---- what it shows

@@ -1,21 +1,22 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { UIMgr } from '#core/window/UIMgr';
-import { ActLevGiftFlag } from '#game/flag/ActLevGiftFlag';
+import { ActLevGiftFlag } from '#game/flag/shop/ActLevGiftFlag';
+import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildRedPackageButton } from '#game/ui/guild/redPackage/WndGuildRedPackageButton';
+import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
+import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
+import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import type { WndTalkButton } from '#game/ui/social/chat/WndTalkButton';
+import type { WndSignInGift } from '#game/ui/social/gifts/WndSignInGift';
+import type { WndWxGameClub } from '#game/ui/social/hosts/WndWxGameClub';
+import type { WndXcxVideoShow } from '#game/ui/social/hosts/WndXcxVideoShow';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
-import { AuctionMgr } from '../../family/AuctionMgr';
-import { WndGuildRedPackageButton } from '../../guild/WndGuildRedPackageButton';
-import { WndAdventure } from '../../pve/WndAdventure';
-import { ServerBattleMgr } from '../../pvp/ServerBattleMgr';
-import { ZXServerPKMgr } from '../../pvp/ZXServerPKMgr';
-import { ZXShopMgr } from '../../shop/ZXShopMgr';
-import { WndSignInGift } from '../../social/WndSignInGift';
-import { WndTalkButton } from '../../social/WndTalkButton';
-import { WndWxGameClub } from '../../social/WndWxGameClub';
-import { WndXcxVideoShow } from '../../social/WndXcxVideoShow';
 import { WND } from '../../windows';
-import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
-import { WndPM } from '../WndPM';
+import type { WndPM } from '../console/WndPM';
+import type { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 
 /** What begins with the main screens: questions to the server that had to wait for them, and the windows that keep them company. */
 
@@ -29,18 +30,18 @@ export function askForMainScreens(): void {
   for (const shop of SHOPS) ZXShopMgr.Ins.CreateShopReq(shop);
   ActLevGiftFlag.Ins.CheckLevGiftShop();
   AuctionMgr.Ins.QueryLogin();
-  WndSignInGift.Ins.TryOpen();
+  getWnd<WndSignInGift>('WndSignInGift').TryOpen();
   if (mayHaveConsole() && page.$_GET[gGameCfg.deploy.consoleKey]) UIMgr.Ins.OpenWindow(WND.WndPM);
-  WndXcxVideoShow.Ins.OnGameLive();
+  getWnd<WndXcxVideoShow>('WndXcxVideoShow').OnGameLive();
 }
 
 export function openCompanions(): void {
   ZXServerPKMgr.Ins.StartProcess();
   ServerBattleMgr.Ins.StartProcess();
-  if (mayHaveConsole()) WndPM.Ins.TogglePMWnd(0);
-  WndBarrageTalkBattle.Ins.OpenWithLast();
-  WndTalkButton.Ins.OpenWindow();
-  WndWxGameClub.Ins.OpenWindow();
-  WndGuildRedPackageButton.Ins.InitListener();
-  WndAdventure.Ins.InitTypeFlags();
+  if (mayHaveConsole()) getWnd<WndPM>('WndPM').TogglePMWnd(0);
+  getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle').OpenWithLast();
+  getWnd<WndTalkButton>('WndTalkButton').OpenWindow();
+  getWnd<WndWxGameClub>('WndWxGameClub').OpenWindow();
+  getWnd<WndGuildRedPackageButton>('WndGuildRedPackageButton').InitListener();
+  getWnd<WndAdventure>('WndAdventure').InitTypeFlags();
 }

@@ -1,42 +1,44 @@
 import { s_achieve } from '#game/data/tables/s_achieve';
-import { AchieveFlag } from '#game/flag/AchieveFlag';
-import { ActInfoFlag } from '#game/flag/ActInfoFlag';
-import { AncientTempleFlag } from '#game/flag/AncientTempleFlag';
-import { AuctionFlag } from '#game/flag/AuctionFlag';
-import { BagFlag } from '#game/flag/BagFlag';
-import { ChatFlag } from '#game/flag/ChatFlag';
-import { CrystalSlotFlag } from '#game/flag/CrystalSlotFlag';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import { RewardOrderFlag } from '#game/flag/activity/RewardOrderFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
-import { EquipFlag } from '#game/flag/EquipFlag';
-import { EudemonFlag } from '#game/flag/EudemonFlag';
-import { FriendFlag } from '#game/flag/FriendFlag';
-import { FusionTempleFlag } from '#game/flag/FusionTempleFlag';
-import { GuildFlag } from '#game/flag/GuildFlag';
-import { HeroFlag } from '#game/flag/HeroFlag';
-import { HeroSaintFlag } from '#game/flag/HeroSaintFlag';
-import { KataFlag } from '#game/flag/KataFlag';
-import { LeagueFlag } from '#game/flag/LeagueFlag';
-import { LotteryFlag } from '#game/flag/LotteryFlag';
-import { MailFlag } from '#game/flag/MailFlag';
-import { MistIllusionFlag } from '#game/flag/MistIllusionFlag';
+import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
+import { AuctionFlag } from '#game/flag/family/AuctionFlag';
+import { LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { EquipFlag } from '#game/flag/forge/EquipFlag';
+import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { CrystalSlotFlag } from '#game/flag/hero/CrystalSlotFlag';
+import { FusionTempleFlag } from '#game/flag/hero/FusionTempleFlag';
+import { HeroFlag } from '#game/flag/hero/HeroFlag';
+import { HeroSaintFlag } from '#game/flag/hero/HeroSaintFlag';
+import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
+import { TotemFlag } from '#game/flag/hero/TotemFlag';
+import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
+import { BagFlag } from '#game/flag/hub/BagFlag';
+import { KataFlag } from '#game/flag/kata/KataFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { RewardOrderFlag } from '#game/flag/RewardOrderFlag';
-import { RuneFlag } from '#game/flag/RuneFlag';
-import { SeekHelpFlag } from '#game/flag/SeekHelpFlag';
-import { ServerPKGuessFlag } from '#game/flag/ServerPKGuessFlag';
-import { ShopFlag } from '#game/flag/ShopFlag';
-import { TalentFlag } from '#game/flag/TalentFlag';
-import { TotemFlag } from '#game/flag/TotemFlag';
-import { WishesFlag } from '#game/flag/WishesFlag';
+import { AncientTempleFlag } from '#game/flag/pve/AncientTempleFlag';
+import { MistIllusionFlag } from '#game/flag/pve/MistIllusionFlag';
+import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
+import { RuneFlag } from '#game/flag/rune/RuneFlag';
+import { TalentFlag } from '#game/flag/rune/TalentFlag';
+import { WishesFlag } from '#game/flag/rune/WishesFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { ChatFlag } from '#game/flag/social/ChatFlag';
+import { FriendFlag } from '#game/flag/social/FriendFlag';
+import { MailFlag } from '#game/flag/social/MailFlag';
+import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import { GetFlagActOpenNewGift } from '#game/ui/activity/frame/actOpenNewGift';
+import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
+import { getWnd } from '#game/ui/getWnd';
+import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
+import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
+import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
+import type { WndRmbGiftPackage } from '#game/ui/shop/recharge/WndRmbGiftPackage';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
-import { ActWndInfo } from '../../activity/ActWndInfo';
-import { GetFlagActOpenNewGift } from '../../activity/actOpenNewGift';
-import { WndAct_EudemonWeekCard } from '../../activity/WndAct_EudemonWeekCard';
-import { E_BATTLE_TYPE, WndAdventure } from '../../pve/WndAdventure';
-import { WndRmbGiftPackage } from '../../shop/WndRmbGiftPackage';
-import { WndShopNew } from '../../shop/WndShopNew';
 
 /** What marks the tabs of the main screens: red dots where something waits, and marks for new functions. */
 
@@ -73,7 +75,7 @@ const cityDots: readonly (() => boolean)[] = [
 
 function hasShopDot(): boolean {
   const flags = ShopFlag.Ins;
-  return flags.GetArrFlag(WndShopNew.Ins.mShopList) || flags.GetFlag(SHOP_159) || flags.GetFlag(SHOP_24);
+  return flags.GetArrFlag(getWnd<WndShopNew>('WndShopNew').mShopList) || flags.GetFlag(SHOP_159) || flags.GetFlag(SHOP_24);
 }
 
 /** Functions of the city whose opening is news. */
@@ -97,21 +99,23 @@ export const tabMarks = {
     FuncOpen(Func.heroList) &&
     (HeroFlag.Ins.GetAllFlag() || EudemonFlag.Ins.GetFormFlag() || TotemFlag.Ins.GetFlag() || HeroSaintFlag.Ins.GetAllFlag()),
   FlagMap: () => FuncOpen(Func.city) && cityDots.some((hasDot) => hasDot()),
-  FlagAdventure: () => FuncOpen(Func.dailyBattles) && WndAdventure.Ins.GetFlags(E_BATTLE_TYPE.DailyBattle),
-  FlagTrialBattle: () => FuncOpen(Func.trialBattles) && WndAdventure.Ins.GetFlags(E_BATTLE_TYPE.TrialBattle),
+  FlagAdventure: () => FuncOpen(Func.dailyBattles) && getWnd<WndAdventure>('WndAdventure').GetFlags(E_BATTLE_TYPE.DailyBattle),
+  FlagTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd<WndAdventure>('WndAdventure').GetFlags(E_BATTLE_TYPE.TrialBattle),
   FlagEudemon: () =>
     (FuncOpen(Func.eudemons) && EudemonFlag.Ins.FlagAll) ||
-    (WndAct_EudemonWeekCard.Ins.GetAllActivated() && WndAct_EudemonWeekCard.Ins.GetAllSign()) ||
+    (getWnd<WndAct_EudemonWeekCard>('WndAct_EudemonWeekCard').GetAllActivated() &&
+      getWnd<WndAct_EudemonWeekCard>('WndAct_EudemonWeekCard').GetAllSign()) ||
     KataFlag.Ins.GetAllFlag(),
   FlagBagNew: () => BagFlag.Ins.AllFlag(),
 
   newCard: () => OpenNewFlag.Ins.GetFlag(Func.heroList),
   newMap: () =>
-    OpenNewFlag.Ins.GetFlagArr(cityFunctions) || (FuncPreShow(Func.rechargeGifts) && WndRmbGiftPackage.Ins.CheckShowAllNewflag()),
+    OpenNewFlag.Ins.GetFlagArr(cityFunctions) ||
+    (FuncPreShow(Func.rechargeGifts) && getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').CheckShowAllNewflag()),
   newEudemon: () => OpenNewFlag.Ins.GetFlag(Func.eudemons),
   newBagNew: () => OpenNewFlag.Ins.GetFlag(Func.bag),
-  newAdventure: () => FuncOpen(Func.dailyBattles) && WndAdventure.Ins.GetNews(E_BATTLE_TYPE.DailyBattle),
-  newTrialBattle: () => FuncOpen(Func.trialBattles) && WndAdventure.Ins.GetNews(E_BATTLE_TYPE.TrialBattle),
+  newAdventure: () => FuncOpen(Func.dailyBattles) && getWnd<WndAdventure>('WndAdventure').GetNews(E_BATTLE_TYPE.DailyBattle),
+  newTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd<WndAdventure>('WndAdventure').GetNews(E_BATTLE_TYPE.TrialBattle),
 } satisfies Readonly<Record<string, () => boolean>>;
 
 /** Whose changes may change the mark of the heroes. */

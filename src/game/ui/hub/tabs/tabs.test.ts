@@ -1,3 +1,4 @@
+import '#game/ui/allWindows';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { openTestWindow, startScene } from '#core/window/testing/testWindows';
 import { UIEvent } from '#core/window/UIEvent';
@@ -5,14 +6,14 @@ import { UIMgr } from '#core/window/UIMgr';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import * as check from '#game/flag/check';
 import { TestLink } from '#game/msg/testing/TestLink';
+import { WndCampTemple } from '#game/ui/hero/campTemple/WndCampTemple';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { readSkins } from '#world/content/skins/skins';
 import { WndBagNew } from '../../bag/WndBagNew';
-import { WndCampTemple } from '../../hero/WndCampTemple';
 import { RegAllWnd } from '../../RegAllWnd';
 import { keepWnds, WND } from '../../windows';
-import { TabNo } from './tabs';
+import { TabNo } from './TabNo';
 import { WndBattle } from './WndBattle';
 
 let wnd: WndBattle;
@@ -31,7 +32,7 @@ beforeEach(() => {
   link = TestLink.open();
   vi.spyOn(BattleMgr.Ins, 'RefrontNormalBtl').mockReturnValue(undefined);
   vi.spyOn(BattleMgr.Ins, 'BackGroundAllBtl').mockReturnValue(undefined);
-  wnd = openTestWindow(WndBattle, readSkins('main'));
+  wnd = openTestWindow(WndBattle, readSkins('hub'));
 });
 
 describe('the tabs of the main screens', () => {

@@ -1,6 +1,5 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
@@ -10,20 +9,20 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { IsCard } from '#game/data/itemKinds';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { GetCardTypeFirstTimeFlag } from '#game/flag/GetCardTypeFirstTimeFlag';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { TextInput } from '#platform/ui/TextInput';
-import { Evt } from '#wire/Evt';
 import { GetCurCardMaxNum } from '../../common/helpers';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
-import { WndHeroList } from '../../hero/WndHeroList';
 import { WND } from '../../windows';
 import { isHeroPiece } from './tipActions';
 
@@ -48,7 +47,6 @@ export class WndTipCompose extends UIBase<typeof parts> {
   constructor() {
     super();
     // They belong to the role that has got them.
-    Observer.addEventListener(Evt.relogin, this.ClearArrDelay, this);
   }
 
   Open(itemType: number, count: number): void {
@@ -67,8 +65,8 @@ export class WndTipCompose extends UIBase<typeof parts> {
 
   private MakeRoom(): void {
     this.SimpleClose();
-    WndHeroList.Ins.Open(0);
-    WndHeroList.Ins.OnBtnAdd();
+    getWnd<WndHeroList>('WndHeroList').Open(0);
+    getWnd<WndHeroList>('WndHeroList').OnBtnAdd();
   }
 
   // ---- the window
@@ -145,6 +143,10 @@ export class WndTipCompose extends UIBase<typeof parts> {
 
   ClearArrDelay(): void {
     this.arrDelay = [];
+  }
+
+  ReloginClearData(): void {
+    this.ClearArrDelay();
   }
 }
 

@@ -8,13 +8,14 @@ import { s_act_getway_detail } from '#game/data/tables/s_act_getway_detail';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { item } from '../../common/item';
 import { sk_relRmb } from '../../common/money';
-import { DoAddRmb } from '../../shop/DoAddRmb';
-import { WndTipItemGetway } from './WndTipItemGetway';
+import type { WndTipItemGetway } from './WndTipItemGetway';
 
 const parts = { Name: Label, num: Label, btnGo: Button, btnBuy: Button, item: each(Component, 0, 3) };
 
@@ -28,7 +29,7 @@ export class WndTipItemGetway_rmb_tbl extends BaseItemRenderer<typeof parts, { r
     this.tap(ui.btnBuy, () => this.detail && DoAddRmb(this.detail.sk_act_rmb_lev));
     this.tap(ui.btnGo, () => this.detail && ZXGoFuncMgr.Ins.OnGoFunc(this.detail.sk_goway));
     // The tip of what was touched opens by itself.
-    this.tap(ui.item, () => WndTipItemGetway.Ins.SimpleClose());
+    this.tap(ui.item, () => getWnd<WndTipItemGetway>('WndTipItemGetway').SimpleClose());
   }
 
   private get detail() {

@@ -8,6 +8,9 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsEudemon, IsRune, IsTalent } from '#game/data/itemKinds';
 import { s_item_type, type s_item_type_item } from '#game/data/tables/s_item_type';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipCompRune } from '#game/ui/rune/runes/WndTipCompRune';
 import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -15,8 +18,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { type ItemParam, tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
-import { ZxEudemonMgr } from '../../eudemon/ZxEudemonMgr';
-import { WndTipCompRune } from '../../rune/WndTipCompRune';
 import { WND } from '../../windows';
 import { endOfItem, heldOf, type ItemExtra, talentLook } from './itemFacts';
 import { tipActions } from './tipActions';
@@ -56,7 +57,7 @@ export class WndTipItemInfo extends UIBase<typeof parts> {
     const row = s_item_type.Ins.Query(itemType);
     if (!row) return;
     if (IsRune(itemType)) {
-      WndTipCompRune.Ins.Open(row.sk_id);
+      getWnd<WndTipCompRune>('WndTipCompRune').Open(row.sk_id);
       return;
     }
     this.mItemType = itemType;

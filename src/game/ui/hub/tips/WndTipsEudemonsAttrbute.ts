@@ -5,10 +5,10 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
+import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import type { EudemonInfo } from '../../eudemon/EudemonInfo';
 import { WND } from '../../windows';
 import { EUDEMON_NAMES, EUDEMON_TEXTS } from './WndTipsHeroAttrbute';
 

@@ -11,6 +11,9 @@ import { s_skill } from '#game/data/tables/s_skill';
 import { s_skill_spskill_show } from '#game/data/tables/s_skill_spskill_show';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { WndTipsGaySkill } from '#game/ui/formation/bonds/WndTipsGaySkill';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipHeroAttr } from '#game/ui/hero/tips/WndTipHeroAttr';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -22,8 +25,6 @@ import { hide } from '../../common/fill';
 import { tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
-import { WndTipHeroAttr } from '../../hero/WndTipHeroAttr';
-import { WndTipsGaySkill } from '../../hero/WndTipsGaySkill';
 import { WND } from '../../windows';
 import { type Combination, combinationOf, heroSkill, skillPicture } from './heroSkills';
 import { WndTipSkill } from './WndTipSkill';
@@ -91,7 +92,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui, mParam: card } = this;
-    this.tap(ui.btnTip, () => WndTipHeroAttr.Ins.Open(card));
+    this.tap(ui.btnTip, () => getWnd<WndTipHeroAttr>('WndTipHeroAttr').Open(card));
     this.tap(ui.g_skill, (place) => WndTipSkill.Ins.OpenCardSkill(card.idCardType, card.u8Lev, place));
     this.tap(ui.g_skill_comb, () => this.OnComb());
     this.tap(ui.btnMore, () => this.OnBtnMore());
@@ -106,7 +107,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
   private OnBtnMore(): void {
     const card = s_card.Ins.Query(this.mParam.idCardType);
     if (card?.sk_camp !== GOD_KINGS) return;
-    WndTipsGaySkill.Ins.OpenPre(card.sk_sub_camp);
+    getWnd<WndTipsGaySkill>('WndTipsGaySkill').OpenPre(card.sk_sub_camp);
     this.SimpleClose();
   }
 

@@ -4,7 +4,7 @@ import { SKILL_LEV_EXTENDING_BASIC_NUM, s_skill, type s_skill_item } from '#game
 import { s_skill_convert_show } from '#game/data/tables/s_skill_convert_show';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
-import { ZxCrystalSlotMgr } from '../../hero/ZxCrystalSlotMgr';
+import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 
 /** Which skills a hero has. */
 

@@ -11,9 +11,9 @@ import { checkTime } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ItemAttr, type TalentFilter, type ZXItemInfo } from '#game/model/ZXItemInfo';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { ZxEudemonMgr } from '#game/ui/eudemon/ZxEudemonMgr';
-import { ZXLeagueMgr } from '#game/ui/family/ZXLeagueMgr';
-import { ZXGuildMgr } from '#game/ui/guild/ZXGuildMgr';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 
 /** What item windows say about an item beside its row. */
 
@@ -59,7 +59,7 @@ export function endOfItem(
 
 /** For things that last so many seconds after they were gained. */
 export function endOfUse(end: number): string {
-  if (TimeSeviceGet.Ins.NowRelSec >= end) return strGet(IS_OVER);
+  if (TimeSeviceGet.Ins.NowSec >= end) return strGet(IS_OVER);
   const at = new Date(1000 * end);
   return strFormat(ON_DAY, ...dateOf(at), at.getHours());
 }

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { gGameAdp } from '#core/host/ZXGameAdp';
-import { openTestWindow, startScene } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
 import { UIMgr } from '#core/window/UIMgr';
 import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
@@ -20,11 +20,11 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WndTipCompRune } from '#game/ui/rune/runes/WndTipCompRune';
 import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { readSkins } from '#world/content/skins/skins';
-import { WndTipCompRune } from '../../rune/WndTipCompRune';
 import { WND } from '../../windows';
 import { WndSellTempItems } from '../sale/WndSellTempItems';
 import { endOfItem } from './itemFacts';
@@ -97,10 +97,11 @@ describe('the item tip', () => {
 
   const open = (type: number, ...others: [boolean?, undefined?, (() => void)?]) => {
     startScene();
+    useTestSkins(readSkins('hub'));
     enterWindow(WND.WndTipItemInfo, 'WndTipItemInfo');
     enterWindow(WND.WndTipCompose, 'WndTipCompose');
     WndTipItemInfo.Ins.OpenFor(type, ...others);
-    return openTestWindow(WndTipItemInfo, readSkins('main'));
+    return openTestWindow(WndTipItemInfo, readSkins('hub'));
   };
 
   it('shows buttons only to who asks for them, and tells once that it has closed', () => {
@@ -155,7 +156,7 @@ it('an item ends on a date, so many days after the server was opened, or some ti
   const row = { ...rowOf(STONE), sk_expired_time: 0, sk_expired_type: 0, sk_valid_time: 0 } as ReturnType<typeof rowOf>;
   const end = (values: object, owned?: ZXItemInfo) => endOfItem(Object.assign(row, values), owned);
   expect(end({ sk_expired_time: 261205, sk_expired_type: 2 })).toBe('#30000178 26 12 05');
-  vi.spyOn(TimeSeviceGet.Ins, 'NowRelSec', 'get').mockReturnValue(1_000_000);
+  vi.spyOn(TimeSeviceGet.Ins, 'NowSec', 'get').mockReturnValue(1_000_000);
   const gained = (at: number) => new ZXItemInfo(1, STONE).SetAttr(ItemAttr.gainTime, at);
   const lasting = { sk_expired_time: 0, sk_valid_time: 3600 };
   expect([end(lasting), end(lasting, gained(0)), end(lasting, gained(999_000))]).toEqual([
@@ -189,9 +190,10 @@ describe('the ways to an item', () => {
     vi.spyOn(ZXGoFuncMgr.Ins, 'GetOpenInfo').mockImplementation((func) => ({ bOpen: func === SHOP, desc: func === SHOP ? '' : 'level 9' }));
     const gone = vi.spyOn(ZXGoFuncMgr.Ins, 'OnGoFunc').mockReturnValue();
     startScene();
+    useTestSkins(readSkins('hub'));
     enterWindow(WND.WndTipItemGetway, 'WndTipItemGetway');
     WndTipItemGetway.Ins.Open(STONE);
-    const wnd = openTestWindow(WndTipItemGetway, readSkins('main'));
+    const wnd = openTestWindow(WndTipItemGetway, readSkins('hub'));
     wnd.TouchCtrl('DataList', 1, 'btnGo');
     wnd.TouchCtrl('DataList', 2, 'btnGo');
     expect([gone.mock.calls, !!wnd.curSkin]).toEqual([[[SHOP]], true]);
@@ -207,9 +209,10 @@ describe('the ways to an item', () => {
 it('so many are composed as the player wants, and as there are pieces and places for', () => {
   hold(PIECE, 40);
   startScene();
+  useTestSkins(readSkins('hub'));
   enterWindow(WND.WndTipCompose, 'WndTipCompose');
   WndTipCompose.Ins.Open(PIECE, 2);
-  const wnd = openTestWindow(WndTipCompose, readSkins('main'));
+  const wnd = openTestWindow(WndTipCompose, readSkins('hub'));
   const { ui } = wnd;
   const type = (text: string) => {
     ui.lbl_num.text = text;

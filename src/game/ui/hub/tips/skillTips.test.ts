@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { openTestWindow, startScene } from '#core/window/testing/testWindows';
+import { openTestWindow, startScene, useTestSkins } from '#core/window/testing/testWindows';
 import { enterWindow } from '#core/window/WND_INFO';
 import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_card } from '#game/data/tables/s_card';
@@ -30,6 +30,7 @@ const [BLOW, STORM, TRIO] = [1001, 1002, 1041];
 beforeEach(() => {
   new TestPlayer();
   startScene();
+  useTestSkins(readSkins('hub'));
   for (const name of ['WndTipSkill', 'WndTips_HeroInfo', 'WndTipsHeroAttrbute'] as const) enterWindow(WND[name], name);
   fillTable(
     s_skill.Ins,
@@ -111,7 +112,7 @@ describe('a skill of several heroes', () => {
     fillTable(s_card_rank.Ins, [{ sk_card_type: ADA, sk_rank: 1 }], 'sk_card_type', 'sk_rank');
     inForm(...cards);
     WndTips_HeroInfo.Ins.OpenCardType(ADA);
-    const tip = openTestWindow(WndTips_HeroInfo, readSkins('main'));
+    const tip = openTestWindow(WndTips_HeroInfo, readSkins('hub'));
     expect([tip.ui.g_skill_comb.visible, tip.ui.lbl_skill_comb.text]).toEqual([true, '1']);
     tapObject(tip.ui.g_skill_comb);
     testHost.frame();
@@ -125,7 +126,7 @@ it('an attribute is explained where it was touched, but within the screen', () =
   fillTable(s_effect.Ins, [{ sk_id: 1, sk_name: 'Health', sk_detail: 'What keeps one alive.' }]);
   const open = (x: number, y: number) => {
     WndTipsHeroAttrbute.Ins.Open(1, { x, y });
-    const { curSkin, ui } = openTestWindow(WndTipsHeroAttrbute, readSkins('main'));
+    const { curSkin, ui } = openTestWindow(WndTipsHeroAttrbute, readSkins('hub'));
     return [curSkin?.x, curSkin?.y, ui.g_main.width];
   };
   expect([open(10, 20), open(700, 20)]).toEqual([

@@ -11,19 +11,20 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import type { WndEudemonsFasthatch } from '#game/ui/eudemon/hatching/WndEudemonsFasthatch';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
+import type { WndTalentSell } from '#game/ui/rune/talents/WndTalentSell';
 import { Func } from '#wire/Func';
 import { CardParam } from '../../common/CardParam';
 import { tmpItemParam } from '../../common/ItemParam';
-import { WndEudemonsFasthatch } from '../../eudemon/WndEudemonsFasthatch';
-import { ZXLeagueMgr } from '../../family/ZXLeagueMgr';
-import { WndHeroMain } from '../../hero/WndHeroMain';
-import { WndTalentSell } from '../../rune/WndTalentSell';
 import { WND } from '../../windows';
-import { WndBattleInfo } from '../hud/WndBattleInfo';
-import { WndSellTempItems } from '../sale/WndSellTempItems';
+import type { WndBattleInfo } from '../hud/WndBattleInfo';
+import type { WndSellTempItems } from '../sale/WndSellTempItems';
 import { TipAction } from './tipButtons';
-import { WndTipCompose } from './WndTipCompose';
-import { WndTipItemGetway } from './WndTipItemGetway';
+import type { WndTipCompose } from './WndTipCompose';
+import type { WndTipItemGetway } from './WndTipItemGetway';
 
 /** What the buttons of the item tip do. Each answers whether the tip has done its part and closes. */
 export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {
@@ -32,15 +33,18 @@ export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolea
     return true;
   },
   [TipAction.getWay]: (itemType) => {
-    WndTipItemGetway.Ins.Open(itemType);
+    getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType);
     return true;
   },
   [TipAction.details]: showHero,
   [TipAction.compose]: compose,
   [TipAction.hatch]: hatch,
   [TipAction.sell]: (itemType) => {
-    if (IsTalent(itemType)) WndTalentSell.Ins.Open(itemType);
-    else WndSellTempItems.Ins.Open(tmpItemParam.get().SetItemType(itemType).SetItemNum(ZXComAttrMgr.Ins.QueryAmount(itemType)));
+    if (IsTalent(itemType)) getWnd<WndTalentSell>('WndTalentSell').Open(itemType);
+    else
+      getWnd<WndSellTempItems>('WndSellTempItems').Open(
+        tmpItemParam.get().SetItemType(itemType).SetItemNum(ZXComAttrMgr.Ins.QueryAmount(itemType)),
+      );
     return true;
   },
 };
@@ -58,7 +62,7 @@ const TIP_AND_BAG = [WND.WndTipItemInfo, WND.WndBagNew];
 
 function use(itemType: number): void {
   if (itemType === CUSTOMER_SERVICE) {
-    WndBattleInfo.Ins.OnBtnKF();
+    getWnd<WndBattleInfo>('WndBattleInfo').OnBtnKF();
     return;
   }
   const { sk_go_getway: way = 0, sk_itemtype } = s_item_getway.Ins.Query(itemType) ?? {};
@@ -87,7 +91,11 @@ export function isReachable(func: number): boolean {
 /** At his best. */
 function showHero(chip: number): boolean {
   const card = s_card.Ins.QueryChip(chip);
-  if (card) WndHeroMain.Ins.Open(new CardParam().SetType(card.sk_id).SetAttr(s_card_lev.Ins.QueryMaxLev(card.sk_star), card.sk_star), true);
+  if (card)
+    getWnd<WndHeroMain>('WndHeroMain').Open(
+      new CardParam().SetType(card.sk_id).SetAttr(s_card_lev.Ins.QueryMaxLev(card.sk_star), card.sk_star),
+      true,
+    );
   return true;
 }
 
@@ -105,8 +113,8 @@ function compose(itemType: number): boolean {
     errorTip_strGet(TOO_FEW);
     return false;
   }
-  if (isHeroPiece(itemType) && !WndTipCompose.Ins.CheckCardBagNum(1)) return true;
-  if (count > 1 || IsTalentChip(itemType)) WndTipCompose.Ins.Open(itemType, count);
+  if (isHeroPiece(itemType) && !getWnd<WndTipCompose>('WndTipCompose').CheckCardBagNum(1)) return true;
+  if (count > 1 || IsTalentChip(itemType)) getWnd<WndTipCompose>('WndTipCompose').Open(itemType, count);
   else Msgh5new.CreateItemComposeReq(row.sk_id, 1).send();
   return true;
 }
@@ -117,6 +125,6 @@ function hatch(egg: number): boolean {
   if (!FuncOpen(Func.eudemons, true)) return false;
   const hammer = s_eudemon_egg.Ins.Query(egg)?.sk_fast_hatch_item;
   if (hammer === undefined) return false;
-  WndEudemonsFasthatch.Ins.Open(hammer, egg);
+  getWnd<WndEudemonsFasthatch>('WndEudemonsFasthatch').Open(hammer, egg);
   return true;
 }

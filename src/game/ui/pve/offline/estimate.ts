@@ -6,8 +6,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { channelFlags } from '#game/ui/social/hosts/channelFlags';
 import { Attr } from '#wire/Attr';
-import { channelFlags } from '../../social/channelFlags';
 
 /** What the chest of the road holds, as far as the client can tell. */
 export interface OfflinePrice {

@@ -6,8 +6,8 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Func } from '#wire/Func';
-import { WxSubMgr } from '../../social/WxSubMgr';
 
 /** A message of the platform that tells the player that his chest is full. */
 

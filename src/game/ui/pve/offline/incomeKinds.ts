@@ -1,5 +1,6 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { HOUR_S } from '#platform/time/durations';
 
 /** What the window of the offline income is opened for. */
 export const IncomeKind = {
@@ -36,6 +37,6 @@ const USUAL_HOURS = 4;
 /** Seconds for which a reward stands; those of the chest are known by when it was emptied. */
 export function secondsOf(kind: number, box: number, boxes: number): number {
   if (kind === IncomeKind.quickFight) return 60 * ZX_GLOBAL.RAPID_FIGHT_TIME;
-  if (kind === IncomeKind.activity) return 3600 * (ActInfoMgr.Ins.QueryActInfo(TIME_BOX)?.u32Param4 ?? USUAL_HOURS);
+  if (kind === IncomeKind.activity) return HOUR_S * (ActInfoMgr.Ins.QueryActInfo(TIME_BOX)?.u32Param4 ?? USUAL_HOURS);
   return kind === IncomeKind.box ? 60 * ZX_GLOBAL.GetOffineItem2Time(box) * boxes : 0;
 }

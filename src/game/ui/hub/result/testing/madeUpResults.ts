@@ -15,20 +15,20 @@ import { s_ms_expedition_robot } from '#game/data/tables/s_ms_expedition_robot';
 import { s_ore_vein } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { WndAct_WeekEndBoss } from '#game/ui/activity/weekendBoss/WndAct_WeekEndBoss';
+import { WndFamilyKingReady } from '#game/ui/family/ladder/WndFamilyKingReady';
+import { WndGuildBattleFortress } from '#game/ui/guild/battle/WndGuildBattleFortress';
+import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import { WndMSExpeditionMain } from '#game/ui/pve/expedition/WndMSExpeditionMain';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { WndPKMain2 } from '#game/ui/pvp/arena/WndPKMain2';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-import { WndAct_WeekEndBoss } from '../../../activity/WndAct_WeekEndBoss';
-import { WndFamilyKingReady } from '../../../family/WndFamilyKingReady';
-import { WndGuildBattleFortress } from '../../../guild/WndGuildBattleFortress';
-import { ZXGuildBattleMgr } from '../../../guild/ZXGuildBattleMgr';
-import { KuangBattleMgr } from '../../../pve/KuangBattleMgr';
-import { WndMSExpeditionMain } from '../../../pve/WndMSExpeditionMain';
-import { ZXActivityMapMgr } from '../../../pve/ZXActivityMapMgr';
-import { ContestMgr } from '../../../pvp/ContestMgr';
-import { WndPKMain2 } from '../../../pvp/WndPKMain2';
-import { ZXPKCSMgr } from '../../../pvp/ZXPKCSMgr';
-import { ZXPVPMgr } from '../../../pvp/ZXPVPMgr';
-import { ZXToptenzMgr } from '../../../pvp/ZXToptenzMgr';
 
 /** Results of every mode, without the modes: their tables have a row or two, and their managers always say the same. */
 

@@ -1,0 +1,37 @@
+import { resources } from '#platform/resource/ResourceManager';
+import { FormType } from '#wire/FormType';
+import { RoleInfoMgr } from '../battle/role/RoleInfoMgr';
+import { s_ani_key } from '../data/tables/s_ani_key';
+import { s_sgmap } from '../data/tables/s_sgmap';
+import { stripsOf } from '../map/MapLayerRunMap';
+import { ZXMapMgr } from '../map/run/ZXMapMgr';
+import { FORMATION_POS_NUM } from '../model/FormInfo';
+import { ZxCardMgr } from '../model/ZxCardMgr';
+
+const GROUP = 'first_screen';
+/** As high as that of the groups behind the loading bar. */
+const PRIORITY = 100;
+
+/** Loads the ground of the player's map and the figures of his line-up, so that the game does not begin as a black screen. */
+export function loadFirstScreen(done: () => void): void {
+  const missing = [...groundKeys(), ...figureKeys()].filter((key) => resources.has(key) && !resources.get(key));
+  if (!missing.length) {
+    done();
+    return;
+  }
+  resources.createGroup(GROUP, missing);
+  void resources.loadGroup(GROUP, PRIORITY).then(done);
+}
+
+function groundKeys(): string[] {
+  const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.shownMap);
+  return map ? stripsOf(map.sk_battle_bg) : [];
+}
+
+function figureKeys(): string[] {
+  const cards = Array.from({ length: FORMATION_POS_NUM }, (_, i) => ZxCardMgr.Ins.GetCInfo_FPos(i + 1, FormType.main));
+  return cards.flatMap((card) => {
+    const role = card && (RoleInfoMgr.Ins.Query(card.nSkinId) ?? RoleInfoMgr.Ins.Query(card.idCardType));
+    return Object.values((role && s_ani_key.Ins.files[role.look]) ?? {}).flatMap(({ img, json, bin }) => [img, json, bin]);
+  });
+}

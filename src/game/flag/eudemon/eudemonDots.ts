@@ -1,0 +1,146 @@
+/** What can be done with eudemons right now. Each rule reads the model; `EudemonFlag` keeps the answers. */
+import { s_eudemon } from '#game/data/tables/s_eudemon';
+import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
+import { s_eudemon_heart } from '#game/data/tables/s_eudemon_heart';
+import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_power_skill_evolution';
+import { s_eudemon_skill_transfer } from '#game/data/tables/s_eudemon_skill_transfer';
+import { s_eudemon_skill_up, type s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
+import { s_team } from '#game/data/tables/s_team';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
+import { BitTest } from '#game/model/bits';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { FuncOpen, FuncPreShow } from '../check';
+
+const ANY_FORM = -1;
+
+// ---- eggs
+
+export const HATCH_SLOTS = [1, 2, 3, 4, 5, 6];
+/** Privileges of VIP and of growth VIP: how many slots are open. */
+const SLOT_PRIVILEGES = [82, 519];
+const EGGS = 7;
+
+export const hasEgg = (): boolean => ZXComAttrMgr.Ins.GetItemInfoList(EGGS).some(({ Amount }) => Amount > 0);
+
+export type Slot = 'locked' | 'empty' | 'hatching' | 'hatched';
+
+export function slotState(slot: number): Slot {
+  if (!SLOT_PRIVILEGES.some((privilege) => slot <= s_vip2.Ins.QueryVipNum(privilege))) return 'locked';
+  const hatch = ZxEudemonMgr.Ins.GetHatchByPos(slot);
+  if (!hatch) return 'empty';
+  return hatch.nEndTime <= TimeSeviceGet.Ins.NowSec ? 'hatched' : 'hatching';
+}
+
+// ---- formations
+
+const MOST_PLACES = 5;
+
+/** A place is free in a formation, and a eudemon is left that could stand there. */
+export function hasFreePlace(form: number): boolean {
+  const info = ZxFormMgr.Ins.GetFInfo(form);
+  if (!info) return false;
+  const allowed = s_team.Ins.getItem(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_eudemon_num ?? 1;
+  const placed = info.posEudemon.slice(1, Math.min(MOST_PLACES, allowed) + 1).filter((id) => id).length;
+  const hasPlace = placed < Math.min(MOST_PLACES, allowed) && placed < ZxEudemonMgr.Ins.GetEudemonObj().size;
+  return hasPlace && FuncPreShow(Func.eudemons) && FuncOpen(Func.eudemons);
+}
+
+// ---- growth and skills, for which other eudemons are given away
+
+export enum Raise {
+  growth = 1,
+  powerSkill = 2,
+  passiveSkill = 3,
+  activeSkill = 4,
+}
+const ALL_RAISES = [Raise.growth, Raise.powerSkill, Raise.passiveSkill, Raise.activeSkill];
+const ATTRIBUTES = [1, 2, 3, 4, 5];
+const SAME_GROUP = 2;
+
+/** What can be raised of a eudemon, among what is asked for. */
+export function raisable(target: EudemonInfo, asked: readonly Raise[] = ALL_RAISES): Raise[] {
+  const wanted = asked.filter((raise) => isPaid(target, raise));
+  const materials = wanted.length ? materialsFor(target) : [];
+  return materials.length ? wanted.filter((raise) => suffice(materials, target, raise)) : [];
+}
+
+const skillUp = ({ nType, u8PowerLev, u8PassiveLev }: EudemonInfo, raise: Raise): s_eudemon_skill_up_item | undefined => {
+  const row = s_eudemon.Ins.Query(nType);
+  if (!row) return undefined;
+  return raise === Raise.powerSkill
+    ? s_eudemon_skill_up.Ins.QueryItem(row.sk_power_skill, u8PowerLev)
+    : s_eudemon_skill_up.Ins.QueryItem(row.sk_passive_skill, u8PassiveLev);
+};
+
+/** Whether the player could pay for it. A skill at its top has no chance of success. */
+function isPaid(target: EudemonInfo, raise: Raise): boolean {
+  const row = s_eudemon.Ins.Query(target.nType);
+  if (!row) return false;
+  if (raise === Raise.growth) return CheckItemNum(row.sk_grow_cost_type, row.sk_grow_cost_num);
+  if (raise === Raise.activeSkill) return !target.u32ActiveSkill;
+  if (raise === Raise.passiveSkill && !target.u8PassiveLev) return false;
+  const up = skillUp(target, raise);
+  return !!up?.sk_suc_rate && CheckItemNum(up.sk_item_type, up.sk_item_num);
+}
+
+/** Eudemons that stand in no formation of the player's own. */
+function materialsFor(target: EudemonInfo): EudemonInfo[] {
+  const taken = [target.idEudemon, ActData_EudemonArena.GetEudemonID()];
+  const isFree = ({ idEudemon, nType }: EudemonInfo) =>
+    !taken.includes(idEudemon) && !!s_eudemon.Ins.Query(nType) && !ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true);
+  return [...ZxEudemonMgr.Ins.GetEudemonObj().values()].filter(isFree);
+}
+
+const fits = (a: EudemonInfo, b: EudemonInfo): boolean => s_eudemon.IsFit(s_eudemon.Ins.Query(a.nType), s_eudemon.Ins.Query(b.nType));
+
+function suffice(materials: readonly EudemonInfo[], target: EudemonInfo, raise: Raise): boolean {
+  if (raise === Raise.growth) {
+    return materials.some((one) => fits(one, target) && ATTRIBUTES.some((attribute) => one.GetVal(attribute) > target.GetVal(attribute)));
+  }
+  if (raise === Raise.activeSkill) {
+    return materials.some(({ u32ActiveSkill }) => {
+      const cost = s_eudemon_skill_transfer.Ins.Query(u32ActiveSkill);
+      return !!cost && CheckItemNum(cost.sk_item_type, cost.sk_item_num);
+    });
+  }
+  const up = skillUp(target, raise);
+  return !!up && materials.filter((one) => hasSkillFor(one, target, raise, up)).length >= up.sk_eudemon_num;
+}
+
+function hasSkillFor(one: EudemonInfo, target: EudemonInfo, raise: Raise, { sk_skill, sk_eudemon_type }: s_eudemon_skill_up_item): boolean {
+  const row = s_eudemon.Ins.Query(one.nType);
+  const [skill, level] = raise === Raise.powerSkill ? [row?.sk_power_skill, one.u8PowerLev] : [row?.sk_passive_skill, one.u8PassiveLev];
+  if (!level || skill !== sk_skill) return false;
+  if (sk_eudemon_type === SAME_GROUP) return one.nType === target.nType && fits(one, target);
+  return sk_eudemon_type === 1;
+}
+
+// ---- what items alone bring
+
+export function canAwaken({ idEudemon, bIsAwake, GroupType }: EudemonInfo): boolean {
+  if (bIsAwake || !ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true)) return false;
+  const row = s_eudemon_awake.Ins.Query(GroupType);
+  return !!row && CheckItemNum(row.sk_cost_item, row.sk_cost_num);
+}
+
+export function canRaiseHeart({ bIsAwake, GroupType, u32HeartStar }: EudemonInfo): boolean {
+  const row = bIsAwake ? s_eudemon_heart.Ins.QueryItem(GroupType, u32HeartStar + 1) : undefined;
+  return !!row && CheckItemNum(row.sk_cost_item, row.sk_cost_num);
+}
+
+/** Slots, from 1, where an evolution of the power skill can be unlocked, or waits for its magic to be chosen. */
+export function evolutionSlots({ u32ActiveEvolutionFlag, u32EvolutionMagicId }: EudemonInfo): number[] {
+  return s_eudemon_power_skill_evolution.Ins.QueryAllArr().flatMap(({ sk_item_type }, i) => {
+    const slot = i + 1;
+    const waits = BitTest(u32ActiveEvolutionFlag, slot) ? !u32EvolutionMagicId : ZXComAttrMgr.Ins.QueryAmount(sk_item_type, 0) > 0;
+    return waits ? [slot] : [];
+  });
+}

@@ -1,0 +1,13 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { ZXFlagBase } from '../ZXFlagBase';
+
+export class ClergyFlag extends ZXFlagBase {
+  static get Ins(): ClergyFlag {
+    return singleton(this);
+  }
+
+  override DoUpdate(): void {
+    later('ClergyFlag.DoUpdate');
+  }
+}

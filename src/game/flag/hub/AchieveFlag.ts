@@ -1,0 +1,80 @@
+import { singleton } from '#core/host/singleton';
+import { gGameAdp, IsPayClosed } from '#core/host/ZXGameAdp';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Func } from '#wire/Func';
+import { FuncOpen } from '../check';
+import { ZXFlagBase } from '../ZXFlagBase';
+
+/** Points that fill the boxes above the two lists. */
+const [DAILY_POINTS, ACHIEVE_POINTS] = [110205, 120047];
+
+/** The achievement types behind each dot; those that are looked at first stand first. */
+const groups = {
+  daily: { func: Func.dailyTasks, types: () => [DAILY_POINTS, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.daily)] },
+  achievements: { func: Func.achievements, types: () => [ACHIEVE_POINTS, ...s_achieve.Ins.QueryTypeIdGroup(AchieveGroup.achievements)] },
+  vipGift: { func: 0, types: () => [AchieveType.vipGift] },
+};
+type Group = keyof typeof groups;
+const allGroups = Object.keys(groups) as Group[];
+
+/** Something can be claimed, and its function is there. */
+function isWaiting(type: number): boolean {
+  const { Ins } = s_achieve;
+  return !(IsPayClosed() && Ins.IsNotShowAch(type)) && Ins.CheckGetway(type) && !!Ins.QueryCanGet(type);
+}
+
+/** Rewards that wait in the two lists of the achievements window, and the gift of the growth VIP. */
+export class AchieveFlag extends ZXFlagBase {
+  static get Ins(): AchieveFlag {
+    return singleton(this);
+  }
+
+  private readonly mAllFlag = new Map<Group, boolean>();
+  /** Types that have changed. */
+  private readonly mUpdate = new Set<number>();
+  private mUpdateAll = false;
+
+  override Init(): boolean {
+    // Another player may have logged in, to whom fewer functions are open.
+    this.mAllFlag.clear();
+    this.mUpdateAll = true;
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  /** What an achievement type has to give has changed. */
+  Notify(achieveType: number): void {
+    if (!allGroups.some((group) => groups[group].types().includes(achieveType))) return;
+    this.mUpdate.add(achieveType);
+    this.OnNotifyToUpdate();
+  }
+
+  override DoUpdate(): void {
+    for (const group of allGroups) {
+      const { func, types } = groups[group];
+      const all = types();
+      const hasChanged = this.mUpdateAll || all.some((type) => this.mUpdate.has(type));
+      if (hasChanged && (!func || FuncOpen(func))) this.mAllFlag.set(group, all.some(isWaiting));
+    }
+    this.mUpdate.clear();
+    this.mUpdateAll = false;
+  }
+
+  get FlagWndAchi(): boolean {
+    return !gGameAdp.GetData().IsIOSShopClose() && (this.FlagDailyTab || this.FlagAchiTab);
+  }
+
+  get FlagDailyTab(): boolean {
+    return !!this.mAllFlag.get('daily');
+  }
+
+  get FlagAchiTab(): boolean {
+    return !!this.mAllFlag.get('achievements');
+  }
+
+  get FlagVipGift(): boolean {
+    return !!this.mAllFlag.get('vipGift');
+  }
+}

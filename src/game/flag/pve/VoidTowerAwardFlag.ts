@@ -1,0 +1,30 @@
+import { singleton } from '#core/host/singleton';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { MapType } from '#wire/MapType';
+import { AdventureFlag } from './AdventureFlag';
+import type { TowerAwards } from './TowerAwardFlag';
+import { TowerAwardFlag } from './TowerAwardFlag';
+
+const VOID_TOWER_ORDER = 1;
+
+export class VoidTowerAwardFlag extends TowerAwardFlag {
+  static get Ins(): VoidTowerAwardFlag {
+    return singleton(this);
+  }
+
+  protected get tower(): TowerAwards {
+    return {
+      mapType: MapType.voidTower,
+      achieveType: AchieveType.voidTowerRewards,
+      achieveGroup: AchieveGroup.voidTowerClearance,
+      specialGoals: 'VOID_TOWER_REWARD_SPECIAL',
+      goalStep: 'VOID_TOWER_REWARD_CIRCULATION',
+      order: VOID_TOWER_ORDER,
+    };
+  }
+
+  protected notifyEntrance(): void {
+    AdventureFlag.Ins.Notify();
+  }
+}

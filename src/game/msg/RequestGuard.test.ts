@@ -1,0 +1,56 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Evt } from '#wire/Evt';
+import * as wire from '#wire/MsgCard2';
+import { NetMgr } from '../net/NetMgr';
+import { MsgCard2 } from './MsgCard2';
+import { ANSWER_LIMIT_MS, RequestGuard } from './RequestGuard';
+import { receive, TestLink } from './testing/TestLink';
+
+let link: TestLink;
+const rankUp = (idCard = 7) => MsgCard2.CreateCardUpRank(idCard);
+
+beforeEach(() => {
+  link = TestLink.open();
+});
+
+it('lets one request through, and hands the answer to that one before windows hear of it', () => {
+  const guard = new RequestGuard(Evt.cardRankUpAnswered);
+  const heard: string[] = [];
+  Observer.addEventListener(Evt.cardRankUpAnswered, () => heard.push(`window, busy: ${guard.busy}`));
+  const sent = [7, 8].map((id) => guard.send(rankUp(id), (ok: number) => heard.push(`${id}: ${ok}`)));
+  expect([sent, link.taken()]).toEqual([[true, false], [['MsgCard2.CreateCardUpRank', { idCard: 7 }]]]);
+
+  receive(wire.OnCardUpRankRet, { value: 0 });
+  expect(heard).toEqual(['7: 0', 'window, busy: false']);
+});
+
+it.each<[string, () => void]>([
+  ['a message that it names', () => receive(wire.OnCardUpRankRet, { value: 0 })],
+  ['a lost link', () => Observer.dispatchEvent(Evt.linkLost)],
+  ['a relogin', () => Observer.dispatchEvent(Evt.relogin)],
+  ['the time limit', () => testHost.advance(ANSWER_LIMIT_MS + 100)],
+])('is freed by %s, which is no success', (_, happen) => {
+  const guard = new RequestGuard(Evt.mailRead, wire.OnCardUpRankRet);
+  const [onAnswer, onFree] = [vi.fn(), vi.fn()];
+  guard.onFree = onFree;
+  guard.send(rankUp(), onAnswer);
+  happen();
+  expect([guard.busy, onFree.mock.calls.length]).toEqual([false, 1]);
+  Observer.dispatchEvent(Evt.mailRead);
+  expect(onAnswer).not.toHaveBeenCalled();
+});
+
+it('does not wait for a request that the link has refused', () => {
+  const guard = new RequestGuard(Evt.cardRankUpAnswered);
+  NetMgr.Disconnect(true);
+  expect([guard.send(rankUp()), guard.busy]).toEqual([false, false]);
+});
+
+it('does not take an answer for that of the request which it has set off', () => {
+  const guard = new RequestGuard(Evt.cardRankUpAnswered, wire.OnCardUpRankRet);
+  guard.send(rankUp(), () => guard.send(rankUp()));
+  receive(wire.OnCardUpRankRet, { value: 1 });
+  expect([link.taken().length, guard.busy]).toEqual([2, true]);
+});

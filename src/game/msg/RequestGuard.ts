@@ -1,0 +1,86 @@
+import { Observer } from '#core/host/Observer';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { onReset } from '#platform/reset';
+import { clearTimeOut, guarded, setTimeOut } from '#platform/time/Ticker';
+import { Evt } from '#wire/Evt';
+import type { MessageLayout } from '#wire/message';
+import type { Message } from './Message';
+
+/** A request without an answer for so long will get none. If the link is to blame, the reconnect prompt opens at the same time. */
+export const ANSWER_LIMIT_MS = 8000;
+
+/** The guard is free by the time the windows hear of the answer and redraw. */
+const BEFORE_WINDOWS = 1;
+
+/** An event of `Observer`, or a message of the server as `src/wire/` describes it. */
+type Answer = number | MessageLayout;
+
+/** The guards that wait, each with the request that it waits for. */
+const waiting = new Map<RequestGuard, { readonly timer: number; readonly onAnswer?: (data: never) => void }>();
+onReset(() => waiting.clear());
+
+/**
+ * Lets one request at a time through, so that a double tap does not pay twice. Everything that spends sends through one.
+ *
+ * ```ts
+ * private readonly guard = new RequestGuard(Evt.cardRankUpAnswered);
+ *
+ * this.guard.send(MsgCard2.CreateCardUpRank(id), (ok: number) => ok && successTip_strGet(RANK_RAISED));
+ * ```
+ *
+ * It is freed by any of its answers, a lost link, a relogin, or the time limit. Where a refusal raises no event, name the message
+ * that brings it too: `new RequestGuard(Evt.friendOperationDone, wire.OnOperateRet)`.
+ */
+export class RequestGuard {
+  /** Called however the wait ends: for a window that disables a button while the guard is `busy`. */
+  onFree?: () => void;
+
+  private readonly events: readonly number[];
+  private readonly messages: readonly MessageLayout[];
+
+  constructor(...answers: readonly Answer[]) {
+    this.events = answers.filter((answer) => typeof answer === 'number');
+    this.messages = answers.filter((answer) => typeof answer !== 'number');
+  }
+
+  get busy(): boolean {
+    return waiting.has(this);
+  }
+
+  /**
+   * Returns whether the request went out: it does not while another one waits, or while the link is down.
+   * `onAnswer` runs only if one of the guard's events ends the wait, and gets that event's data.
+   */
+  send<Data>(request: Message, onAnswer?: (data: Data) => void): boolean {
+    if (this.busy || !request.send()) return false;
+    waiting.set(this, { onAnswer, timer: setTimeOut(this.free, this, ANSWER_LIMIT_MS) });
+    for (const event of this.events) Observer.addEventListener(event, this.answered, this, BEFORE_WINDOWS);
+    Observer.addEventListenerGroup([Evt.linkLost, Evt.relogin], this.free, this);
+    return true;
+  }
+
+  /** Ends the wait by hand, for an answer that is neither an event nor a message of its own, such as a changed attribute. */
+  free(): void {
+    const wait = waiting.get(this);
+    if (!wait) return;
+    waiting.delete(this);
+    clearTimeOut(wait.timer);
+    Observer.removeEventListenerGroup(this.events, this.answered, this);
+    Observer.removeEventListenerGroup([Evt.linkLost, Evt.relogin], this.free, this);
+    guarded('request guard', () => this.onFree?.());
+  }
+
+  /** For the dispatcher: lets `read` handle a message, and then frees the guards that were waiting for it. */
+  static whileReading(type: number, action: number, read: () => void): void {
+    const answered = [...waiting].filter(([guard]) => guard.messages.some((one) => one.type === type && (one.action ?? action) === action));
+    read();
+    // A guard that has sent its next request meanwhile goes on waiting.
+    for (const [guard, wait] of answered) if (waiting.get(guard) === wait) guard.free();
+  }
+
+  private answered({ data }: GameEvent): void {
+    const onAnswer = waiting.get(this)?.onAnswer;
+    this.free();
+    onAnswer?.(data as never);
+  }
+}

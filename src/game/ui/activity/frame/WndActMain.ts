@@ -1,0 +1,83 @@
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
+import { getWnd, registerController } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { isComboGroup, type WndActMainBase } from './hubs/WndActMainBase';
+import { WndActMainCombo_En } from './hubs/WndActMainCombo_En';
+import { WndActMainFestival } from './hubs/WndActMainFestival';
+import { WndActMainNormal } from './hubs/WndActMainNormal';
+import { WndActMainSpring } from './hubs/WndActMainSpring';
+import { HubMode } from './hubs/HubMode';
+import { knownAct } from './registry';
+import { cyclicPages, DAILY_PAY_TAB } from './sideTabs/cyclicPages';
+import type { Wnd_Cyclic_ActMainEnter } from './Wnd_Cyclic_ActMainEnter';
+import type { Wnd_En_ActMainEnter } from './Wnd_En_ActMainEnter';
+
+/** The exchange and the word cards of the eudemon arena. */
+const FESTIVE_ACTS = [2563, 2559];
+
+const isCyclicGroup = (group: number): boolean => group >= 200 && group <= 299;
+
+/** The one door to all activities: it opens an activity or a group of them in the window where it belongs. */
+export class WndActMain {
+  static get Ins(): WndActMain {
+    return singleton(this);
+  }
+
+  /** `extra` is handed to the activity's page. */
+  OpenForAct(actId: number, extra?: unknown, mode: number = HubMode.auto): void {
+    const { ownWindow } = knownAct(actId);
+    const comboRow = s_en_activity_config.Ins.Query(actId);
+    if (ownWindow) ownWindow(actId, extra);
+    else if (mode === HubMode.combo) WndActMainCombo_En.Ins.OpenForAct(actId, extra);
+    else if (mode !== HubMode.auto) hubOf(mode).OpenForAct(actId, extra);
+    else if (FESTIVE_ACTS.includes(actId)) WndActMainFestival.Ins.OpenForAct(actId, extra);
+    else if (!comboRow) WndActMainNormal.Ins.OpenForAct(actId, extra);
+    else if (isCyclicGroup(comboRow.sk_actwnd)) getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open(comboRow.sk_actwnd + 1);
+    else getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open(comboRow.sk_actwnd + 1, extra, actId);
+  }
+
+  /** For a combo group, `extra` is the activity to choose. */
+  OpenWnd(group: number, mode: number = HubMode.normal, extra?: unknown): void {
+    if (isComboGroup(group)) WndActMainCombo_En.Ins.OpenWnd(group, extra);
+    else if (group === DAILY_PAY_TAB) cyclicPages().dailyPay.OpenWnd();
+    else if (isCyclicGroup(group)) getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open(group);
+    else hubOf(mode).OpenWnd(group);
+  }
+
+  /** Rebuilds the tabs. */
+  OnUpdateUI(): void {
+    this.front.OnUpdateUI();
+  }
+
+  /** For dots that change without the activity model. */
+  UpdateFlag(): void {
+    this.front.UpdateFlag();
+  }
+
+  SimpleClose(): void {
+    const { front } = this;
+    const isCombo = front !== WndActMainFestival.Ins && UIMgr.Ins.IsWndVisible(WND.WndActMainCombo_En);
+    (isCombo ? WndActMainCombo_En.Ins : front).SimpleClose();
+  }
+
+  GetWndID(): number {
+    return this.front.GetWndID();
+  }
+
+  GetShowWndId(): number[] {
+    return [this.GetWndID(), WND.WndActBack];
+  }
+
+  private get front(): WndActMainBase {
+    return hubOf(UIMgr.Ins.IsWndVisible(WND.WndActMainFestival) ? HubMode.festival : HubMode.normal);
+  }
+}
+
+function hubOf(mode: number): WndActMainBase {
+  if (mode === HubMode.festival) return WndActMainFestival.Ins;
+  return mode === HubMode.spring ? WndActMainSpring.Ins : WndActMainNormal.Ins;
+}
+
+registerController('WndActMain', WndActMain);

@@ -1,0 +1,164 @@
+import type { NoParts, Parts } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ActItemID2ActID } from '#game/model/ActItem';
+import { AttrObser } from '#game/msg/AttrObser';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { Evt } from '#wire/Evt';
+import type { ActUpdateInterface } from '../registry';
+import { ActWndCloseMgr } from './ActWndCloseMgr';
+import { Countdown, type CountdownSpec } from './Countdown';
+
+/** Chooses the activity of a page from the one that it is opened with (0 for none). Nothing leaves the page closed. */
+export type ActChoice = (given: number) => number | undefined;
+
+/** Only these activities open the page. */
+export const listedActs =
+  (acts: readonly number[]): ActChoice =>
+  (given) =>
+    acts.includes(given) ? given : undefined;
+
+/** The first of these that is open, whatever the page is opened with. */
+export const firstOpenAct =
+  (acts: readonly number[]): ActChoice =>
+  () =>
+    acts.find((actId) => ActInfoMgr.Ins.IsOpen(actId));
+
+/** All that a page says of itself beside what it draws. */
+export interface PageSpec {
+  /** Its id in `WND`. */
+  readonly window: number;
+  /** A number is its fixed activity. Without it, the page shows the one that it is given, or else the one that it showed before. */
+  readonly act?: number | ActChoice;
+  /** None for a page without a time. */
+  readonly countdown?: CountdownSpec['to'] | CountdownSpec;
+  /** `close` unless the countdown runs to midnight. The hub of a page that closes is rebuilt without its tab. */
+  readonly atEnd?: 'close' | 'stay';
+  /** What redraws it beside a change of its own activity. */
+  readonly redraw?: {
+    readonly acts?: readonly number[] | 'any';
+    readonly events?: readonly number[];
+    /** Types of `UserRecord`. */
+    readonly records?: readonly number[];
+    /** Item types and attributes. */
+    readonly amounts?: readonly number[];
+  };
+  /** The text that the part `btnRule` opens. */
+  readonly rule?: number | ((actId: number) => number);
+}
+
+/**
+ * A window that shows an activity, in a hub or by itself. It opens, listens, counts down and closes as its `spec` says. The hooks of a
+ * window are all the page's own: none needs `super`. See `docs/activities.md`.
+ *
+ * ```ts
+ * export class WndAct_Tasks extends ActPage<typeof parts> {
+ *   static get Ins(): WndAct_Tasks { return singleton(this); }
+ *   protected readonly spec: PageSpec = { window: WND.WndAct_Tasks, countdown: 'endThenShow', rule: RULES };
+ *   override OnUpdateUI(): void { fillList(this.ui.list, sortedLines(this.mActID)); }
+ * }
+ * ```
+ */
+export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> implements ActUpdateInterface {
+  /** A page that is opened without an activity shows the one that it showed before. A page that keeps more names these too. */
+  static readonly keptAtRelogin: readonly string[] = ['chosenAct', 'spec'];
+
+  protected abstract readonly spec: PageSpec;
+  /** What the caller of the dispatcher gave for this opening. */
+  protected extra: unknown;
+  /** Ends when the page hides. */
+  protected readonly subscriptions = new Subscriptions(this);
+
+  private chosenAct = 0;
+  private countdown?: Countdown;
+
+  /** The activity that it shows. */
+  get mActID(): number {
+    return typeof this.spec.act === 'number' ? this.spec.act : this.chosenAct;
+  }
+  set mActID(actId: number) {
+    this.chosenAct = actId;
+  }
+
+  /** None until it has come; the page is redrawn then. */
+  get info(): ActInfo | undefined {
+    return ActInfoMgr.Ins.QueryActInfo(this.mActID);
+  }
+
+  OpenWnd(actId = 0, _flag = false, extra?: unknown): void {
+    const { act, window } = this.spec;
+    const chosen = typeof act === 'function' ? act(actId) : (act ?? (actId || this.chosenAct));
+    if (chosen === undefined) return;
+    this.chosenAct = chosen;
+    this.extra = extra;
+    UIMgr.Ins.OpenWindow(window);
+  }
+
+  CloseWnd(): void {
+    UIMgr.Ins.CloseWindow(this.spec.window);
+  }
+
+  /** Draws the page and its countdown. */
+  redraw(): void {
+    if (!this.curSkin) return;
+    this.OnUpdateUI();
+    this.countdown?.tick();
+  }
+
+  override OnShowWindow(): void {
+    this.listenAsSpecified();
+    const { rule } = this.spec;
+    if (rule) this.tap(this.ctr('btnRule'), () => getWnd<WndTipRule>('WndTipRule').OpenFor(typeof rule === 'number' ? rule : rule(this.mActID)));
+    super.OnShowWindow();
+    if (!this.curSkin) return;
+    this.countdown ??= this.makeCountdown();
+    this.countdown?.start();
+  }
+
+  override $ForHideWindow(): void {
+    this.countdown?.stop();
+    this.countdown = this.extra = undefined;
+    this.subscriptions.end();
+    super.$ForHideWindow();
+  }
+
+  private listenAsSpecified(): void {
+    const { events = [], amounts = [] } = this.spec.redraw ?? {};
+    this.subscriptions.end();
+    this.AddObserver(Evt.activityChanged, this.onActChanged);
+    this.AddObserver(Evt.activityLineClaimed, this.onLineClaimed);
+    this.AddObserver(Evt.userRecordArrived, this.onRecordArrived);
+    for (const event of events) this.AddObserver(event, this.redraw);
+    for (const amount of amounts) this.subscriptions.on(AttrObser, amount, this.redraw);
+  }
+
+  /** A change of the list of open activities names none. */
+  private onActChanged({ data: actId }: { data?: number }): void {
+    const { acts = [] } = this.spec.redraw ?? {};
+    if (!actId || actId === this.mActID || acts === 'any' || acts.includes(actId)) this.redraw();
+  }
+
+  private onLineClaimed({ data: lineId = 0 }: { data?: number }): void {
+    this.onActChanged({ data: ActItemID2ActID(lineId) });
+  }
+
+  private onRecordArrived({ data: type = 0 }: { data?: number }): void {
+    if (this.spec.redraw?.records?.includes(type)) this.redraw();
+  }
+
+  private makeCountdown(): Countdown | undefined {
+    const { countdown } = this.spec;
+    if (!countdown) return undefined;
+    const own = typeof countdown === 'object' ? countdown : { to: countdown };
+    const { window, atEnd = own.to === 'midnight' ? 'stay' : 'close' } = this.spec;
+    const onEnd = () => {
+      own.onEnd?.();
+      if (atEnd === 'close') ActWndCloseMgr.Ins.DoClose(window);
+    };
+    return new Countdown(this, { ...own, onEnd }, () => this.info);
+  }
+}

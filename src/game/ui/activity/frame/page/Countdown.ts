@@ -1,0 +1,105 @@
+import { strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import type { UIBase } from '#core/window/UIBase';
+import type { ActInfo } from '#game/model/ActInfo';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { tmpTimeParam } from '#game/model/TimeStrParam';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Label } from '#platform/ui/Label';
+
+const OVER = 30000073;
+const ENDS_IN = 310000482;
+const CLAIMS_END_IN = 310000483;
+
+/** The ways of writing a time left, in milliseconds. */
+const forms = {
+  /** "2d03h04m05s" */
+  days: (left: number) => getTimeLeft2Str(left, true, true),
+  /** The same without the parts that are 0. */
+  brief: (left: number) => tmpTimeParam.get().SetTimeLeft(left).SetShowChinese(true).SetDay(true).Str,
+  /** "51h04m05s" */
+  hours: (left: number) => getTimeLeft2Str(left, true),
+  /** "51:04:05" */
+  clock: (left: number) => getTimeLeft2Str(left),
+};
+
+export interface CountdownSpec {
+  /**
+   * `end` and `showEnd` are the activity's `endTime` and `endShowTime`; `endThenShow` counts to one after the other and says in
+   * `left_desc` which. A function returns the milliseconds left, or nothing while they are not known.
+   */
+  readonly to: 'end' | 'showEnd' | 'endThenShow' | 'midnight' | ((info?: ActInfo) => number | undefined);
+  /** By default `days`, and `brief` for `endThenShow`. A function gets the milliseconds left while there are any. */
+  readonly form?: keyof typeof forms | ((left: number) => string);
+  /** The part that shows it; "left_time" unless given. A skin may lack it. */
+  readonly label?: string;
+  /** Runs after each step that knows the time left. */
+  readonly onTick?: (left: number) => void;
+  /** Runs at each step that finds no time left. */
+  readonly onEnd?: () => void;
+}
+
+/** Milliseconds until a packed time of an activity (YYMMDDHHMM); 0 or less once it has come. */
+export const msUntil = (packed: number): number => timeOfYYMMDDHHMM(packed) - TimeSeviceGet.Ins.NowRel;
+
+export function msUntilMidnight(): number {
+  const now = TimeSeviceGet.Ins.NowRel;
+  return new Date(now).setHours(24, 0, 0, 0) - now;
+}
+
+/**
+ * Counts down on a label of a window, once a second. An `ActPage` has one by itself; any other window starts and stops its own.
+ *
+ * ```ts
+ * private readonly countdown = new Countdown(this, { to: () => this.endMs - TimeSeviceGet.Ins.NowRel, onEnd: () => this.SimpleClose() });
+ * override OnInit(): void { this.countdown.start(); }
+ * override OnHideWindow(): void { this.countdown.stop(); }
+ * ```
+ */
+export class Countdown {
+  private readonly timer = new ZXTimer(SECOND_MS);
+  private readonly step: () => void;
+
+  /** `activity` returns the record whose times are meant. */
+  constructor(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, activity: () => ActInfo | undefined = () => undefined) {
+    this.step = () => showTimeLeft(window, spec, activity());
+  }
+
+  /** Draws at once. Starting it again does no harm. */
+  start(): void {
+    this.timer.addEventListener(Events.TIMER, this.tick, this);
+    this.timer.start();
+    this.tick();
+  }
+
+  stop(): void {
+    this.timer.removeEventListener(Events.TIMER, this.tick, this);
+    this.timer.reset();
+  }
+
+  tick(): void {
+    this.step();
+  }
+}
+
+function showTimeLeft(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, info: ActInfo | undefined): void {
+  const { to, form = to === 'endThenShow' ? 'brief' : 'days', label = 'left_time' } = spec;
+  const left = timeLeft(to, info);
+  if (left === undefined) return;
+  const write = (part: string, text: string) => Object.assign(window.ctr(part, Label) ?? {}, { text });
+  if (to === 'endThenShow' && info) write('left_desc', strGet(msUntil(info.endTime) > 0 ? ENDS_IN : CLAIMS_END_IN));
+  write(label, left > 0 ? (typeof form === 'function' ? form : forms[form])(left) : strGet(OVER));
+  spec.onTick?.(left);
+  if (left <= 0) spec.onEnd?.();
+}
+
+function timeLeft(to: CountdownSpec['to'], info: ActInfo | undefined): number | undefined {
+  if (typeof to === 'function') return to(info);
+  if (to === 'midnight') return msUntilMidnight();
+  if (!info) return undefined;
+  const toEnd = msUntil(info.endTime);
+  return to === 'end' || (to === 'endThenShow' && toEnd > 0) ? toEnd : msUntil(info.endShowTime);
+}

@@ -1,0 +1,89 @@
+/** The pieces of a reward line, for rows and pages that put them together themselves. `ActLineTbl` is the whole. */
+import { strGet } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import type { ItemBase } from '#game/data/ItemBase';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { ActItem } from '#game/model/ActItem';
+import { item } from '#game/ui/common/item';
+import { GetActBtn } from '#game/ui/common/main/rewards';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { wearSkin } from '#game/ui/common/wearSkin';
+import type { Component } from '#platform/ui/Component';
+import type { Button } from '#platform/ui/controls/Button';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
+
+/** The numbers are those of `GetActBtn`. */
+export enum LineState {
+  running = 1,
+  claimable = 2,
+  claimed = 3,
+}
+
+/** A reward line with its activity: the item of a list of lines. */
+export interface ActLine {
+  readonly ActID: number;
+  readonly AItem: ActItem;
+}
+
+const CLAIM = 30000065;
+const CLAIMED = 30000066;
+const NOT_YET = 30000000;
+const LABELS = { [LineState.running]: NOT_YET, [LineState.claimable]: CLAIM, [LineState.claimed]: CLAIMED };
+
+const [CLAIMABLE_SKIN, IDLE_SKIN] = ['Button_uf_redwSkin', 'Button_wd_yellowSkin'];
+const CLAIMABLE_EFFECT = 'kelingqu';
+
+/** The lines of these activities, as the server sent them. */
+export const linesOf = (...acts: readonly number[]): ActLine[] =>
+  acts.flatMap((ActID) => ActInfoMgr.Ins.QueryActInfo(ActID)?.ArrActItem.map((AItem) => ({ ActID, AItem })) ?? []);
+
+/** Claimable lines first, claimed ones last. */
+export const sortedLines = (...acts: readonly number[]): ActLine[] => linesOf(...acts).sort(ActInfoMgr.Sort);
+
+export function stateOfLine({ ActID, AItem }: ActLine): LineState {
+  const progress = ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id);
+  if (progress?.hasGet) return LineState.claimed;
+  return progress?.canGet ? LineState.claimable : LineState.running;
+}
+
+/** At most its goal. */
+export const progressOfLine = ({ ActID, AItem }: ActLine): number =>
+  Math.min(ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id)?.curPrg ?? 0, AItem.maxPrg);
+
+/** Gives a list new items, without a collection of the window's own. It stays where the player has scrolled it. */
+export function fillList(list: DataGroup, items: readonly unknown[]): void {
+  if (list.dataProvider instanceof ArrayCollection) list.dataProvider.replaceAll([...items]);
+  else list.dataProvider = new ArrayCollection([...items]);
+}
+
+/** Slots for which nothing is left leave the layout. */
+export function showRewards(slots: Iterable<Component>, items: readonly ItemBase[]): void {
+  for (const [i, slot] of [...slots].entries()) {
+    visible(slot, i < items.length);
+    if (i < items.length) item.SetBase(slot, items[i]);
+  }
+}
+
+/** The button of a line as `GetActBtn` has it: claim, go, not yet, claimed. */
+export function showActBtn(button: Button, { ActID, AItem }: ActLine): void {
+  const { skin, btnEnable, btnStr } = GetActBtn(ActID, AItem.id);
+  button.label = btnStr;
+  button.enabled = btnEnable;
+  wearSkin(button, skin, () => {});
+}
+
+/** Red and sparkling when there is something to claim, yellow otherwise; a claimed one is disabled. */
+export function showClaimBtn(button: Button, state: LineState, label = strGet(LABELS[state])): void {
+  const isClaimable = state === LineState.claimable;
+  button.label = label;
+  button.enabled = state !== LineState.claimed;
+  wearSkin(button, isClaimable ? CLAIMABLE_SKIN : IDLE_SKIN, () => showEffect(button, CLAIMABLE_EFFECT, isClaimable));
+}
+
+/** Lets an effect loop on a control, or takes it away: "ui_lingqu" on a claimable slot. */
+export function showEffect(control: Parameters<typeof UIEffect.DelSeqAni>[0], effect: string, isOn: boolean): void {
+  if (isOn) UIEffect.AddEffectFront(control, tmpEft.get().SetEft(effect));
+  else UIEffect.DelSeqAni(control, effect);
+}

@@ -1,0 +1,44 @@
+/** What pages ask of the server. Each goes out one at a time, and a page changes only when the answer has come. */
+import { errorTip_strGet } from '#core/base/tips';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ActItemID2ActID } from '#game/model/ActItem';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { Evt } from '#wire/Evt';
+import { OnActivityReceiveGiftRet } from '#wire/Msgh5new';
+import { rowOfAct } from '../ActWndInfo';
+import { PAGE_HOLDERS } from '../hubs/shownHubs';
+
+const claiming = new RequestGuard(Evt.activityLineClaimed, OnActivityReceiveGiftRet);
+const operating = new RequestGuard(Evt.actOperationAnswered);
+
+/** Returns whether the request went out. `onClaimed` runs when the server has paid the line. */
+export function claimLine(lineId: number, onClaimed?: () => void): boolean {
+  const isSent = claiming.send(Msgh5new.CreateActivityReceiveGift(lineId), onClaimed);
+  if (isSent) ActInfoMgr.Ins.LastReceiveGiftAct = ActItemID2ActID(lineId);
+  return isSent;
+}
+
+/** Claims a line unless an earlier one is claimable too; then the player is told the text `notYet`. */
+export function claimInOrder(lineId: number, notYet: number): boolean {
+  if (ActInfoMgr.Ins.QueryIsCanGetID(ActItemID2ActID(lineId)) === lineId) return claimLine(lineId);
+  errorTip_strGet(notYet);
+  return false;
+}
+
+/** An operation of an activity, with up to four numbers: `operateAct(2642, [BUY_BACK, line.id])`. */
+export function operateAct(actId: number, params: readonly number[] = [], onAnswer?: (ok: boolean) => void): boolean {
+  const [first, second, third, fourth] = params;
+  return operating.send(MsgKVRE.CreateOperateAct(actId, first, second, third, fourth), onAnswer);
+}
+
+/** Leaves the activities for a function of the game. They stay when the function is closed. */
+export const leaveFor = (func: number): void => ZXGoFuncMgr.Ins.OnGoFunc(func, PAGE_HOLDERS);
+
+/** Leads to where the goals of an activity are reached, if its row names such a place. */
+export function goToAct(actId: number): void {
+  const func = rowOfAct(actId)?.sk_getway;
+  if (func) leaveFor(func);
+}

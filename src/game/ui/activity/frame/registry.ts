@@ -1,0 +1,92 @@
+/**
+ * What each feature says of its activities: their page, their red dot, their entrance. It is filled while the game loads, by a call at
+ * the end of a page's file, and read by the hubs, the dispatcher, the entrances and `ActInfoFlag`.
+ *
+ * ```ts
+ * registerActs([2665, 2667], { page: 'WndAct_AchieveDirection' });
+ * registerActs(actRange(700, 999), { page: 'WndActTimeLimitedMain', dot: (act) => !WndActTimeLimitedMain.Ins.IsBuy(act) });
+ * registerEntrance(Func.investPlan, { shown: (func) => FuncOpen(func) && WndAct_BestInvest.Ins.LeftEnd > 0 });
+ * ```
+ */
+import { log } from '#core/host/log';
+import type { WindowName } from '#game/ui/windows';
+
+/** What a hub asks of a page. `flag` is always false; `extra` is what the caller of the dispatcher gave, at the first showing only. */
+export interface ActUpdateInterface {
+  OpenWnd(actId?: number, flag?: boolean, extra?: unknown): void;
+  CloseWnd(): void;
+}
+
+/** How a button of the entrance lists behaves. `id` is its activity or its function. */
+export interface EntranceRule {
+  /** For an activity, a condition beside being open. For a function, the whole condition; without one it is `FuncOpen`. */
+  readonly shown?: (id: number) => boolean;
+  readonly dot?: (id: number) => boolean;
+  /** The end of its countdown, to be compared with `NowRel`. */
+  readonly end?: (id: number) => number;
+  /** A text in place of the countdown; nothing leaves the countdown. */
+  readonly timeText?: (id: number) => string | undefined;
+  readonly tip?: (id: number) => string;
+  /** A picture in place of that of its row; nothing leaves it, and an empty key hides it. */
+  readonly icon?: (id: number) => string | undefined;
+  /** For a button without a picture: the activity whose hero it shows. */
+  readonly heroOffer?: () => number;
+  /** The function that a tap leads to, in place of the activity. */
+  readonly getway?: number;
+}
+
+export interface ActEntry {
+  /** The registered name of the window that shows it in a hub. */
+  readonly page?: WindowName;
+  /** Opens a window of its own, in place of a hub. */
+  readonly ownWindow?: (actId: number, extra?: unknown) => void;
+  /** The activities of this call have one tab between them. */
+  readonly sharedTab?: true;
+  /** The server sends the activities of this call as one series. */
+  readonly family?: true;
+  /** A condition for its tab, beside being open. */
+  readonly hasTab?: (actId: number) => boolean;
+
+  /** A reason for its red dot, beside a claimable line. Asked at each reading. */
+  readonly dot?: (actId: number) => boolean;
+  /** The whole rule of its red dot: claimable lines do not count. Asked at each reading. */
+  readonly onlyDot?: (actId: number) => boolean;
+  /** Its red dot while it is open, in place of claimable lines. Asked once in each pass of `ActInfoFlag`. */
+  readonly passDot?: (actId: number) => boolean;
+
+  readonly entrance?: EntranceRule;
+}
+
+/** An entry as it is kept: with the activities that were named together. */
+export type KnownAct = Omit<ActEntry, 'sharedTab' | 'family'> & { readonly sharedTab?: readonly number[]; readonly family?: readonly number[] };
+
+const acts = new Map<number, KnownAct>();
+const entrances = new Map<number, EntranceRule>();
+
+/** What was said twice. The first word holds, and a test wants this empty. */
+export const givenTwice: string[] = [];
+
+export const actRange = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+/** Several calls may speak of one activity, each of other things. */
+export function registerActs(ids: number | readonly number[], { sharedTab, family, ...entry }: ActEntry): void {
+  const all = [ids].flat();
+  for (const id of all) enter(acts, 'activity', id, { ...entry, ...(sharedTab && { sharedTab: all }), ...(family && { family: all }) });
+}
+
+export function registerEntrance(funcs: number | readonly number[], rule: EntranceRule): void {
+  for (const func of [funcs].flat()) enter(entrances, 'entrance', func, rule);
+}
+
+export const knownAct = (actId: number): KnownAct => acts.get(actId) ?? {};
+export const knownActs = (): ReadonlyMap<number, KnownAct> => acts;
+export const knownEntrance = (func: number): EntranceRule => entrances.get(func) ?? {};
+
+function enter<T extends object>(known: Map<number, T>, kind: string, id: number, entry: T): void {
+  const before = known.get(id);
+  for (const key of Object.keys(entry).filter((name) => before && name in before)) {
+    givenTwice.push(`${key} of ${kind} ${id}`);
+    log.error(`${key} of ${kind} ${id} is given twice`);
+  }
+  known.set(id, { ...entry, ...before });
+}

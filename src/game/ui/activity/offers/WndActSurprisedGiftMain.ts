@@ -1,0 +1,18 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerController } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+
+export class WndActSurprisedGiftMain {
+  static get Ins(): WndActSurprisedGiftMain {
+    return singleton(this);
+  }
+
+  OpenWnd(): void {
+    later('WndActSurprisedGiftMain.OpenWnd');
+    UIMgr.Ins.OpenWindow(WND.WndActSurprisedGiftMain);
+  }
+}
+
+registerController('WndActSurprisedGiftMain', WndActSurprisedGiftMain);

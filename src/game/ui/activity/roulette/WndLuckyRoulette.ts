@@ -1,0 +1,16 @@
+import { later } from '#core/host/later';
+import { singleton } from '#core/host/singleton';
+import type { ItemBase } from '#game/data/ItemBase';
+import { registerController } from '#game/ui/getWnd';
+
+export class WndLuckyRoulette {
+  static get Ins(): WndLuckyRoulette {
+    return singleton(this);
+  }
+
+  AddGift(_items: readonly ItemBase[]): void {
+    later('WndLuckyRoulette.AddGift');
+  }
+}
+
+registerController('WndLuckyRoulette', WndLuckyRoulette);

@@ -1,0 +1,41 @@
+import { s_camp_gay } from '#game/data/tables/s_camp_gay';
+import { s_card } from '#game/data/tables/s_card';
+
+/** The card types of a line-up, by position or in a list. */
+export type CardTypes = Readonly<Record<number, number>>;
+
+export interface GayData {
+  /** The bond that is reached; 0 for none. */
+  readonly gayOther: number;
+  /** Heroes who count for any camp: those of light and darkness, and god kings. */
+  readonly nLight: number;
+  /** The heroes of the two ordinary camps that have the most. */
+  readonly nCamp1: number;
+  readonly nCamp2: number;
+  readonly nGodKing: number;
+}
+
+const ORDINARY_CAMPS = [1, 2, 3, 4];
+const GOD_KINGS = 8;
+const WILDCARD_CAMPS = [5, 6, GOD_KINGS];
+
+/** The camp bond of a line-up. Its wildcards all join the same camp. */
+export function GetGayData(cardTypes: CardTypes): GayData {
+  const camps = Object.values(cardTypes).map((type) => s_card.Ins.QueryCamp(type));
+  const count = (...wanted: number[]) => camps.filter((camp) => wanted.includes(camp)).length;
+  const [nCamp1, nCamp2] = ORDINARY_CAMPS.map((camp) => count(camp)).sort((a, b) => b - a);
+  const nLight = count(...WILDCARD_CAMPS);
+  const bond = s_camp_gay.Ins.QueryList().find(
+    ({ sk_camp_num1: first, sk_camp_num2: second }) =>
+      (nCamp1 + nLight >= first && nCamp2 >= second) || (nCamp1 >= first && nCamp2 + nLight >= second),
+  );
+  return { gayOther: bond?.sk_id ?? 0, nLight, nCamp1, nCamp2, nGodKing: count(GOD_KINGS) };
+}
+
+/** The types of the god kings who come from one camp, once for each of them. */
+export function godKingsOf(cardTypes: CardTypes, subCamp: number): number[] {
+  return Object.values(cardTypes).filter((type) => {
+    const row = s_card.Ins.Query(type);
+    return row?.sk_camp === GOD_KINGS && row.sk_sub_camp === subCamp;
+  });
+}

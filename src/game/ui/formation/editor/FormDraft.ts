@@ -1,0 +1,105 @@
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { s_skill_convert_show } from '#game/data/tables/s_skill_convert_show';
+import type { FormInfo } from '#game/model/FormInfo';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import type { WndFormSkillComb } from '../combinations/WndFormSkillComb';
+import { FormData } from '../lineUp/FormData';
+import { FieldFamily, familyOf, kindsOf, MOST_FIELDS, voidFieldsOf } from '../lineUp/fieldFamilies';
+import { GetFormCInfo } from '../lineUp/formCards';
+import { CheckCanSetCard, joinsCombination } from '../lineUp/placement';
+import { EditorTab, firstTabOf } from './editorTabs';
+import { nextMapOf } from './fights';
+
+const announce = (skillType: number, { posObj }: FormData) => getWnd<WndFormSkillComb>('WndFormSkillComb').Open(skillType, posObj);
+
+/** What the editor has in hand: the tab that the player is on, and the working copies of its formations. */
+export class FormDraft {
+  /** An `EditorTab`; while a field is edited, its index. */
+  mTab: number;
+  /** The family of the field that is edited alone. */
+  mEdit3v3Type = FieldFamily.none;
+  /** All fields in the overview; else only the first one is used. */
+  readonly mArrFData = Array.from({ length: MOST_FIELDS }, () => new FormData());
+
+  /** `mInitForm` is the kind that the editor was opened for. */
+  constructor(readonly mInitForm: number = FormType.main) {
+    this.mTab = firstTabOf(mInitForm);
+  }
+
+  get mFData(): FormData {
+    return this.mArrFData[0];
+  }
+
+  get isEditingField(): boolean {
+    return this.mEdit3v3Type !== FieldFamily.none;
+  }
+
+  get IsContestTotal(): boolean {
+    return this.mTab === EditorTab.contest && !this.isEditingField;
+  }
+
+  /** The family that the overview shows. */
+  get family(): FieldFamily {
+    return familyOf(this.mInitForm) || FieldFamily.contest;
+  }
+
+  get fieldKinds(): readonly number[] {
+    return kindsOf(this.family).slice(0, this.family === FieldFamily.voidTower ? this.GetVoidBattleNum() : undefined);
+  }
+
+  /** The working copies that are shown. */
+  get shown(): FormData[] {
+    return this.mArrFData.slice(0, this.IsContestTotal ? this.fieldKinds.length : 1);
+  }
+
+  /** The other fields of the one that is edited, as they were saved. */
+  get savedSiblings(): FormInfo[] {
+    if (this.IsContestTotal || !familyOf(this.mFData.eForm)) return [];
+    return this.fieldKinds.flatMap((kind) => (kind === this.mFData.eForm ? [] : (ZxFormMgr.Ins.GetFInfo(kind) ?? [])));
+  }
+
+  /** Of the next floor of the void tower; past the last one, of that. */
+  GetVoidBattleNum(): number {
+    const next = nextMapOf(MapType.voidTower) ?? s_sgmap.Ins.GetBeginMapId(MapType.voidTower);
+    return voidFieldsOf(s_sgmap.Ins.Query(next) ? next : next - 1);
+  }
+
+  /** Loads the saved formations of the tab; edits that were not saved are lost. */
+  OnInitFData(): void {
+    const own = this.mTab === EditorTab.defence ? FormType.defence : this.mInitForm;
+    const kinds = this.IsContestTotal ? kindsOf(this.family) : [this.isEditingField ? kindsOf(this.mEdit3v3Type)[this.mTab] : own];
+    for (const data of this.mArrFData) data.Clear();
+    for (const [i, kind] of kinds.entries()) this.OnSetFData(this.mArrFData[i], kind);
+  }
+
+  /** After one hero has come or gone; announces the combination that he completes. */
+  OnSetComb(data: FormData, idCard: number, isPlaced: boolean): void {
+    data.Recount();
+    const row = s_skill_convert_show.Ins.QueryByCard(GetFormCInfo(idCard, data.eForm)?.idCardType ?? 0);
+    if (isPlaced && row && data.completeCombinations.includes(row.sk_comb_skill)) announce(row.sk_comb_skill, data);
+  }
+
+  /** After many have changed; announces the combinations that were not complete before. */
+  OnInitComb(data: FormData, completeBefore: readonly number[]): void {
+    data.Recount();
+    for (const skillType of data.completeCombinations) if (!completeBefore.includes(skillType)) announce(skillType, data);
+  }
+
+  holds(id: number, isEudemon: boolean): boolean {
+    return [...this.shown, ...this.savedSiblings].some((data) => (isEudemon ? data.posEudemon : data.posObj).includes(id));
+  }
+
+  /** In the overview the first field with room decides. */
+  CheckShowComb(idCard: number): boolean {
+    const hasRoom = (data: FormData) => data.openPositions.some((position) => !data.posObj[position]);
+    const data = this.IsContestTotal ? this.shown.find(hasRoom) : this.mFData;
+    return !!data && joinsCombination(data, idCard);
+  }
+
+  private OnSetFData(data: FormData, kind: number): void {
+    data.Load(kind, (idCard) => CheckCanSetCard(data, idCard));
+  }
+}

@@ -1,0 +1,75 @@
+/** Whom a map type fights, and how its battle is asked for. */
+import { BtlNormalReqParam, type BtlTypeReqStartType } from '#game/battle/flow/params';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { WndBossPreCheckCanFight } from '#game/ui/common/main/maps';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import { type Enemy, type FightMode, registeredFightMode } from '../lineUp/modes';
+
+const IN_FRONT = 1;
+
+const mapAfter = (passed: number, mapType: number): number => (passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(mapType));
+
+/** None without a record of the progress. */
+export function nextMapOf(mapType: number): number | undefined {
+  const progress = ZXActivityMapMgr.Ins.GetInfo(mapType);
+  return progress && mapAfter(progress.nCurMap || progress.nMaxMap, mapType);
+}
+
+const nextMainMap = (): number => mapAfter(ZXComAttrMgr.Ins.Query(Attr.highestMap, 0), MapType.mainLine);
+
+const mainLine: FightMode = {
+  map: nextMainMap,
+  battle: () =>
+    WndBossPreCheckCanFight(true) ? Object.assign(new BtlNormalReqParam(), { mapId: nextMainMap(), startType: IN_FRONT }) : undefined,
+};
+
+/** The modes whose maps are fought one after the other, each with the formation that it has of its own. */
+const IN_ORDER: Readonly<Record<number, number | undefined>> = {
+  [MapType.dailyDungeon1]: undefined,
+  [MapType.dailyDungeon2]: undefined,
+  [MapType.dailyDungeon3]: undefined,
+  [MapType.dailyDungeon4]: undefined,
+  [MapType.dailyDungeon5]: undefined,
+  [MapType.dailyDungeon6]: undefined,
+  [MapType.dailyDungeon7]: undefined,
+  [MapType.trialTower]: undefined,
+  [MapType.heroChallenge1]: undefined,
+  [MapType.heroChallenge2]: undefined,
+  [MapType.heroChallenge3]: undefined,
+  [MapType.heroChallenge4]: undefined,
+  [MapType.elementTower1]: FormType.elementTower1,
+  [MapType.elementTower2]: FormType.elementTower2,
+  [MapType.elementTower3]: FormType.elementTower3,
+  [MapType.elementTower4]: FormType.elementTower4,
+  [MapType.holyLand1]: FormType.holyLand1,
+  [MapType.holyLand2]: FormType.holyLand2,
+  [MapType.holyLand3]: FormType.holyLand3,
+  [MapType.holyLand4]: FormType.holyLand4,
+  [MapType.holyLand5]: FormType.holyLand5,
+};
+
+export function fightModeOf(mapType: number): FightMode | undefined {
+  const registered = registeredFightMode(mapType);
+  if (registered) return registered;
+  if (mapType === MapType.mainLine) return mainLine;
+  return mapType in IN_ORDER ? { form: IN_ORDER[mapType], map: nextMapOf } : undefined;
+}
+
+export function enemyOf(mapType: number): Enemy | undefined {
+  const mode = fightModeOf(mapType);
+  if (mode?.enemy) return mode.enemy(mapType);
+  const id = mode?.map?.(mapType);
+  return id ? { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP } : undefined;
+}
+
+export function battleOf(mapType: number): BtlTypeReqStartType | undefined {
+  const mode = fightModeOf(mapType);
+  if (mode?.battle) return mode.battle(mapType);
+  const mapId = mode?.map?.(mapType);
+  return mapId ? Object.assign(new BtlNormalReqParam(), { mapId }) : undefined;
+}

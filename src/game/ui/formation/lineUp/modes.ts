@@ -1,0 +1,84 @@
+/**
+ * What the formation editor knows of the modes that open it. Each mode registers its own line, below its window's class:
+ *
+ * ```ts
+ * registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.BossID });
+ * ```
+ *
+ * This file imports types only, so it can be used while modules load.
+ */
+import type { BtlTypeReqStartType } from '#game/battle/flow/params';
+import type { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+
+/** Whose line-up the enemy pane shows, and how the server is asked for it. */
+export interface Enemy {
+  /** A map, a player or a robot. */
+  readonly id: number;
+  /** The formation kind under which he is asked for, and his details are kept. */
+  readonly form: number;
+  /** None when the mode has fetched his details itself. */
+  readonly queryType?: E_QUERY_INFO_TYPE;
+  readonly selector?: number;
+  readonly param?: number;
+}
+
+export interface FightMode {
+  /** The formation that fights, whatever kind the editor is opened with. */
+  readonly form?: number;
+  /** Of a fight against the guards of a map: they are the enemy, and the battle is an ordinary one on that map. */
+  map?(mapType: number): number | undefined;
+  /** In place of the guards of `map`, asked for under the main formation. */
+  enemy?(mapType: number): Enemy | undefined;
+  /** In place of the ordinary battle on `map`. Returning none keeps the editor open: the mode has told the player why. */
+  battle?(mapType: number): BtlTypeReqStartType | undefined;
+  /** The editor has closed with these cards on the positions 1 to 9, saved or not. */
+  closed?(posObj: readonly number[]): void;
+}
+
+/** What every hero that can be lined up offers, owned or not. */
+export interface FormCard {
+  readonly idCard: number;
+  readonly idCardType: number;
+  readonly u32Star: number;
+  readonly u8Lev: number;
+  readonly nBattlePower: number;
+  readonly nSkinId?: number;
+}
+
+export interface CardHealth {
+  readonly hp: number;
+  readonly maxHp: number;
+  /** He already stands somewhere on the mode's map. */
+  readonly isPosted?: boolean;
+}
+
+/** The heroes of a formation kind that has its own, with health that lasts from fight to fight. */
+export interface CardSource {
+  cards(): readonly FormCard[];
+  find(idCard: number): FormCard | undefined;
+  /** None counts as fallen. */
+  health(idCard: number): CardHealth | undefined;
+  /** Only the percentage of the health means something. */
+  readonly percentOnly?: boolean;
+  /** Those who cannot be placed go to the end of the list. */
+  readonly unfitLast?: boolean;
+  /** A friend has lent him. */
+  isLent?(idCard: number): boolean;
+  eudemonsLocked?(): boolean;
+}
+
+const fightModes = new Map<number, FightMode>();
+const cardSources = new Map<number, CardSource>();
+
+export function registerFightMode(mapTypes: number | readonly number[], mode: FightMode): void {
+  for (const mapType of [mapTypes].flat()) fightModes.set(mapType, mode);
+}
+
+export function registerCardSource(form: number, source: CardSource): void {
+  cardSources.set(form, source);
+}
+
+export const registeredFightMode = (mapType: number): FightMode | undefined => fightModes.get(mapType);
+
+/** None for the kinds that line up the player's own heroes. */
+export const cardSourceOf = (form: number): CardSource | undefined => cardSources.get(form);

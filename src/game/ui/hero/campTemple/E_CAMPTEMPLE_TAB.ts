@@ -1,0 +1,4 @@
+export enum E_CAMPTEMPLE_TAB {
+  Lottery = 0,
+  Swap = 1,
+}

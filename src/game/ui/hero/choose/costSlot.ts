@@ -1,0 +1,55 @@
+import { strFormat } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import type { NeedCost } from '#game/data/bases/NeedCost';
+import { s_card } from '#game/data/tables/s_card';
+import { s_card_frame } from '#game/data/tables/s_card_frame';
+import { partOf } from '#game/ui/common/fill';
+import { tmpItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Component } from '#platform/ui/Component';
+import type { Label } from '#platform/ui/Label';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { ANY_HERO, SAME_CAMP } from './heroCosts';
+
+const ANY_OF_QUALITY = 21999971;
+
+/** The controls of one cost; a skin gets them from `t:CostSlot`. */
+export interface CostSlot {
+  readonly head: Component;
+  readonly count?: Label;
+  readonly name?: Label;
+  readonly dot?: UIComponent;
+}
+
+/** What has been chosen for a cost in heroes, and the camp of whoever is paid for. */
+export interface CostState {
+  readonly chosen: number;
+  readonly camp?: number;
+  readonly hasDot?: boolean;
+}
+
+/** A cost in heroes: its head, grey while some are missing, "1/2", its name and its red dot. */
+export function showHeroCost(slot: CostSlot, cost: NeedCost, { chosen, camp = 0, hasDot = false }: CostState): void {
+  const { type, star } = cost;
+  const quality = s_card_frame.Ins.QueryQua(star);
+  const isAny = type === SAME_CAMP || type === ANY_HERO;
+  if (isAny) MainCommon.SetCardHead(slot.head, star, type === SAME_CAMP ? camp : 0);
+  else item.SetParam(slot.head, tmpItemParam.get().SetItemType(type).SetStarLev(star).SetTipNone());
+  if (slot.name) slot.name.text = isAny ? strFormat(ANY_OF_QUALITY, quality) : `${s_card.Ins.Query(type)?.sk_name ?? ''}\n${quality}`;
+  showCount(slot, chosen, cost.num);
+  visible(slot.dot, hasDot);
+}
+
+/** A cost in items, in the same form. */
+export function showItemCost(slot: CostSlot, { type, num }: NeedCost): void {
+  item.SetParam(slot.head, tmpItemParam.get().SetItemType(type).SetTipNone());
+  if (slot.name) slot.name.text = item.GetName(type);
+  showCount(slot, ZXComAttrMgr.Ins.QueryAmount(type), num);
+}
+
+function showCount({ head, count }: CostSlot, have: number, needed: number): void {
+  if (count) count.text = `${MainCommon.MoneyFormateForHero(have)}/${MainCommon.MoneyFormateForHero(needed)}`;
+  MainCommon.setComponentGray(partOf(head, 'ImgItem'), have < needed);
+}

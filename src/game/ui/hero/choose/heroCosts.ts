@@ -1,0 +1,63 @@
+import type { NeedCost } from '#game/data/bases/NeedCost';
+import type { s_card_star_item } from '#game/data/tables/s_card_star';
+import type { CardInfo } from '#game/model/CardInfo';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+
+/** Costs that are paid with heroes: who fits them, who can be spared, and who is chosen without asking. */
+
+/** In place of a card type: any hero of the owner's camp, and any hero at all. */
+export const SAME_CAMP = 1;
+export const ANY_HERO = 2;
+
+/** The places of a row that ask for heroes, and those that ask for items. */
+export const HERO_SLOTS: readonly number[] = [1, 2, 3];
+export const ITEM_SLOTS: readonly number[] = [4, 5];
+
+/** The heroes that are chosen, by the slot of their cost. */
+export type HeroSelection = Record<number, CardInfo[]>;
+
+/** `camp` is that of whoever is paid for: a hero, a totem. */
+export function fitsCost(card: CardInfo, { type, star }: NeedCost, camp = 0): boolean {
+  if (card.u32Star !== star) return false;
+  return type === SAME_CAMP ? card.camp === camp : type === ANY_HERO || card.idCardType === type;
+}
+
+/** No formation needs him. Those of modes that lend out heroes do not count. */
+export const isSpare = ({ idCard }: CardInfo): boolean => !ZxFormMgr.Ins.GetCardForm(idCard).length;
+
+export const weakestFirst = (a: CardInfo, b: CardInfo): number => a.nBattlePower - b.nBattlePower || a.u8Lev - b.u8Lev;
+
+/** The player's heroes that fit, spare or not, without those whose ids are given. */
+export function heroesFor(cost: NeedCost, camp = 0, except: readonly number[] = []): CardInfo[] {
+  return [...ZxCardMgr.Ins.GetCInfoAll().values()].filter((card) => fitsCost(card, cost, camp) && !except.includes(card.idCard));
+}
+
+/** The player's heroes that no slot holds. */
+export function GetAccessibleCard(selection: Readonly<HeroSelection>): CardInfo[] {
+  const taken = new Set(Object.values(selection).flat());
+  return [...ZxCardMgr.Ins.GetCInfoAll().values()].filter((card) => !taken.has(card));
+}
+
+/** Who may be chosen for a slot without asking, the weakest first. A slot that takes any hero is left to the player. */
+export function SelectCardsAsStarUpMaterial(row: s_card_star_item | undefined, slot: number, cards: readonly CardInfo[]): CardInfo[] {
+  const cost = row?.GetNeedCost(slot);
+  if (!cost?.num || cost.type === SAME_CAMP || cost.type === ANY_HERO) return [];
+  return cards.filter((card) => fitsCost(card, cost) && isSpare(card)).sort(weakestFirst);
+}
+
+/** Fills the slots of a star-up in turn, as far as spare heroes go. */
+export function fillAutomatically(row: s_card_star_item, selection: HeroSelection): void {
+  for (const slot of HERO_SLOTS) {
+    const chosen = (selection[slot] ??= []);
+    const missing = Math.max(0, row.GetNeedCost(slot).num - chosen.length);
+    chosen.push(...SelectCardsAsStarUpMaterial(row, slot, GetAccessibleCard(selection)).slice(0, missing));
+  }
+}
+
+/** The red dot of a slot: it is not full, and enough heroes are there to fill it. */
+export function canBeFilled(cost: NeedCost, slot: number, selection: Readonly<HeroSelection>, camp = 0): boolean {
+  const chosen = selection[slot]?.length ?? 0;
+  const free = GetAccessibleCard(selection).filter((card) => fitsCost(card, cost, camp)).length;
+  return chosen !== cost.num && free + chosen >= cost.num;
+}

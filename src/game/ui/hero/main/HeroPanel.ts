@@ -1,0 +1,43 @@
+import { ComponentEx } from '#core/ui/ComponentEx';
+import type { NoParts, Parts } from '#core/ui/parts';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { getWnd } from '#game/ui/getWnd';
+import type { HeroInfo } from '../list/HeroInfo';
+import type { WndHeroMain } from './WndHeroMain';
+
+/**
+ * A panel of the hero window, with a skin of its own. It binds its controls in `OnCreate`; the window calls the other hooks as its
+ * own run, whichever tab is shown.
+ */
+export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P> {
+  /** For events and red dots; they end when the window hides. */
+  protected readonly subscriptions = new Subscriptions(this);
+
+  protected get wnd(): WndHeroMain {
+    return getWnd<WndHeroMain>('WndHeroMain');
+  }
+
+  /** The hero that is shown. His `CInfo` is missing in a preview. */
+  protected get mCard(): HeroInfo {
+    return this.wnd.mCard;
+  }
+
+  /** The red dot of the panel's tab. Call `wnd.PartUI_TabFlags` when it may have changed. */
+  get hasDot(): boolean {
+    return false;
+  }
+
+  /** The window shows: subscribe. */
+  OnInit(): void {}
+
+  /** Another hero is shown, or the same one has changed. */
+  abstract OnUpdateUI(): void;
+
+  /** The player has chosen the panel's tab. */
+  OnShowTab(): void {}
+
+  /** The window hides: forget what was chosen. */
+  OnHide(): void {
+    this.subscriptions.end();
+  }
+}

@@ -1,0 +1,144 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { Tween } from '#platform/tween/Tween';
+import { BitmapLabel } from '#platform/ui/BitmapLabel';
+import { Group } from '#platform/ui/Group';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+
+const parts = { PowerUpVal: BitmapLabel, effect: Group, tPowerUp: TweenGroup, tPowerDown: TweenGroup };
+
+const COUNT_MS = 1000;
+
+/** Shows how the player's battle power has changed, and closes by itself. Gains that come meanwhile are added. */
+abstract class PowerPopup extends UIBase<typeof parts> {
+  protected abstract readonly id: number;
+  private mPowerOrg = 0;
+  private mPowerNew = 0;
+  /** Whoever shows something greater holds it back. */
+  private needHandle = false;
+  private mTween?: TweenGroup;
+  /** What was gained since it has opened. */
+  private toPower = 0;
+  /** What the label says, on its way there. */
+  private readonly count = { power: 0 };
+
+  constructor() {
+    super();
+    for (const event of [Evt.relogin, Evt.powerPopupResumes]) Observer.addEventListener(event, () => this.SetHandleOpen(false));
+  }
+
+  SetOrgPower(power: number): void {
+    this.mPowerOrg = power;
+  }
+
+  SetNewPower(power: number): void {
+    this.mPowerNew = power;
+  }
+
+  SetHandleOpen(isHeld: boolean): void {
+    this.needHandle = isHeld;
+  }
+
+  /** Shows the change, if there is one. What was not told is the player's present power. */
+  TryOpen(_force = false): void {
+    if (!BattleMgr.Ins.IsEnteredGame() || this.needHandle) return;
+    this.mPowerNew ||= ZXComAttrMgr.Ins.Query(Attr.battlePower, 0);
+    this.mPowerOrg ||= this.mPowerNew;
+    if (this.mPowerOrg !== this.mPowerNew) UIMgr.Ins.OpenRefresh(this.id);
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    if (this.curSkin) this.curSkin.touchEnabled = this.curSkin.touchChildren = false;
+  }
+
+  override OnInit(): void {
+    this.say(0);
+  }
+
+  override OnHideWindow(): void {
+    this.endTween();
+    this.toPower = 0;
+    this.say(0);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const change = this.mPowerNew - this.mPowerOrg;
+    this.mPowerOrg = 0;
+    this.endTween();
+    if (change > 0) this.showGain(change);
+    if (change < 0) {
+      ui.PowerUpVal.font = 'wdmf007_fnt';
+      this.say(-change, '-');
+    }
+    if (change) this.closeAfter(change > 0 ? ui.tPowerUp : ui.tPowerDown);
+  }
+
+  private say(power: number, sign = ''): void {
+    this.count.power = power;
+    this.ui.PowerUpVal.text = sign + NumValFormate(Math.floor(power), 1);
+  }
+
+  private showGain(change: number): void {
+    const { ui, count } = this;
+    ui.PowerUpVal.font = 'wdmf006_fnt';
+    UIEffect.AddEffectFront(ui.effect, tmpEft.get().SetEft('ui_zdlts').SetPlayCount(1));
+    this.toPower += change;
+    const tell = () => this.say(count.power, '+');
+    Tween.get(count, { onChange: tell }).to({ power: this.toPower }, COUNT_MS);
+    tell();
+  }
+
+  private closeAfter(group: TweenGroup): void {
+    this.mTween = group;
+    group.addEventListener(Events.COMPLETE, this.SimpleClose, this);
+    this.PlayUITween(group, 0);
+  }
+
+  private endTween(): void {
+    this.mTween?.removeEventListener(Events.COMPLETE, this.SimpleClose, this);
+    this.mTween?.stop();
+    this.mTween = undefined;
+    Tween.removeTweens(this.count);
+  }
+}
+
+/** Opens whenever the server reports another battle power. */
+export class WndTipPower extends PowerPopup {
+  static get Ins(): WndTipPower {
+    return singleton(this);
+  }
+
+  protected override readonly id = WND.WndTipPower;
+
+  IsAutoOpen(): boolean {
+    return false;
+  }
+}
+
+registerWindow('WndTipPower', WndTipPower, parts);
+
+/** The same above everything else, for whoever knows of a change before the server tells. */
+export class WndTipScore extends PowerPopup {
+  static get Ins(): WndTipScore {
+    return singleton(this);
+  }
+
+  protected override readonly id = WND.WndTipScore;
+}
+
+registerWindow('WndTipScore', WndTipScore, parts, { skin: 'TipPowerSkin' });

@@ -1,0 +1,5 @@
+/** Pages of the settings window. */
+export enum SettingPage {
+  system = 0,
+  notices = 1,
+}

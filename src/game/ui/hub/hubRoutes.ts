@@ -1,0 +1,21 @@
+import { s_adventure } from '#game/data/tables/s_adventure';
+import type { Place, Routes } from '#game/flag/ZXGoFuncMgr';
+import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
+import { Func } from '#wire/Func';
+import { cityRoutes } from './city/cityRoutes';
+import { TabNo } from './tabs/TabNo';
+import { tabs } from './tabs/tabs';
+import { windowRoutes } from './windowRoutes';
+
+/** The ways to all functions, for `ZXGoFuncMgr.SetRoutes`. */
+export const hubRoutes: Routes = { placeOf, openerOf: (func) => windowRoutes[func] };
+
+function placeOf(func: number): Place | undefined {
+  // The chest of the offline income stands on the running map.
+  if (func === Func.mainLineBattle || func === Func.offlineIncome) return { tab: TabNo.fight, isTab: true };
+  const own = tabs.findIndex((tab) => tab.func === func);
+  if (own >= 0) return { tab: own, isTab: true };
+  const mode = s_adventure.Ins.QueryAll().find(({ sk_getway }) => sk_getway === func);
+  if (mode) return { tab: mode.sk_tblType === E_BATTLE_TYPE.TrialBattle ? TabNo.trials : TabNo.adventure, isTab: false };
+  return cityRoutes[func] && { tab: TabNo.city, isTab: false };
+}

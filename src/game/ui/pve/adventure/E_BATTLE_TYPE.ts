@@ -1,0 +1,6 @@
+/** The two sides of the adventures. */
+export enum E_BATTLE_TYPE {
+  none = 0,
+  DailyBattle = 1,
+  TrialBattle = 2,
+}

@@ -1,0 +1,66 @@
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { ReportType } from '#game/battle/report/ReportType';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { ZXMSExpeditionMgr } from '../expedition/ZXMSExpeditionMgr';
+
+/** A battle is looked for by its kind and a key: the map type for fights on maps, the report type for most others. */
+type Search = readonly [key: number, kind: BtlKind];
+
+const HERO_CHALLENGE_ACTIVITY = 4434;
+const HARD_EXPEDITION_BATTLE = 119;
+const FAMILY_KING_DUEL = 86;
+const GUILD_FORT_DUEL = 1000003;
+const MINE_DUELS = [15, 16];
+
+const onMaps = (...mapTypes: readonly number[]): Search[] => mapTypes.map((type) => [type, BtlKind.normal]);
+
+function expeditions(): Search[] {
+  const expedition = ZXMSExpeditionMgr.Ins;
+  return [expedition.GetBtlType(expedition.GetRankType()), HARD_EXPEDITION_BATTLE].map((type) => [type, BtlKind.expedition]);
+}
+
+const searches: Readonly<Record<number, (() => Search[]) | undefined>> = {
+  [Func.dailyDungeons]: () => onMaps(...ZX_GLOBAL.Daily2AdvMap),
+  [Func.trialTower]: () => onMaps(MapType.trialTower),
+  [Func.heroChallenge]: () => onMaps(ActInfoMgr.Ins.QueryActInfo(HERO_CHALLENGE_ACTIVITY)?.u32Param2 ?? -1),
+  [Func.guildBoss]: () => onMaps(MapType.guildBoss),
+  [Func.arena]: () => [[ReportType.arena, BtlKind.pk]],
+  [Func.easyExpedition]: expeditions,
+  [Func.hardExpedition]: expeditions,
+  [Func.heroicBiography]: () => onMaps(MapType.heroicBiography),
+  [Func.familyKing]: () => [...onMaps(MapType.familyKingLadder), [FAMILY_KING_DUEL, BtlKind.pk]],
+  [Func.talentPlunder]: () => [[ReportType.talentRob, BtlKind.talentRob]],
+  [Func.guildBattle]: () => [...onMaps(MapType.guildBattleMap), [GUILD_FORT_DUEL, BtlKind.pk]],
+  [Func.mine]: () => [
+    ...onMaps(MapType.mineGuard, MapType.mineBattle),
+    [MapType.mineBattle, BtlKind.pk],
+    [MapType.mineBattle, BtlKind.mine],
+    ...onMaps(MapType.mineHolder),
+    ...MINE_DUELS.map((type): Search => [type, BtlKind.pk]),
+  ],
+  [Func.csArena]: () => [[0, BtlKind.pkCS]],
+  [Func.holyLand]: () => onMaps(MapType.holyLand1, MapType.holyLand2, MapType.holyLand3, MapType.holyLand4, MapType.holyLand5),
+};
+
+/** The battle of a mode that is being fought at the moment, in front or in the background. */
+export function runningBattleOf(func: number): BtlTypeBase | undefined {
+  for (const [key, kind] of searches[func]?.() ?? []) {
+    const battle = BtlTypeMgr.Ins.GetBtlByType(key, kind);
+    if (battle) return battle;
+  }
+  return undefined;
+}
+
+/** Crossed swords on a mode's entrance, while one of its battles runs. */
+export function showFighting(anchor: UIComponent, isFighting: boolean): void {
+  if (isFighting) UIEffect.AddEffectFront(anchor, tmpEft.get().SetEft('ui_guangxiaojian'));
+  else UIEffect.DelSeqAni(anchor);
+}

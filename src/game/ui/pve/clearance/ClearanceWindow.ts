@@ -1,0 +1,142 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import { s_gift } from '#game/data/tables/s_gift';
+import { AchiState, GetAchiState } from '#game/flag/achi';
+import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
+import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { TabNo } from '#game/ui/hub/tabs/TabNo';
+import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { AchieveType } from '#wire/AchieveType';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { OnGetRet } from '#wire/MsgAchieve2';
+import type { WndHeroicBiography } from '../biography/WndHeroicBiography';
+import { towerOfGoals } from '../elementTower/towers';
+import type { WndElementTower } from '../elementTower/WndElementTower';
+import { BIOGRAPHY_STARS, isBiographyGoal, isHolyLandGoal, stepsToList } from './steps';
+import type { ListedStep, StepActions } from './WndClearanceReward_tbl';
+import { WndClearanceReward_tbl } from './WndClearanceReward_tbl';
+
+const CLEARANCE_REWARDS = 320000160;
+const ARENA_REWARDS = 320000161;
+const DAILY_REWARDS = 320000164;
+const CLAIM_EARLIER_FIRST = 310000100;
+const CONTRIBUTION_WITHOUT_GUILD = 320000482;
+
+const [DAILY_POINTS, ACHIEVEMENT_POINTS, TOWER_TASK] = [110205, 120047, 110202];
+const DAILY_ACTIVITY = 102000001;
+const DAILY_ENTRANCE_GROUP = 102;
+const GUILD_CONTRIBUTION = 108;
+
+const HEADINGS: Readonly<Record<number, readonly [picture: string, title?: number] | undefined>> = {
+  [AchieveType.trialTowerRewards]: ['yw074_2_jpg'],
+  [AchieveType.voidTowerRewards]: ['yw074_2_jpg'],
+  [AchieveType.arenaWins]: ['yw074_3_jpg', ARENA_REWARDS],
+  [DAILY_POINTS]: ['yw074_5_jpg', DAILY_REWARDS],
+  [AchieveType.familyKingRewards]: ['yw074_9_jpg'],
+  [AchieveType.ancientTempleRewards]: ['yw074_12_png'],
+};
+
+export const clearanceParts = { img_title: Image, title: Label, list: rows(WndClearanceReward_tbl) };
+
+/** The steps of one kind of progress, with what each brings. It stands under two window ids. */
+export abstract class ClearanceWindow extends UIBase<typeof clearanceParts> implements StepActions {
+  protected abstract readonly id: number;
+  private achieveType = 0;
+  private group = -1;
+  private readonly steps = new ArrayCollection<ListedStep>();
+  private readonly claiming = new RequestGuard(Evt.achievementClaimed, OnGetRet);
+
+  Open(achieveType: number, group = -1): void {
+    if (!achieveType) return;
+    this.achieveType = achieveType;
+    this.group = group;
+    UIMgr.Ins.OpenWindow(this.id);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.steps;
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.achievementClaimed, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, achieveType: type } = this;
+    const [picture, title = CLEARANCE_REWARDS] = headingOf(type);
+    ui.img_title.source = picture;
+    ui.title.text = strGet(title);
+    this.steps.source = stepsToList(type, this.group).map((step) => ({ step, actions: this }));
+    MoveListFocus(ui.list, 0, 0);
+  }
+
+  override SimpleClose(): void {
+    super.SimpleClose();
+    if (this.achieveType === DAILY_POINTS || this.achieveType === ACHIEVEMENT_POINTS)
+      getWnd<Wnd_En_ActMainEnter>('Wnd_En_ActMainEnter').Open(DAILY_ENTRANCE_GROUP);
+  }
+
+  override OnHideWindow(): void {
+    this.steps.removeAll();
+    TrialTowerAwardFlag.Ins.Notify();
+    VoidTowerAwardFlag.Ins.Notify();
+  }
+
+  ReloginClearData(): void {
+    this.achieveType = 0;
+    this.group = -1;
+  }
+
+  Claim({ sk_id, sk_achieveItem }: s_achieve_item): void {
+    if (GetAchiState(sk_id) === AchiState.blocked) {
+      errorTip_strGet(CLAIM_EARLIER_FIRST);
+      return;
+    }
+    const claim = () => void this.claiming.send(MsgAchieve2.CreateGet(sk_id));
+    const isWasted =
+      !ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild && s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === GUILD_CONTRIBUTION);
+    if (!isWasted) {
+      claim();
+      return;
+    }
+    const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(CONTRIBUTION_WITHOUT_GUILD));
+    question.SetCheckType(ConfirmKey.contributionWithoutGuild).SetCbFunc(claim).OpenWnd();
+  }
+
+  /** Leads to where the step can be reached. */
+  Go({ sk_achieveType: type }: s_achieve_item): void {
+    this.SimpleClose();
+    const tower = towerOfGoals(type);
+    const tabBar = getWnd<WndBattle>('WndBattle');
+    if (tower) getWnd<WndElementTower>('WndElementTower').OpenWindow(tower.mapType);
+    else if (isBiographyGoal(type)) getWnd<WndHeroicBiography>('WndHeroicBiography').Open();
+    else if (type === AchieveType.chapterRewards) tabBar.OnBtnTab(TabNo.fight);
+    else if (type === TOWER_TASK) tabBar.OnBtnTab(TabNo.adventure, undefined, Func.trialTower);
+    else if (type === AchieveType.arenaWins) ZXGoFuncMgr.Ins.OnGoFunc(Func.arena);
+    else if (type === AchieveType.ancientTempleRewards) ZXGoFuncMgr.Ins.OnGoFunc(Func.ancientTemple);
+    else if (type === DAILY_POINTS) getWnd<WndActMain>('WndActMain').OpenForAct(DAILY_ACTIVITY, 0);
+  }
+}
+
+function headingOf(type: number): readonly [picture: string, title?: number] {
+  if (type === BIOGRAPHY_STARS) return ['yw074_10_jpg'];
+  return HEADINGS[type] ?? [isHolyLandGoal(type) ? 'yw074_8_jpg' : 'yw074_1_jpg'];
+}

@@ -1,0 +1,368 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { successTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { optional, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_team } from '#game/data/tables/s_team';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AchiState, GetAchiState } from '#game/flag/achi';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
+import { FlyAchieveMgr } from '#game/model/FlyAchieveMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { show } from '#game/ui/common/fill';
+import { head } from '#game/ui/common/head';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
+import { playSound } from '#game/ui/hub/playSound';
+import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Tween } from '#platform/tween/Tween';
+import { Component } from '#platform/ui/Component';
+import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Scroller } from '#platform/ui/scroll/Scroller';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { DailyFlag } from '#wire/DailyFlag';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { WndTeamLevUp } from '../journey/WndTeamLevUp';
+import { estimate, type OfflinePrice } from './estimate';
+import { CELL, flyHome } from './flyHome';
+import { askForMessage, messageState } from './fullChestMessage';
+import { IncomeKind, incomeLooks, secondsOf } from './incomeKinds';
+import { type IncomeEntry, WndOfflineIncome_Tbl } from './WndOfflineIncome_Tbl';
+
+const parts = {
+  imgTitle: Image,
+  /** The time, and what it is called. */
+  group1: UIComponent,
+  profitType: Label,
+  offlineTime: Label,
+  /** Who has earned it. */
+  group2: UIComponent,
+  my_head: Component,
+  my_lev: Label,
+  ProBar0: ProgressBar,
+  CurPrg1: Label,
+
+  scroller: Scroller,
+  list: rows(WndOfflineIncome_Tbl),
+
+  ios_vip_sy: optional(UIComponent),
+  vip_more: optional(Label),
+  vip_lev: optional(Label),
+  g_wx: optional(UIComponent),
+  wxSub: optional(CheckBox),
+  reward_text: optional(Label),
+};
+
+const TEAM_EXP = 3;
+/** A privilege: how much more comes in, in hundredths of a percent. */
+const VIP_INCOME = 64;
+const GAP = 24;
+/** Notices of these achievements wait until the window closes. */
+const HELD_BACK = [110046, 110060, 110206, 120039, 120003];
+const LOGIN_GOAL = 110030;
+/** From this part of the chest on, who comes back is told that it is nearly full. */
+const NEARLY_FULL = 0.9;
+const QQ_GAME = 451;
+
+const [TOO_LITTLE, HOURS_MINUTES, VIP_MORE, CHEST_FULL, CHEST_NEARLY_FULL] = [22000374, 30000286, 320000081, 550010903, 550010904];
+
+const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
+
+/** What has come in while the player was away, or in any other way that takes only time. */
+export class WndOfflineIncome extends UIBase<typeof parts> {
+  static get Ins(): WndOfflineIncome {
+    return singleton(this);
+  }
+
+  private mShowType = 0;
+  private mItems?: readonly ItemBase[];
+  private mBox = { type: 0, count: 0 };
+  /** When the chest had been emptied before, in seconds; 0 for unknown. */
+  private mSettleTime = 0;
+  private prompted = false;
+  private greeted = false;
+  private filling = 0;
+  private isSliding = false;
+  private readonly entries = new ArrayCollection<IncomeEntry>();
+  private readonly timer = new ZXTimer(ZX_GLOBAL.OFFLINE_ITEM_SHOW_SPACE);
+
+  constructor() {
+    super();
+    this.timer.addEventListener(Events.TIMER, this.reveal, this);
+  }
+
+  // ---- the chest
+
+  GetOfflineBtlPrice(lastTime = 0): OfflinePrice {
+    return estimate(lastTime);
+  }
+
+  /** Asks for what the chest holds. With `share` the player shares the game first, and gets more for it. */
+  OnBtnDone(_event: unknown, share = true): void {
+    WndBarrageTalkBattle.Ins.PlayBoxAnimation();
+    if (!share) {
+      Msgh5new.CreateGetOfflinePrize(false).send();
+      return;
+    }
+    const adapter = gGameAdp.GetSDKAdp();
+    adapter.SetShareNotifySer(false);
+    adapter.AddShareCB(() => Msgh5new.CreateGetOfflinePrize(true).send());
+  }
+
+  /** Notes how long the chest had been filling, before the server begins anew. */
+  RecoredTime(): void {
+    this.mSettleTime = attr(Attr.offlineStart);
+  }
+
+  /** Tells a player who comes back that his chest is full. */
+  CheckOpen(price?: OfflinePrice, flyAchieve = false): void {
+    if (this.prompted || MainCommon.HasInGuide()) return;
+    if (gGameCfg.sdkType === QQ_GAME && UIMgr.Ins.IsWndVisible(WND.WndQQSubscribe)) return;
+    const { maxMin, perSecond, nMaxMinVal } = price ?? this.GetOfflineBtlPrice();
+    // A chest that holds nothing is not full.
+    if (maxMin && nMaxMinVal && FuncPreShow(Func.offlineIncome)) this.prompt(CHEST_FULL, true);
+    else if (perSecond >= NEARLY_FULL) this.prompt(CHEST_NEARLY_FULL, false);
+    if (flyAchieve) this.greet();
+  }
+
+  private prompt(text: number, keepsWindows: boolean): void {
+    this.prompted = true;
+    const goThere = () => {
+      if (keepsWindows) keepOpen();
+      WndBattle.Ins.OnBtnTab(0);
+    };
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(text)).SetCbFunc(goThere).OpenWnd();
+  }
+
+  /** The goal of the day's first login is announced when the player has arrived. */
+  private greet(): void {
+    const daily = DailyFirstLoginTimeFlag.Ins;
+    if (this.greeted || daily.GetFirstLoginBit(DailyFlag.firstLoginNotice) || !FuncOpen(Func.dailyTasks)) return;
+    this.greeted = true;
+    const [goal] = s_achieve.Ins.QueryAllAchiData(LOGIN_GOAL);
+    if (goal && GetAchiState(goal.sk_id) === AchiState.claimable) FlyAchieveMgr.Ins.AddToFlyQueue(goal, false);
+    Observer.dispatchEvent(Evt.heldAchievementTips, [LOGIN_GOAL]);
+    daily.SetFirstLoginBit(DailyFlag.firstLoginNotice, true);
+  }
+
+  // ---- the window
+
+  Open(items: readonly ItemBase[], showType: number, useItem = 0, useNum = 0): void {
+    if (!items.length) return;
+    this.mShowType = showType;
+    this.mItems = items;
+    this.mBox = { type: useItem, count: useNum };
+    if (showType !== IncomeKind.chest) {
+      UIMgr.Ins.OpenWindow(WND.WndOfflineIncome);
+      return;
+    }
+    const since = this.mSettleTime || attr(Attr.offlineStart);
+    if (TimeSeviceGet.Ins.NowSec - since < 60) {
+      successTip_strGet(TOO_LITTLE);
+      WndFlyGetItem2.Ins.AddItem(items);
+      return;
+    }
+    WndBattleInfo.Ins.PartUI_OffLine();
+    setTimeOut(() => UIMgr.Ins.OpenWindow(WND.WndOfflineIncome), this, ZX_GLOBAL.SHOW_OFFLINE_DELAY);
+  }
+
+  /** How much team experience has come in. */
+  get GetItemExp(): number {
+    return this.mItems?.find(({ itemType }) => itemType === TEAM_EXP)?.itemNum ?? 0;
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.entries;
+    this.AddCtrlLsn(this.ui.scroller, this.OnStop, TouchEvents.BEGIN);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.offlineIncomeRedraw, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mShowType: kind } = this;
+    const { title, label } = incomeLooks[kind] ?? incomeLooks[IncomeKind.other];
+    ui.imgTitle.source = title;
+    for (const group of [ui.group1, ui.group2]) visible(group, label !== undefined);
+    if (label !== undefined) {
+      ui.profitType.text = strGet(label);
+      this.PartUI_Time();
+      this.PartUI_Team();
+    }
+    this.PartUI_Vip();
+    this.PartUI_Message();
+    clearTimeOut(this.filling);
+    this.filling = setTimeOut(() => this.fill(), this, ZX_GLOBAL.OFFLINE_ITEM_FIRST_ITEM_MOMENT);
+    playSound('jiangli_mp3');
+  }
+
+  private PartUI_Time(): void {
+    const { mShowType: kind, mBox: box } = this;
+    const gathered = TimeSeviceGet.Ins.NowSec - this.mSettleTime;
+    const seconds =
+      kind === IncomeKind.chest
+        ? Math.min(Math.max(gathered, 0), this.GetOfflineBtlPrice(this.mSettleTime).nMaxMinVal)
+        : secondsOf(kind, box.type, box.count);
+    const minutes = Math.floor(seconds / 60);
+    this.ui.offlineTime.text = strFormat(HOURS_MINUTES, Math.floor(minutes / 60), minutes % 60);
+  }
+
+  private PartUI_Team(): void {
+    const { ui } = this;
+    const [level, exp] = [attr(Attr.teamLevel), attr(Attr.teamExp)];
+    head.SetMyHead(ui.my_head);
+    show(ui.my_head, 'g_lev', false);
+    ui.my_lev.text = `LV.${level}`;
+    ui.CurPrg1.text = `${exp}/${s_team.Ins.QueryExp(level)}`;
+    MainCommon.TweenExpProBar(ui.ProBar0, level, exp, this.GetItemExp);
+  }
+
+  private PartUI_Vip(): void {
+    const { ios_vip_sy: group, vip_more, vip_lev } = this.ui;
+    visible(group, this.mShowType === IncomeKind.chest);
+    const level = attr(Attr.vipLevel);
+    if (vip_more) vip_more.text = strFormat(VIP_MORE, s_vip2.Ins.QueryVipNum(VIP_INCOME) / 100);
+    if (vip_lev) vip_lev.text = String(level);
+    if (group) MainCommon.setComponentGray(group, !level);
+  }
+
+  private PartUI_Message(): void {
+    const { g_wx, wxSub, reward_text } = this.ui;
+    const state = this.mShowType === IncomeKind.chest ? messageState() : 'none';
+    visible(g_wx, state !== 'none');
+    visible(wxSub, state === 'offered');
+    if (reward_text) MainCommon.setComponentGray(reward_text, state !== 'held');
+  }
+
+  override OnHideWindow(): void {
+    this.mShowType = this.mSettleTime = 0;
+    this.mItems = undefined;
+    this.endReveal();
+    clearTimeOut(this.filling);
+    this.entries.source = [];
+    WndTeamLevUp.Ins.NeedsOpen(0);
+    if (!WndTeamLevUp.Ins.NeedOpenLevUp()) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);
+  }
+
+  /** What has come in flies to where it is kept. */
+  override SimpleClose(): void {
+    const { mItems: items, ui, mShowType: kind } = this;
+    if (items && this.curSkin) flyHome(items, ui.list.localToGlobal());
+    if (ui.wxSub?.selected && kind !== IncomeKind.quickFight) askForMessage();
+    super.SimpleClose();
+  }
+
+  // ---- the things appear one after another
+
+  private fill(): void {
+    if (!this.curSkin || !this.mItems) return;
+    const sorted = this.mItems.toSorted((a, b) => a.itemType - b.itemType || a.groupIndex - b.groupIndex);
+    this.entries.source = sorted.map((itemB, index) => ({ itemB, index, show: index === 0 }));
+    this.ui.list.scrollV = 0;
+    this.ui.list.validateNow();
+    this.timer.reset();
+    this.timer.start();
+    this.reveal();
+  }
+
+  private reveal(): void {
+    const index = this.timer.currentCount;
+    const entry = this.entries.source[index];
+    if (!entry) {
+      this.timer.reset();
+      this.showAll();
+      return;
+    }
+    this.SetArrShow(index, true);
+    this.rows.find(({ data }) => data === entry)?.PlayGet();
+    const isRowFull = (index + 1) % ZX_GLOBAL.OFFLINE_LIST_ROW_ITEM_NUM === 0;
+    if (isRowFull && index + 1 < this.entries.length) {
+      this.timer.stop();
+      this.scrollTo(index + 2);
+    }
+  }
+
+  /** Whether a thing of the list has appeared. */
+  SetArrShow(index: number, show: boolean): void {
+    const entry = this.entries.source[index];
+    if (entry) entry.show = show;
+  }
+
+  private get rows(): WndOfflineIncome_Tbl[] {
+    return this.ui.list.children.filter((row) => row instanceof WndOfflineIncome_Tbl);
+  }
+
+  /** Until so many things are in view. */
+  private scrollTo(count: number): void {
+    const { list } = this.ui;
+    if (this.isSliding) return;
+    const lines = Math.ceil(count / ZX_GLOBAL.OFFLINE_LIST_ROW_ITEM_NUM);
+    const scrollV = lines * CELL + (lines - 1) * GAP - list.height;
+    if (scrollV <= list.scrollV) {
+      this.timer.start();
+      return;
+    }
+    this.isSliding = true;
+    const goOn = () => {
+      this.isSliding = false;
+      this.timer.start();
+    };
+    Tween.get(list).to({ scrollV }, ZX_GLOBAL.OFFLINE_LIST_TO_BOTTOM_DURATION).call(goOn);
+  }
+
+  /** The player does not want to wait. */
+  private OnStop(): void {
+    this.endReveal();
+    this.showAll();
+  }
+
+  private endReveal(): void {
+    Tween.removeTweens(this.ui.list);
+    this.isSliding = false;
+    this.timer.reset();
+  }
+
+  private showAll(): void {
+    for (const entry of this.entries.source) entry.show = true;
+    for (const row of this.rows) row.ShowEnd();
+  }
+
+  ReloginClearData(): void {
+    this.prompted = false;
+  }
+}
+
+/** These windows have something to say as well; the next change of tabs leaves them. */
+function keepOpen(): void {
+  const offers = [WND.WndAct_Push, WND.WndServerBattleGo].filter((window) => UIMgr.Ins.IsWndVisible(window));
+  for (const window of [...offers, WND.WndActBackGift, WND.Wnd_LevelSingleCharge]) WndBattle.Ins.SetExceptWnd(window);
+}
+
+registerWindow('WndOfflineIncome', WndOfflineIncome, parts, { need_black: true, ani: true, opensByItself: true });

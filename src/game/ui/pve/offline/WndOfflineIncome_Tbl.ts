@@ -1,0 +1,39 @@
+import { ImmUITween2End, ResetAnimationGroup } from '#core/ui/animations';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import type { ItemBase } from '#game/data/ItemBase';
+import { item } from '#game/ui/common/item';
+import { Component } from '#platform/ui/Component';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+
+const parts = { item: Component, ani: TweenGroup };
+
+export interface IncomeEntry {
+  readonly itemB: ItemBase;
+  /** Its place in the list. */
+  readonly index: number;
+  /** It has appeared. */
+  show: boolean;
+}
+
+/** One of the things that have come in. */
+export class WndOfflineIncome_Tbl extends BaseItemRenderer<typeof parts, IncomeEntry> {
+  OnCreateTbl(): void {}
+
+  OnDataChg(): void {
+    const { itemB, show } = this.data;
+    item.SetBase(this.ui.item, itemB);
+    if (show) this.ShowEnd();
+    else ResetAnimationGroup(this.ui.ani);
+  }
+
+  PlayGet(): void {
+    ResetAnimationGroup(this.ui.ani);
+    this.ui.ani.play(0);
+  }
+
+  ShowEnd(): void {
+    ImmUITween2End(this.ui.ani);
+  }
+}
+registerView('WndOfflineIncome_Tbl', WndOfflineIncome_Tbl, parts, 'Offline_income_tblSkin');

@@ -1,0 +1,15 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import type { ItemBase } from '#game/data/ItemBase';
+import { tmpItemParam } from '#game/ui/common/ItemParam';
+import { Component } from '#platform/ui/Component';
+
+export const rewardKindParts = { item: Component };
+
+/** A row that shows what kind of thing a mode or a chapter brings, without an amount. Subclasses only name their skin. */
+export abstract class RewardKindTbl extends BaseItemRenderer<typeof rewardKindParts, ItemBase> {
+  OnCreateTbl(): void {}
+
+  OnDataChg(): void {
+    item.SetParam(this.ui.item, tmpItemParam.get().SetItemType(this.data.itemType));
+  }
+}

@@ -1,0 +1,28 @@
+/** What the player has done on one map. */
+export class ActivityMapDetail {
+  todayFightNum = 0;
+  /** How often today's limit of fights was reset. */
+  todayResetNum = 0;
+  nStar = 0;
+
+  constructor(readonly idMap: number) {}
+}
+
+export class EliteMap extends ActivityMapDetail {
+  /** The date of the first pass, as YYMMDD; 0 for none. */
+  passTime = 0;
+}
+
+export interface ActivityMapBoss {
+  readonly idMap: number;
+  readonly idBossMap: number;
+  readonly isKilled: boolean;
+}
+
+export interface HolyLandInfo {
+  readonly nMapType: number;
+  /** 0 until the server has reported one. */
+  nChapter: number;
+  /** In seconds. */
+  nLastResetTime: number;
+}

@@ -1,0 +1,187 @@
+import { strFormat } from '#core/base/strings';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { s_config } from '#game/data/tables/s_config';
+import { PVPFlag } from '#game/flag/pvp/PVPFlag';
+import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
+import { GetSrvOpenDay, GetSrvOpenTime } from '#game/model/time';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
+import { GetTime } from '#platform/time/clock';
+import { DAY_MS, DAY_S, HOUR_S, MINUTE_MS, MINUTE_S, SECOND_MS } from '#platform/time/durations';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgCard2';
+import { Ranking } from '#wire/Ranking';
+import { ToptenzUserInfo } from '../rankings/ToptenzUserInfo';
+import { EventInfo } from './EventInfo';
+
+const WEEK_DAYS = 7;
+const AWARD_IN_DAYS = 320000220;
+const AWARD_TODAY = 30000000001;
+const NEXT_WEEK_IN = 30000000002;
+const AWARD_UNKNOWN = 30000000003;
+
+/** How long a list of records is not asked for again. */
+const freshForMs = (kind: number): number => (kind === Ranking.powerWithRewards ? 3 * SECOND_MS : MINUTE_MS);
+
+/** The records of fights of every mode that keeps some, the opponents in the arena, and the clock of its weekly award. */
+export class ZXPVPMgr {
+  static get Ins(): ZXPVPMgr {
+    return singleton(this);
+  }
+
+  private readonly events = new Map<number, EventInfo[]>();
+  /** When each kind was last asked for or received, on the engine clock. */
+  private readonly eventTimes = new Map<number, number>();
+  private readonly targets = new Map<number, ToptenzUserInfo[]>();
+  /** The kind whose records are arriving. */
+  private openEvents?: number;
+  /** The list to which arriving opponents go. */
+  private openTargets?: ToptenzUserInfo[];
+
+  // ---- records
+
+  /** Asks for the records of a kind, unless there are some and they are fresh. */
+  UpdateEvent(kind: number, force = false): void {
+    if (!force && this.events.get(kind)?.length && this.ageOf(kind) <= freshForMs(kind)) return;
+    this.eventTimes.set(kind, GetTime());
+    MsgCard2.CreatePKEventReq(kind).send();
+  }
+
+  /** A copy, the newest first. */
+  GetEventList(kind: number): EventInfo[] {
+    return [...(this.events.get(kind) ?? [])];
+  }
+
+  GetEventByReport(kind: number, idReport: number): EventInfo | undefined {
+    return this.events.get(kind)?.find(({ reportId }) => reportId === idReport);
+  }
+
+  /** Whether there are records that are more than a minute old. */
+  getEventFlag(kind: number): boolean {
+    return !!this.events.get(kind)?.length && this.ageOf(kind) > MINUTE_MS;
+  }
+
+  ClearEventList(kind: number): void {
+    this.events.delete(kind);
+    this.openEvents = undefined;
+  }
+
+  parseEventList(buf: InBuffer): void {
+    const { kind, events } = readRecord(buf, wire.parseEventList);
+    this.openEvents = kind;
+    // Two requests in a row bring the same records twice.
+    const arrived = events.map((record) => new EventInfo().parse(record));
+    const earlier = this.GetEventList(kind).filter(({ idEvent }) => !idEvent || !arrived.some((event) => event.idEvent === idEvent));
+    this.events.set(kind, [...earlier, ...arrived]);
+  }
+
+  parseEventListEnd(): void {
+    const kind = this.openEvents;
+    if (kind !== undefined) {
+      this.events.get(kind)?.sort((a, b) => b.time - a.time);
+      this.eventTimes.set(kind, GetTime());
+    }
+    this.openEvents = undefined;
+    Observer.dispatchEvent(Evt.pkRecordsArrived);
+    PVPFlag.Ins.Notify();
+    RobPkFlag.Ins.OnNotifyToUpdate();
+  }
+
+  private ageOf(kind: number): number {
+    return GetTime() - (this.eventTimes.get(kind) ?? Number.NEGATIVE_INFINITY);
+  }
+
+  // ---- opponents
+
+  GetTargetInfo(kind: number, index: number): ToptenzUserInfo | undefined {
+    return this.targets.get(kind)?.[index];
+  }
+
+  /** The last opponent of the list. */
+  GetSweepTarget(kind: number): ToptenzUserInfo | undefined {
+    return this.targets.get(kind)?.at(-1);
+  }
+
+  GetTatgetNum(kind: number): number {
+    return this.targets.get(kind)?.length ?? 0;
+  }
+
+  parseTargetStart(kind: number): void {
+    this.openTargets = [];
+    this.targets.set(kind, this.openTargets);
+  }
+
+  parseTargetInfoAdd(buf: InBuffer): void {
+    this.addTarget(new ToptenzUserInfo().parse(readRecord(buf, wire.parseTargetInfoAdd)));
+  }
+
+  parseTargetRobotAdd(buf: InBuffer): void {
+    this.addTarget(new ToptenzUserInfo().parse(readRecord(buf, wire.parseTargetRobotAdd)));
+  }
+
+  parseTargetEnd(): void {
+    this.openTargets = undefined;
+    Observer.dispatchEvent(Evt.arenaOpponentsArrived);
+  }
+
+  private addTarget(target: ToptenzUserInfo): void {
+    if (!IsMe(target.idRole)) this.openTargets?.push(target);
+  }
+
+  // ---- the weekly award, paid on the last day of each week since the server has opened
+
+  /** The week of the server, from 0. It chooses the rewards. */
+  GetBatch(): number {
+    return Math.floor((GetSrvOpenDay() - 1) / WEEK_DAYS);
+  }
+
+  /** The end of the server's week, in milliseconds as `NowRel`. */
+  GetWeekEndTime(): number {
+    const weekMs = WEEK_DAYS * DAY_MS;
+    return GetSrvOpenTime() + Math.ceil((TimeSeviceGet.Ins.NowRel - GetSrvOpenTime()) / weekMs) * weekMs;
+  }
+
+  /** The time of day of the award, in seconds. The setting reads HHMM. */
+  GetAwardTime(): number {
+    const hhmm = s_config.Ins.QueryVal('PK_AWARD_TIME');
+    return Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;
+  }
+
+  /** Seconds until the award. Once it is paid they are negative, and count until midnight. */
+  GetLeftTime(): number {
+    const now = TimeSeviceGet.Ins.ServerDate;
+    const sinceMidnight = now.getHours() * HOUR_S + now.getMinutes() * MINUTE_S + now.getSeconds();
+    const days = (new Date(GetSrvOpenTime()).getDay() + WEEK_DAYS - 1 - now.getDay()) % WEEK_DAYS;
+    const left = days * DAY_S + this.GetAwardTime() - sinceMidnight;
+    return left > 0 ? left : sinceMidnight - DAY_S;
+  }
+
+  LeftTime(): number {
+    return Math.abs(this.GetLeftTime());
+  }
+
+  /** The text that the countdown stands in. */
+  GetAwardDesNum(): number {
+    if (!TimeSeviceGet.Ins.logTime) return AWARD_UNKNOWN;
+    const left = this.GetLeftTime();
+    return left > DAY_S ? AWARD_IN_DAYS : left > 0 ? AWARD_TODAY : NEXT_WEEK_IN;
+  }
+
+  /** "Weekly reward in 34:00:00" */
+  awardCountdown(): string {
+    return strFormat(this.GetAwardDesNum(), getTimeLeft2Str(this.LeftTime() * SECOND_MS));
+  }
+
+  ReloginClearData(): void {
+    this.events.clear();
+    this.eventTimes.clear();
+    this.targets.clear();
+    this.openEvents = undefined;
+    this.openTargets = undefined;
+  }
+}

@@ -1,0 +1,81 @@
+import { strFormat } from '#core/base/strings';
+import type { ICardMP } from '#game/model/ICardMP';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { RecordOf } from '#wire/layout';
+import type { parseToptenzInfoUser } from '#wire/MsgCard2';
+
+const NAME_WITH_SERVER = 560015578;
+const SERVERS_A_GROUP = 1000;
+
+/** "S2 Ada" for Ada of server 2002. */
+export const nameWithServer = (idServer: number, name: string): string =>
+  strFormat(NAME_WITH_SERVER, Math.max(idServer % SERVERS_A_GROUP, 1), name);
+
+/** A player or a robot in a ranking, or among the opponents in the arena. */
+export class ToptenzUserInfo implements ICardMP {
+  /** His place, from 1. */
+  pos = 0;
+  /** What he is ranked by: points, power, damage, a map. */
+  val = 0;
+  /** The ranked hero or eudemon, or the points in the ranking of a boss. */
+  extData = 0;
+  extData2 = 0;
+
+  idRole = 0;
+  name = '';
+  lev = 0;
+  battlePower = 0;
+  lookface = 0;
+  avatarUrl = '';
+  qua = 0;
+  vipLev = 0;
+  growthVip = 0;
+  guildName = '';
+  GsId = 0;
+  headFrame = 0;
+  nNameFrame = 0;
+
+  // The hero whom he shows.
+  cardType = 0;
+  cardStar = 0;
+  u32FacadeCardGodWeapon = 0;
+  u8FacadeCardGodWeaponStar = 0;
+  nFacadeCardSkinId = 0;
+
+  // The ranked hero, in rankings of heroes.
+  showCardLev = 0;
+  showCardStar = 0;
+  u32GodWeapon = 0;
+  u8GodWeaponStar = 0;
+  nCardSkinId = 0;
+
+  // The ranked eudemon, in rankings of eudemons.
+  eudemonAttrQua = 0;
+  eudemonName = '';
+  eudemonAwake = 0;
+  eudemonScore = 0;
+
+  likedTimes = 0;
+  likedState = true;
+  /** When the row came, as `NowRelSec`. */
+  time = 0;
+
+  /** Takes a row as the server sends it, where places count from 0. */
+  parse({ pos = -1, card, eudemon, topType: _, ...values }: Partial<RecordOf<typeof parseToptenzInfoUser.body>>): this {
+    return Object.assign(this, values, card, eudemon, { pos: pos + 1, time: TimeSeviceGet.Ins.NowRelSec });
+  }
+
+  get idCardType(): number {
+    return this.cardType;
+  }
+  get nSkinId(): number {
+    return this.nFacadeCardSkinId;
+  }
+  get nRankSkinId(): number {
+    return this.nCardSkinId;
+  }
+
+  NameByGS(): string {
+    return nameWithServer(this.GsId, this.name);
+  }
+}

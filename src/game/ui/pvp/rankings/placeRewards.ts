@@ -1,0 +1,50 @@
+import { strFormat } from '#core/base/strings';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_auction_goods } from '#game/data/tables/s_auction_goods';
+import { s_gift } from '#game/data/tables/s_gift';
+import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
+import { labelOf, partOf, setText, show } from '#game/ui/common/fill';
+import { item } from '#game/ui/common/item';
+import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { Component } from '#platform/ui/Component';
+
+const FROM_TO = 21001692;
+const LOTS = 10000362;
+
+/** What an auction gets for a place: so many `lots` of the `goods`. */
+export interface AuctionLot {
+  readonly goods: ItemBase;
+  readonly lots: number;
+}
+
+/** The places that a reward is for: one place as a badge in `topPos`, several as "4-10" in `pos`. */
+export function showPlaces(control: Component, { sk_high_pos, sk_low_pos }: s_pk_daypos_award_item): void {
+  const isOne = sk_high_pos === sk_low_pos;
+  SetRankPosFlag(labelOf(control, 'topPos'), isOne ? sk_high_pos : 0);
+  show(control, 'topPos', isOne);
+  setText(control, 'pos', isOne ? '' : strFormat(FROM_TO, sk_high_pos, sk_low_pos));
+}
+
+/** The lots of a package whose entries name auction goods. Goods that the table lacks are left out. */
+export function auctionLotsOf(idGift: number): AuctionLot[] {
+  return s_gift.Ins.Query(idGift).flatMap(({ itemType, itemNum }) => {
+    const goods = s_auction_goods.Ins.Query(itemType);
+    return goods ? [{ goods: new ItemBase(goods.sk_item_type, goods.sk_item_num), lots: itemNum }] : [];
+  });
+}
+
+/** Draws a lot into a control with the slot `item` and the label `num0`. */
+export function showLot(control: Component, { goods, lots }: AuctionLot): void {
+  const slot = partOf(control, 'item');
+  if (slot instanceof Component) item.SetBase(slot, goods);
+  setText(control, 'num0', strFormat(LOTS, lots));
+}
+
+/** Fills numbered controls with the lots of a package; those for which none is left hide. */
+export function showLots(controls: Iterable<Component>, idGift: number): void {
+  const lots = auctionLotsOf(idGift);
+  for (const [n, control] of [...controls].entries()) {
+    control.visible = n < lots.length;
+    if (control.visible) showLot(control, lots[n]);
+  }
+}

@@ -1,0 +1,82 @@
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { MsgPackage } from '#game/msg/MsgPackage';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { byUrgency, type MailData } from './MailData';
+import { MailDataMgr } from './MailDataMgr';
+import { WndMail_tbl } from './WndMail_tbl';
+
+const ALL_TAKEN = 20003000;
+const NOTHING_TO_TAKE = 20003001;
+const NOTHING_TO_DELETE = 550010643;
+const DELETED = 550010644;
+
+const parts = { DataList: rows(WndMail_tbl), g_none: Group, BtnGet: Button, btnDel: Button };
+
+/** The mailbox: all mails in a list, and buttons that take all attachments and delete what is done with. */
+export class WndMail extends UIBase<typeof parts> {
+  static get Ins(): WndMail {
+    return singleton(this);
+  }
+
+  private readonly ids = new ArrayCollection<number>();
+  private readonly taking = new RequestGuard(Evt.mailRead);
+  private readonly deleting = new RequestGuard(Evt.mailListChanged);
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndMail);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.BtnGet, () => this.OnBtnAllGet());
+    this.tap(this.ui.btnDel, () => this.OnBtnDel());
+    this.ui.DataList.dataProvider = this.ids;
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.mailListChanged, this.OnMailChanged);
+    if (MailDataMgr.Ins.CheckNew()) MsgPackage.CreateQuery().send();
+  }
+
+  override OnUpdateUI(): void {
+    const sorted = allMails().sort(byUrgency);
+    this.ids.source = sorted.map((mail) => mail.idMail);
+    MoveListFocus(this.ui.DataList, 0, 0);
+    visible(this.ui.g_none, !sorted.length);
+  }
+
+  ReloginClearData(): void {
+    this.ids.removeAll();
+  }
+
+  /** A mail that has just been read keeps its place, so that the list does not jump under the player's finger. */
+  private OnMailChanged({ data: idMail }: { data?: number }): void {
+    if (idMail === undefined) this.OnUpdateUI();
+    else this.ids.itemUpdated(idMail);
+  }
+
+  private OnBtnAllGet(): void {
+    if (allMails().some((mail) => mail.canGet)) this.taking.send(MsgPackage.CreateTakeAllItem(), () => successTip_strGet(ALL_TAKEN));
+    else errorTip_strGet(NOTHING_TO_TAKE);
+  }
+
+  private OnBtnDel(): void {
+    if (allMails().some((mail) => mail.bGeted)) this.deleting.send(MsgPackage.CreateDelAll(), () => successTip_strGet(DELETED));
+    else errorTip_strGet(NOTHING_TO_DELETE);
+  }
+}
+
+const allMails = (): MailData[] => [...MailDataMgr.Ins.GetAllMailData().values()];
+
+registerWindow('WndMail', WndMail, parts, { need_black: true, ani: true });

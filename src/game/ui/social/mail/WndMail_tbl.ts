@@ -1,0 +1,39 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { getTimeStamp2Str } from '#game/model/timeTexts';
+import { getWnd } from '#game/ui/getWnd';
+import { SECOND_MS } from '#platform/time/durations';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { MailDataMgr } from './MailDataMgr';
+import type { WndMailRead } from './WndMailRead';
+
+const SEALED = 'ywbg110_1_png';
+const OPENED = 'ywbg110_2_png';
+const GIFT = 'ywbg110_png';
+const DONE = 'ywwd326_png';
+
+const parts = { MailTitle: Label, MailTime: Label, imgMail: Image, imgItem: Image };
+
+/** One mail of the list, by its id. A tap anywhere on it opens the mail. */
+export class WndMail_tbl extends BaseItemRenderer<typeof parts, number> {
+  OnCreateTbl(): void {
+    this.touchEnabled = true;
+    this.touchChildren = false;
+    this.tap(this, () => getWnd<WndMailRead>('WndMailRead').OpenMail(this.data));
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const mail = MailDataMgr.Ins.GetMailData(this.data);
+    if (!mail) return;
+    ui.MailTitle.text = mail.strTitle;
+    ui.MailTime.text = getTimeStamp2Str(mail.i64Time * SECOND_MS);
+    ui.imgMail.source = mail.bGeted ? OPENED : SEALED;
+    ui.imgItem.source = mail.bGeted ? DONE : GIFT;
+    visible(ui.imgItem, mail.bGeted || mail.bIsExtraInfo);
+  }
+}
+
+registerView('WndMail_tbl', WndMail_tbl, parts, 'mail_main_tblSkin');

@@ -1,0 +1,111 @@
+/** What the client is told of the activities that are open for its player. */
+import { MINUTE_S } from '#platform/time/durations';
+import * as wire from '#wire/MsgCard2';
+import type { Actor } from '#world/game/Actor';
+import { dateOf, startOfDay } from '#world/game/calendar';
+import { Alarm } from '#world/game/schedule';
+import { lineIdOf, type Params } from './Activity';
+import { countDayIn, progressRecord, tellAct } from './progress';
+import { activitiesOf, hooksOf, own, type Run, runOf, showEndOf } from './state';
+
+/** How a line is paid, as the client reads it. */
+const [BY_ITSELF, BY_REQUEST] = [1, 2];
+const VERSIONS = 0xffff;
+
+/** An activity that was set off for a player is over. */
+export const withdrawal = new Alarm<{ idPlayer: number }>('activity/withdrawal');
+
+/** Begins a new edition of an activity whose schedule is `whenSetOff`, for this player, now. */
+export function setOff(actor: Actor, actId: number): void {
+  const { server, player, now } = actor;
+  // The client reads times to the minute.
+  own.of(player).setOffAt[actId] = now - (now % MINUTE_S);
+  delete own.of(player).states[actId];
+  delete own.of(player).told[actId];
+  const run = runOf(actor, actId);
+  if (!run) return;
+  withdrawal.set(server, `${player.id}/${actId}`, showEndOf(run.activity, run.edition), { idPlayer: player.id });
+  announceChanges(actor);
+}
+
+/** Whether `setOff` was ever called for the player. */
+export const wasSetOff = ({ player }: Actor, actId: number): boolean => actId in own.of(player).setOffAt;
+
+/** At the login: everything, in three lists. What is open goes last, so that the client asks for nothing that is on its way. */
+export function announceAll(actor: Actor): void {
+  const runs = openRuns(actor);
+  actor.send(wire.parseAllActInfoOnEnter, runs.map((run) => header(actor, run)));
+  actor.send(wire.parseAllActInfoActItemOnEnter, runs.flatMap(lineRecords));
+  actor.send(wire.parseAllActInfoDetailInfoOnEnter, runs.map((run) => progressRecord(actor, run)));
+  tellOpen(actor, runs);
+}
+
+/** Tells a player who is in of new editions, and of activities that are gone. */
+export function announceChanges(actor: Actor): void {
+  if (!actor.server.sessionOf(actor.player)) return;
+  const { told } = own.of(actor.player);
+  const runs = openRuns(actor);
+  const begun = runs.filter(({ activity, edition }) => told[activity.id] !== edition.start);
+  for (const series of new Set(begun.map(({ activity }) => activity.family ?? activity.id))) sendSeries(actor, series);
+  if (begun.length || runs.length !== Object.keys(told).length) tellOpen(actor, runs);
+}
+
+/** After midnight every open activity may have changed. */
+export function announceDay(actor: Actor): void {
+  if (!actor.server.sessionOf(actor.player)) return;
+  announceChanges(actor);
+  for (const actId of Object.keys(own.of(actor.player).told)) tellAct(actor, Number(actId));
+}
+
+/** Sends an activity anew with its lines and its progress. A family goes out under one header, since a header deletes its records. */
+export function sendSeries(actor: Actor, actId: number): void {
+  const all = activitiesOf(actor.server);
+  const series = all.find(({ id }) => id === actId)?.family ?? actId;
+  const runs = all.filter(({ id, family }) => (family ?? id) === series).flatMap(({ id }) => runOf(actor, id) ?? []);
+  if (!runs.length) return;
+  actor.send(wire.parseActInfoCreate, header(actor, runs[0]));
+  for (const run of runs) actor.send(wire.parseActItem, lineRecords(run));
+  for (const run of runs) actor.send(wire.parseActInfoUpdate, progressRecord(actor, run));
+  actor.send(wire.parseActInfoEnd);
+}
+
+function openRuns(actor: Actor): Run[] {
+  const runs = activitiesOf(actor.server).flatMap(({ id }) => runOf(actor, id) ?? []);
+  for (const run of runs) countDayIn(actor, run);
+  return runs;
+}
+
+function tellOpen(actor: Actor, runs: readonly Run[]): void {
+  own.of(actor.player).told = Object.fromEntries(runs.map(({ activity, edition }) => [activity.id, edition.start]));
+  actor.send(wire.parseVersion, runs.map(({ activity, edition }) => ({ ActID: activity.id, version: 1 + (Math.floor(edition.start / MINUTE_S) % VERSIONS) })));
+}
+
+function header(actor: Actor, run: Run) {
+  const { activity, edition } = run;
+  const { id, title, desc = '' } = activity;
+  const params = { ...activity.params, ...hooksOf(actor.server, id).params?.(actor, run) };
+  const times = { startTime: packedTime(edition.start), endTime: packedEnd(edition.end), endShowTime: packedEnd(showEndOf(activity, edition)) };
+  return { ActID: id, title, desc, ...times, u32Param1: params[1], ...laterParams(params), u32CheckFlag: edition.start };
+}
+
+const lineRecords = ({ activity }: Run) =>
+  (activity.lines ?? []).map(({ goal = 1, title = '', goods = [], params = {}, paidBy }, index) => ({
+    id: lineIdOf(activity.id, index),
+    maxPrg: goal,
+    title,
+    itemType: goods.map(([itemType]) => itemType),
+    itemNum: goods.map(([, amount]) => amount),
+    eGetType: paidBy === 'itself' ? BY_ITSELF : BY_REQUEST,
+    ...laterParams(params),
+  }));
+
+const laterParams = (params: Params) => ({ u32Param2: params[2], u32Param3: params[3], u32Param4: params[4], u32Param5: params[5] });
+
+/** As YYMMDDHHMM on the servers' wall clock. */
+export function packedTime(time: number): number {
+  const { year, month, day, hour, minute } = dateOf(time);
+  return [year % 100, month, day, hour, minute].reduce((packed, part) => 100 * packed + part);
+}
+
+/** An end at midnight is hour 24 of the last day. */
+export const packedEnd = (time: number): number => (time === startOfDay(time) ? packedTime(startOfDay(time - 1)) + 2400 : packedTime(time));

@@ -1,0 +1,72 @@
+import { DAY_S, MINUTE_S } from '#platform/time/durations';
+import { CreateActContentQuery, CreateActQuery } from '#wire/MsgCard2';
+import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
+import { startOfDay } from '#world/game/calendar';
+import { deedDone } from '#world/game/deeds';
+import { answer, type Feature } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { attributeChanged } from '#world/game/goods';
+import type { Session } from '#world/game/Session';
+import { type Appointment, every } from '#world/game/schedule';
+import type { Activity } from './Activity';
+import { announceAll, announceChanges, announceDay, sendSeries, setOff, withdrawal } from './announcing';
+import { advanceAct, claimLine, countDeedIn, countTimeIn, followAttribute, tellAct } from './progress';
+import { activitiesOf, calendars, editionOf, hooksOf, own } from './state';
+
+/** It hears of a deed after the counters of goals have moved. */
+const LATE = 50;
+
+/** The rules that run these activities. */
+export const calendarOf = (activities: readonly Activity[]): Required<Pick<Feature, 'answers' | 'adds'>> & Feature => ({
+  order: LATE,
+  afterLogin(session) {
+    own.of(session.player).countedAt = session.now;
+    announceAll(session);
+  },
+  newDay: announceDay,
+  schedule: [every(MINUTE_S, countTimeOfAll), lastSecondOfDay],
+  answers: [
+    answer(CreateActContentQuery, (session, { ActID }) => sendSeries(session, ActID)),
+    answer(CreateActQuery, (session, { ActID }) => {
+      countTimeIn(session);
+      tellAct(session, ActID);
+    }),
+    answer(CreateActivityReceiveGift, claim, (session, { lineId }) => session.send(OnActivityReceiveGiftRet, { lineId, ok: 0 })),
+  ],
+  adds: [
+    calendars.add(new Map(activities.filter(({ schedule }) => schedule).map((activity) => [activity.id, activity]))),
+    deedDone.on(countDeedIn),
+    attributeChanged.on(followAttribute),
+    withdrawal.on((server, { idPlayer }) => {
+      const actor = server.actorOf(idPlayer);
+      if (actor) announceChanges(actor);
+    }),
+  ],
+  commands: { actprogress: (actor, actId, amount) => advanceAct(actor, actId, amount), actbegin: (actor, actId) => setOff(actor, actId) },
+});
+
+function claim(session: Session, { lineId }: { lineId: number }): void {
+  countTimeIn(session);
+  claimLine(session, lineId);
+  session.send(OnActivityReceiveGiftRet, { lineId, ok: 1 });
+}
+
+/** A session waits for its player for a while after he has gone; that time does not count. */
+function countTimeOfAll(server: GameServer): void {
+  for (const session of server.playing) {
+    if (session.isLinked) countTimeIn(session);
+    else own.of(session.player).countedAt = server.now;
+  }
+}
+
+/** Editions end a second before midnight, while scores and daily counts are still those of their last day. */
+const lastSecondOfDay: Appointment = {
+  next: (after) => startOfDay(after + 1) + DAY_S - 1,
+  run(server) {
+    countTimeOfAll(server);
+    for (const activity of activitiesOf(server)) {
+      const { ends } = hooksOf(server, activity.id);
+      if (ends && editionOf(server, activity)?.end === server.now + 1) server.guarded(`end of activity ${activity.id}`, () => ends(server, activity.id));
+    }
+  },
+};

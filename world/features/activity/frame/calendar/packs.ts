@@ -1,0 +1,27 @@
+/** The recharge packages that activities sell. */
+import type { Actor } from '#world/game/Actor';
+import type { Activity, Pack } from './Activity';
+import { giveLine, tellAct } from './progress';
+import { hooksOf, type Run, runOf } from './state';
+
+export const boughtOf = ({ state }: Run, { id }: Pick<Pack, 'id'>): number => state.bought[id] ?? 0;
+
+const isBoughtOut = (run: Run, pack: Pack): boolean => pack.limit !== 0 && boughtOf(run, pack) >= (pack.limit ?? 1);
+
+export function mayOrder(actor: Actor, activity: Activity, pack: Pack): boolean {
+  const run = runOf(actor, activity.id);
+  return !!run?.isRunning && !isBoughtOut(run, pack) && (hooksOf(actor.server, activity.id).mayBuy?.(actor, run, pack) ?? true);
+}
+
+/** What was paid for is handed over, also when the activity has ended since the order. */
+export function deliver(actor: Actor, activity: Activity, pack: Pack): void {
+  const { id, lines = [] } = activity;
+  const index = lines.findIndex((line) => line.pack === pack);
+  if (index >= 0) giveLine(actor, activity, lines[index]);
+  const run = runOf(actor, id);
+  if (!run) return;
+  run.state.bought[pack.id] = boughtOf(run, pack) + 1;
+  if (index >= 0 && isBoughtOut(run, pack) && !run.state.claimed.includes(index)) run.state.claimed.push(index);
+  hooksOf(actor.server, id).bought?.(actor, run, pack);
+  tellAct(actor, id);
+}

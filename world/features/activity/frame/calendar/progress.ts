@@ -1,0 +1,160 @@
+/** How activities move on, and how their lines are paid. */
+import { Long } from '#wire/Long';
+import { parseActInfoUpdate } from '#wire/MsgCard2';
+import type { Actor } from '#world/game/Actor';
+import { dayOf } from '#world/game/calendar';
+import type { Deed } from '#world/game/deeds';
+import { refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { progressOf } from '#world/game/goals';
+import { attributeOf, give } from '#world/game/goods';
+import { type Activity, LINES_AN_ACTIVITY, type Line } from './Activity';
+import { activitiesOf, hooksOf, lineOf, own, type Run, runOf } from './state';
+
+/** A group of gains that the client shows in the reward popup. */
+const POPUP = 128;
+/** The bits that a number holds exactly. */
+const MOST_BITS = 53;
+
+/** Sends the player's progress in an activity, if it is open. Lines that pay by themselves do so now. */
+export function tellAct(actor: Actor, actId: number): void {
+  const run = runOf(actor, actId);
+  if (!run) return;
+  const record = progressRecord(actor, run);
+  // What the client has not been told of gets its progress with its content.
+  if (own.of(actor.player).told[actId] === run.edition.start) actor.send(parseActInfoUpdate, record);
+  for (const [index, { paidBy, goal = 1 }] of (run.activity.lines ?? []).entries())
+    if (paidBy === 'itself' && record.curPrg >= goal && !run.state.claimed.includes(index)) payLine(actor, run, index);
+}
+
+export function progressRecord(actor: Actor, run: Run) {
+  const [i64FlagExtra1, i64FlagExtra2, i64FlagExtra3, i64FlagExtra4] = hooksOf(actor.server, run.activity.id).extras?.(actor, run) ?? run.state.extras;
+  const word = (first: number) => run.state.claimed.reduce((bits, index) => (index >= first && index < first + 32 ? bits | (1 << (index - first)) : bits), 0);
+  const [lineId, curPrg, i64Flag] = [run.activity.id * LINES_AN_ACTIVITY, progressIn(actor, run), new Long(word(0), word(32))];
+  return { lineId, curPrg, i64Flag, i64FlagExtra1, i64FlagExtra2, i64FlagExtra3, i64FlagExtra4 };
+}
+
+/** The progress as the player is told it. What is read from elsewhere stands still in the show phase. */
+export function progressIn(actor: Actor, run: Run): number {
+  if (run.isRunning) run.state.progress = readProgress(actor, run) ?? run.state.progress;
+  return hooksOf(actor.server, run.activity.id).progress?.(actor, run) ?? run.state.progress;
+}
+
+function readProgress(actor: Actor, { activity: { progress }, state, day }: Run): number | undefined {
+  if (progress === 'day') return day;
+  if (progress === 'loginDays') return state.daysIn;
+  if (typeof progress !== 'object' || 'deed' in progress) return undefined;
+  return 'goal' in progress ? progressOf(actor, progress.goal).now : attributeOf(actor.player, progress.attribute);
+}
+
+/** Adds to the progress of an activity, if it runs. */
+export function advanceAct(actor: Actor, actId: number, amount = 1): void {
+  const run = runOf(actor, actId);
+  if (!run?.isRunning || !amount) return;
+  run.state.progress += amount;
+  tellAct(actor, actId);
+}
+
+/** Hands over the goods of a line, whatever its goal. A line pays once. */
+export function payLine(actor: Actor, run: Run, index: number): void {
+  const line = lineOf(run, index);
+  refuseUnless(!run.state.claimed.includes(index), `line ${index + 1} of activity ${run.activity.id} is paid already`);
+  run.state.claimed.push(index);
+  giveLine(actor, run.activity, line);
+  hooksOf(actor.server, run.activity.id).claimed?.(actor, run, index);
+}
+
+export function giveLine(actor: Actor, { gainGroup = POPUP }: Activity, { goods = [] }: Line): void {
+  const given = goods.map(([itemType, amount]) => ({ itemType, amount }));
+  if (given.length) give(actor, given, gainGroup);
+}
+
+/** The index of a line from its id. */
+export const indexOfLine = (lineId: number): number => (lineId % LINES_AN_ACTIVITY) - 1;
+
+/** Checks a claim and pays it. */
+export function claimLine(actor: Actor, lineId: number): void {
+  const run = runOf(actor, Math.floor(lineId / LINES_AN_ACTIVITY));
+  refuseUnless(run, `the activity of line ${lineId} is not open`);
+  const { activity, state } = run;
+  const index = indexOfLine(lineId);
+  const { goal = 1, paidBy = 'claim', pack } = lineOf(run, index);
+  refuseUnless(paidBy === 'claim' && !pack, `line ${lineId} is not for claiming`);
+  refuseUnless(progressIn(actor, run) >= goal, `line ${lineId} is not reached`);
+  refuseUnless(!activity.inOrder || state.claimed.length >= index, `line ${lineId} is not the next one`);
+  refuseUnless(hooksOf(actor.server, activity.id).mayClaim?.(actor, run, index) ?? true, `line ${lineId} is locked`);
+  payLine(actor, run, index);
+  tellAct(actor, activity.id);
+}
+
+// ---- what moves activities
+
+export function countDeedIn(actor: Actor, deed: Deed, times: number, detail: number): void {
+  for (const { id, progress } of activitiesOf(actor.server)) {
+    if (deed === 'recharged') countRecharge(actor, id, times);
+    if (typeof progress !== 'object') continue;
+    if ('deed' in progress && progress.deed === deed && detail === (progress.detail ?? detail)) advanceAct(actor, id, times);
+    else if ('goal' in progress) tellIfMoved(actor, id);
+  }
+}
+
+function countRecharge(actor: Actor, actId: number, diamonds: number): void {
+  const run = runOf(actor, actId);
+  if (!run?.isRunning) return;
+  run.state.recharged += diamonds;
+  run.state.rechargedToday += diamonds;
+  const { recharged, progress, extras } = hooksOf(actor.server, actId);
+  recharged?.(actor, run, diamonds);
+  if (recharged || progress || extras) tellAct(actor, actId);
+}
+
+export function followAttribute(actor: Actor, attribute: number): void {
+  for (const { id, progress } of activitiesOf(actor.server))
+    if (typeof progress === 'object' && 'attribute' in progress && progress.attribute === attribute) tellIfMoved(actor, id);
+}
+
+function tellIfMoved(actor: Actor, actId: number): void {
+  const run = runOf(actor, actId);
+  if (run?.isRunning && readProgress(actor, run) !== run.state.progress) tellAct(actor, actId);
+}
+
+/** The player is there today. */
+export function countDayIn(actor: Actor, run: Run): void {
+  const { activity, state, day } = run;
+  if (!run.isRunning || state.lastDayIn === dayOf(actor.now)) return;
+  state.lastDayIn = dayOf(actor.now);
+  state.daysIn++;
+  if (activity.loginBits && day <= MOST_BITS) setExtraBit(run, 0, day - 1);
+}
+
+/** `extra` counts from 0. Bits above 31 are welcome. */
+export const hasExtraBit = ({ state }: Run, extra: number, bit: number): boolean => Math.floor(state.extras[extra] / 2 ** bit) % 2 === 1;
+
+export function setExtraBit(run: Run, extra: number, bit: number): void {
+  if (!hasExtraBit(run, extra, bit)) run.state.extras[extra] += 2 ** bit;
+}
+
+/** Adds the time since the last count to the activities that ask for time in the game. */
+export function countTimeIn(actor: Actor): void {
+  const mine = own.of(actor.player);
+  const seconds = actor.now - mine.countedAt;
+  mine.countedAt = actor.now;
+  for (const { id, progress } of activitiesOf(actor.server)) if (progress === 'onlineSeconds') advanceAct(actor, id, seconds);
+}
+
+// ---- scores
+
+/** Adds to the player's score while the activity runs. */
+export function addScore(actor: Actor, actId: number, points: number): void {
+  const run = runOf(actor, actId);
+  if (run?.isRunning) run.state.score += points;
+}
+
+export const scoreOf = (actor: Actor, actId: number): number => runOf(actor, actId)?.state.score ?? 0;
+
+/** Everybody with a score in the open edition, residents included, the best first. A `begins` hook gives residents theirs. */
+export const standingsOf = (server: GameServer, actId: number): { actor: Actor; score: number }[] =>
+  server.everybody
+    .map((actor) => ({ actor, score: scoreOf(actor, actId) }))
+    .filter(({ score }) => score > 0)
+    .sort((a, b) => b.score - a.score);

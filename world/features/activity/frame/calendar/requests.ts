@@ -1,0 +1,26 @@
+/** What clients ask of activities beside their content. */
+import { CreateOperateAct, OnOperateActRet } from '#wire/MsgKVRE';
+import type { Keys } from '#world/game/additions';
+import { type Answer, answerCase, type RequestOf, refuseUnless } from '#world/game/Feature';
+import type { Session } from '#world/game/Session';
+import { tellAct } from './progress';
+import { type Run, runOf } from './state';
+
+type Operate = (session: Session, run: Run, request: RequestOf<typeof CreateOperateAct>) => void;
+
+/**
+ * Answers the operations of these activities while they run, or with `inShowPhase` as long as they are open. The progress goes out
+ * afterwards, and then the success; a refusal is answered too.
+ *
+ * ```ts
+ * answers: [answerOperation(2642, (session, run, { param2: lineId }) => payLine(session, run, indexOfLine(lineId)))]
+ * ```
+ */
+export const answerOperation = (acts: Keys, operate: Operate, { inShowPhase = false } = {}): Answer =>
+  answerCase(CreateOperateAct, 'ActID', acts, (session, request) => {
+    const run = runOf(session, request.ActID);
+    refuseUnless(run && (run.isRunning || inShowPhase), `activity ${request.ActID} does not run`);
+    operate(session, run, request);
+    tellAct(session, request.ActID);
+    session.send(OnOperateActRet, { ok: 1 });
+  });

@@ -1,0 +1,70 @@
+/** When activities run. Days count from 1 and are whole days of the servers' calendar. */
+import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { startOfDay, startOfWeek } from '#world/game/calendar';
+
+/** One run of an activity, from `start` to just before `end`. */
+export interface Edition {
+  readonly start: number;
+  readonly end: number;
+}
+
+/** What a schedule may count from; 0 for what has not happened. */
+export interface Clocks {
+  readonly now: number;
+  readonly openedAt: number;
+  readonly mergedAt: number;
+  readonly roleCreatedAt: number;
+  readonly setOffAt: number;
+}
+
+/** Returns the edition that began last, or one that is still to begin. */
+export type Schedule = (clocks: Clocks) => Edition | undefined;
+
+/** Packed times reach to the year 2042. */
+const ALWAYS_DAYS = 3650;
+const WEEK_S = 7 * DAY_S;
+
+const daysFrom = (since: number, first: number, last: number): Edition | undefined =>
+  since ? { start: startOfDay(since) + (first - 1) * DAY_S, end: startOfDay(since) + last * DAY_S } : undefined;
+
+export const serverDays =
+  (first: number, last: number): Schedule =>
+  ({ openedAt }) =>
+    daysFrom(openedAt, first, last);
+
+export const mergeDays =
+  (first: number, last: number): Schedule =>
+  ({ mergedAt }) =>
+    daysFrom(mergedAt, first, last);
+
+export const roleDays =
+  (first: number, last: number): Schedule =>
+  ({ roleCreatedAt }) =>
+    daysFrom(roleCreatedAt, first, last);
+
+/** One edition without an end in sight: for pages without a countdown. */
+export const always: Schedule = serverDays(1, ALWAYS_DAYS);
+
+/** Every week from one weekday to another, 1 for Monday to 7 for Sunday. `last` may be 8 or more, for days of the next week. */
+export const weekdays =
+  (first: number, last: number): Schedule =>
+  ({ now }) => {
+    const thisWeek = startOfWeek(now) + (first - 1) * DAY_S;
+    const start = thisWeek <= now ? thisWeek : thisWeek - WEEK_S;
+    return { start, end: start + (last - first + 1) * DAY_S };
+  };
+
+/** A new edition every `period` days from the server's day `firstDay` on. With periods of 7 and 14, servers 1 and 6 begin on a first day. */
+export const everyDays =
+  (period: number, lasts = period, firstDay = 1): Schedule =>
+  ({ now, openedAt }) => {
+    const first = startOfDay(openedAt) + (firstDay - 1) * DAY_S;
+    const start = first + Math.max(0, Math.floor((now - first) / (period * DAY_S))) * period * DAY_S;
+    return { start, end: start + lasts * DAY_S };
+  };
+
+/** For one player, from the moment at which a rule calls `setOff`. */
+export const whenSetOff =
+  (hours: number): Schedule =>
+  ({ setOffAt }) =>
+    setOffAt ? { start: setOffAt, end: setOffAt + hours * HOUR_S } : undefined;

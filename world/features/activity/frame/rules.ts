@@ -1,0 +1,12 @@
+import { CreateEMoneyBoxLog } from '#wire/MsgVD';
+import { answer, type Feature } from '#world/game/Feature';
+import { calendarOf } from './calendar/feature';
+import { allActivities } from './calendar/found';
+import { sendLog } from './publicLogs';
+import { tellUserRecords } from './userRecords';
+
+/** The calendar of all activities, the typed user data, and the public logs. */
+export function rules(): Feature {
+  const calendar = calendarOf(allActivities);
+  return { ...calendar, atLogin: tellUserRecords, answers: [...calendar.answers, answer(CreateEMoneyBoxLog, sendLog)] };
+}

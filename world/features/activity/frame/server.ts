@@ -1,0 +1,20 @@
+/** All that a feature's rules need of the calendar, under one import. See `docs/activities.md`. */
+export { packedEnd, packedTime, sendSeries, setOff, wasSetOff } from './calendar/announcing';
+export { boughtOf } from './calendar/packs';
+export {
+  addScore,
+  advanceAct,
+  claimLine,
+  hasExtraBit,
+  indexOfLine,
+  payLine,
+  progressIn,
+  scoreOf,
+  setExtraBit,
+  standingsOf,
+  tellAct,
+} from './calendar/progress';
+export { answerOperation } from './calendar/requests';
+export { type ActHooks, type ActState, actHooks, isRunning, lineOf, type Run, running, runOf } from './calendar/state';
+export { logOf, logSeeds, writeLog } from './publicLogs';
+export { setUserRecord, userRecordOf } from './userRecords';

@@ -1,0 +1,4 @@
+import { opener } from '#world/game/testing/road';
+
+opener('WndDebug');
+opener('WndSellChoose');

@@ -1,0 +1,37 @@
+import * as wire from '#wire/MsgCard2';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import { addHero } from '#world/game/goods';
+import { LONG_TIME_LEVEL } from '#world/game/newPlayer';
+import { changeHero } from '#world/game/power';
+
+/** The count of a list is one byte. */
+const A_LIST = 255;
+
+/** Who stands by a new player, the main hero first. */
+const FIRST_HEROES = [101000, 100110];
+/** They fight along from early on: a god king, one who has a skill together with the main hero, and a mage. */
+const COMPANIONS = [108100, 101003, 101100];
+
+/** The heroes that a player has. */
+export const rules = (): Feature => ({
+  order: -30,
+  newPlayer: (actor) => {
+    for (const cardType of FIRST_HEROES) addHero(actor, cardType);
+  },
+  longTimePlayer: gatherHeroes,
+  atLogin: (session) => {
+    const all = Object.values(session.player.heroes);
+    for (let i = 0; i < all.length; i += A_LIST) session.send(wire.parseCardInfoList, all.slice(i, i + A_LIST));
+  },
+});
+
+/** Every hero: his first team at about his own level, the others well below it. */
+function gatherHeroes(actor: Actor): void {
+  const levelOf = (i: number) => (i < FIRST_HEROES.length + COMPANIONS.length ? LONG_TIME_LEVEL - i : 1 + ((7 * i) % 20));
+  const known = Object.values(actor.player.heroes);
+  for (const [i, { idCard }] of known.entries()) changeHero(actor, idCard, { u8Lev: levelOf(i) });
+  const others = actor.server.tables.rows('s_card').filter(({ sk_id, sk_sort }) => sk_sort && !FIRST_HEROES.includes(sk_id));
+  others.sort((a, b) => COMPANIONS.indexOf(b.sk_id) - COMPANIONS.indexOf(a.sk_id));
+  for (const [i, { sk_id }] of others.entries()) addHero(actor, sk_id, levelOf(known.length + i));
+}

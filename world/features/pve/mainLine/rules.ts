@@ -1,0 +1,91 @@
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { SetAttrPlain } from '#wire/Msgh5new';
+import * as wire from '#wire/MsgVD';
+import { UserData } from '#wire/UserData';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
+import { type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { fightMap } from '#world/game/fight';
+import { tellMapGoals } from '#world/game/goals';
+import { attributeOf, type Good, give, packageOf, setAttribute } from '#world/game/goods';
+import { guardsOf } from '#world/game/guards';
+import { answerAward, answerBattle } from '#world/game/mapModes';
+import { LONG_TIME_LEVEL } from '#world/game/newPlayer';
+import type { Award } from '#world/game/Player';
+import { refreshFormations } from '#world/game/power';
+import { holdRecord } from '#world/game/replays';
+import type { Session } from '#world/game/Session';
+import { trainHeroes } from '#world/game/training';
+
+/** The main maps, one after the other: the heroes run on the next one, and a boss fight opens the way. */
+export const rules = (): Feature => ({
+  order: -10,
+  longTimePlayer: (actor) => {
+    // He has come as far as the guards are weaker than his team.
+    refreshFormations(actor);
+    const power = attributeOf(actor.player, Attr.battlePower);
+    const passed = mainMaps(actor).filter((map) => map.sk_need_lev <= LONG_TIME_LEVEL && map.sk_battle_power <= power);
+    actor.player.attributes[Attr.highestMap] = passed.at(-1)?.sk_id ?? 0;
+    // Whoever has won wants to see what.
+    actor.player.userData[UserData.autoNextOff] = 1;
+  },
+  atLogin: (session) => {
+    session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: attributeOf(session.player, Attr.offlineStart) });
+    startRunning(session);
+  },
+  answers: [answerBattle(MapType.mainLine, fightBoss), answerAward(MapType.mainLine, award)],
+  commands: {
+    /** Sets the highest main map passed. */
+    map: (session, map) => {
+      setAttribute(session, Attr.highestMap, map);
+      startRunning(session);
+      tellMapGoals(session);
+    },
+  },
+});
+
+const mainMaps = ({ server }: Actor) =>
+  server.tables
+    .rows('s_sgmap')
+    .filter(({ sk_activity_type }) => sk_activity_type === MapType.mainLine)
+    .sort((a, b) => a.sk_id - b.sk_id);
+
+/** The map after the highest that was passed; after the last one there is none. */
+const nextMap = (session: Actor) => mainMaps(session).find(({ sk_id }) => sk_id > attributeOf(session.player, Attr.highestMap));
+
+/** Tells on which map the heroes run, and against whom. */
+export function startRunning(session: Actor): void {
+  const map = nextMap(session) ?? mainMaps(session).at(-1);
+  if (!map) return;
+  const monsters = Object.values(guardsOf(session.server, map).fighters);
+  session.send(wire.StartBattleNotify, {
+    u32MapID: map.sk_id,
+    u32MonsterNum: monsters.length,
+    u8Round: 1,
+    monsterTypeIDs: monsters.map(({ cardType }) => cardType),
+    monsterStars: monsters.map(({ star }) => star),
+  });
+}
+
+function fightBoss(session: Session, map: s_sgmap_item, { mapId }: RequestOf<typeof wire.Create_BattleReq>): void {
+  refuseUnless(map === nextMap(session), `map ${mapId} is not the next`);
+  refuseUnless(attributeOf(session.player, Attr.teamLevel) >= map.sk_need_lev, `map ${mapId} is not open`);
+  const { order, won } = fightMap(session, map);
+  if (won) holdRecord(session, mapId, order);
+}
+
+/** A map can be won several times before anybody asks for an award. It is passed once. */
+function award(session: Session, { won, mapId }: Award, seenOut: boolean): Good[] {
+  const map = nextMap(session);
+  if (!won || !seenOut || map?.sk_id !== mapId) return [];
+  const goods = packageOf(session.server, map.sk_boss_gift);
+  setAttribute(session, Attr.highestMap, mapId);
+  give(session, goods);
+  trainHeroes(session);
+  startRunning(session);
+  tellMapGoals(session);
+  countDeed(session, 'bossBeaten');
+  return goods;
+}

@@ -1,0 +1,3 @@
+import { opener } from '#world/game/testing/road';
+
+opener('WndOfflineIncome', (player) => player.tap('WndBarrageTalkBattle', 'eftBX'));

@@ -1,0 +1,122 @@
+/** How far a player is in the modes that are played on maps. All modes keep it here, by map type. */
+
+import type { s_activity_map_item } from '#game/data/tables/s_activity_map';
+import { GetNumberFlagOpenDate } from '#game/data/tables/s_activity_map';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { parseActivityMapDetail } from '#wire/Msgh5new';
+import { parseActivityMapInfo } from '#wire/MsgVD';
+import type { BattleOrder } from '#world/battle/battleReport';
+import type { Actor } from '#world/game/Actor';
+import { dateOf, weekdayOf } from '#world/game/calendar';
+import type { GameServer } from '#world/game/GameServer';
+import { attributeOf } from '#world/game/goods';
+import { mapOf } from '#world/game/mapModes';
+import { playerPart } from '#world/game/parts';
+
+export interface ModeProgress {
+  tries: number;
+  boughtToday: number;
+  fightsToday: number;
+  lastFightAt: number;
+  /** The map that was passed last, and the highest ever; 0 for none. They differ in modes that begin anew. */
+  passed: number;
+  highest: number;
+  /** Requests for help that were used today. */
+  helpsAsked: number;
+  /** The victories on the next map so far, by field from 1. */
+  wonFields: Record<number, BattleOrder>;
+}
+
+export interface MapProgress {
+  fightsToday: number;
+  resetsToday: number;
+  stars: number;
+  /** The date of the first pass, as YYMMDD. */
+  passDate: number;
+}
+
+export const mapProgress = playerPart('pve/progress', () => ({
+  modes: {} as Record<number, ModeProgress>,
+  maps: {} as Record<number, MapProgress>,
+}));
+
+/** A frame has room for so many details. */
+const DETAILS_A_FRAME = 255;
+
+/** The record itself: change it in place, then `tellModes`. It begins with a day's tries. */
+export function progressIn(actor: Actor, mapType: number): ModeProgress {
+  return (mapProgress.of(actor.player).modes[mapType] ??= {
+    tries: dailyTriesOf(actor, mapType),
+    boughtToday: 0,
+    fightsToday: 0,
+    lastFightAt: 0,
+    passed: 0,
+    highest: 0,
+    helpsAsked: 0,
+    wonFields: {},
+  });
+}
+
+/** The record itself: change it in place, then `tellMaps`. */
+export const progressOn = ({ player }: Actor, mapId: number): MapProgress =>
+  (mapProgress.of(player).maps[mapId] ??= { fightsToday: 0, resetsToday: 0, stars: 0, passDate: 0 });
+
+export const dailyTriesOf = ({ server }: Actor, mapType: number): number => kindOf(server, mapType)?.sk_amount ?? 0;
+
+const kindOf = ({ tables }: GameServer, sk_type: number) =>
+  tables.rows<s_activity_map_item & { sk_type: number }>('s_activity_map').find((row) => row.sk_type === sk_type);
+
+/** Whether the mode's weekdays and hours include this moment. */
+export function isOpenNow(server: GameServer, mapType: number): boolean {
+  const kind = kindOf(server, mapType);
+  if (!kind) return false;
+  const { hour, minute } = dateOf(server.now);
+  const time = 100 * hour + minute;
+  return GetNumberFlagOpenDate(kind.sk_open_date, weekdayOf(server.now)) && kind.sk_begin_time <= time && time < kind.sk_end_time;
+}
+
+/** In ascending order. */
+export const mapsOfMode = ({ tables }: GameServer, mapType: number): s_sgmap_item[] =>
+  tables
+    .rows('s_sgmap')
+    .filter(({ sk_activity_type }) => sk_activity_type === mapType)
+    .sort((a, b) => a.sk_id - b.sk_id);
+
+export const nextMapIn = (actor: Actor, mapType: number): s_sgmap_item | undefined =>
+  mapsOfMode(actor.server, mapType).find(({ sk_id }) => sk_id > progressIn(actor, mapType).passed);
+
+/** For maps of any mode, the main line included. */
+export function hasPassed(actor: Actor, mapId: number): boolean {
+  const type = mapOf(actor.server, mapId)?.sk_activity_type;
+  if (type === undefined) return false;
+  return (type === MapType.mainLine ? attributeOf(actor.player, Attr.highestMap) : progressIn(actor, type).passed) >= mapId;
+}
+
+export function tellModes(actor: Actor, ...mapTypes: number[]): void {
+  const records = mapTypes.map((AType) => {
+    const own = progressIn(actor, AType);
+    return {
+      AType,
+      RemainAmount: own.tries,
+      BuyAmount: own.boughtToday,
+      nLastAtkTime: own.lastFightAt,
+      nCurMap: own.passed,
+      LogMaxMap: own.highest,
+      todayFightNum: own.fightsToday,
+      nHelpedNum: own.helpsAsked,
+      nMultiFieldFlag: Object.keys(own.wonFields).reduce((bits, field) => bits | (1 << (Number(field) - 1)), 0),
+    };
+  });
+  actor.send(parseActivityMapInfo, records);
+}
+
+export function tellMaps(actor: Actor, ...mapIds: number[]): void {
+  const records = mapIds.map((idMap) => {
+    const { fightsToday, resetsToday, stars, passDate } = progressOn(actor, idMap);
+    return { idMap, todayFightNum: fightsToday, todayResetNum: resetsToday, nStar: stars, passTime: passDate };
+  });
+  for (let from = 0; from < records.length; from += DETAILS_A_FRAME)
+    actor.send(parseActivityMapDetail, records.slice(from, from + DETAILS_A_FRAME));
+}

@@ -1,0 +1,71 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Attr } from '#wire/Attr';
+import { CreateMSGT7VQ_BUYTowerTokenReq, CreateMSGT7VQ_QUERY_ELITE_MAP_REQ, OnBUYTowerTokenRet } from '#wire/Msgh5new';
+import { CreateCancelMultiFieldMapReq, CreateSweepMap } from '#wire/MsgVD';
+import type { Actor } from '#world/game/Actor';
+import type { Feature, RequestOf } from '#world/game/Feature';
+import { answer, refuseUnless } from '#world/game/Feature';
+import { attributeOf, take } from '#world/game/goods';
+import { mapOf } from '#world/game/mapModes';
+import type { Session } from '#world/game/Session';
+import { mapModes, modeOf, placeOn, refuseSweep } from './modes';
+import { dailyTriesOf, mapProgress, progressIn, progressOn, tellMaps, tellModes } from './progress';
+
+/** The VIP privilege that says how often a map's fights of the day can be bought back. */
+const MAP_RESETS = 15;
+
+/** What all map modes have in common besides their fights: the records at the login, and a new day. */
+export const rules = (): Feature => ({
+  atLogin: tellAll,
+  newDay,
+  answers: [
+    answer(CreateSweepMap, refuseSweep),
+    answer(CreateMSGT7VQ_QUERY_ELITE_MAP_REQ, tellAllMaps),
+    answer(CreateCancelMultiFieldMapReq, giveUpFields),
+    answer(CreateMSGT7VQ_BUYTowerTokenReq, buyFightsBack, (session) => session.send(OnBUYTowerTokenRet, { ok: 0 })),
+  ],
+  commands: {
+    /** Makes a map of any mode but the main line the last one passed. */
+    passed: (actor, mapId) => {
+      const map = mapOf(actor.server, mapId);
+      refuseUnless(map && modeOf(actor.server, map.sk_activity_type), `${mapId} is no map of a mode`);
+      placeOn(actor, map);
+      tellModes(actor, map.sk_activity_type);
+    },
+  },
+});
+
+function tellAll(actor: Actor): void {
+  tellModes(actor, ...mapModes.all(actor.server).map(({ type }) => type));
+  tellAllMaps(actor);
+}
+
+const tellAllMaps = (actor: Actor) => tellMaps(actor, ...Object.keys(mapProgress.of(actor.player).maps).map(Number));
+
+function newDay(actor: Actor): void {
+  for (const { type, keepsTries } of mapModes.all(actor.server)) {
+    const own = Object.assign(progressIn(actor, type), { boughtToday: 0, fightsToday: 0, helpsAsked: 0 });
+    if (!keepsTries) own.tries = dailyTriesOf(actor, type);
+  }
+  for (const map of Object.values(mapProgress.of(actor.player).maps)) Object.assign(map, { fightsToday: 0, resetsToday: 0 });
+  tellAll(actor);
+}
+
+function giveUpFields(session: Session, { mapType }: RequestOf<typeof CreateCancelMultiFieldMapReq>): void {
+  refuseUnless(modeOf(session.server, mapType), `no mode ${mapType}`);
+  progressIn(session, mapType).wonFields = {};
+  tellModes(session, mapType);
+}
+
+function buyFightsBack(session: Session, { mapId }: RequestOf<typeof CreateMSGT7VQ_BUYTowerTokenReq>): void {
+  const { server, player } = session;
+  const map = mapOf(server, mapId);
+  refuseUnless(map?.sk_atk_num, `map ${mapId} has no limit of fights`);
+  const own = progressOn(session, mapId);
+  refuseUnless(own.resetsToday < server.tables.privilege(MAP_RESETS, attributeOf(player, Attr.vipLevel)), 'no reset left');
+  take(session, [{ itemType: Attr.boundDiamonds, amount: ZX_GLOBAL.BuyEliteMapPrice(map.sk_activity_type, own.resetsToday) }]);
+  own.resetsToday++;
+  own.fightsToday = 0;
+  tellMaps(session, mapId);
+  session.send(OnBUYTowerTokenRet, { ok: 1 });
+}

@@ -1,0 +1,49 @@
+import type { SkinTemplate } from '#core/skin/templates';
+import { type FeatureContent, fill, idOf, rest } from '#world/content/kit';
+
+const place = (id: string) =>
+  `<t:Text id="${id}" size="30" width="72" height="72" left="14" verticalCenter="0" textAlign="center" verticalAlign="middle"/>`;
+
+const templates: Record<string, SkinTemplate> = {
+  /**
+   * A line of a ranking, 104 high: `pos`, `head`, `namecard`, the name (`nameId`), `power`, and `score` below its `caption`.
+   * `look="on"` for the own line, `faceless="1"` for guilds; `room` keeps so much free on the right for what is inside.
+   */
+  RankLine: ({ look, faceless, nameId = 'Name', caption = '', captionId, room = '0' }, inside) => {
+    const left = faceless ? 104 : 196;
+    const face = `
+      <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" left="96" top="12"/>
+      <s:Image id="namecard" left="${left - 10}" top="10" width="240" height="44"/>`;
+    return `
+      <t:Cell${look ? ` look="${look}"` : ''}/>${place('pos')}${faceless ? '' : face}
+      <t:Text id="${nameId}" size="25" left="${left}" top="17" maxLines="1"/>
+      <t:Row id="g_power" gap="6" left="${left}" bottom="16">
+        <s:Image source="sign_crossed_swords_png" width="26" height="26"/><t:Text id="power" tone="quiet" size="22"/>
+      </t:Row>
+      <t:Row id="g_score" down="1" gap="2" align="right" right="${24 + Number(room)}" verticalCenter="0">
+        ${caption || captionId ? `<t:Text${idOf(captionId)} tone="quiet" size="19" text="${caption}"/>` : ''}
+        <t:Text id="score" tone="accent" size="27"/>
+      </t:Row>${inside}`;
+  },
+
+  /** The player's own line below a ranking. */
+  OwnRank: (values) => `<s:Component skinName="Rank_ownSkin" height="104"${rest({ id: 'my_tbl', ...values })}/>`,
+
+  /** The ground of a reward row, 112 high, with its places in `topPos` or `pos`. What they bring is inside. */
+  RewardLine: ({ look }, inside) => `
+    <t:Cell${look ? ` look="${look}"` : ''}/>
+    <s:Group left="20" width="100" top="0" bottom="0">${place('topPos')}</s:Group>
+    <t:Text id="pos" size="27" left="6" width="128" textAlign="center" verticalCenter="0"/>${inside}`,
+
+  /** What the player's own place brings: `posId` is the place, `slots` names three slots. */
+  OwnReward: (values) => `
+    <s:Group height="112"${rest(values, 'posId', 'slots')}>
+      <s:Image source="ui_cell_on_png" ${fill}/>
+      <t:Row down="1" gap="4" left="6" width="140" verticalCenter="0">
+        <t:Text tone="quiet" size="19" text="Your place"/><t:Text id="${values.posId ?? 'pos'}" tone="accent" size="26"/>
+      </t:Row>
+      <t:Slots id="${values.slots ?? 'item'}" to="2" size="84" gap="10" right="18" verticalCenter="0"/>
+    </s:Group>`,
+};
+
+export const content: FeatureContent = { templates };

@@ -1,0 +1,152 @@
+import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
+import { DAY_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { Long } from '#wire/Long';
+import { parseRechargeLog } from '#wire/MsgCommon';
+import * as wire from '#wire/MsgRMBThread';
+import type { Actor } from '#world/game/Actor';
+import { Cases, Signal } from '#world/game/additions';
+import { countDeed } from '#world/game/deeds';
+import { Refusal, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { addToAttribute, attributeOf, give, packageOf } from '#world/game/goods';
+import { playerPart, realmPart } from '#world/game/parts';
+import type { ChannelPayment } from '#world/http/channel/channelServer';
+import { CENTS, DIAMONDS_A_UNIT } from './packages';
+
+/** What a package buys, beside the diamonds and the gift of its row. */
+export interface Offer {
+  /** Refuses (`refuseUnless`) when the offer is over or bought out. It changes nothing. */
+  check?(actor: Actor, packageId: number): void;
+  /** The package is paid. */
+  deliver?(actor: Actor, packageId: number): void;
+}
+
+export interface Payment {
+  readonly packageId: number;
+  /** The price, in units of money. */
+  readonly money: number;
+  /** The price in diamonds: what it counts for the VIP levels. */
+  readonly worth: number;
+  /** The player had never paid before. */
+  readonly isFirst: boolean;
+}
+
+/** By package id: `adds: [offers.add(MONTH_CARD, { check, deliver })]`. A package without an entry can always be bought. */
+export const offers = new Cases<Offer>('paid package');
+/** Raised for every payment, after its goods and the totals. */
+export const paid = new Signal<[payment: Payment]>('paid');
+
+interface Order {
+  readonly idPlayer: number;
+  readonly packageId: number;
+  readonly madeAt: number;
+}
+
+/** The status of a pay result that tells of success. */
+const PAID = 5;
+const FIRST_PURCHASE_BONUS = 4;
+/** An order that nobody has paid is forgotten after so long. */
+const KEPT_S = 7 * DAY_S;
+
+/** By their numbers. An order leaves when it is paid, so none is paid twice. */
+const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined> => ({}));
+/** Package → how often it was bought. */
+const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));
+
+export const purchasesOf = ({ player }: Actor, packageId: number): number => purchases.of(player)[packageId] ?? 0;
+
+export function tellPurchases(actor: Actor): void {
+  const log = Object.entries(purchases.of(actor.player)).map(([packageId, num]) => ({ packageId: Number(packageId), num }));
+  actor.send(parseRechargeLog, log);
+}
+
+function rowOf({ tables }: GameServer, packageId: number): s_rmbpackage_lev_item {
+  const row = tables.row<s_rmbpackage_lev_item>('s_rmbpackage_lev', { sk_lev_id: packageId });
+  refuseUnless(row, `no package ${packageId}`);
+  return row;
+}
+
+const numbered = (id: number) => ({ order: Long.fromNumber(id), orderText: String(id), count: 1 });
+
+/** The price is the table's, whatever the client has said. */
+export function makeOrder(actor: Actor, packageId: number): void {
+  const { server, player, now } = actor;
+  const { sk_rmb } = rowOf(server, packageId);
+  offers.find(server, packageId)?.check?.(actor, packageId);
+
+  const orders = openOrders.of(server);
+  for (const [id, order] of Object.entries(orders)) if (order && order.madeAt + KEPT_S < now) delete orders[Number(id)];
+  const id = server.newId();
+  orders[id] = { idPlayer: player.id, packageId, madeAt: now };
+  actor.send(wire.OnQueryOrderRet, { ...numbered(id), packageId, amount: sk_rmb });
+}
+
+/** Pays an order of this player, if it is still open. */
+export function payOrder(actor: Actor, id: number): void {
+  const orders = openOrders.of(actor.server);
+  const order = orders[id];
+  if (order?.idPlayer !== actor.player.id) return;
+  delete orders[id];
+  // The result goes first: the client tells a first recharge by the total that it still has.
+  const { packageId } = order;
+  actor.send(wire.OrderSuc, { ...numbered(id), status: PAID, packageId, amount: rowOf(actor.server, packageId).sk_rmb });
+  grantPackage(actor, packageId);
+}
+
+/** The channel has taken money for the order "server-number". */
+export function takePayment(servers: readonly GameServer[], { order: name, goods }: ChannelPayment): void {
+  const [idServer, id] = name.split('-').map(Number);
+  const server = servers.find((listed) => listed.id === idServer);
+  const order = server && openOrders.of(server)[id];
+  if (order?.packageId !== goods || !server) return;
+  server.world.catchUp();
+  const actor = server.actorOf(order.idPlayer);
+  if (actor) payOrder(actor, id);
+}
+
+/** All that a payment brings, without an order. */
+export function grantPackage(actor: Actor, packageId: number): void {
+  const row = rowOf(actor.server, packageId);
+  const money = row.sk_rmb / CENTS;
+  const payment = { packageId, money, worth: money * DIAMONDS_A_UNIT, isFirst: !attributeOf(actor.player, Attr.rechargeTotal) };
+  handOver(actor, row, payment);
+
+  purchases.of(actor.player)[packageId] = purchasesOf(actor, packageId) + 1;
+  addToAttribute(actor, Attr.rechargedEMoney, payment.worth);
+  addToAttribute(actor, Attr.rechargeTotal, money);
+  addToAttribute(actor, Attr.rechargedToday, money * 10); // in tenths
+  countDeed(actor, 'recharged', payment.worth);
+  paid.raise(actor, payment);
+  tellPurchases(actor);
+}
+
+/** The money is taken by now: for an offer that has ended since its order was made, the player gets its worth in diamonds. */
+function handOver(actor: Actor, row: s_rmbpackage_lev_item, { packageId, worth, isFirst }: Payment): void {
+  const offer = offers.find(actor.server, packageId);
+  if (offer && !stands(actor, offer, packageId)) {
+    give(actor, [{ itemType: Attr.diamonds, amount: worth }]);
+    return;
+  }
+  const diamonds = { itemType: Attr.diamonds, amount: diamondsOf(row, purchasesOf(actor, packageId)) };
+  give(actor, [diamonds, ...packageOf(actor.server, row.sk_package)], isFirst ? GainGroup.firstRecharge : 0);
+  offer?.deliver?.(actor, packageId);
+}
+
+function stands(actor: Actor, offer: Offer, packageId: number): boolean {
+  try {
+    offer.check?.(actor, packageId);
+    return true;
+  } catch (error) {
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+}
+
+function diamondsOf(row: Partial<s_rmbpackage_lev_item>, bought: number): number {
+  const { sk_emoney = 0, sk_extra_emoney = 0, sk_first_reward, sk_first_extra_emoney = 0, sk_extra_emoney_times = 0 } = row;
+  const usual = sk_emoney + sk_extra_emoney;
+  if (sk_first_reward && !bought) return usual + FIRST_PURCHASE_BONUS * sk_emoney;
+  return bought < sk_extra_emoney_times ? usual + sk_first_extra_emoney : usual;
+}
