@@ -52,7 +52,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
   private mLastPlayAniName = byPosition;
   private mIsMoving = false;
   /** What to play when the skin has come. */
-  private wanted?: E_Finger_Ani_Type;
+  private pendingAni?: E_Finger_Ani_Type;
 
   constructor() {
     super();
@@ -106,7 +106,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
 
   PlayAni(name = byPosition): void {
     this.StopAni();
-    this.wanted = name;
+    this.pendingAni = name;
     if (!this.skin || !this.stage) return;
     this.validateNow();
     const corner = name === byPosition ? this.freeCorner() : name;
@@ -120,7 +120,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
   StopAni(): void {
     Tween.removeTweens(this);
     this.mIsMoving = false;
-    this.wanted = undefined;
+    this.pendingAni = undefined;
     this.mLastPlayAniName = byPosition;
     for (const corner of CORNERS) {
       this.ui[corner].removeEventListener(Events.COMPLETE, this.OnAniComplete, this);
@@ -162,7 +162,7 @@ export class WndFinger extends ComponentEx<typeof parts> implements ICacheAble {
   }
 
   override OnCreate(): void {
-    if (this.wanted !== undefined) this.PlayAni(this.wanted);
+    if (this.pendingAni !== undefined) this.PlayAni(this.pendingAni);
   }
 
   /** Never the target of a touch; it only tells its own listeners that it was passed. */

@@ -1,23 +1,32 @@
+import type { s_formation_limit_item } from '#game/data/tables/s_formation_limit';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FieldFamily, familyOf, kindsOf } from '#game/ui/formation/lineUp/fieldFamilies';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
-import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/Msgh5new';
 import type { Actor } from '#world/game/Actor';
-import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { Cases } from '#world/game/additions';
+import { eudemonsOf } from '#world/game/eudemons';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf } from '#world/game/goods';
-import type { Hero } from '#world/game/Player';
+import type { Formation, Hero } from '#world/game/Player';
 import { powerOfFormation, refreshFormations } from '#world/game/power';
 import type { Session } from '#world/game/Session';
 
 /** Modes whose line-ups belong to others; clients can only ask for them. */
-const ASKED_ONLY: readonly number[] = [FormType.masterOpponent, FormType.mineDefender, FormType.guildFortHolder, FormType.yearEudemonBoss];
+const ASKED_ONLY: readonly number[] = [FormType.masterOpponent, FormType.mineDefender, FormType.guildFortHolder];
 const KINDS: readonly number[] = Object.values(FormType).filter((kind) => !ASKED_ONLY.includes(kind));
 
 /** Where a beginner's heroes stand. */
 const FIRST_PLACES = [2, 5];
 const PLACES = 9;
 const EUDEMONS = 5;
+const GOD_KINGS = 8;
+
+type Wish = RequestOf<typeof wire.CreateFormSet>;
+
+/** Kinds that line up other heroes than the player's own: `adds: [formationHeroes.add(FormType.roguelike, heroesOfRun)]`, by id. */
+export const formationHeroes = new Cases<(actor: Actor) => Readonly<Record<number, Pick<Hero, 'idCardType'>>>>('formation kind');
 
 /** Who stands where, for each way to fight. */
 export const rules = (): Feature => ({
@@ -27,7 +36,10 @@ export const rules = (): Feature => ({
   atLogin: (session) => {
     for (const form of Object.values(session.player.formations)) session.send(wire.parseFormInfo, form);
   },
-  answers: [answer(wire.CreateFormSet, setFormation)],
+  answers: [
+    answer(wire.CreateFormSet, (session, wish) => save(session, [wish]), tellUnchanged),
+    answer(wire.CreateContest3v3FormSet, saveFields, (session) => session.send(wire.OnContest3v3FormSetRet, { ok: 0 })),
+  ],
 });
 
 /** Sets the main formation, in the first style. Its power is worked out when the player is complete. */
@@ -43,24 +55,89 @@ function lineUpStrongest(actor: Actor): void {
   lineUp(actor, ZX_GLOBAL.GET_FORM_STYLE_DATA(0)?.pos ?? [], different);
 }
 
-function setFormation(session: Session, form: RecordOf<typeof wire.formation>): void {
-  const { player } = session;
-  const placed = form.posObj.filter((id) => id !== 0);
-  refuseUnless(KINDS.includes(form.eForm), `there is no formation ${form.eForm}`);
-  refuseUnless(
-    placed.every((id) => player.heroes[id]),
-    'a hero of somebody else',
-  );
-  refuseUnless(new Set(placed.map((id) => player.heroes[id].idCardType)).size === placed.length, 'a hero in two places');
-  const style = ZX_GLOBAL.GET_FORM_STYLE_DATA(form.style);
-  refuseUnless(style && style.lev <= attributeOf(player, Attr.teamLevel), `style ${form.style} is not open`);
-  refuseUnless(
-    form.posObj.every((id, i) => !id || style.pos.includes(i + 1)),
-    'a hero outside the formation',
-  );
-  refuseUnless(placed.length || form.eForm !== FormType.main, 'nobody to fight');
-  const nBattlePower = powerOfFormation(session, { ...form, nBattlePower: 0 });
-  player.formations[form.eForm] = { ...form, nBattlePower };
-  session.send(wire.parseFormInfo, player.formations[form.eForm]);
+function saveFields(session: Session, { forms }: RequestOf<typeof wire.CreateContest3v3FormSet>): void {
+  const families = new Set(forms.map(({ eForm }) => familyOf(eForm)));
+  refuseUnless(families.size === 1 && !families.has(FieldFamily.none), 'not the fields of one fight');
+  const wishes = forms.map((form) => ({ ...form, nGodEquipType: session.player.formations[form.eForm]?.nGodEquipType ?? 0 }));
+  save(session, wishes);
+  session.send(wire.OnContest3v3FormSetRet, { ok: 1 });
+}
+
+/** The request has no result of its own: a client learns of a refusal from the formation that stays. */
+function tellUnchanged(session: Session, { eForm }: Wish): void {
+  const kept = session.player.formations[eForm];
+  if (kept) session.send(wire.parseFormInfo, kept);
+}
+
+function save(session: Session, wishes: readonly Wish[]): void {
+  for (const wish of wishes) {
+    refuseUnless(KINDS.includes(wish.eForm), `there is no formation ${wish.eForm}`);
+    checkHeroes(session, wish);
+    checkEudemons(session, wish);
+    store(session, wish);
+  }
+  for (const wish of wishes) keepApart(session, wish, wishes);
   refreshFormations(session);
+}
+
+function store(actor: Actor, wish: Wish): void {
+  const form: Formation = { ...wish, nBattlePower: 0 };
+  form.nBattlePower = powerOfFormation(actor, form);
+  actor.player.formations[form.eForm] = form;
+  actor.send(wire.parseFormInfo, form);
+}
+
+const placed = (ids: readonly number[]) => ids.filter((id) => id !== 0);
+const areDifferent = (values: readonly number[]) => new Set(values).size === values.length;
+
+function checkHeroes(actor: Actor, { eForm, style, posObj }: Wish): void {
+  const { player, server } = actor;
+  const heroes = formationHeroes.find(server, eForm)?.(actor) ?? player.heroes;
+  const types = placed(posObj).map((id) => heroes[id]?.idCardType);
+  refuseUnless(types.every(Boolean), 'a hero of somebody else');
+  refuseUnless(areDifferent(types), 'a hero in two places');
+  refuseUnless(types.length || eForm !== FormType.main, 'nobody to fight');
+
+  const open = ZX_GLOBAL.GET_FORM_STYLE_DATA(style);
+  refuseUnless(open && open.lev <= attributeOf(player, Attr.teamLevel), `style ${style} is not open`);
+  const isInside = posObj.every((id, i) => !id || open.pos.includes(i + 1));
+  refuseUnless(isInside, 'a hero outside the formation');
+
+  const camps = server.tables.row<s_formation_limit_item & { sk_id: number }>('s_formation_limit', { sk_id: eForm })?.sk_camp;
+  if (!camps) return;
+  for (const sk_id of types) {
+    const { sk_camp = 0, sk_sub_camp = 0 } = server.tables.row('s_card', { sk_id }) ?? {};
+    refuseUnless(camps.includes(sk_camp) || (sk_camp === GOD_KINGS && camps.includes(sk_sub_camp)), 'a hero of another camp');
+  }
+}
+
+function checkEudemons({ player, server }: Actor, { eForm, posEudemon }: Wish): void {
+  const owned = eudemonsOf.of(player);
+  const ids = placed(posEudemon);
+  refuseUnless(
+    ids.every((id) => owned[id]),
+    'a eudemon of somebody else',
+  );
+  refuseUnless(areDifferent(ids), 'a eudemon in two slots');
+  const byLevel = server.tables.row('s_team', { sk_lev: attributeOf(player, Attr.teamLevel) })?.sk_eudemon_num ?? 1;
+  refuseUnless(familyOf(eForm) !== FieldFamily.none || !placed(posEudemon.slice(byLevel)).length, 'a eudemon in a closed slot');
+}
+
+/**
+ * No type of hero and no eudemon stands in two fields of a fight. Floors of the void tower differ in their number of fields, and a
+ * client sees only those of the present one: the fields behind the saved one give up whoever is wanted there.
+ */
+function keepApart(actor: Actor, wish: Wish, saved: readonly Wish[]): void {
+  const { formations, heroes } = actor.player;
+  const family = familyOf(wish.eForm);
+  const types = placed(wish.posObj).map((id) => heroes[id]?.idCardType);
+  const isWanted = (id: number) => id !== 0 && (types.includes(heroes[id]?.idCardType ?? 0) || wish.posEudemon.includes(id));
+  for (const kind of kindsOf(family)) {
+    const other = formations[kind];
+    if (kind === wish.eForm || !other || ![...other.posObj, ...other.posEudemon].some(isWanted)) continue;
+    const givesWay = family === FieldFamily.voidTower && kind > wish.eForm && !saved.some(({ eForm }) => eForm === kind);
+    refuseUnless(givesWay, `somebody stands in formation ${kind} already`);
+    const without = (ids: readonly number[]) => ids.map((id) => (isWanted(id) ? 0 : id));
+    store(actor, { ...other, posObj: without(other.posObj), posEudemon: without(other.posEudemon) });
+  }
 }

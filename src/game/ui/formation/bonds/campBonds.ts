@@ -1,4 +1,4 @@
-import { s_camp_gay } from '#game/data/tables/s_camp_gay';
+import { s_camp_gay, type s_camp_gay_item } from '#game/data/tables/s_camp_gay';
 import { s_card } from '#game/data/tables/s_card';
 
 /** The card types of a line-up, by position or in a list. */
@@ -19,13 +19,18 @@ const ORDINARY_CAMPS = [1, 2, 3, 4];
 const GOD_KINGS = 8;
 const WILDCARD_CAMPS = [5, 6, GOD_KINGS];
 
-/** The camp bond of a line-up. Its wildcards all join the same camp. */
+/** The camp bond of a line-up. */
 export function GetGayData(cardTypes: CardTypes): GayData {
   const camps = Object.values(cardTypes).map((type) => s_card.Ins.QueryCamp(type));
+  return bondOfCamps(camps, s_camp_gay.Ins.QueryList());
+}
+
+/** The first of the bonds that heroes of these camps reach. The wildcards all join the same camp. */
+export function bondOfCamps(camps: readonly number[], bonds: readonly s_camp_gay_item[]): GayData {
   const count = (...wanted: number[]) => camps.filter((camp) => wanted.includes(camp)).length;
   const [nCamp1, nCamp2] = ORDINARY_CAMPS.map((camp) => count(camp)).sort((a, b) => b - a);
   const nLight = count(...WILDCARD_CAMPS);
-  const bond = s_camp_gay.Ins.QueryList().find(
+  const bond = bonds.find(
     ({ sk_camp_num1: first, sk_camp_num2: second }) =>
       (nCamp1 + nLight >= first && nCamp2 >= second) || (nCamp1 >= first && nCamp2 + nLight >= second),
   );

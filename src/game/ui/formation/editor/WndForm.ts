@@ -17,11 +17,9 @@ import { E_Finger_Ani_Type, type WndFinger } from '#game/guide/WndFinger';
 import { WndFingerMgr } from '#game/guide/WndFingerMgr';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
-import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
@@ -46,23 +44,23 @@ import { OnLeagueInfo, ownMedalLev } from '../lineUp/leagueBadges';
 import { cardSourceOf, type FormCard } from '../lineUp/modes';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
 import * as placement from '../lineUp/placement';
-import { cardPlaces, type Place, showEnemyGrid, showGrid, typesOf } from '../lineUp/places';
+import { cardPlaces, type Place, showGrid, typesOf } from '../lineUp/places';
 import { type LineUpEditor, refreshMarks, showCandidates } from '../lineUp/WndForm_tbl';
 import { WndRecommendLineup } from '../recommended/WndRecommendLineup';
 import { showStyle } from '../styles/showStyle';
 import { WndFormStyle } from '../styles/WndFormStyle';
-import { type CSTarget, type EnemyView, viewOfEnemy } from './EnemyView';
+import { type CSTarget, EnemyPane } from './EnemyPane';
 import { editorParts } from './editorParts';
 import { EditorTab, FIELD_TABS, lineUpTabsOf, TAB_FUNCTIONS } from './editorTabs';
 import { FormDraft } from './FormDraft';
-import { battleOf, enemyOf, fightModeOf } from './fights';
+import { battleOf, fightModeOf } from './fights';
 
 const FIGHT = 550020908;
 const SAVE = 550020909;
 const TO_OVERVIEW = 320000234;
 const AUTO_PLACE = 320000235;
-const SAVED = 320000236;
-const NOT_SAVED = 320000237;
+const SAVED = 320009001;
+const NOT_SAVED = 320009002;
 const ENEMY_IS_SHOWN = 10000177;
 const NOBODY_PLACED = 440000172;
 const NO_EUDEMON_TO_PLACE = 410000505;
@@ -102,12 +100,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   private mCamp = ALL_CAMPS;
   private mEudemonType = ALL_TYPES;
 
-  // The enemy: asked for by kind and id, or given as a record
-  private mTabEnemy = false;
-  private mEnemyForm = NONE;
-  private mTargetID = 0;
-  private mCSTarget?: CSTarget | PlayerInfo;
-
+  private enemy = new EnemyPane(this);
   private mOnceAutoSet = false;
   private mFinger?: WndFinger;
   /** What the player has asked to be saved, until the server has answered. */
@@ -130,7 +123,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
   OpenForFight(mapType: number = MapType.mainLine, form: number = FormType.main, target?: CSTarget | PlayerInfo): void {
     this.begin(fightModeOf(mapType)?.form ?? form, mapType);
     this.mForFight = true;
-    this.mCSTarget = target;
+    this.enemy = new EnemyPane(this, target);
     UIMgr.Ins.OpenWindow(WND.WndForm);
   }
 
@@ -180,8 +173,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     this.tap(ui.btnAutoSet, () => this.OnBtnAutoSet());
     this.tap(ui.btnEnemy, () => this.OnBtnEnemy());
     this.tap(ui.btnOwn, () => this.OnBtnOwn());
-    this.tap(ui.btnEnemyGay, () => WndFormGay.Ins.Open(typesOf(this.enemy.cards)));
-    this.tap(ui.g_EnemyJob, () => OnLeagueInfo(this.enemy.medalLev));
+    this.tap(ui.btnEnemyGay, () => WndFormGay.Ins.Open(typesOf(this.enemy.lineUp.cards)));
+    this.tap(ui.g_EnemyJob, () => OnLeagueInfo(this.enemy.lineUp.medalLev));
     for (const badge of [ui.btnOwnLeague, ui.g_OwnJob]) this.tap(badge, () => OnLeagueInfo(ownMedalLev()));
     for (const button of [ui.btnSave, ui.btnChallenge]) this.tap(button, () => this.OnBtnSave());
     this.AddCtrlLsn(ui.g_touchPos, this.drag.Begin, TouchEvents.BEGIN, this.drag);
@@ -237,10 +230,11 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   private reset(): void {
     this.draft = new FormDraft();
-    this.mForFight = this.mIsEudemon = this.mTabEnemy = this.mOnceAutoSet = false;
-    this.mMapType = this.mEnemyForm = NONE;
-    this.mCamp = this.mEudemonType = this.mTargetID = 0;
-    this.mCSTarget = this.saving = undefined;
+    this.enemy = new EnemyPane(this);
+    this.mForFight = this.mIsEudemon = this.mOnceAutoSet = false;
+    this.mMapType = NONE;
+    this.mCamp = this.mEudemonType = 0;
+    this.saving = undefined;
     this.mTopCard = this.mList = [];
     this.releaseFinger();
   }
@@ -321,8 +315,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   /** Nothing is placed while the enemy is in view; the player is told so. */
   CheckOwnSide(): boolean {
-    if (this.mTabEnemy) errorTip_strGet(ENEMY_IS_SHOWN);
-    return !this.mTabEnemy;
+    if (this.enemy.mTabEnemy) errorTip_strGet(ENEMY_IS_SHOWN);
+    return !this.enemy.mTabEnemy;
   }
 
   /** Places a candidate, or takes him out. */
@@ -417,7 +411,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   private fight(): void {
     if (this.mFData.isChanged) Msgh5new.CreateFormSet(this.mFData.Record).send();
-    const target = this.mMapType === MapType.csArena ? this.mCSTarget : undefined;
+    const target = this.mMapType === MapType.csArena ? this.enemy.mCSTarget : undefined;
     const battle = target ? Object.assign(new BtlPKCSReqParam(), { idTarget: target.id }) : battleOf(this.mMapType);
     if (!battle && fightModeOf(this.mMapType)?.battle) return;
     this.SimpleClose();
@@ -445,39 +439,18 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
 
   // ---- the enemy
 
-  private get enemy(): EnemyView {
-    return viewOfEnemy(this.mCSTarget ?? ZXPlayerMgr.Ins.QueryPlayer(this.mTargetID, this.mEnemyForm, false));
-  }
-
   private OnBtnEnemy(): void {
-    if (this.mTabEnemy) return;
-    this.mTabEnemy = true;
-    if (!this.mCSTarget) this.SendEnemyInfoReq();
-    this.PartUI_Pos_Enemy();
-    this.StopUITween(this.ui.EnemyToOwn);
-    this.PlayUITween(this.ui.OwnToEnemy, 0);
+    this.enemy.SlideIn(this.mMapType);
     this.PartUI_ShowHied();
   }
 
   private OnBtnOwn(): void {
-    if (!this.mTabEnemy) return;
-    this.mTabEnemy = false;
-    this.StopUITween(this.ui.OwnToEnemy);
-    this.PlayUITween(this.ui.EnemyToOwn, 0);
+    this.enemy.SlideOut();
     this.PartUI_ShowHied();
   }
 
-  private SendEnemyInfoReq(): void {
-    const enemy = enemyOf(this.mMapType);
-    this.mEnemyForm = enemy?.form ?? NONE;
-    if (!enemy) return;
-    const { id, form, queryType, selector, param } = enemy;
-    this.mTargetID = id;
-    if (queryType !== undefined) MsgT7VQ2.CreateUserDetailInfoReq(id, form, queryType, selector, param).send();
-  }
-
   private OnRetEnemyInfo({ data: id }: GameEvent): void {
-    if (id === this.mTargetID) this.PartUI_Pos_Enemy();
+    if (id === this.enemy.mTargetID) this.enemy.PartUI_Pos_Enemy();
   }
 
   // ---- drawing
@@ -515,8 +488,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     visible(ui.g_buttons, showsSides);
     visible(ui.g_eudemon, this.mMapType !== MapType.yearEudemonBoss);
     visible(ui.btnEnemy, this.mForFight);
-    visible(ui.btnSave, !this.mTabEnemy);
-    visible(ui.btnChallenge, this.mTabEnemy);
+    visible(ui.btnSave, !this.enemy.mTabEnemy);
+    visible(ui.btnChallenge, this.enemy.mTabEnemy);
   }
 
   private PartUI_CampTab(): void {
@@ -564,15 +537,6 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     ui.battle_power.text = PowerFormate(this.mMapType === MapType.yearEudemonBoss ? barePowerOf(data) : data.power);
     showStyle(ui.btnStyle, data.style);
     showBond(ui.btnGay, data.arrCardType, animate);
-  }
-
-  private PartUI_Pos_Enemy(): void {
-    const { ui } = this;
-    const { cards, power, medalLev } = this.enemy;
-    showEnemyGrid(cards, ui.g_pos_enemy_, ui.enemy);
-    showBond(ui.btnEnemyGay, typesOf(cards));
-    ui.enemyPower.text = PowerFormate(power);
-    SetLeagueMedalIcon(medalLev, ui.enemyJobIcon, ui.g_EnemyJob);
   }
 
   private OnFlag(): void {

@@ -1,6 +1,5 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
-import { each, optional, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
@@ -28,12 +27,6 @@ import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
-import { Component } from '#platform/ui/Component';
-import { Button } from '#platform/ui/controls/Button';
-import { ToggleButton } from '#platform/ui/controls/ToggleButton';
-import { Image } from '#platform/ui/Image';
-import { Label } from '#platform/ui/Label';
-import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { showBond } from '../bonds/showBond';
@@ -46,13 +39,14 @@ import { OnLeagueInfo, ownMedalLev } from '../lineUp/leagueBadges';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
 import * as placement from '../lineUp/placement';
 import { cardPlaces, eudemonPlaces, type Place, showEnemyGrid, showGrid, showPlaces, typesOf } from '../lineUp/places';
-import { type LineUpEditor, refreshMarks, showCandidates, WndForm_tbl } from '../lineUp/WndForm_tbl';
+import { type LineUpEditor, refreshMarks, showCandidates } from '../lineUp/WndForm_tbl';
 import { showStyle } from '../styles/showStyle';
 import type { WndFormStyle } from '../styles/WndFormStyle';
+import { ENEMY, type fieldFormParts, OWN } from './fieldFormParts';
 
 const FIGHT = 550020908;
-const SAVED = 320000236;
-const NOT_SAVED = 320000237;
+const SAVED = 320009001;
+const NOT_SAVED = 320009002;
 const WON = 440000170;
 const FIELD_IS_WON = 440000171;
 const NOBODY_PLACED = 440000172;
@@ -66,48 +60,6 @@ const TO_HEROES = 'ywwd366_2_png';
 
 /** Why a battle has ended: the whole map was given up. */
 const MAP_GIVEN_UP = 1;
-
-/** Parts of both sides end in the side's number. */
-const [OWN, ENEMY] = [1, 2];
-
-export const fieldFormParts = {
-  mapName: Label,
-  btnTab: each(ToggleButton, 0, 4),
-
-  name: each(Label, OWN, ENEMY),
-  power: each(Label, OWN, ENEMY),
-  btnGay: each(Button, OWN, ENEMY),
-  gJob: each(UIComponent, OWN, ENEMY),
-  imgJob: each(Image, OWN, ENEMY),
-  btnLeague1: Button,
-  btnStyle: Button,
-
-  gCard: UIComponent,
-  gTouch: UIComponent,
-  ownFrames: each(UIComponent, 1, 9, 'gCard#'),
-  ownHeads: each(Component, 1, 9, 'card1#'),
-  enemyFrames: each(UIComponent, 1, 9, 'gEnemy#'),
-  enemyHeads: each(Component, 1, 9, 'card2#'),
-  gEudemon: UIComponent,
-  eudemonFrames: each(UIComponent, 1, 5, 'gEudemon#'),
-  eudemon: each(Component, 1, 5),
-  /** Follows the finger. */
-  tmp: Component,
-
-  DataList: rows(WndForm_tbl),
-  gCamp: UIComponent,
-  btnCamp: each(optional(ToggleButton), 0, 8),
-  /** Stands where there is no camp to choose. */
-  alone: UIComponent,
-  gType: UIComponent,
-  btnType: each(ToggleButton, 0, 2),
-
-  btnEudemon: Button,
-  flagEudemon: UIComponent,
-  btn3v3: Button,
-  btnSave: Button,
-  btnFight: Button,
-};
 
 /** What tells the windows for maps of several fields apart. */
 export interface FieldMode {
@@ -451,7 +403,9 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     visible(ui.gType, mIsEudemon);
     selectTab(ui.btnCamp, this.mCamp);
     selectTab(ui.btnType, this.mEType);
-    showCandidates(ui.DataList, this, mIsEudemon ? eudemonCandidates(this.mEType) : idsOfCamp(cardCandidates(this.mForm), this.mCamp));
+    const ids = mIsEudemon ? eudemonCandidates(this.mEType) : idsOfCamp(cardCandidates(this.mForm), this.mCamp);
+    showCandidates(ui.DataList, this, ids);
+    visible(ui.g_none, !ids.length);
   }
 
   /** With `animate`, a new bond flashes. */

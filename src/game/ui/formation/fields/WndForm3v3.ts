@@ -5,7 +5,8 @@ import type { WndContest3v3Ready } from '#game/ui/pvp/contest/WndContest3v3Ready
 import { WND } from '#game/ui/windows';
 import { MapType } from '#wire/MapType';
 import { FieldFamily, kindsOf } from '../lineUp/fieldFamilies';
-import { type FieldMode, fieldFormParts, MultiFieldForm } from './MultiFieldForm';
+import { fieldFormParts } from './fieldFormParts';
+import { type FieldMode, MultiFieldForm } from './MultiFieldForm';
 
 /** The line-ups for a map of the ancient temple, which has three fields. */
 export class WndForm3v3 extends MultiFieldForm {

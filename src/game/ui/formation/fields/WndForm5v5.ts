@@ -5,7 +5,8 @@ import type { WndContest5v5Ready } from '#game/ui/pvp/contest/WndContest5v5Ready
 import { WND } from '#game/ui/windows';
 import { MapType } from '#wire/MapType';
 import { FieldFamily, voidFieldsOf } from '../lineUp/fieldFamilies';
-import { type FieldMode, fieldFormParts, MultiFieldForm } from './MultiFieldForm';
+import { fieldFormParts } from './fieldFormParts';
+import { type FieldMode, MultiFieldForm } from './MultiFieldForm';
 
 /** The line-ups for a floor of the void tower, which has up to five fields. */
 export class WndForm5v5 extends MultiFieldForm {

@@ -34,7 +34,7 @@ export function eudemonCandidates(type: number): number[] {
   const known = [...ZxEudemonMgr.Ins.GetEudemonObj().values()].flatMap((eudemon) => {
     const row = s_eudemon.Ins.Query(eudemon.nType);
     if (!row || (type !== ALL_TYPES && row.sk_type !== type)) return [];
-    return { id: eudemon.idEudemon, score: eudemon.GetScore(), weight: row.TotalWeight, row };
+    return { id: eudemon.idEudemon, score: eudemon.GetScore(), weight: eudemon.TotalWeight, row };
   });
   known.sort((a, b) => b.score - a.score || b.row.sk_quality - a.row.sk_quality || b.weight - a.weight || a.row.sk_id - b.row.sk_id);
   return known.map(({ id }) => id);

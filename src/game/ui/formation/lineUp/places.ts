@@ -84,7 +84,7 @@ export function showGrid(data: FormData, frames: Numbered<UIComponent>, heads: N
 export function showEnemyGrid(cards: readonly ShownCard[], frames: Numbered<UIComponent>, heads: Numbered<Component>): void {
   for (const [position, frame] of frames.entries()) {
     const card = cards.find(({ pos }) => pos === position);
-    visible(frame, !!card);
+    for (const part of [frame, heads[position]]) visible(part, !!card);
     if (!card) continue;
     item.SetParam(heads[position], tmpItemParam.get().SetItemType(card.card_type).SetStarLev(card.star).SetLev(card.lev).SetTipNone());
   }

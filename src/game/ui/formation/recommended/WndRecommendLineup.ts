@@ -6,7 +6,6 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_recommend_array, type s_recommend_array_item } from '#game/data/tables/s_recommend_array';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
@@ -114,8 +113,7 @@ export class WndRecommendLineup extends UIBase<typeof parts> {
   private OnBtnPos(position: number): void {
     const cardType = this.lineUp?.posObj[position];
     if (!cardType) return;
-    const star = shownStarOf(cardType);
-    const card = new HeroInfo().SetType(cardType).SetAttr(s_card_lev.Ins.QueryMaxLev(star), star);
+    const card = HeroInfo.preview(cardType, shownStarOf(cardType));
     UIMgr.Ins.CloseWindow(WND.WndForm);
     this.SimpleClose();
     getWnd<WndHeroMain>('WndHeroMain').Open({ card, bSingle: true });

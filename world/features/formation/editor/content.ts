@@ -1,0 +1,14 @@
+import type { FeatureContent } from '#world/content/FeatureContent';
+import { rest } from '#world/content/skins/attributes';
+
+export const content: FeatureContent = {
+  templates: {
+    /** The eudemon slot `n`, which the team's level has to open. */
+    LockedPlace: ({ n, ...values }) => `
+      <t:Place id="gEudemon${n}" head="eudemon${n}"${rest(values)}>
+        <t:Row id="gLock${n}" down="1" gap="2" horizontalCenter="0" verticalCenter="0">
+          <s:Image source="ui_lock_png" width="40" height="40"/><t:Text id="descLock${n}" tone="light" size="19"/>
+        </t:Row>
+      </t:Place>`,
+  },
+};

@@ -1,0 +1,130 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import type { Actor } from '#world/game/Actor';
+import { addPlainEudemon, eudemonsOf } from '#world/game/eudemons';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { savedHeroes, tapHeroes } from './testing';
+
+const [ARDEN, LYRA, ROOK, KAEDE, IGNIS, DRAKON] = [101000, 100110, 101001, 102100, 102101, 102102];
+const [EMBERWING, FROSTMANE] = [800001, 800002];
+const withFireHeroes = { level: 40, commands: [ROOK, KAEDE, IGNIS, DRAKON].map((cardType) => `addcard ${cardType} 20`) };
+
+async function openEditor(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnCard');
+  await player.tap('WndHeroList', 'btnForm');
+}
+
+road('a line-up with a bond and a combination is saved, and the defence apart from it', withFireHeroes, async (player) => {
+  await openEditor(player);
+  await tapHeroes(player, 'WndForm', LYRA, KAEDE, IGNIS);
+  await player.picture('a partner is missing');
+  await tapHeroes(player, 'WndForm', DRAKON);
+  await player.wait(1500);
+  expect(player.text('WndFormSkillComb', 'skillName')).toBe('Threefold Flame');
+  await player.close('WndFormSkillComb');
+  await player.tap('WndForm', 'btnGay');
+  await player.sees('WndFormGay');
+  expect(player.text('WndFormGay', 'desc_camp')).toBe('Active: Attack +10%, HP +12%');
+  await player.close('WndFormGay');
+
+  await player.tap('WndForm', 'btnStyle');
+  await player.tap('WndFormStyle', 'list_style', /Berserker/);
+  await player.tap('WndFormStyle', 'list_style', /Square/);
+  await player.tap('WndFormStyle', 'btnYes');
+  await player.drag(['WndForm', 'card5'], ['WndForm', 'card1']);
+  expect(savedHeroes(player, FormType.main)).toEqual({ 2: ARDEN, 5: LYRA });
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toEqual(['Opens at team level 60', 'Formation saved.']);
+  const attack = { 1: KAEDE, 3: ARDEN, 5: DRAKON, 7: IGNIS };
+  expect(savedHeroes(player, FormType.main)).toEqual(attack);
+
+  await player.tap('WndForm', 'btnTab1');
+  await tapHeroes(player, 'WndForm', ROOK, LYRA, IGNIS);
+  await player.tap('WndForm', 'card8');
+  await player.tap('WndForm', 'btnSave');
+
+  await player.relogin();
+  await openEditor(player);
+  await player.sees('WndForm', 'card7');
+  expect(player.text('WndForm', 'btnStyle')).toBe('Square');
+  expect([savedHeroes(player, FormType.main), savedHeroes(player, FormType.defence)]).toEqual([attack, { 2: ROOK, 5: IGNIS }]);
+});
+
+road('recommended line-ups are browsed by camp, and lead to their heroes', { level: 40 }, async (player) => {
+  await openEditor(player);
+  await player.tap('WndForm', 'btnRecommend');
+  await player.tap('WndRecommendLineup', 'btnR');
+  expect([player.text('WndRecommendLineup', 'lineup_name'), player.shows('WndRecommendLineup', 'btnR')]).toEqual([
+    'Frost and Storm',
+    false,
+  ]);
+  await player.tap('WndRecommendLineup', 'btnCamp2');
+  expect(player.shows('WndRecommendLineup', 'btnCamp3')).toBe(false);
+  await player.tap('WndRecommendLineup', 'pos5');
+  await player.sees('WndHeroMain', /Kaede/);
+  expect(player.windows).not.toContain('WndForm');
+});
+
+road(
+  'a newcomer looks at the next boss, and fights him with the line-up that the finger points to',
+  { ...withFireHeroes, level: 5, map: 100003 },
+  async (player) => {
+    await player.tap('WndBarrageTalkBattle', 'btnForm');
+    await player.picture('with the finger');
+    await tapHeroes(player, 'WndForm', ARDEN, LYRA);
+    await player.tap('WndForm', 'btnSave');
+    expect(player.tips()).toEqual(['Place at least one hero.']);
+    await player.tap('WndForm', 'btnAutoSet');
+    await player.wait(1500);
+    await player.close('WndFormSkillComb');
+
+    await player.tap('WndForm', 'btnEnemy');
+    await player.settle('WndForm');
+    await player.picture('the enemy');
+    expect(Number(player.text('WndForm', 'enemyPower'))).toBeGreaterThan(0);
+    await player.tap('WndForm', 'btnChallenge');
+    await player.watchBattle();
+    expect(Object.values(savedHeroes(player, FormType.main))).toEqual(expect.arrayContaining([KAEDE, IGNIS, DRAKON, ROOK]));
+    expect([player.record.attributes[Attr.highestMap], player.windows.includes('WndForm')]).toEqual([100004, false]);
+  },
+);
+
+road('the three fields of the contest are lined up in the overview and one by one', { ...withFireHeroes, level: 60 }, async (player) => {
+  const field = (n: number, part: string) => ['WndForm', `contest_comp${n}`, part] as const;
+  await openEditor(player);
+  await player.tap('WndForm', 'btnTab2');
+  await tapHeroes(player, 'WndForm', ROOK, KAEDE, IGNIS);
+  await player.drag([...field(0, 'pos0')], [...field(1, 'g_pos2')]);
+  await player.picture('the overview');
+  await player.tap('WndForm', 'btnSaveContest');
+  expect(player.tips()).toContain('Formation saved.');
+
+  await player.tap(...field(2, 'btnEdit'));
+  await tapHeroes(player, 'WndForm', ROOK, DRAKON);
+  await player.tap('WndForm', 'btnSave');
+  expect(player.tips()).toContain('Already placed in team 2.');
+  await player.relogin();
+  const saved = [FormType.contest1, FormType.contest2, FormType.contest3].map((form) => savedHeroes(player, form));
+  expect(saved).toEqual([{ 5: KAEDE, 8: IGNIS }, { 5: ROOK }, { 2: DRAKON }]);
+});
+
+road('eudemons are placed, dragged and saved', { level: 30, prepare: twoEudemons }, async (player) => {
+  const slots = () => player.record.formations[FormType.main].posEudemon.map((id) => eudemonsOf.of(player.record)[id]?.nType ?? 0);
+  await openEditor(player);
+  await player.sees('WndForm', 'flagForm');
+  await player.tap('WndForm', 'btnEudemon');
+  await player.tap('WndForm', 'btnAuto');
+  expect(slots()).toEqual([FROSTMANE, EMBERWING, 0, 0, 0]);
+  await player.picture('eudemons');
+  await player.drag(['WndForm', 'eudemon1'], ['WndForm', 'eudemon2']);
+  await player.tap('WndForm', 'eudemon2');
+  await player.tap('WndForm', 'compEudemon', 'btnSave');
+  expect(slots()).toEqual([EMBERWING, 0, 0, 0, 0]);
+});
+
+function twoEudemons(actor: Actor): void {
+  addPlainEudemon(actor, EMBERWING, 10);
+  addPlainEudemon(actor, FROSTMANE, 50);
+}

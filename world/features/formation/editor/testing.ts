@@ -1,0 +1,16 @@
+import type { Candidate } from '#game/ui/formation/lineUp/WndForm_tbl';
+import type { Gamer } from '#world/game/testing/Gamer';
+
+const LISTS = { WndForm: 'list_card', WndForm3v3: 'DataList', WndForm5v5: 'DataList' } as const;
+
+/** Taps heroes in a formation window's list, by card type: who is placed leaves, any other joins. */
+export async function tapHeroes(player: Gamer, window: keyof typeof LISTS, ...cardTypes: number[]): Promise<void> {
+  for (const cardType of cardTypes)
+    await player.tap(window, LISTS[window], ({ id }: Candidate) => player.record.heroes[id]?.idCardType === cardType, 'card_head');
+}
+
+/** The card types of a formation by position, as the server has it. */
+export function savedHeroes({ record }: Gamer, form: number): Record<number, number> {
+  const ids = record.formations[form]?.posObj ?? [];
+  return Object.fromEntries(ids.flatMap((id, i) => (id ? [[i + 1, record.heroes[id].idCardType]] : [])));
+}

@@ -1,0 +1,36 @@
+import { expect } from 'vitest';
+import { WndForm3v3 } from '#game/ui/formation/fields/WndForm3v3';
+import { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
+import { FormType } from '#wire/FormType';
+import { opener, road } from '#world/game/testing/road';
+import { savedHeroes, tapHeroes } from '../editor/testing';
+
+const [ROOK, KAEDE, IGNIS] = [101001, 102100, 102101];
+/** Any map has guards for every field. */
+const MAP = 100020;
+
+const start = { level: 40, commands: [ROOK, KAEDE, IGNIS].map((cardType) => `addcard ${cardType} 20`) };
+
+road('the fields of a map are lined up one after the other and saved together', start, async (player) => {
+  WndForm3v3.Ins.Open(MAP);
+  await tapHeroes(player, 'WndForm3v3', ROOK, KAEDE);
+  await player.drag(['WndForm3v3', 'card12'], ['WndForm3v3', 'gCard4']);
+  await player.tap('WndForm3v3', 'btnTab1');
+  await tapHeroes(player, 'WndForm3v3', KAEDE, IGNIS);
+  await player.tap('WndForm3v3', 'btnStyle');
+  await player.tap('WndFormStyle', 'list_style', /Square/);
+  await player.tap('WndFormStyle', 'btnYes');
+  await player.tap('WndForm3v3', 'btnSave');
+  await player.picture('the second field');
+  expect(player.tips()).toEqual(['Already placed in team 1.', 'Formation saved.']);
+  expect(Number(player.text('WndForm3v3', 'power2'))).toBeGreaterThan(0);
+
+  await player.relogin();
+  const saved = [FormType.ancientTemple1, FormType.ancientTemple2, FormType.ancientTemple3].map((form) => savedHeroes(player, form));
+  expect(saved).toEqual([{ 4: ROOK, 5: KAEDE }, { 7: IGNIS }, {}]);
+});
+
+opener('WndForm5v5', async (player) => {
+  WndForm5v5.Ins.Open(MAP);
+  await player.tap('WndForm5v5', 'btnEudemon');
+});

@@ -1,0 +1,87 @@
+import type { SkinTemplate } from '#core/skin/templates';
+import { LIGHT_AND_DARK } from '#game/ui/hero/common/CampBar';
+import { flash, orbit } from '#world/content/art/controlEffects';
+import { gold, night } from '#world/content/art/palette';
+import { Sketch } from '#world/content/art/Sketch';
+import type { FeatureContent } from '#world/content/FeatureContent';
+import { fill, rest } from '#world/content/skins/attributes';
+import { Camp } from '#world/content/tables/heroes';
+
+const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+/** Light stands for darkness too. */
+const CAMP_TABS = [0, Camp.water, Camp.fire, Camp.wind, Camp.thunder, Camp.light, Camp.god];
+
+const templates: Record<string, SkinTemplate> = {
+  /** A place for a hero or a eudemon: `id` stays when it is empty, `head` is who stands there. */
+  Place: (values, inside) => {
+    const { head, size = '122' } = values;
+    return `
+      <s:Group width="${size}" height="${size}"${rest(values, 'head', 'size')}>
+        <s:Image source="form_place_png" left="8" right="8" top="8" bottom="8"/>
+        <t:Slot id="${head}" size="${Number(size) - 18}" horizontalCenter="0" verticalCenter="0" visible="false"/>${inside}
+      </s:Group>`;
+  },
+
+  /** The nine positions, `frame` and `head` with their numbers. The front is on the right; with `enemy="1"` on the left. */
+  Positions: (values) => {
+    const { frame, head, enemy, size = '122' } = values;
+    const cell = Number(size);
+    const places = POSITIONS.map((n) => {
+      const [column, row] = [Math.floor((n - 1) / 3), (n - 1) % 3];
+      return `<t:Place id="${frame}${n}" head="${head}${n}" size="${size}" x="${(enemy ? column : 2 - column) * cell}" y="${row * cell}" visible="false"/>`;
+    });
+    return `<s:Group width="${3 * cell}" height="${3 * cell}"${rest(values, 'frame', 'head', 'enemy', 'size')}>${places.join('')}</s:Group>`;
+  },
+
+  /** A landscape of a `mood` in a frame, 670 wide. What lies beyond its edges is cut off. */
+  Battlefield: (values, inside) => `
+    <s:Group width="670"${rest(values, 'mood')}>
+      <s:Group ${fill} scrollEnabled="true">
+        <s:Image source="backdrop_${values.mood}_jpg" width="670" height="1190" y="-400" touchEnabled="false"/>
+        <s:Rect fillColor="0x0D1330" alpha="0.25" ${fill} touchEnabled="false"/>${inside}
+      </s:Group>
+      <s:Image source="ui_frame_png" left="-5" right="-5" top="-5" bottom="-5" touchEnabled="false"/>
+    </s:Group>`,
+
+  /** The button for `showBond`. */
+  Bond: (values) => `<s:Button skinName="formSignSkin" icon="ywbg181_1_png"${rest({ width: '68', height: '68', ...values })}/>`,
+
+  /** The button for `showStyle`. */
+  Style: (values) => `<s:Button skinName="formSignSkin"${rest({ width: '68', height: '68', ...values })}/>`,
+
+  /** The medal of a family's job: `id` is the whole, `image` the medal. */
+  JobMedal: (values) => `
+    <s:Group width="60" height="60" visible="false"${rest(values, 'image')}><s:Image id="${values.image}" ${fill}/></s:Group>`,
+
+  /** "btnCamp" with the number of each camp that has a tab. */
+  FormCamps: (values) => {
+    const tabs = CAMP_TABS.map(
+      (camp) =>
+        `<s:ToggleButton id="btnCamp${camp}" skinName="campButtonSkin" width="66" height="66" icon="ywbg388_${camp === Camp.light ? LIGHT_AND_DARK : camp}_png"/>`,
+    );
+    return `<t:Row gap="14"${rest(values)}>${tabs.join('')}</t:Row>`;
+  },
+
+  /** The heroes or eudemons to choose from (`id`), over their filters by `camps` and by `types`. */
+  Candidates: ({ id, camps, types }, inside) => `
+    <s:Group width="670" height="100%">
+      <t:Dark ${fill}/>
+      <t:Grid id="${id}" columns="5" gap="6" left="14" right="10" top="12" bottom="84"/>
+      <s:Rect fillColor="0x3A4D96" left="14" right="14" height="2" bottom="82"/>
+      <t:FormCamps id="${camps}" horizontalCenter="0" bottom="10"/>
+      <s:Group id="${types}" horizontalCenter="0" bottom="10"><t:Tabs id="btnType" names="All,Attack,Support"/></s:Group>
+      <t:Text id="alone" tone="mist" size="22" text="Heroes of all camps" horizontalCenter="0" bottom="30"/>${inside}
+    </s:Group>`,
+};
+
+function emptyPlace(): Sketch {
+  const s = new Sketch(112, 112);
+  s.circle(56, 56, 53, { fill: `${night.deep}99`, stroke: gold.base, line: 3 });
+  return s.circle(56, 56, 42, { stroke: `${night.mist}66`, line: 2 });
+}
+
+export const content: FeatureContent = {
+  templates,
+  pictures: () => ({ form_place_png: emptyPlace() }),
+  effects: () => ({ ui_htj02: { show: orbit('#ff9ad8', 54) }, ui_guangbiao: { show: flash('#ffe07a', 56, 16) } }),
+};
