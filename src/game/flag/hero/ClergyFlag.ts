@@ -10,4 +10,9 @@ export class ClergyFlag extends ZXFlagBase {
   override DoUpdate(): void {
     later('ClergyFlag.DoUpdate');
   }
+
+  GetCard(_idCard: number): boolean {
+    later('ClergyFlag.GetCard');
+    return false;
+  }
 }

@@ -1,6 +1,6 @@
 import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
-import type { Feature } from '#world/game/Feature';
+import { type Feature, refuseUnless } from '#world/game/Feature';
 import { addHero } from '#world/game/goods';
 import { LONG_TIME_LEVEL } from '#world/game/newPlayer';
 import { changeHero } from '#world/game/power';
@@ -12,6 +12,12 @@ const A_LIST = 255;
 const FIRST_HEROES = [101000, 100110];
 /** They fight along from early on: a god king, one who has a skill together with the main hero, and a mage. */
 const COMPANIONS = [108100, 101003, 101100];
+/** What a long-time player keeps for costs, by card type: copies of his first team, and heroes of three and five stars of each camp. */
+const SPARE = [
+  ...[101000, 100110, 101003, 101100].map((cardType) => [cardType, 3]),
+  ...[101001, 102201, 101002, 104200].map((cardType) => [cardType, 4]),
+  ...[101004, 102200, 103200, 104201].map((cardType) => [cardType, 3]),
+];
 
 /** The heroes that a player has. */
 export const rules = (): Feature => ({
@@ -19,10 +25,21 @@ export const rules = (): Feature => ({
   newPlayer: (actor) => {
     for (const cardType of FIRST_HEROES) addHero(actor, cardType);
   },
-  longTimePlayer: gatherHeroes,
+  longTimePlayer: (actor) => {
+    gatherHeroes(actor);
+    for (const [cardType, count] of SPARE) for (let i = 0; i < count; i++) addHero(actor, cardType);
+  },
   atLogin: (session) => {
     const all = Object.values(session.player.heroes);
     for (let i = 0; i < all.length; i += A_LIST) session.send(wire.parseCardInfoList, all.slice(i, i + A_LIST));
+  },
+  commands: {
+    /** Gives the player's first hero of a type a star, and a level unless that is left out. */
+    cardstar: (actor, cardType, u32Star, level) => {
+      const hero = Object.values(actor.player.heroes).find(({ idCardType }) => idCardType === cardType);
+      refuseUnless(hero && actor.server.tables.row('s_card_star', { sk_card_type: cardType, sk_star: u32Star }), 'no such hero or star');
+      changeHero(actor, hero.idCard, { u32Star, u8Lev: level || hero.u8Lev });
+    },
   },
 });
 

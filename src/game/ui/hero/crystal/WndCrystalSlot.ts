@@ -14,6 +14,15 @@ export class WndCrystalSlot {
     later('WndCrystalSlot.OpenWindow');
     UIMgr.Ins.OpenWindow(WND.WndCrystalSlot);
   }
+
+  InitModel(): void {
+    later('WndCrystalSlot.InitModel');
+  }
+
+  GetArrModel(): readonly number[] {
+    later('WndCrystalSlot.GetArrModel');
+    return [];
+  }
 }
 
 registerController('WndCrystalSlot', WndCrystalSlot);

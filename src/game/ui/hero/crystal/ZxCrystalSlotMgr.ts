@@ -38,6 +38,21 @@ export class ZxCrystalSlotMgr {
     later('ZxCrystalSlotMgr.GetCrystalSlotInfoByIdCard');
     return undefined;
   }
+
+  get IsActivate(): boolean {
+    later('ZxCrystalSlotMgr.IsActivate');
+    return false;
+  }
+
+  IsIntSlot(_idCard: number): boolean {
+    later('ZxCrystalSlotMgr.IsIntSlot');
+    return false;
+  }
+
+  GetCrystalSlotInfoByPos(_pos: number): { readonly idCard: number } | undefined {
+    later('ZxCrystalSlotMgr.GetCrystalSlotInfoByPos');
+    return undefined;
+  }
 }
 
 useCrystal((idCard) => {

@@ -18,6 +18,10 @@ export class WndFusionTemple2 {
   QueryActGift(): void {
     later('WndFusionTemple2.QueryActGift');
   }
+
+  OnUpdateUI(): void {
+    later('WndFusionTemple2.OnUpdateUI');
+  }
 }
 
 registerController('WndFusionTemple2', WndFusionTemple2);

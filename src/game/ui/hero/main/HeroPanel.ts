@@ -1,7 +1,7 @@
 import { ComponentEx } from '#core/ui/ComponentEx';
 import type { NoParts, Parts } from '#core/ui/parts';
-import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { HeroInfo } from '../list/HeroInfo';
 import type { WndHeroMain } from './WndHeroMain';
 

@@ -1,19 +1,391 @@
-import { later } from '#core/host/later';
+import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { UIFlyWndMgr } from '#core/tips/UIFlyWndMgr';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import type { CardInfo } from '#game/model/CardInfo';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { FuncOpen } from '#game/flag/check';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { TimeLimitedGiftMgr } from '#game/ui/activity/offers/TimeLimitedGiftMgr';
+import type { WndLimitedTimeBreach } from '#game/ui/activity/offers/WndLimitedTimeBreach';
+import { CardParam } from '#game/ui/common/CardParam';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
+import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { HeroClergyPanel } from '../clergy/HeroClergyPanel';
+import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
+import { HeroInfo } from '../list/HeroInfo';
+import { BagTab } from '../list/heroLists';
+import { WndHeroList } from '../list/WndHeroList';
+import { HeroSaintPanel } from '../saints/HeroSaintPanel';
+import { ZxGodAreaMgr } from '../saints/ZxGodAreaMgr';
+import type { WndHeroCard } from '../skins/WndHeroCard';
+import { WndTipHeroAttr } from '../tips/WndTipHeroAttr';
+import { HeroEquipPanel } from './HeroEquipPanel';
+import { HeroLevelPanel } from './HeroLevelPanel';
+import { HeroLinksPanel } from './HeroLinksPanel';
+import { HeroLvUpCompMgr, LEVEL_UP_SKINS } from './HeroLvUpCompMgr';
+import type { HeroPanel } from './HeroPanel';
+import { HeroRunePanel } from './HeroRunePanel';
+import { HeroSkillPanel } from './HeroSkillPanel';
+import { HeroStagePanel } from './HeroStagePanel';
+import { HeroStarPanel } from './HeroStarPanel';
+import { HeroTalentPanel } from './HeroTalentPanel';
+import { IN_CRYSTAL, STAT_EFFECTS, STAT_PARTS, statsOf } from './heroStats';
+import { clergyLevelNeeded, HeroTab, hasTab } from './heroTabs';
+import { BREAKTHROUGH_STONE, GOLD, HERO_EXP } from './levelSteps';
+import { showGains } from './showGains';
 
-export class WndHeroMain {
+const CLERGY_NEEDS_LEVEL = 10100035;
+
+const OFFER_DELAY_MS = 300;
+const INK = 0x4a2d18;
+
+/** Answers and news after which the hero wears something else. */
+const GEAR_EVENTS = [
+  Evt.equipAnswered,
+  Evt.equipCampAnswered,
+  Evt.inscriptionSetAnswered,
+  Evt.wickedEquipWornAnswered,
+  Evt.runeWornAnswered,
+  Evt.talentRaiseAnswered,
+  Evt.cardTalentsChanged,
+  Evt.talentLeftCard,
+  Evt.saintWornAnswered,
+];
+
+const parts = {
+  stagePanel: HeroStagePanel,
+  linksPanel: HeroLinksPanel,
+  equipPanel: HeroEquipPanel,
+  runePanel: HeroRunePanel,
+  levelPanel: HeroLevelPanel,
+  skillPanel: HeroSkillPanel,
+  talentPanel: HeroTalentPanel,
+  starPanel: HeroStarPanel,
+  clergyPanel: HeroClergyPanel,
+  saintPanel: HeroSaintPanel,
+
+  tab: each(ToggleButton, 0, 4),
+  g_tab: each(Group, 0, 4),
+  flagTab: each(Image, 0, 4),
+  g_tab_show_: each(Group, 0, 4),
+  btnChgLeft: Button,
+  btnChgRight: Button,
+  levUp_eff: Group,
+
+  g_culture_attr: each(Group, 0, 3),
+  card_hp: Label,
+  card_atk: Label,
+  card_def: Label,
+  card_spe: Label,
+  btnTips: Button,
+};
+
+export interface HeroToShow {
+  readonly card: HeroInfo;
+  /** There is nobody to switch to. Everybody but the hero bag says so. */
+  readonly bSingle?: boolean;
+  readonly funTab?: HeroTab;
+}
+
+/**
+ * One hero in full. This is the frame: who is shown, the tabs, and what follows when he changes. Each `HeroPanel` does the rest.
+ *
+ * ```ts
+ * getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(cardType, 13), bSingle: true });
+ * ```
+ */
+export class WndHeroMain extends UIBase<typeof parts> {
   static get Ins(): WndHeroMain {
     return singleton(this);
   }
 
-  Open(_hero: CardInfo, _single: boolean): void {
-    later('WndHeroMain.Open');
+  mCard = new HeroInfo();
+  mTab = HeroTab.cultivate;
+  /** The hero before what the player last did to him. */
+  private readonly mOldCard = new CardParam();
+  /** Those that the left and right buttons walk through, and the one of them who is shown. */
+  private mList: readonly HeroInfo[] = [];
+  private mEntry?: HeroInfo;
+  private offerDelay = 0;
+
+  Open({ card, bSingle = false, funTab = HeroTab.cultivate }: HeroToShow): void {
+    this.mList = bSingle ? [] : WndHeroList.Ins.shownHeroes;
+    this.mTab = funTab;
+    this.takeHero(card);
     UIMgr.Ins.OpenWindow(WND.WndHeroMain);
+  }
+
+  // ---- for the panels, and for the windows that they open
+
+  get bagTab(): BagTab {
+    return WndHeroList.Ins.mENT;
+  }
+
+  /** Whether equipment and runes are shown. */
+  get showsGear(): boolean {
+    return !!this.mCard.CInfo && this.bagTab === BagTab.heroes && this.mTab !== HeroTab.saint;
+  }
+
+  // The step that the level button offers.
+  get mUpLev(): number {
+    return this.ui.levelPanel.step.add_lev;
+  }
+  get mNeedExp(): number {
+    return this.ui.levelPanel.step.need_exp;
+  }
+  get mNeedMoney(): number {
+    return this.ui.levelPanel.step.need_money;
+  }
+  get mNeedBreach(): number {
+    return this.ui.levelPanel.step.need_stone;
+  }
+
+  /** Call this before whatever may change the hero: his gains are shown against it. */
+  RememberCard(): void {
+    this.mOldCard.get().CloneFrom(this.mCard);
+  }
+
+  LevUpEnd(): void {
+    this.ui.levelPanel.LevUpEnd();
+  }
+
+  SetClergySel(slot: number, ids: number[]): void {
+    if (this.curSkin) this.ui.clergyPanel.SetClergySel(slot, ids);
+  }
+
+  /** Whether there is a hero to the left, and one to the right. */
+  GetBtnChgShow(): [left: boolean, right: boolean] {
+    return [!!this.neighbour(-1), !!this.neighbour(1)];
+  }
+
+  OnBtnChg(direction: -1 | 1): void {
+    const next = this.neighbour(direction);
+    if (!next) return;
+    this.takeHero(next);
+    this.OnUpdateUI();
+  }
+
+  OnBtnTab(tab: HeroTab): void {
+    const isNew = tab !== this.mTab && this.mayEnter(tab);
+    if (isNew) this.mTab = tab;
+    if (!this.curSkin) return;
+    if (isNew) this.panelOf(tab).OnShowTab();
+    this.PartUI_Tab_Show();
+  }
+
+  /** Explains an effect, beside the control that shows it. */
+  OnTipHeroAttr(effect: number, control: UIComponent): void {
+    getWnd<WndTipsHeroAttrbute>('WndTipsHeroAttrbute').Open(effect, control.localToGlobal(0, control.height));
+  }
+
+  PartUI_Equip(): void {
+    if (this.curSkin) this.ui.equipPanel.OnUpdateUI();
+  }
+
+  PartUI_TabFlags(): void {
+    for (const [tab, dot] of this.ui.flagTab.entries()) dot.visible = this.panelOf(tab).hasDot;
+  }
+
+  /** The hero's name, background and attributes, and unless told otherwise his figure. */
+  PartUI_CardInfo(reloadModel = true): void {
+    const { ui, mCard: hero } = this;
+    if (!this.curSkin) return;
+    hero.UpdateCInfo();
+    ui.stagePanel.PartUI_Plate(this.shownSaint());
+    if (reloadModel) ui.stagePanel.OnUpdateUI();
+    const isInCrystal = !!hero.CInfo && !!ZxCrystalSlotMgr.Ins.GetCrystalSlotInfoByIdCard(hero.idCard);
+    const look = isInCrystal ? { ...IN_CRYSTAL, stroke: 2 } : { textColor: INK, stroke: 0 };
+    for (const [i, value] of statsOf(hero).entries())
+      Object.assign(ui[`card_${STAT_PARTS[i]}`], look, { text: MainCommon.AttrFormate(value) });
+  }
+
+  /** Shows what the hero has gained since `RememberCard`, in the window of his skins while that is open. */
+  PlayBattleChg(): void {
+    if (!this.curSkin) return;
+    showGains(getWnd<WndHeroCard>('WndHeroCard').curSkin ?? this.ui.stagePanel, this.mOldCard, this.mCard);
+    this.RememberCard();
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.tab, (tab) => this.OnBtnTab(tab));
+    this.tap(ui.btnChgLeft, () => this.OnBtnChg(-1));
+    this.tap(ui.btnChgRight, () => this.OnBtnChg(1));
+    this.tap(ui.btnTips, () => WndTipHeroAttr.Ins.Open(this.mCard));
+    this.tap(ui.g_culture_attr, (n) => this.OnTipHeroAttr(STAT_EFFECTS[n], ui.g_culture_attr[n]));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.cardLevelUpAnswered, this.OnRetCardLevUp);
+    this.AddObserver(Evt.cardAttrChanged, this.OnUpdateCardAttr);
+    this.AddObserver(Evt.battleShowCleanedUp, this.OnBtlEnd);
+    for (const event of GEAR_EVENTS) this.AddObserver(event, this.OnRetEquipSet);
+    for (const event of [Evt.cardStarUpAnswered, Evt.clergyLevelUpAnswered, Evt.cardResetAnswered, Evt.skinWornAnswered])
+      this.AddObserver(event, this.OnRetHeroChanged);
+    for (const panel of this.panels) panel.OnInit();
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    this.mCard.UpdateCInfo();
+    this.PartUI_Tab();
+    [ui.btnChgLeft.visible, ui.btnChgRight.visible] = this.GetBtnChgShow();
+    for (const panel of this.panels) panel.OnUpdateUI();
+    this.PartUI_Tab_Show();
+    this.PartUI_Currencies();
+  }
+
+  override OnHideWindow(): void {
+    for (const panel of this.panels) panel.OnHide();
+    this.mTab = HeroTab.cultivate;
+    this.mList = [];
+    this.mEntry = undefined;
+    clearTimeOut(this.offerDelay);
+    UIFlyWndMgr.Ins.ClearAll();
+    getWnd<WndTop2>('WndTop2').SetShowItem();
+    getWnd<WndLimitedTimeBreach>('WndLimitedTimeBreach').OpenTmp();
+  }
+
+  ReloginClearData(): void {
+    this.mCard = new HeroInfo();
+    this.mOldCard.Reset();
+  }
+
+  /** The bar of amounts shows what levels cost. */
+  PartUI_Currencies(): void {
+    const bar = getWnd<WndTop2>('WndTop2');
+    if (this.bagTab === BagTab.handbook) bar.SetShowItem();
+    else if (!getWnd<WndHeroCard>('WndHeroCard').curSkin) bar.SetShowItem([GOLD, HERO_EXP, BREAKTHROUGH_STONE]);
+  }
+
+  private get panels(): HeroPanel[] {
+    const { ui } = this;
+    return [
+      ui.stagePanel,
+      ui.linksPanel,
+      ui.equipPanel,
+      ui.runePanel,
+      ui.skillPanel,
+      ...ui.tab.entries().map(([tab]) => this.panelOf(tab)),
+    ];
+  }
+
+  private panelOf(tab: HeroTab): HeroPanel {
+    const { ui } = this;
+    return [ui.levelPanel, ui.talentPanel, ui.starPanel, ui.clergyPanel, ui.saintPanel][tab];
+  }
+
+  /** A preview gets the attributes that the tables give him. */
+  private takeHero(entry: HeroInfo): void {
+    this.mEntry = entry;
+    this.mCard = new HeroInfo().CloneFrom(entry).SetAttr_Init(true);
+    this.mCard.UpdateCInfo();
+    this.RememberCard();
+  }
+
+  /** Heroes that have been given away since the window opened are passed over. */
+  private neighbour(direction: -1 | 1): HeroInfo | undefined {
+    const left = this.mList.filter(isStillThere);
+    const at = this.mEntry ? left.indexOf(this.mEntry) : -1;
+    return at < 0 ? undefined : left[at + direction];
+  }
+
+  private mayEnter(tab: HeroTab): boolean {
+    if (tab === HeroTab.starUp) return FuncOpen(Func.heroStarUp, true, this.mCard) && hasTab(tab, this.mCard, this.bagTab);
+    if (tab === HeroTab.clergy && this.mCard.CrystalLev < clergyLevelNeeded()) {
+      errorTip_strFormat(CLERGY_NEEDS_LEVEL, clergyLevelNeeded());
+      return false;
+    }
+    if (tab === HeroTab.saint && !ZXComAttrMgr.Ins.Query(Attr.saintsOpen, 0)) {
+      // The bag's own button would refuse a player who is not that far yet.
+      if (!FuncOpen(Func.saints, true)) return false;
+      WndHeroList.Ins.Open(BagTab.saints);
+      this.SimpleClose();
+      return false;
+    }
+    return true;
+  }
+
+  /** The saint that he wears; on its tab, failing that, the one that is chosen. 0 for none. */
+  private shownSaint(): number {
+    if (this.bagTab === BagTab.handbook) return 0;
+    const worn = this.mCard.CInfo && ZxGodAreaMgr.Ins.GetWearSaint(this.mCard.idCard);
+    return worn?.nSkinType ?? (this.mTab === HeroTab.saint ? this.ui.saintPanel.CurSid : 0);
+  }
+
+  private PartUI_Tab(): void {
+    for (const [tab, group] of this.ui.g_tab.entries()) visible(group, hasTab(tab, this.mCard, this.bagTab));
+    if (!hasTab(this.mTab, this.mCard, this.bagTab)) this.mTab = HeroTab.cultivate;
+  }
+
+  private PartUI_Tab_Show(): void {
+    const { ui } = this;
+    for (const [tab, button] of ui.tab.entries()) button.selected = ui.g_tab_show_[tab].visible = tab === this.mTab;
+    ui.equipPanel.OnUpdateUI();
+    ui.runePanel.OnUpdateUI();
+    this.PartUI_CardInfo(false);
+    this.PartUI_TabFlags();
+  }
+
+  // ---- answers
+
+  private OnRetCardLevUp({ data: ok }: { data?: boolean }): void {
+    const { ui, curSkin: skin } = this;
+    if (!ok || !skin) return;
+    this.PartUI_Tab();
+    for (const panel of [ui.levelPanel, ui.skillPanel, ui.talentPanel, ui.linksPanel, ui.clergyPanel]) panel.OnUpdateUI();
+    this.PartUI_Tab_Show();
+    HeroLvUpCompMgr.Ins.LvUpShow(skin);
+    this.PlayBattleChg();
+    clearTimeOut(this.offerDelay);
+    this.offerDelay = setTimeOut(() => TimeLimitedGiftMgr.Ins.OpenBreach(), this, OFFER_DELAY_MS);
+  }
+
+  private OnUpdateCardAttr({ data }: { data?: { idCard: number } }): void {
+    if (data?.idCard === this.mCard.idCard) this.PartUI_CardInfo(false);
+  }
+
+  private OnRetEquipSet(): void {
+    this.ui.talentPanel.OnUpdateUI();
+    this.PartUI_Tab_Show();
+    this.PlayBattleChg();
+  }
+
+  private OnRetHeroChanged({ data: ok }: { data?: boolean }): void {
+    if (!ok) return;
+    if (!isStillThere(this.mCard)) this.SimpleClose();
+    this.OnUpdateUI();
+    this.PlayBattleChg();
+  }
+
+  /** A battle may have raised the team's level, which opens tabs and slots. */
+  private OnBtlEnd(): void {
+    this.PartUI_Tab();
+    this.ui.levelPanel.OnUpdateUI();
+    this.PartUI_Tab_Show();
   }
 }
 
-registerController('WndHeroMain', WndHeroMain);
+const isStillThere = ({ CInfo: owned }: HeroInfo): boolean => !owned || !!ZxCardMgr.Ins.GetCInfo(owned.idCard);
+
+registerWindow('WndHeroMain', WndHeroMain, parts, { needSkins: [...LEVEL_UP_SKINS, 'Property_ani_Skin'] });

@@ -24,4 +24,9 @@ export class ZxGodAreaMgr {
     later('ZxGodAreaMgr.IsAllActMaster');
     return false;
   }
+
+  GetWearSaint(_idCard: number): { readonly nSkinType: number } | undefined {
+    later('ZxGodAreaMgr.GetWearSaint');
+    return undefined;
+  }
 }

@@ -63,4 +63,20 @@ export class ZxTalentMgr {
     later('ZxTalentMgr.GetFreeTalentID');
     return [];
   }
+
+  GetTalentInfo(_idCard: number, _slot: number): UserTalentInfo | undefined {
+    later('ZxTalentMgr.GetTalentInfo');
+    return undefined;
+  }
+
+  GetCurMaster(_idCard: number): number {
+    later('ZxTalentMgr.GetCurMaster');
+    return 0;
+  }
+
+  /** Card → slot → talent id. */
+  GetCardObj(): ReadonlyMap<number, ReadonlyMap<number, number>> {
+    later('ZxTalentMgr.GetCardObj');
+    return new Map();
+  }
 }

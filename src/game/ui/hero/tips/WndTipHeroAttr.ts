@@ -1,20 +1,65 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { each, optional } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
 import type { CardParam } from '#game/ui/common/CardParam';
-import { registerController } from '#game/ui/getWnd';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
 import { WND } from '#game/ui/windows';
+import type { TouchPoint } from '#platform/input/TouchEvent';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
+import { TipCardAttr } from './TipCardAttr';
 
-/** All attributes of a hero. */
-export class WndTipHeroAttr {
+const IN_CRYSTAL = 0x00ddfe;
+const PLAIN = 0xffeeac;
+
+const parts = {
+  /** The values, by `CardAttr`. */
+  attr: each(optional(Label), 4, 59),
+  /** Their lines, by effect. */
+  shuxing: each(optional(Group), 1, 198),
+};
+
+/** All attributes of a hero. A tap on one explains it. */
+export class WndTipHeroAttr extends UIBase<typeof parts> {
   static get Ins(): WndTipHeroAttr {
     return singleton(this);
   }
 
-  Open(_hero: CardParam): void {
-    later('WndTipHeroAttr.Open');
+  private readonly mParam = new TipCardAttr();
+
+  Open(hero: CardParam): void {
+    this.mParam.get().CloneFrom(hero);
     UIMgr.Ins.OpenWindow(WND.WndTipHeroAttr);
+  }
+
+  Close(): void {
+    UIMgr.Ins.CloseWindow(WND.WndTipHeroAttr);
+  }
+
+  override OnCreateWindow(): void {
+    for (const [effect, line] of this.ui.shuxing.entries())
+      this.AddCtrlLsn(line, (touch) => {
+        const { stageX: x, stageY: y } = touch as TouchPoint;
+        getWnd<WndTipsHeroAttrbute>('WndTipsHeroAttrbute').Open(effect, { x, y });
+      });
+  }
+
+  override OnUpdateUI(): void {
+    const { mParam: hero } = this;
+    const isInCrystal = !!hero.idCard && !!ZxCrystalSlotMgr.Ins.GetCrystalSlotInfoByIdCard(hero.idCard);
+    for (const [attribute, label] of this.ui.attr.entries()) {
+      label.text = hero.GetAttr(attribute);
+      label.textColor = isInCrystal ? IN_CRYSTAL : PLAIN;
+    }
+  }
+
+  ReloginClearData(): void {
+    this.mParam.Reset();
   }
 }
 
-registerController('WndTipHeroAttr', WndTipHeroAttr);
+registerWindow('WndTipHeroAttr', WndTipHeroAttr, parts, { need_black: true, ani: true });

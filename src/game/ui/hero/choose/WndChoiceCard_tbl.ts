@@ -9,7 +9,7 @@ import { ChoiceItemTbl } from './ChoiceItemTbl';
 import { isSpare } from './heroCosts';
 
 /** A hero to choose. One whom a formation needs is marked, and grey. */
-export class HeroChoiceTbl extends ChoiceItemTbl<CardInfo> {
+export class WndChoiceCard_tbl extends ChoiceItemTbl<CardInfo> {
   protected override draw(card: CardInfo): void {
     const { cardHead, img_battle } = this.ui;
     const isNeeded = this.isInBattle(card);
@@ -23,4 +23,4 @@ export class HeroChoiceTbl extends ChoiceItemTbl<CardInfo> {
   }
 }
 
-registerView('HeroChoiceTbl', HeroChoiceTbl, {});
+registerView('WndChoiceCard_tbl', WndChoiceCard_tbl, {});

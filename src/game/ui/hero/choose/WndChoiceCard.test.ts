@@ -1,0 +1,38 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { receive } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { tapObject } from '#platform/input/TouchInput';
+import { parseCardInfoList } from '#wire/MsgCard2';
+import { WndHeroMain } from '../main/WndHeroMain';
+import { ChoiceMode } from './ChoiceMode';
+import { WndChoiceCard } from './WndChoiceCard';
+
+const ADA = 101001;
+const TWO_OF_HER = { type: ADA, num: 2, star: 5 };
+
+/** Five copies: the higher the id, the stronger. */
+beforeEach(() =>
+  receive(
+    parseCardInfoList,
+    [1, 2, 3, 4, 5].map((idCard) => ({ idCard, idCardType: ADA, u32Star: 5, nBattlePower: idCard })),
+  ),
+);
+
+it('fills a slot of the clergy with the weakest, but never with the hero himself or those of another slot', () => {
+  WndHeroMain.Ins.mCard.SetCInfo(ZxCardMgr.Ins.GetCInfo(1));
+  const chosen = vi.spyOn(WndHeroMain.Ins, 'SetClergySel');
+  WndChoiceCard.Ins.Open(TWO_OF_HER, { 2: [2] }, 1, ChoiceMode.clergy);
+  tapObject(openTestWindow(WndChoiceCard).ui.btnConfirm);
+  expect(chosen.mock.calls).toEqual([[1, [3, 4]]]);
+});
+
+it('begins with the earlier choice for a totem, and takes no more than the cost', () => {
+  const player = new TestPlayer();
+  WndChoiceCard.Ins.Open(TWO_OF_HER, { 1: [5] }, 1, ChoiceMode.totem);
+  const wnd = openTestWindow(WndChoiceCard);
+  expect(wnd.ui.ratio.text).toBe('1/2');
+  for (const card of ZxCardMgr.Ins.QueryType(ADA).slice(0, 2)) wnd.OnSel(card);
+  expect([wnd.ui.ratio.text, player.tips]).toEqual(['2/2', ['#320000505']]);
+});

@@ -1,0 +1,26 @@
+import { s_card, type s_card_item } from '#game/data/tables/s_card';
+
+/** The player's entry for one hero of the handbook. */
+export class UserCardHandBookInfo {
+  private card?: s_card_item;
+
+  constructor(
+    readonly handBookId: number,
+    /** Its reward has been taken. */
+    readonly bRecvFlag: boolean,
+    /** The player has had the hero. */
+    readonly bActiveFlag: boolean,
+  ) {}
+
+  get CardInfo(): s_card_item | undefined {
+    return (this.card ??= s_card.Ins.QueryHandbook(this.handBookId));
+  }
+
+  get cardType(): number {
+    return this.CardInfo?.sk_id ?? 0;
+  }
+
+  get Camp(): number {
+    return this.CardInfo?.sk_camp ?? 0;
+  }
+}

@@ -1,0 +1,40 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIMgr } from '#core/window/UIMgr';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { GetCurCardMaxNum } from '#game/ui/common/helpers';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
+import { WND } from '#game/ui/windows';
+import { Attr } from '#wire/Attr';
+import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
+
+/** The places of the hero bag. */
+
+const NO_MORE_PLACES = 10100114;
+const FULL_GO_AND_FUSE = 30000000005;
+const BUY_PLACES = 10200033;
+
+const HERO_PLACES = 34;
+
+export const heroBagPlaces = (): number => Math.min(ZX_GLOBAL.BAG_HERO_MAX_NUM, GetCurCardMaxNum());
+
+/** Offers more places; where there are no more to buy, a full bag leads to the fusion temple. */
+export function offerPlaces(): void {
+  const { BAG_HERO_MAX_NUM: most, BAG_HERO_ADD_NUM: more } = ZX_GLOBAL;
+  const left = most - heroBagPlaces();
+  if (left > 0) {
+    const price = s_sacrifice_price.Ins.QueryPrice(HERO_PLACES, ZXComAttrMgr.Ins.Query(Attr.heroBagExpansions, 0));
+    const content = strFormat(BUY_PLACES, price, Math.min(more, left));
+    getWnd<WndKnapsack>('WndKnapsack').Open({ content, costItem: Attr.diamonds, costNum: price, sacType: HERO_PLACES });
+  } else if (ZxCardMgr.Ins.AllCardNum < most) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NO_MORE_PLACES)).OpenWnd();
+  else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(FULL_GO_AND_FUSE)).SetCbFunc(goAndFuse).OpenWnd();
+}
+
+function goAndFuse(): void {
+  getWnd<WndFusionTemple2>('WndFusionTemple2').OpenWindow();
+  UIMgr.Ins.CloseWindow(WND.WndHeroList);
+}

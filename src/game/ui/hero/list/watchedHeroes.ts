@@ -1,0 +1,50 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { BitSet, BitTest } from '#game/model/bits';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { UserData } from '#wire/UserData';
+import type { WndCrystalSlot } from '../crystal/WndCrystalSlot';
+import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
+
+/** Whose red dots the player wants to see. He chooses positions of the crystal, which the server keeps as two words of bits. */
+
+const WORDS = [UserData.heroDotChoice1, UserData.heroDotChoice2];
+const BITS_A_WORD = 32;
+/** A word that was never stored: all of its bits are set. */
+const ABSENT = -1;
+/** Until the crystal is activated its guardians stand on the first positions. */
+const GUARDIANS = 5;
+
+const wordOf = (key: number) => UserDataMgr.Ins.GetData(key, ABSENT);
+
+/** Until he has chosen, the dots are those of the main formation. */
+export const hasChosenPositions = (): boolean => WORDS.some((key) => wordOf(key) !== ABSENT);
+
+export function isWatched(position: number): boolean {
+  return position >= 0 && BitTest(wordOf(WORDS[position < BITS_A_WORD ? 0 : 1]), position % BITS_A_WORD);
+}
+
+export function storeWatched(positions: readonly number[]): void {
+  for (const [n, key] of WORDS.entries()) {
+    const own = positions.filter((position) => Math.floor(position / BITS_A_WORD) === n);
+    UserDataMgr.Ins.SetData(key, own.reduce((word, position) => BitSet(word, position % BITS_A_WORD, true), 0) >>> 0);
+  }
+}
+
+/** The ids of the crystal's heroes, by their positions in ascending order. */
+export function heroesOfCrystal(): Map<number, number> {
+  const crystal = ZxCrystalSlotMgr.Ins;
+  const guardians = crystal.IsActivate ? [] : guardianIds();
+  const heroes = new Map<number, number>();
+  for (let position = 1; position <= ZX_GLOBAL.CRYSTAL_SLOT_MAX + GUARDIANS; position++) {
+    const idCard = crystal.GetCrystalSlotInfoByPos(position)?.idCard || guardians[position - 1];
+    if (idCard) heroes.set(position, idCard);
+  }
+  return heroes;
+}
+
+function guardianIds(): readonly number[] {
+  const crystalWindow = getWnd<WndCrystalSlot>('WndCrystalSlot');
+  crystalWindow.InitModel();
+  return (crystalWindow.GetArrModel() ?? []).slice(0, GUARDIANS);
+}

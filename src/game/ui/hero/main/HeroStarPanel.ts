@@ -1,0 +1,185 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { s_card_frame } from '#game/data/tables/s_card_frame';
+import { s_card_lev } from '#game/data/tables/s_card_lev';
+import { s_card_star, type s_card_star_item } from '#game/data/tables/s_card_star';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CardParam } from '#game/ui/common/CardParam';
+import { CardPortrait } from '#game/ui/common/CardPortrait';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { getWnd } from '#game/ui/getWnd';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { ChoiceMode } from '../choose/ChoiceMode';
+import { showHeroCost, showItemCost } from '../choose/costSlot';
+import { canBeFilled, fillAutomatically, HERO_SLOTS, type HeroSelection, ITEM_SLOTS } from '../choose/heroCosts';
+import type { WndChoiceCard } from '../choose/WndChoiceCard';
+import { BagTab } from '../list/heroLists';
+import type { WndStarUpSucce } from '../results/WndStarUpSucce';
+import { HeroPanel } from './HeroPanel';
+import { byTheTables, STAT_EFFECTS, STAT_PARTS, statsOf } from './heroStats';
+
+const NOT_ENOUGH_OF = 500000588;
+const MATERIAL_HEROES = 600000130;
+
+/** From this star on the highest level no longer rises. */
+const LAST_STAR = 17;
+
+const parts = {
+  /** Column 0 is the present star, column 1 the next. */
+  star_qua: each(Label, 0, 1),
+  star_lev: each(Label, 0, 1),
+  star_hp: each(Label, 0, 1),
+  star_atk: each(Label, 0, 1),
+  star_def: each(Label, 0, 1),
+  star_spe: each(Label, 0, 1),
+  rightIcon: each(Image, 0, 5),
+  gStarLev: Group,
+  starUpEff: each(Group, 0, 3),
+
+  g_materials: Group,
+  g_material: each(Group, 1, 5),
+  material: each(Component, 1, 5),
+  materialNum: each(Label, 1, 5),
+  materialName: each(Label, 1, 5),
+  materialFlag: each(Image, 1, 5),
+  btnStarUp_tab: Button,
+  flagBtnStarUp: Image,
+  maxTip: Group,
+};
+
+/** The star-up tab: a hero at his star and at the next, and the heroes and items that the step takes. */
+export class HeroStarPanel extends HeroPanel<typeof parts> {
+  /** Slot 0 holds the hero himself. */
+  private mMapCost: HeroSelection = {};
+  private readonly guard = new RequestGuard(Evt.cardStarUpAnswered);
+
+  /** The row of the next star. */
+  private get next(): s_card_star_item | undefined {
+    return s_card_star.Ins.QueryNext(this.mCard.idCardType, this.mCard.u32Star);
+  }
+
+  override get hasDot(): boolean {
+    const { next } = this;
+    return !!next && this.lackingItem(next) === undefined && this.hasAllHeroes(next);
+  }
+
+  override OnCreate(): void {
+    const { ui } = this;
+    for (const slot of HERO_SLOTS) this.tap(ui.g_material[slot], () => this.OnBtnChoiceItem(slot));
+    this.tap(ui.btnStarUp_tab, () => this.OnBtnStarUp_tab());
+    this.tap(ui.starUpEff, (n) => this.wnd.OnTipHeroAttr(STAT_EFFECTS[n], ui.starUpEff[n]));
+  }
+
+  override OnInit(): void {
+    this.subscriptions.on(Observer, Evt.bagRecordChanged, this.PartUI_StarMaterialSetting);
+  }
+
+  OnUpdateUI(): void {
+    this.mMapCost = {};
+    if (this.wnd.bagTab !== BagTab.heroes) return;
+    const { next, mCard } = this;
+    if (next && mCard.CInfo) {
+      this.mMapCost = { 0: [mCard.CInfo] };
+      fillAutomatically(next, this.mMapCost);
+    }
+    this.PartUI_StarAttr();
+    this.PartUI_StarMaterialSetting();
+  }
+
+  /** He may have gained levels meanwhile, and his materials may have been spent on something else. */
+  override OnShowTab(): void {
+    this.OnUpdateUI();
+  }
+
+  override OnHide(): void {
+    super.OnHide();
+    this.mMapCost = {};
+  }
+
+  private PartUI_StarAttr(): void {
+    const { ui, mCard, next } = this;
+    visible(ui.gStarLev, !!mCard.CInfo && mCard.u32Star < LAST_STAR);
+    const columns = [ui.star_qua, ui.star_lev, ...STAT_PARTS.map((stat) => ui[`star_${stat}`])];
+    for (const part of [...columns.map((column) => column[1]), ...ui.rightIcon]) visible(part, !!next);
+    this.showColumn(0, byTheTables(mCard));
+    if (next) this.showColumn(1, byTheTables(mCard).SetAttr_NextStar());
+  }
+
+  private showColumn(n: number, hero: CardParam): void {
+    const { ui } = this;
+    const star = hero.u32Star;
+    MainCommon.SetTextWithQua(ui.star_qua[n], s_card_frame.Ins.QueryQua(star), CardPortrait.Star2Qua(star));
+    ui.star_lev[n].text = String(s_card_lev.Ins.QueryMaxLev(star));
+    for (const [i, value] of statsOf(hero).entries()) ui[`star_${STAT_PARTS[i]}`][n].text = MainCommon.AttrFormate(value);
+  }
+
+  private PartUI_StarMaterialSetting(): void {
+    const { ui, next } = this;
+    for (const part of [ui.g_materials, ui.btnStarUp_tab]) visible(part, !!next);
+    visible(ui.maxTip, !next);
+    visible(ui.flagBtnStarUp, this.hasDot);
+    if (next) for (const slot of [...HERO_SLOTS, ...ITEM_SLOTS]) this.PartUI_SetGMaterial(next, slot);
+    this.wnd.PartUI_TabFlags();
+  }
+
+  private PartUI_SetGMaterial(next: s_card_star_item, slot: number): void {
+    const { ui, mMapCost: selection } = this;
+    const { camp } = this.mCard;
+    const cost = next.GetNeedCost(slot);
+    visible(ui.g_material[slot], cost.num > 0);
+    if (!cost.num) return;
+    const controls = { head: ui.material[slot], count: ui.materialNum[slot], name: ui.materialName[slot], dot: ui.materialFlag[slot] };
+    if (ITEM_SLOTS.includes(slot)) showItemCost(controls, cost);
+    else showHeroCost(controls, cost, { chosen: selection[slot]?.length ?? 0, camp, hasDot: canBeFilled(cost, slot, selection, camp) });
+  }
+
+  private lackingItem(next: s_card_star_item): number | undefined {
+    return ITEM_SLOTS.map((slot) => next.GetNeedCost(slot)).find(({ type, num }) => !MainCommon.CheckItemNum(type, num))?.type;
+  }
+
+  private hasAllHeroes(next: s_card_star_item): boolean {
+    return [0, ...HERO_SLOTS].every((slot) => (this.mMapCost[slot]?.length ?? 0) >= next.GetNeedCost(slot).num);
+  }
+
+  /** Whether the star-up can be sent. The player is told what is missing, items first. */
+  private Check_MaterialCard(): boolean {
+    const { next } = this;
+    if (!next) return false;
+    const lacking = this.lackingItem(next);
+    if (lacking !== undefined) MainCommon.ItemUnEnoughTips(lacking);
+    else if (!this.hasAllHeroes(next)) errorTip_strFormat(NOT_ENOUGH_OF, strGet(MATERIAL_HEROES));
+    return this.hasDot;
+  }
+
+  private OnBtnChoiceItem(slot: number): void {
+    const { next, mCard } = this;
+    if (!next || !mCard.CInfo) return;
+    const ids = Object.fromEntries(Object.entries(this.mMapCost).map(([n, cards]) => [n, cards.map(({ idCard }) => idCard)]));
+    getWnd<WndChoiceCard>('WndChoiceCard').Open(next.GetNeedCost(slot), ids, slot, ChoiceMode.starUp, mCard.camp, (chosen) => {
+      this.mMapCost[slot] = chosen;
+      this.PartUI_StarMaterialSetting();
+    });
+  }
+
+  private OnBtnStarUp_tab(): void {
+    const card = this.mCard.CInfo;
+    if (!card || this.guard.busy || !this.Check_MaterialCard()) return;
+    const before = new CardParam().SetCInfo(card);
+    const materials = HERO_SLOTS.flatMap((slot) => this.mMapCost[slot] ?? []).map(({ idCard }) => idCard);
+    this.guard.send(Msgh5new.CreateUPSTARReq(card.idCard, materials), (ok: boolean) => {
+      if (ok) getWnd<WndStarUpSucce>('WndStarUpSucce').OpenWindow(before, new CardParam().SetCInfo(card));
+    });
+  }
+}
+
+registerView('HeroStarPanel', HeroStarPanel, parts, 'HeroStarPanelSkin');

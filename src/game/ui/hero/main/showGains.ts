@@ -1,0 +1,21 @@
+import { ctr } from '#core/ui/controls';
+import type { CardInfo } from '#game/model/CardInfo';
+import { partOf } from '#game/ui/common/fill';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import type { Component } from '#platform/ui/Component';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { FlyAttr, FlyFrom } from '../common/FlyAttr';
+import { gainedLines } from './heroStats';
+
+/** On a skin with a `t:HeroStage`: a higher power flashes, and the attributes that have risen fly up from the figure. */
+export function showGains(skin: Component, before: CardInfo, after: CardInfo): void {
+  if (after.nBattlePower > before.nBattlePower) {
+    const flash = ctr(skin, 'ani_powerUP');
+    if (flash instanceof TweenGroup) flash.play(0);
+    UIEffect.AddEffectFront(partOf(skin, 'effect_power'), tmpEft.get().SetEft('ui_hbsj').SetPlayCount(1));
+  }
+  const lines = gainedLines(before, after);
+  const [figure, stage] = [partOf(skin, 'card_role'), partOf(skin, 'g_main')];
+  if (lines.length && figure && stage) FlyAttr.Ins.Create(FlyFrom.heroLevel, figure, lines, stage);
+}

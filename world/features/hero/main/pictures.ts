@@ -1,0 +1,33 @@
+import { night, qualities } from '#world/content/art/palette';
+import { sign } from '#world/content/art/signs';
+import { backdrop, lettering, medal, Sketch } from '#world/content/kit';
+
+/** By position, and by profession. */
+const PIECES = ['broadsword', 'visored-helm', 'breastplate', 'leg-armor'];
+const PROFESSIONS = ['broadsword', 'wizard-staff', 'health-normal', 'checked-shield'];
+
+/** An empty place, with the shadow of what belongs there. */
+function place(shape: string, ground: string = night.base): Sketch {
+  const s = new Sketch(96, 96);
+  s.box(3, 3, 90, 90, 16, { fill: s.down(ground, night.deep), stroke: night.mist, line: 3 });
+  sign(s, shape, 20, 20, 56, { light: night.light, base: night.light, dark: night.deep });
+  return s;
+}
+
+const wickedGround = (step: number) => new Sketch(116, 116).box(3, 3, 110, 110, 22, { fill: qualities[3 + step][1] });
+
+export const pictures = () => ({
+  yw100_jpg: backdrop('dusk'),
+  yw004_jpg: backdrop('gold'),
+  yw100_1_jpg: backdrop('ember'),
+  yw100_2_jpg: backdrop('frost'),
+  yw100_3_jpg: backdrop('void'),
+  ywwd428_png: lettering('The crystal raises him now', 'frost', 28),
+  ywmain007_53_png: lettering('He has the level of the crystal', 'frost', 28),
+  ywmain007_51_png: lettering('Highest level reached', 'gold', 30),
+  hero_rune_place_png: place('rune-stone'),
+  ...Object.fromEntries(PIECES.map((shape, i) => [`ywmain007_3_${i + 1}_png`, place(shape)])),
+  ...Object.fromEntries(PIECES.map((shape, i) => [`ywmain007_3_${i + 1}a_png`, place(shape, '#5a1f6a')])),
+  ...Object.fromEntries(PROFESSIONS.map((shape, i) => [`ywtybg016_1${i + 1}_png`, medal('gold', shape, 44)])),
+  ...Object.fromEntries([0, 1, 2, 3, 4].map((step) => [`ywtybg044_${step}_png`, wickedGround(step)])),
+});

@@ -1,0 +1,57 @@
+import { needCard } from '#game/data/bases/NeedCost';
+import type { Actor } from '#world/game/Actor';
+import { Contributions } from '#world/game/additions';
+import { countDeed } from '#world/game/deeds';
+import { refuseUnless } from '#world/game/Feature';
+import { type Good, joined, take } from '#world/game/goods';
+import { ownHero, payWithHeroes } from '#world/game/heroes';
+import { maxLevelOf } from '#world/game/heroOf';
+import { changeHero } from '#world/game/power';
+import type { Tables } from '#world/game/Tables';
+
+/** The highest level of heroes while no feature says another. */
+const LEVEL_CAP = 100;
+
+/** The highest level that a player's heroes may have, whatever their stars: that of his family's level. */
+export const heroLevelCaps = new Contributions<(actor: Actor) => number>('level cap of heroes');
+
+/** What it costs to go from one level to a higher one. */
+export function costOfLevels(tables: Tables, from: number, to: number): Good[] {
+  const rows = tables.rows('s_card_lev').filter(({ sk_id }) => sk_id >= from && sk_id < to);
+  return joined(
+    rows.flatMap((row) => [
+      { itemType: row.sk_cost_item1, amount: row.sk_cost_num1 },
+      { itemType: row.sk_cost_item2, amount: row.sk_cost_num2 },
+    ]),
+  );
+}
+
+export function raiseLevel(actor: Actor, idCard: number, levels: number): void {
+  const { server } = actor;
+  const { u8Lev = 1, u32Star = 0 } = ownHero(actor, idCard);
+  const cap = heroLevelCaps.all(server).at(0)?.(actor) ?? LEVEL_CAP;
+  refuseUnless(levels > 0 && u8Lev + levels <= Math.min(cap, maxLevelOf(server.tables, u32Star)), `no level ${u8Lev + levels} for him`);
+  take(actor, costOfLevels(server.tables, u8Lev, u8Lev + levels));
+  changeHero(actor, idCard, { u8Lev: u8Lev + levels });
+  countDeed(actor, 'heroLevelled', levels);
+}
+
+export function raiseStar(actor: Actor, idCard: number, idMaterials: readonly number[]): void {
+  const hero = ownHero(actor, idCard);
+  const u32Star = (hero.u32Star ?? 0) + 1;
+  const row = actor.server.tables.row('s_card_star', { sk_card_type: hero.idCardType, sk_star: u32Star });
+  refuseUnless(row, `no star ${u32Star} for ${hero.idCardType}`);
+  const items = [
+    { itemType: row.sk_cost_item, amount: row.sk_cost_num },
+    { itemType: row.sk_cost_item2, amount: row.sk_cost_num2 },
+  ];
+  take(actor, joined(items));
+  payWithHeroes(
+    actor,
+    [1, 2, 3].map((place) => needCard(row, place)),
+    idMaterials,
+    hero,
+  );
+  changeHero(actor, idCard, { u32Star });
+  countDeed(actor, 'heroStarredUp', 1, u32Star);
+}

@@ -1,0 +1,160 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { openHero } from './testing';
+
+const [ARDEN, LYRA, GORM, JUNO, ISOLDE, AUREL] = [101000, 100110, 101003, 104201, 101100, 108100];
+const [DIAMONDS, GOLD, STONE, EXP] = [100, 101, 104, 300];
+
+const heroesOf = (player: Gamer, cardType: number) =>
+  Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === cardType);
+const powerOf = (player: Gamer) => player.record.attributes[Attr.battlePower];
+
+road(
+  'a hero is found in the bag, brings his handbook reward, and is raised by a tap, by holding and through a breakthrough',
+  { level: 5, items: { [GOLD]: 100_000, [EXP]: 100_000, [STONE]: 200 } },
+  async (player) => {
+    await player.tap('WndBattle', 'btnCard');
+    await player.until(() => player.hasDot('WndHeroList', 'flag_hero'));
+    await player.picture('of a beginner');
+    await openHero(player, LYRA);
+    await player.tap('WndHeroMain', 'btnStory');
+    await player.tap('WndCardResume', 'g_award');
+    expect([player.gains(), player.shows('WndCardResume', 'g_award')]).toEqual([{ [DIAMONDS]: 50 }, false]);
+    await player.close('WndCardResume');
+
+    // The very first step is nine levels; below team level 30 the later ones are single.
+    const power = powerOf(player);
+    await player.tap('WndHeroMain', 'btnUp');
+    expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['10', { [EXP]: -2940, [GOLD]: -4410 }]);
+    expect(player.text('WndHeroMain', 'btnUp')).toBe('Level +1');
+    await player.picture('just raised');
+
+    // Holding goes on until the breakthrough asks.
+    await player.hold(6000, 'WndHeroMain', 'btnUp');
+    await player.sees('WndSkillUp_Conf', 'BtnOK1');
+    expect([heroesOf(player, LYRA)[0].u8Lev, player.gains()]).toEqual([20, { [EXP]: -14_540, [GOLD]: -21_810 }]);
+    await player.tap('WndSkillUp_Conf', 'BtnOK1');
+    await player.sees('WndSkillUp_Show', 'txt_close');
+    expect([player.text('WndSkillUp_Show', 'r_lev'), player.gains()]).toEqual(['LV21', { [EXP]: -2400, [STONE]: -200 }]);
+    await player.tap('WndSkillUp_Show', 'g_all');
+    await player.settle('WndSkillUpUnlock');
+    expect(player.text('WndSkillUpUnlock', 'lev_skill2')).toBe('2');
+    await player.tap('WndSkillUpUnlock', 'g_all');
+    expect(powerOf(player)).toBeGreaterThan(power);
+
+    await player.relogin();
+    await openHero(player, LYRA);
+    expect([player.text('WndHeroMain', 'card_lev'), player.hasDot('WndHeroMain', 'StoryFlag'), player.gains()]).toEqual(['21', false, {}]);
+  },
+);
+
+road('a level that cannot be paid leads to where its gold comes from', { items: { [GOLD]: 0, [EXP]: 500 } }, async (player) => {
+  await openHero(player, ARDEN);
+  await player.tap('WndHeroMain', 'btnUp');
+  await player.sees('WndTipItemGetway');
+  expect([heroesOf(player, ARDEN)[0].u8Lev, player.gains()]).toEqual([1, {}]);
+});
+
+road('a refused level-up leaves the button working', { items: { [EXP]: 44 } }, async (player) => {
+  await openHero(player, ARDEN);
+  const [arden] = heroesOf(player, ARDEN);
+  arden.u8Lev = 100;
+  await player.tap('WndHeroMain', 'btnUp');
+  expect(player.gains()).toEqual({});
+  heroesOf(player, ARDEN)[0].u8Lev = 1;
+  await player.tap('WndHeroMain', 'btnUp');
+  expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['2', { [EXP]: -44, [GOLD]: -66 }]);
+});
+
+road(
+  'a star is raised with one slot filled by itself and two by hand, one with a hero out of the formation',
+  {
+    level: 20,
+    items: { [STONE]: 100, [GOLD]: 10_000 },
+    commands: [`addcard ${GORM} 30`, `cardstar ${GORM} 6`, `addcard ${GORM}`, `addcard ${JUNO}`],
+  },
+  async (player) => {
+    await player.tap('WndBattle', 'btnCard');
+    await openHero(player, GORM);
+    await player.tap('WndHeroMain', 'tab2');
+    const counts = () => [1, 2, 3].map((slot) => player.text('WndHeroMain', `materialNum${slot}`));
+    expect(counts()).toEqual(['1/1', '0/1', '0/1']);
+    await player.picture('the next star');
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    expect(player.tips()).toEqual(['Not enough heroes chosen.']);
+
+    await player.tap('WndHeroMain', 'g_material2');
+    await player.tap('WndChoiceCard', 'DataList', 0);
+    expect(player.rows('WndChoiceCard', 'DataList')).toHaveLength(1);
+    await player.tap('WndChoiceCard', 'btnConfirm');
+    await player.tap('WndHeroMain', 'g_material3');
+    await player.tap('WndChoiceCard', 'DataList', ({ item }: { item: { idCardType: number } }) => item.idCardType === LYRA);
+    await player.confirm();
+    await player.until(() => player.text('WndChoiceCard', 'ratio') === '1/1');
+    await player.wait(2500);
+    await player.picture('with a choice');
+    await player.tap('WndChoiceCard', 'btnConfirm');
+    await player.tap('WndHeroMain', 'btnStarUp_tab');
+    await player.settle('WndStarUpSucce');
+    expect(['preLev', 'nowLev'].map((part) => player.text('WndStarUpSucce', part))).toEqual(['100', '120']);
+    await player.tap('WndStarUpSucce', 'g_all');
+    expect(player.gains()).toEqual({ [STONE]: -80, [GOLD]: -10_000, [GORM]: -1, [JUNO]: -1, [LYRA]: -1 });
+
+    await player.relogin();
+    await player.tap('WndBattle', 'btnCard');
+    await player.sees('WndHeroList', 'bagNum');
+    expect([player.text('WndHeroList', 'bagNum'), heroesOf(player, GORM)[0].u32Star]).toEqual([expect.stringMatching(/^2\//), 7]);
+  },
+);
+
+road('one tap puts on the best equipment, and another takes it off', {}, async (player) => {
+  const worn = () => Object.values(player.record.equipment).flatMap(({ owner, TypeID }) => (owner ? [TypeID] : []));
+  const bare = { power: powerOf(player), attack: heroesOf(player, ARDEN)[0].nAtk ?? 0 };
+  await openHero(player, ARDEN);
+  await player.tap('WndHeroMain', 'btnAutoEquip');
+  expect(worn().sort()).toEqual([21003, 21004, 21102, 21201]);
+  expect(Number(player.text('WndHeroMain', 'card_atk'))).toBeGreaterThan(bare.attack);
+  await player.picture('equipped');
+
+  await player.relogin();
+  await openHero(player, ARDEN);
+  expect(player.text('WndHeroMain', 'btnAutoEquip')).toBe('Take all off');
+  await player.tap('WndHeroMain', 'btnAutoEquip');
+  expect([worn(), powerOf(player), player.gains()]).toEqual([[], bare.power, {}]);
+});
+
+road('the arrows walk the bag without wrapping, and the handbook shows heroes at their best', { veteran: true }, async (player) => {
+  const arrows = () => ['btnChgLeft', 'btnChgRight'].map((arrow) => player.shows('WndHeroMain', arrow));
+  await openHero(player, AUREL);
+  await player.picture('a god king');
+  await player.tap('WndHeroMain', 'tab1');
+  await player.picture('talents');
+  await player.tap('WndHeroMain', 'tab0');
+  await player.tap('WndHeroMain', 'btnTips');
+  await player.close('WndTipHeroAttr');
+  await player.tap('WndHeroMain', 'btnGo');
+  await player.tap('WndStrongerGetWay', 'List', /Star Up/, 'btnGo');
+  await player.until(() => !player.windows.includes('WndHeroMain'));
+
+  await player.tap('WndHeroList', 'btnEnt1');
+  await player.picture('the handbook');
+  await player.tap('WndHeroList', 'list', 0, 'g0');
+  await player.sees('WndHeroMain', 'card_lev');
+  expect([player.text('WndHeroMain', 'card_name'), player.text('WndHeroMain', 'card_lev'), arrows()]).toEqual([
+    'Rook',
+    '40',
+    [false, true],
+  ]);
+  expect(['btnUp', 'tab2', 'btnAutoEquip'].filter((part) => player.shows('WndHeroMain', part))).toEqual([]);
+  await player.tap('WndHeroMain', 'btnChgRight');
+  expect([player.text('WndHeroMain', 'card_name'), arrows()]).toEqual(['Nerida', [true, true]]);
+  await player.picture('a preview');
+  await player.close('WndHeroMain');
+
+  await player.tap('WndHeroList', 'btnEnt0');
+  await player.tap('WndHeroList', 'btnCamp1');
+  await openHero(player, ISOLDE);
+  expect(arrows()).toEqual([false, true]);
+});

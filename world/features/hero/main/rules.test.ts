@@ -1,0 +1,53 @@
+import { beforeEach, expect, it } from 'vitest';
+import { documents } from '#world/content/tables/documents';
+import type { Actor } from '#world/game/Actor';
+import { addEquipment, addHero, give } from '#world/game/goods';
+import { spendHeroes } from '#world/game/heroes';
+import { newPlayer } from '#world/game/newPlayer';
+import { Tables } from '#world/game/Tables';
+import { openServer } from '#world/game/testing/smallWorld';
+import { setEquipment } from './equipment';
+import { raiseLevel, raiseStar } from './raising';
+
+const [ROOK, PIP, CORVIN] = [101001, 102201, 101005];
+const [SWORD, STAFF] = [21001, 21005];
+
+const tables = new Tables(documents());
+let actor: Actor;
+const hero = (cardType: number, level = 1) => addHero(actor, cardType, level).idCard;
+
+beforeEach(() => {
+  const server = openServer({ tables });
+  actor = server.actor(newPlayer(server, { id: 1, uid: 1, name: 'ada', lookFace: 0, avatarUrl: '' }));
+  give(
+    actor,
+    [101, 104, 300].map((itemType) => ({ itemType, amount: 1_000_000 })),
+  );
+});
+
+// The fourth star of Rook takes two heroes of his camp with three stars.
+it.each<[string, (rook: number) => void, RegExp]>([
+  ['too few materials', (rook) => raiseStar(actor, rook, [hero(ROOK)]), /too few/],
+  ['a material of another camp', (rook) => raiseStar(actor, rook, [hero(ROOK), hero(PIP)]), /too few/],
+  ['a material of another star', (rook) => raiseStar(actor, rook, [hero(ROOK), hero(CORVIN)]), /too few/],
+  ['one material too many', (rook) => raiseStar(actor, rook, [hero(ROOK), hero(ROOK), hero(ROOK)]), /more heroes/],
+  ['one material twice', (rook) => raiseStar(actor, rook, new Array(2).fill(hero(ROOK))), /twice/],
+  ['a hero as his own material', (rook) => raiseStar(actor, rook, [rook, hero(ROOK)]), /his own/],
+  ['a level beyond the star', (rook) => raiseLevel(actor, rook, 40), /no level 41/],
+  ['a piece of another profession', (rook) => setEquipment(actor, rook, [addEquipment(actor, STAFF).ID]), /not for him/],
+  ['giving away the whole formation', () => spendHeroes(actor, Object.keys(actor.player.heroes).map(Number)), /nobody left/],
+])('refuses %s', (_name, ask, why) => {
+  expect(() => ask(hero(ROOK))).toThrow(why);
+});
+
+it('moves a piece from one hero to another, and takes it back from a hero who is given away', () => {
+  const [first, second] = [hero(CORVIN), hero(CORVIN)];
+  const sword = addEquipment(actor, SWORD);
+  const attacks = () => [first, second].map((id) => actor.player.heroes[id].nAtk ?? 0);
+  const [bare] = attacks();
+  setEquipment(actor, first, [sword.ID]);
+  setEquipment(actor, second, [sword.ID]);
+  expect(attacks()).toEqual([bare, bare + 12]);
+  spendHeroes(actor, [second]);
+  expect(sword.owner).toBe(0);
+});

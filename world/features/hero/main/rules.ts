@@ -1,0 +1,22 @@
+import * as wire from '#wire/Msgh5new';
+import { answerOk, type Feature } from '#world/game/Feature';
+import { give } from '#world/game/goods';
+import { heroSpent } from '#world/game/heroes';
+import { HERO_EXP } from '#world/game/income';
+import { heroShares } from '#world/game/power';
+import { setEquipment, shareOfEquipment, takeEquipmentOff } from './equipment';
+import { raiseLevel, raiseStar } from './raising';
+
+/** A long-time player can raise his team by some levels. */
+const SAVED_EXPERIENCE = 2_000_000;
+
+/** What the hero window does to a hero: levels, stars, equipment. */
+export const rules = (): Feature => ({
+  longTimePlayer: (actor) => give(actor, [{ itemType: HERO_EXP, amount: SAVED_EXPERIENCE }]),
+  answers: [
+    answerOk(wire.CreateCardUpLev, wire.OnCardUpLevRet, (session, { idCard, levels }) => raiseLevel(session, idCard, levels)),
+    answerOk(wire.CreateUPSTARReq, wire.OnUPSTARRet, (session, { idCard, idMaterials }) => raiseStar(session, idCard, idMaterials)),
+    answerOk(wire.CreateEquipSet, wire.OnEquipSetRet, (session, { idCard, IDs }) => setEquipment(session, idCard, IDs)),
+  ],
+  adds: [heroShares.add(shareOfEquipment), heroSpent.on(takeEquipmentOff)],
+});

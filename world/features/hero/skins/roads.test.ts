@@ -1,0 +1,26 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { openHero } from '../main/testing';
+
+const [ARDEN, DAWN, VOUCHER] = [101000, 18001, 13];
+
+road('a skin is activated with vouchers and worn, and strengthens its wearer', { items: { [VOUCHER]: 120 } }, async (player) => {
+  await openHero(player, ARDEN);
+  const health = Number(player.text('WndHeroMain', 'card_hp'));
+  await player.tap('WndHeroMain', 'btnSkin');
+  await player.tap('WndHeroCard', 'DataList', /Dawn/);
+  await player.picture('before its activation');
+  await player.tap('WndHeroCard', 'btnActive0');
+  await player.close('WndTipItemGetway');
+  await player.tap('WndHeroCard', 'btnActive1');
+  await player.tap('WndHeroCard', 'btnWear');
+  expect([player.gains(), player.control('WndHeroCard', 'btnWear').enabled]).toEqual([{ [VOUCHER]: -100 }, false]);
+
+  await player.relogin();
+  await openHero(player, ARDEN);
+  expect(Number(player.text('WndHeroMain', 'card_hp'))).toBe(health + 1200);
+  await player.tap('WndHeroMain', 'btnSkin');
+  await player.tap('WndHeroCard', 'DataList', 0);
+  await player.tap('WndHeroCard', 'btnWear');
+  expect(Object.values(player.record.heroes).filter(({ nSkinId }) => nSkinId === DAWN)).toEqual([]);
+});

@@ -1,0 +1,44 @@
+import type { s_card_skin_item } from '#game/data/tables/s_card_skin';
+import * as wire from '#wire/MsgT7VQ2';
+import type { Actor } from '#world/game/Actor';
+import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { take } from '#world/game/goods';
+import { ownHero } from '#world/game/heroes';
+import type { Hero } from '#world/game/Player';
+import { playerPart } from '#world/game/parts';
+import { changeHero, heroShares, valuesOfEffects } from '#world/game/power';
+
+const wardrobe = playerPart('hero/skins', () => ({ skinIds: [] as number[] }));
+
+/** The skins of heroes. An activated one can be worn by every hero of its type, and strengthens whoever wears it. */
+export const rules = (): Feature => ({
+  atLogin: (session) => session.send(wire.parseUserCardSkinList, wardrobe.of(session.player)),
+  answers: [
+    answerOk(wire.CreateCardSkinActiveReq, wire.OnCardSkinActiveRet, activate),
+    answerOk(wire.CreateCardSkinSetReq, wire.OnCardSkinSetRet, wear),
+  ],
+  adds: [heroShares.add((actor, { nSkinId }: Hero) => (nSkinId ? { values: valuesOfEffects(rowOf(actor, nSkinId)) } : undefined))],
+});
+
+const rowOf = ({ server }: Actor, sk_id: number) => server.tables.row<s_card_skin_item>('s_card_skin', { sk_id });
+
+function activate(actor: Actor, { skinId, replace }: RequestOf<typeof wire.CreateCardSkinActiveReq>): void {
+  const { skinIds } = wardrobe.of(actor.player);
+  const row = rowOf(actor, skinId);
+  refuseUnless(row && !skinIds.includes(skinId), `skin ${skinId} is unknown or his already`);
+  const price = replace
+    ? { itemType: row.sk_active_replace_item_type, amount: row.sk_active_replace_item_num }
+    : { itemType: row.sk_active_item_type, amount: row.sk_active_item_num };
+  refuseUnless(price.itemType && price.amount, `skin ${skinId} has no such price`);
+  take(actor, [price]);
+  skinIds.push(skinId);
+  actor.send(wire.parseUserCardSkinInfo, { skinId });
+}
+
+/** Skin 0 is his own look. */
+function wear(actor: Actor, { idCard, skinId }: RequestOf<typeof wire.CreateCardSkinSetReq>): void {
+  const { idCardType } = ownHero(actor, idCard);
+  const isHis = wardrobe.of(actor.player).skinIds.includes(skinId) && rowOf(actor, skinId)?.sk_card_type === idCardType;
+  refuseUnless(!skinId || isHis, `he cannot wear skin ${skinId}`);
+  changeHero(actor, idCard, { nSkinId: skinId });
+}
