@@ -3,8 +3,8 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { MapType } from '#wire/MapType';
 import { AdventureFlag } from './AdventureFlag';
-import type { TowerAwards } from './TowerAwardFlag';
 import { TowerAwardFlag } from './TowerAwardFlag';
+import { TowerAwards } from './TowerAwards';
 
 /** The kind of the trial tower's fight order. */
 export const TRIAL_TOWER_ORDER = 2;
@@ -14,16 +14,14 @@ export class TrialTowerAwardFlag extends TowerAwardFlag {
     return singleton(this);
   }
 
-  protected get tower(): TowerAwards {
-    return {
-      mapType: MapType.trialTower,
-      achieveType: AchieveType.trialTowerRewards,
-      achieveGroup: AchieveGroup.towerClearance,
-      specialGoals: 'FATE_TOWER_REWARD_SPECIAL',
-      goalStep: 'FATE_TOWER_REWARD_CIRCULATION',
-      order: TRIAL_TOWER_ORDER,
-    };
-  }
+  protected readonly awards = new TowerAwards({
+    mapType: MapType.trialTower,
+    achieveType: AchieveType.trialTowerRewards,
+    achieveGroup: AchieveGroup.towerClearance,
+    specialGoals: 'FATE_TOWER_REWARD_SPECIAL',
+    goalStep: 'FATE_TOWER_REWARD_CIRCULATION',
+    order: TRIAL_TOWER_ORDER,
+  });
 
   protected notifyEntrance(): void {
     AdventureFlag.Ins.Notify();

@@ -3,8 +3,8 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { MapType } from '#wire/MapType';
 import { AdventureFlag } from './AdventureFlag';
-import type { TowerAwards } from './TowerAwardFlag';
 import { TowerAwardFlag } from './TowerAwardFlag';
+import { TowerAwards } from './TowerAwards';
 
 const VOID_TOWER_ORDER = 1;
 
@@ -13,16 +13,14 @@ export class VoidTowerAwardFlag extends TowerAwardFlag {
     return singleton(this);
   }
 
-  protected get tower(): TowerAwards {
-    return {
-      mapType: MapType.voidTower,
-      achieveType: AchieveType.voidTowerRewards,
-      achieveGroup: AchieveGroup.voidTowerClearance,
-      specialGoals: 'VOID_TOWER_REWARD_SPECIAL',
-      goalStep: 'VOID_TOWER_REWARD_CIRCULATION',
-      order: VOID_TOWER_ORDER,
-    };
-  }
+  protected readonly awards = new TowerAwards({
+    mapType: MapType.voidTower,
+    achieveType: AchieveType.voidTowerRewards,
+    achieveGroup: AchieveGroup.voidTowerClearance,
+    specialGoals: 'VOID_TOWER_REWARD_SPECIAL',
+    goalStep: 'VOID_TOWER_REWARD_CIRCULATION',
+    order: VOID_TOWER_ORDER,
+  });
 
   protected notifyEntrance(): void {
     AdventureFlag.Ins.Notify();

@@ -3,7 +3,7 @@ import type { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import { type FeatureContent, type MoodName, table } from '#world/content/kit';
 
 interface Card {
-  /** Cards stand in this order; each number is given once. */
+  /** The key of its row; each number is given once. */
   readonly place: number;
   readonly tab: E_BATTLE_TYPE;
   /** The mode's function, whose name is the card's title. */

@@ -17,7 +17,6 @@ import type { Award } from '#world/game/Player';
 import { refreshFormations } from '#world/game/power';
 import { holdRecord } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
-import { trainHeroes } from '#world/game/training';
 
 /** The main maps, one after the other: the heroes run on the next one, and a boss fight opens the way. */
 export const rules = (): Feature => ({
@@ -83,7 +82,6 @@ function award(session: Session, { won, mapId }: Award, seenOut: boolean): Good[
   const goods = packageOf(session.server, map.sk_boss_gift);
   setAttribute(session, Attr.highestMap, mapId);
   give(session, goods);
-  trainHeroes(session);
   startRunning(session);
   tellMapGoals(session);
   countDeed(session, 'bossBeaten');

@@ -8,7 +8,6 @@ import { answer, type Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
 import { HERO_EXP, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
-import { trainHeroes } from '#world/game/training';
 
 /** The chest in which gathers what the heroes earn on their road. */
 export const rules = (): Feature => ({
@@ -35,6 +34,5 @@ function empty(session: Session): void {
     income.map(({ itemType, amount }) => ({ itemType, amount: Math.floor(amount * (1 + more / 10_000)) })),
     GainGroup.offlineBox,
   );
-  trainHeroes(session);
   countDeed(session, 'chestEmptied');
 }

@@ -22,6 +22,7 @@ import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
 import { holdRecord } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
+import { nextPrice } from './prices';
 import { hasPassed, isOpenNow, nextMapIn, progressIn, progressOn, tellMaps, tellModes } from './progress';
 
 /** What sets a mode apart. */
@@ -195,7 +196,7 @@ function buyTries(session: Session, { type, buy }: MapMode, count: number): void
   const own = progressIn(session, type);
   refuseUnless(buy && count >= 1 && own.boughtToday + count <= buy.limit(session), 'no more tries are sold today');
   for (let n = 0; n < count; n++)
-    take(session, [{ itemType: buy.currency ?? Attr.diamonds, amount: session.server.tables.price(buy.buyType, own.boughtToday++) }]);
+    take(session, [{ itemType: buy.currency ?? Attr.diamonds, amount: nextPrice(session.server, buy.buyType, own.boughtToday++) }]);
   own.tries += count;
   tellModes(session, type);
   session.send(OnSacrificeRet, { eType: buy.buyType, rate: 1, suc: 1 });

@@ -29,6 +29,7 @@ export const rules = (): Feature => ({
     passed: (actor, mapId) => {
       const map = mapOf(actor.server, mapId);
       refuseUnless(map && modeOf(actor.server, map.sk_activity_type), `${mapId} is no map of a mode`);
+      progressIn(actor, map.sk_activity_type).highest = 0;
       placeOn(actor, map);
       tellModes(actor, map.sk_activity_type);
     },

@@ -13,6 +13,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { SECOND_MS } from '#platform/time/durations';
@@ -82,7 +83,7 @@ export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_
   PartUI_Time(): void {
     const { sk_getway: func, sk_text } = this.data;
     const left = (seconds: number) => getTimeLeft2Str(seconds * SECOND_MS);
-    if (func === Func.arena) this.ui.lab_des.text = strFormat(ZXPVPMgr.Ins.GetAwardDesNum(), left(ZXPVPMgr.Ins.LeftTime));
+    if (func === Func.arena) this.ui.lab_des.text = ZXPVPMgr.Ins.awardCountdown();
     else if (func === Func.mine) {
       const seconds = getWnd<WndMineMain>('WndMineMain').GetDTime(false);
       this.ui.lab_des.text = seconds > 0 ? strFormat(MINE_TIME_LEFT, left(seconds)) : strFormat(MINE_WITHOUT_TIME, sk_text);

@@ -8,6 +8,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import type { WndHeroicBiography } from '../biography/WndHeroicBiography';
 import type { WndDailyBattle } from '../dungeons/WndDailyBattle';
+import type { WndElementTowerEntrance } from '../elementTower/WndElementTowerEntrance';
 import type { WndMSExpeditionMain } from '../expedition/WndMSExpeditionMain';
 import type { WndMineMain } from '../mine/WndMineMain';
 import type { WndTrialTower } from '../trialTower/WndTrialTower';

@@ -4,6 +4,7 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { AchiState, GetAchiState } from '#game/flag/achi';
+import { item } from '#game/ui/common/item';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { Component } from '#platform/ui/Component';

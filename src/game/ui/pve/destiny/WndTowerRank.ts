@@ -1,18 +1,185 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
+import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { GetSrvOpenTime } from '#game/model/time';
+import { getTimeStamp2Str } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { setText } from '#game/ui/common/fill';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { rowsOf } from '../parts/rowsOf';
+import { FIRST_PLACE, isDestinyRanking, MULTI_SERVER_REWARDS, ROUND_REWARDS } from './schedule';
+import { countdownOf, standingIn } from './standing';
+import type { WndClimbTowerReward } from './WndClimbTowerReward';
+import { WndTowerRank_tbl } from './WndTowerRank_tbl';
+import { ZXDestinyTowerUserMgr } from './ZXDestinyTowerUserMgr';
+import { ZXTowerRankMgr } from './ZXTowerRankMgr';
 
-export class WndTowerRank {
+const AHEAD_OF = 320000177;
+const IS_FIRST = 320000178;
+const BEGINS_ON = 320000181;
+const RUNNING = 320000182;
+const OVER = 320000183;
+const ROUND_IS_OVER = 320000184;
+
+const parts = {
+  list: rows(WndTowerRank_tbl),
+  gMy: Group,
+  my_val1: Label,
+  my_val: Label,
+  left_time: Label,
+  g_round: Group,
+  /** Each has a `lab_state`. */
+  btnRound: each(ToggleButton, 1, 3),
+  btnReward: Button,
+  btnGo: Button,
+};
+
+/** What a round of the destiny tower brings for each band of standings, and where the player stands. */
+export class WndTowerRank extends UIBase<typeof parts> {
   static get Ins(): WndTowerRank {
     return singleton(this);
   }
 
-  Open(): void {
-    later('WndTowerRank.Open');
+  /** The single-server round that is shown, and the one that runs; 0 in the multi-server period. */
+  private mRound = 0;
+  private mInitRound = 0;
+  /** The division that was asked for; 0 for the player's own. */
+  private mPreRank = 0;
+  private mLastToptype = 0;
+  private readonly mList = new ArrayCollection<s_pk_daypos_award_item>();
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+
+  constructor() {
+    super();
+    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
+  }
+
+  Open(division = 0): void {
+    this.mPreRank = division;
     UIMgr.Ins.OpenWindow(WND.WndTowerRank);
+  }
+
+  GetRound(): number {
+    return this.mRound;
+  }
+
+  IsMyRank(): boolean {
+    return !this.mPreRank || this.mPreRank === ZXDestinyTowerUserMgr.Ins.UserInfo.rank;
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.list.dataProvider = this.mList;
+    this.tap(ui.btnRound, (round) => this.OnBtnRound(round));
+    this.tap(ui.btnReward, () => getWnd<WndClimbTowerReward>('WndClimbTowerReward').OpenWindow());
+    this.tap(ui.btnGo, () => {
+      this.SimpleClose();
+      ZXGoFuncMgr.Ins.OnGoFunc(Func.trialTower);
+    });
+  }
+
+  override OnInit(): void {
+    this.mLastToptype = 0;
+    this.mRound = this.mInitRound = ZXTowerRankMgr.Ins.GetData().single_round;
+    this.mTimer.start();
+    for (const event of [Evt.newDay, Evt.destinyTowerRecordArrived]) this.AddObserver(event, this.refresh);
+    this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
+  }
+
+  override OnUpdateUI(): void {
+    visible(this.ui.btnReward, ZXTowerRankMgr.Ins.GetData().mult_server);
+    visible(this.ui.btnGo, !UIMgr.Ins.IsWndVisible(WND.WndTrialTower));
+    this.PartUI_My();
+    this.PartUI_List();
+    this.PartUI_Round();
+    this.OnTimer();
+  }
+
+  override OnHideWindow(): void {
+    this.mTimer.reset();
+    this.mList.removeAll();
+  }
+
+  ReloginClearData(): void {
+    this.mRound = this.mInitRound = this.mPreRank = this.mLastToptype = 0;
+  }
+
+  private PartUI_My(): void {
+    const { ui } = this;
+    const standing = standingIn(ZXTowerRankMgr.Ins.GetData());
+    visible(ui.gMy, this.IsMyRank());
+    ui.my_val1.text = strGet(standing === FIRST_PLACE ? IS_FIRST : AHEAD_OF);
+    ui.my_val.text = standing === FIRST_PLACE ? '' : `${standing / 100}%`;
+  }
+
+  private PartUI_List(): void {
+    const division = this.mPreRank || ZXDestinyTowerUserMgr.Ins.UserInfo.rank;
+    this.mList.source = [...s_pk_daypos_award.Ins.QueryAll(ROUND_REWARDS[this.mRound - 1] ?? MULTI_SERVER_REWARDS, division)].reverse();
+    MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  private PartUI_Round(): void {
+    visible(this.ui.g_round, this.mRound > 0);
+    for (const [round, tab] of this.ui.btnRound.entries()) {
+      setText(tab, 'lab_state', stateOfRound(round));
+      tab.selected = round === this.mRound;
+    }
+  }
+
+  private OnBtnRound(round: number): void {
+    if (round < this.mInitRound) errorTip_strGet(ROUND_IS_OVER);
+    if (round < this.mInitRound || round === this.mRound) this.PartUI_Round();
+    else {
+      this.mRound = round;
+      this.OnUpdateUI();
+    }
+  }
+
+  private OnRetToptenz({ data: topType = 0 }: { data?: number }): void {
+    if (isDestinyRanking(topType)) this.refresh();
+  }
+
+  private refresh(): void {
+    this.PartUI_My();
+    for (const band of rowsOf(this.ui.list, WndTowerRank_tbl)) band.OnDataChg();
+  }
+
+  private OnTimer(): void {
+    const schedule = ZXTowerRankMgr.Ins.GetData();
+    this.ui.left_time.text = countdownOf(schedule);
+    if (schedule.msg_toptype !== this.mLastToptype) ZXToptenzMgr.Ins.UpdateData(schedule.msg_toptype, 0, 1);
+    this.mLastToptype = schedule.msg_toptype;
   }
 }
 
-registerController('WndTowerRank', WndTowerRank);
+function stateOfRound(round: number): string {
+  const length = s_config.Ins.QueryVal('DESTINY_TOWER_CYCLE_DAY') * DAY_MS;
+  const begin = GetSrvOpenTime() + (round - 1) * length;
+  const now = TimeSeviceGet.Ins.NowRel;
+  if (now < begin) return strFormat(BEGINS_ON, getTimeStamp2Str(begin, true, false, true, false, false));
+  return strGet(now < begin + length ? RUNNING : OVER);
+}
+
+registerWindow('WndTowerRank', WndTowerRank, parts, { needSkins: ['TowerRoundSkin'], need_black: true, ani: true });

@@ -1,30 +1,70 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgT7VQ2';
 
+/** The player's place in a multi-server round. */
+export class DestinyTowerUserInfo {
+  id = 0;
+  toptenzGroup = 0;
+  updateTime = 0;
+  pos = 0;
+  /** His standing, in hundredths of a percent. */
+  posRate = 0;
+  bSign = false;
+  /** His division. */
+  rank = 0;
+
+  /** Who has not signed up has no division. */
+  get Rank(): number {
+    return this.bSign ? this.rank : 0;
+  }
+}
+
+/** Who leads the player's group; nobody while `id` is 0. */
+export class DestinyTowerFirstUserInfo {
+  toptenzGroup = 0;
+  id = 0;
+  szName = '';
+  GsId = 0;
+  lookFace = 0;
+  growthVip = 0;
+  lookFaceFrame = 0;
+}
+
+/** What the server has said of the multi-server ranking of the destiny tower. */
 export class ZXDestinyTowerUserMgr {
   static get Ins(): ZXDestinyTowerUserMgr {
     return singleton(this);
   }
 
-  parseDestinyTowerFirstUserInfoAdd(_buf: InBuffer): void {
-    later('ZXDestinyTowerUserMgr.parseDestinyTowerFirstUserInfoAdd');
+  private mUserInfo = new DestinyTowerUserInfo();
+  private mFirstUserInfo = new DestinyTowerFirstUserInfo();
+
+  get UserInfo(): DestinyTowerUserInfo {
+    return this.mUserInfo;
   }
 
-  parseDestinyTowerUserInfoAdd(_buf: InBuffer): void {
-    later('ZXDestinyTowerUserMgr.parseDestinyTowerUserInfoAdd');
+  get FirstUserInfo(): DestinyTowerFirstUserInfo {
+    return this.mFirstUserInfo;
   }
 
-  parseSignin(_buf: InBuffer): void {
-    later('ZXDestinyTowerUserMgr.parseSignin');
+  parseDestinyTowerUserInfoAdd(buf: InBuffer): DestinyTowerUserInfo {
+    const record = readRecord(buf, wire.parseDestinyTowerUserInfoAdd);
+    this.mUserInfo = Object.assign(new DestinyTowerUserInfo(), { ...record, bSign: !!record.bSign });
+    Observer.dispatchEvent(Evt.destinyTowerRecordArrived, record.id);
+    return this.mUserInfo;
   }
 
-  parseStartTime(_buf: InBuffer): void {
-    later('ZXDestinyTowerUserMgr.parseStartTime');
+  parseDestinyTowerFirstUserInfoAdd(buf: InBuffer): DestinyTowerFirstUserInfo {
+    this.mFirstUserInfo = readRecord(buf, wire.parseDestinyTowerFirstUserInfoAdd);
+    return this.mFirstUserInfo;
   }
 
-  get UserInfo(): { readonly posRate: number; readonly Rank: number } {
-    later('ZXDestinyTowerUserMgr.UserInfo');
-    return { posRate: 0, Rank: 0 };
+  ReloginClearData(): void {
+    this.mUserInfo = new DestinyTowerUserInfo();
+    this.mFirstUserInfo = new DestinyTowerFirstUserInfo();
   }
 }

@@ -1,33 +1,66 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_config } from '#game/data/tables/s_config';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { GetSrvOpenTime } from '#game/model/time';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { SECOND_MS } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import type { InBuffer } from '#wire/InBuffer';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgT7VQ2';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+import type { DestinyTowerSchedule } from './schedule';
+import { scheduleAt } from './schedule';
 
-/** Where the ranking of the destiny tower stands now. */
-export interface DestinyTowerSchedule {
-  /** Milliseconds until the end of the step. */
-  readonly left_time: number;
-  /** The text around the time left. */
-  readonly time_strid: number;
-  /** 0 none, 1 sign-up, 2 running, 3 locked, 4 awarded. */
-  readonly step: number;
-  readonly mult_server: boolean;
-  readonly msg_toptype: number;
-  readonly show_toptype: number;
-  readonly show: boolean;
-}
-
+/** Where the ranking of the destiny tower stands, and whether the player takes part. */
 export class ZXTowerRankMgr {
   static get Ins(): ZXTowerRankMgr {
     return singleton(this);
   }
 
+  /** The midnight of the announced start day, in milliseconds; 0 until one is announced. */
+  mStartTime = 0;
+  private readonly signing = new RequestGuard(Evt.destinyTowerSignUpAnswered);
+
   GetData(): DestinyTowerSchedule {
-    later('ZXTowerRankMgr.GetData');
-    return { left_time: 0, time_strid: 0, step: 0, mult_server: false, msg_toptype: 0, show_toptype: 0, show: false };
+    const begin = s_config.Ins.Query('MS_DESTINY_TOWER_BEGIN_TIME');
+    return scheduleAt({
+      now: TimeSeviceGet.Ins.NowRel,
+      serverOpened: GetSrvOpenTime(),
+      multiServerBegins: begin && timeOfYYMMDDHHMM(begin.sk_val * 10_000),
+      passedFloor: ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower),
+      setting: (name) => s_config.Ins.QueryVal(name),
+    });
   }
 
-  /** The player has signed up. */
   GetSignup(): boolean {
-    later('ZXTowerRankMgr.GetSignup');
-    return false;
+    const flags = ZXComAttrMgr.Ins.Query(Attr.flags, 0);
+    return [PlayerFlag.destinyTowerSignedUp1, PlayerFlag.destinyTowerSignedUp2].some((bit) => flags & (1 << bit));
+  }
+
+  SignUp(): void {
+    this.signing.send(MsgT7VQ2.CreateDestinyTowerSignin());
+  }
+
+  parseSignin(buf: InBuffer): void {
+    Observer.dispatchEvent(Evt.destinyTowerSignUpAnswered, readRecord(buf, wire.parseSignin).result);
+  }
+
+  parseStartTime(buf: InBuffer): void {
+    const { seconds } = readRecord(buf, wire.parseStartTime);
+    const { NowRel, NowSec } = TimeSeviceGet.Ins;
+    this.mStartTime = seconds > 0 ? new Date(NowRel + (seconds - NowSec) * SECOND_MS).setHours(0, 0, 0, 0) : 0;
+    Observer.dispatchEvent(Evt.destinyTowerStartArrived);
+  }
+
+  ReloginClearData(): void {
+    this.mStartTime = 0;
   }
 }

@@ -1,35 +1,251 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ElementTowerFlag } from '#game/flag/pve/ElementTowerFlag';
+import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { getWnd } from '#game/ui/getWnd';
+import { ResKind } from '#game/ui/hub/result/ResKind';
+import { isWin } from '#game/ui/hub/result/resultTexts';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import type { WndToptenzAll } from '#game/ui/pvp/rankings/WndToptenzAll';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Tween } from '#platform/tween/Tween';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { Evt } from '#wire/Evt';
+import { placeInMode } from '../clearance/steps';
+import { WndClearanceReward } from '../clearance/WndClearanceReward';
+import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
+import { godKingParts, openGodKingTemple, showGodKingPanel } from '../parts/godKingPanel';
+import { rowsOf } from '../parts/rowsOf';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+import { openingOf } from './opening';
+import { towerOfType } from './towers';
+import { WndElementTowerEntrance } from './WndElementTowerEntrance';
+import type { ElementFloor } from './WndElementTowerTbl';
+import { GROUND, WndElementTowerTbl } from './WndElementTowerTbl';
 
-export class WndElementTower {
+const RULES = 10000334;
+const NOBODY = 20003607;
+const FLOOR_REACHED = 21999986;
+const FLOORS_IN_VIEW = 3;
+const TOP_PLACES = 3;
+
+const parts = {
+  ...badgeParts,
+  ...godKingParts,
+  title: Label,
+  DataList: rows(WndElementTowerTbl),
+  top_name: each(Label, 1, TOP_PLACES),
+  top_num: each(Label, 1, TOP_PLACES),
+  btnDtl: Button,
+  btnTips: Button,
+};
+
+/** One element tower: its floors, the best three climbers and the next clearance reward. */
+export class WndElementTower extends UIBase<typeof parts> {
   static get Ins(): WndElementTower {
     return singleton(this);
   }
 
-  /** The achievement type that rewards a tower. */
-  GetCurAchiType(_mapType: number): number {
-    later('WndElementTower.GetCurAchiType');
-    return 0;
+  private mCurActType = 0;
+  private readonly mArrShow = new ArrayCollection<ElementFloor>();
+  /** The floor that has just been won, until the list is filled anew. */
+  private mPassFloor?: WndElementTowerTbl;
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+
+  constructor() {
+    super();
+    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
-  /** The tower that is shown. */
-  get CurActMapType(): number {
-    later('WndElementTower.CurActMapType');
-    return 0;
-  }
-
-  OpenWindow(_mapType: number): void {
-    later('WndElementTower.OpenWindow');
+  /** Returns to the tower's battle instead, if one runs. */
+  OpenWindow(mapType: number): void {
+    if (!mapType) return;
+    const battle = BtlTypeMgr.Ins.GetBtlByType(mapType, BtlKind.normal);
+    if (battle) {
+      BtlTypeMgr.Ins.ContinueBtl(battle);
+      return;
+    }
+    this.mCurActType = mapType;
     UIMgr.Ins.OpenWindow(WND.WndElementTower);
   }
 
-  /** A floor has been won. */
-  OnBattleWind(_map: number): void {
-    later('WndElementTower.OnBattleWind');
+  /** The tower that is shown; 0 while the window is closed. */
+  get CurActMapType(): number {
+    return this.mCurActType;
+  }
+
+  /** The achievement type of a tower's clearance steps; by default of the one that is shown. */
+  GetCurAchiType(mapType = -1): number {
+    return towerOfType(mapType === -1 ? this.mCurActType : mapType).achieveType;
+  }
+
+  GetCurTopTenzType(): number {
+    return towerOfType(this.mCurActType).topType;
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.DataList.dataProvider = this.mArrShow;
+    this.tap(ui.btnDtl, () => getWnd<WndToptenzAll>('WndToptenzAll').OpenFor(this.GetCurTopTenzType()));
+    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.g_Spe, () => WndClearanceReward.Ins.Open(this.GetCurAchiType()));
+    this.tap(ui.btnGodKingTemple, openGodKingTemple);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.towerMonstersArrived, this.OnRetMonsterInfo);
+    this.AddObserver(Evt.battleResultClosed, this.OnResultClosed);
+    this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
+    for (const redraw of [this.PartUI_GodKingTemple, this.PartUI_AwardAch]) this.AddObserver(Evt.mapProgressChanged, redraw);
+    this.subscriptions.end();
+    this.subscriptions.onGroup(AchieveGroup.towerClearance, this.PartUI_AwardAch);
+    this.subscriptions.onFlag(ElementTowerFlag.Ins, this.OnFlag);
+    this.mPassFloor = undefined;
+    this.ReqMonsterInfo();
+    ZXToptenzMgr.Ins.UpdateData(this.GetCurTopTenzType(), 0, TOP_PLACES);
+    this.mTimer.start();
+  }
+
+  override OnUpdateUI(): void {
+    this.ui.title.text = s_activity_map.Ins.QueryName(this.mCurActType);
+    this.PartUI_Top();
+    this.PartUI_AwardAch();
+    this.PartUI_GodKingTemple();
+    this.OnTimer();
+  }
+
+  override OnHideWindow(): void {
+    Tween.removeTweens(this.ui.DataList);
+    this.subscriptions.end();
+    this.mTimer.reset();
+    this.mArrShow.removeAll();
+    this.mPassFloor = undefined;
+    this.mCurActType = 0;
+  }
+
+  ReloginClearData(): void {
+    this.mCurActType = 0;
+  }
+
+  // ---- floors
+
+  private get passed(): number {
+    return ZXActivityMapMgr.Ins.GetPassMapbyAType(this.mCurActType);
+  }
+
+  private floorOf(mapId: number): WndElementTowerTbl | undefined {
+    return rowsOf(this.ui.DataList, WndElementTowerTbl).find((floor) => floor.mapId === mapId);
+  }
+
+  /** The answer fills the list. Near the top the range moves down, so that it ends with the last floor. */
+  private ReqMonsterInfo(): void {
+    const count = ZX_GLOBAL.ELEMENT_TOWER_SHOW_NUM;
+    const last = s_sgmap.Ins.GetEndMapId(this.mCurActType);
+    if (!last) return;
+    const first = Math.min(this.passed, last - count);
+    Msgh5new.QueryMonsterReq(first, first + count).send();
+  }
+
+  private OnRetMonsterInfo({ data = [] }: { data?: readonly SGMapMonsterInfo[] }): void {
+    const floors: ElementFloor[] = data.filter(({ mapId }) => s_sgmap.Ins.Query(mapId)?.sk_activity_type === this.mCurActType);
+    if (!floors.length) return;
+    floors.sort((a, b) => b.mapId - a.mapId);
+    if (this.passed < s_sgmap.Ins.GetBeginMapId(this.mCurActType)) floors.push(GROUND);
+    this.mArrShow.source = floors;
+    // Near the top the floor to challenge is not among the lowest three.
+    const belowNext = floors.findIndex(({ mapId }) => mapId <= this.passed) + 1 || floors.length;
+    MoveListFocus(this.ui.DataList, Math.max(0, belowNext - FLOORS_IN_VIEW), ZX_GLOBAL.ElEMENT_TOWER_TBL_HEIGHT);
+    this.mPassFloor?.PlayShow();
+    this.mPassFloor = undefined;
+  }
+
+  /** Tries have changed. */
+  private OnFlag(): void {
+    this.floorOf(this.passed + 1)?.PartUI_Tries();
+  }
+
+  // ---- from one floor to the next
+
+  /** A floor has been won. The tower moves on when the result has been closed. */
+  OnBattleWind(mapId: number): void {
+    this.mPassFloor = this.floorOf(mapId);
+    this.mPassFloor?.HideMonster();
+  }
+
+  /** Moves the view one floor up; `mapId` has just been unlocked. */
+  FloorSlide(mapId: number): void {
+    const isOwn = s_sgmap.Ins.Query(mapId)?.sk_activity_type === this.mCurActType;
+    if (!isOwn) return;
+    if (mapId + this.mArrShow.length - FLOORS_IN_VIEW >= s_sgmap.Ins.GetEndMapId(this.mCurActType)) {
+      this.ReqMonsterInfo();
+      return;
+    }
+    const scrollV = (ZX_GLOBAL.ELEMENT_TOWER_SHOW_NUM - FLOORS_IN_VIEW) * ZX_GLOBAL.TRIAL_TOWER_TBL_SKIN_HEIGHT;
+    Tween.get(this.ui.DataList)
+      .to({ scrollV }, ZX_GLOBAL.ElEMENT_TOWER_ENTER_NEXT_FLOOR_DELAY)
+      .call(() => this.ReqMonsterInfo());
+  }
+
+  private OnResultClosed({ data: result }: { data?: BattleResInfo }): void {
+    ZXToptenzMgr.Ins.UpdateData(this.GetCurTopTenzType(), 0, TOP_PLACES, true);
+    if (result?.base_Type === ResKind.elementTower && isWin(result) && !result.base_bHelp) this.EnterNextFloor(result.base_MapID);
+  }
+
+  private EnterNextFloor(mapId: number): void {
+    const won = this.floorOf(mapId);
+    if (won) won.SetPass(this.floorOf(mapId + 1));
+    else this.ReqMonsterInfo();
+  }
+
+  // ---- panels
+
+  private PartUI_Top(): void {
+    for (const [place, name] of this.ui.top_name.entries()) {
+      const entry = ZXToptenzMgr.Ins.GetTUInfo(this.GetCurTopTenzType(), place);
+      MainCommon.SetUserNameWithGrowthVip(name, entry?.name ?? strGet(NOBODY), entry?.growthVip);
+      this.ui.top_num[place].text = entry ? strFormat(FLOOR_REACHED, placeInMode(this.mCurActType, entry.val)) : '';
+    }
+  }
+
+  private PartUI_AwardAch(): void {
+    const { mCurActType: type } = this;
+    const step = s_achieve.Ins.QueryCurAchieve(this.GetCurAchiType());
+    const isDone = step?.sk_goalVal === s_sgmap.Ins.GetEndMapId(type) && step.HasGetAll();
+    showClearanceBadge(this.ui, isDone ? undefined : step, type, ZXActivityMapMgr.Ins.GetInfo(type)?.nCurMap ?? 0);
+  }
+
+  private PartUI_GodKingTemple(): void {
+    showGodKingPanel(this.ui, towerOfType(this.mCurActType).godKingKind, this.mCurActType);
+  }
+
+  private OnTimer(): void {
+    if (!this.curSkin || openingOf(this.mCurActType).bOpen) return;
+    this.SimpleClose();
+    WndElementTowerEntrance.Ins.OpenWindow();
   }
 }
 
-registerController('WndElementTower', WndElementTower);
+registerWindow('WndElementTower', WndElementTower, parts);

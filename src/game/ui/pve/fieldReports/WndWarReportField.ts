@@ -1,20 +1,22 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ReportType } from '#game/battle/report/ReportType';
+import { WND } from '#game/ui/windows';
+import { Func } from '#wire/Func';
+import { FieldReportWindow, fieldReportParts } from './FieldReportWindow';
 
-export class WndWarReportField {
+/** The record of a map of the ancient temple. */
+export class WndWarReportField extends FieldReportWindow {
   static get Ins(): WndWarReportField {
     return singleton(this);
   }
 
-  /** A report that was asked for, or replayed, on this map. */
-  OnRet(_map: number, _idReport: number): void {
-    later('WndWarReportField.OnRet');
-  }
-
-  Open(_map: number, _tab = 0): void {
-    later('WndWarReportField.Open');
-  }
+  protected readonly mode = {
+    window: WND.WndWarReportField,
+    reportType: ReportType.ancientTemple,
+    getway: Func.ancientTemple,
+    mostFields: 3,
+  };
 }
 
-registerController('WndWarReportField', WndWarReportField);
+registerWindow('WndWarReportField', WndWarReportField, fieldReportParts, { need_black: true, ani: true });

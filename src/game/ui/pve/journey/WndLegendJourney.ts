@@ -1,33 +1,114 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ZXScrObserver } from '#core/scene/ZXScrObserver';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { s_chaptermap_item } from '#game/data/tables/s_chaptermap';
+import { s_chaptermap } from '#game/data/tables/s_chaptermap';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import type { WndFinger } from '#game/guide/WndFinger';
+import { WndFingerMgr } from '#game/guide/WndFingerMgr';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { registerController } from '#game/ui/getWnd';
 import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { WND } from '#game/ui/windows';
 import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UserData } from '#wire/UserData';
+import { rowsOf } from '../parts/rowsOf';
+import { chaptersAround, currentChapter, isNewChapterWaiting, mapsOfChapter } from './chapters';
+import { WndLegendJourneyTbl } from './WndLegendJourneyTbl';
 
-/** The journey through the chapters. */
-export class WndLegendJourney {
+const UNLOCK_DELAY_MS = 300;
+/** The list has settled this long after the screen's size has changed. */
+const RESIZE_DELAY_MS = 200;
+
+const parts = { list: rows(WndLegendJourneyTbl) };
+
+/** The journey through the chapters of the main line. A new chapter is unlocked here. */
+export class WndLegendJourney extends UIBase<typeof parts> {
   static get Ins(): WndLegendJourney {
     return singleton(this);
   }
 
-  /** `newChapter`: the player opens the one that waits. */
-  OpenWindow(newChapter = false): void {
-    later('WndLegendJourney.OpenWindow');
-    if (!newChapter) {
-      UIMgr.Ins.OpenWindow(WND.WndLegendJourney);
-      return;
-    }
-    // Without it the game would not go on.
-    UserDataMgr.Ins.SetData(UserData.newChapterWaits, 0);
+  private playNext = false;
+  private curChapter = 0;
+  private finger?: WndFinger;
+  private delayed = 0;
+  private readonly chapters = new ArrayCollection<s_chaptermap_item>();
+
+  /** `nextChapter`: the player opens the chapter that waits. */
+  OpenWindow(nextChapter = false): void {
+    this.playNext = nextChapter;
+    UIMgr.Ins.OpenWindow(WND.WndLegendJourney);
+  }
+
+  GetCurChapter(): number {
+    return this.curChapter;
+  }
+
+  GetArrChapter(chapter: number): s_sgmap_item[] {
+    return mapsOfChapter(chapter);
+  }
+
+  GetPlayNext(): boolean {
+    return this.playNext;
+  }
+
+  /** The window lets go of it when it closes. */
+  SetFinger(finger: WndFinger | undefined): void {
+    WndFingerMgr.DeleteFinger(this.finger);
+    this.finger = finger;
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.chapters;
+  }
+
+  override OnInit(): void {
+    if (this.playNext && isNewChapterWaiting()) UserDataMgr.Ins.SetData(UserData.newChapterWaits, 0);
+    this.curChapter = currentChapter();
+    ZXScrObserver.addEventListener(ZXScrObserver.SIZE_CHG, this.OnResize, this);
+  }
+
+  override OnUpdateUI(): void {
+    const table = s_chaptermap.Ins;
+    this.chapters.source = chaptersAround(this.curChapter, table.GetMaxChapter()).flatMap((chapter) => table.Query(chapter) ?? []);
+    MoveListFocus(this.ui.list, 0, 0);
+    if (this.playNext) this.after(UNLOCK_DELAY_MS, () => this.currentCard()?.PlayUnlock());
+  }
+
+  override OnHideWindow(): void {
+    ZXScrObserver.removeEventListener(ZXScrObserver.SIZE_CHG, this.OnResize, this);
+    this.ReloginClearData();
     WndWorldMap.Ins.OnUpdateUI();
     WndBarrageTalkBattle.Ins.OnUpdateUI();
     ZXMapMgr.Ins.StartRunMap();
   }
+
+  ReloginClearData(): void {
+    clearTimeOut(this.delayed);
+    this.SetFinger(undefined);
+    this.playNext = false;
+    this.curChapter = this.delayed = 0;
+    this.chapters.removeAll();
+  }
+
+  private currentCard(): WndLegendJourneyTbl | undefined {
+    return rowsOf(this.ui.list, WndLegendJourneyTbl).find(({ data }) => data.sk_chapter_id === this.curChapter);
+  }
+
+  private OnResize(): void {
+    if (this.finger) this.after(RESIZE_DELAY_MS, () => this.currentCard()?.PointAt(this.finger));
+  }
+
+  private after(ms: number, run: () => void): void {
+    clearTimeOut(this.delayed);
+    this.delayed = setTimeOut(run, this, ms);
+  }
 }
 
-registerController('WndLegendJourney', WndLegendJourney);
+registerWindow('WndLegendJourney', WndLegendJourney, parts, { need_black: true });

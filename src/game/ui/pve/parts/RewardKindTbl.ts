@@ -1,6 +1,7 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import type { ItemBase } from '#game/data/ItemBase';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
 import { Component } from '#platform/ui/Component';
 
 export const rewardKindParts = { item: Component };

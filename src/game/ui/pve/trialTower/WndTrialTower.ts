@@ -1,21 +1,312 @@
-import { later } from '#core/host/later';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { TRIAL_TOWER_ORDER, TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
+import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
+import { GetSrvOpenTime } from '#game/model/time';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
+import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { WndAdventure } from '../adventure/WndAdventure';
+import { WndClearanceReward } from '../clearance/WndClearanceReward';
+import { isDestinyRanking, Step } from '../destiny/schedule';
+import { countdownOf } from '../destiny/standing';
+import { WndClimbTowerReward } from '../destiny/WndClimbTowerReward';
+import { WndTowerRank } from '../destiny/WndTowerRank';
+import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
+import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
+import { FloorStrip } from '../parts/FloorStrip';
+import { godKingParts, openGodKingTemple, showGodKingPanel } from '../parts/godKingPanel';
+import { rowsOf } from '../parts/rowsOf';
+import { SweepOrBuy } from '../parts/SweepOrBuy';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+import { rankingParts, showRanking } from './rankingPanel';
+import { WndTrialTowerTbl } from './WndTrialTowerTbl';
 
-export class WndTrialTower {
+const RULES = 21999989;
+const SWEEP_BUY_TYPE = 57;
+const GOD_KING_KIND = 1;
+/** The lottery of a young server is pushed during its first days. */
+const LOTTERY_DAYS = 7;
+
+const parts = {
+  ...badgeParts,
+  ...godKingParts,
+  ...rankingParts,
+  DataList: rows(WndTrialTowerTbl),
+  btnTips: Button,
+  btnContract: Button,
+  img_flag: UIComponent,
+  g_FightOrder: Group,
+  g_FightOrderTime: Group,
+  timeFightOrder: Label,
+  flagFightOrder: UIComponent,
+};
+
+/** The trial tower: floors that are cleared one by one, with sweeps, clearance rewards and the ranking of the destiny tower. */
+export class WndTrialTower extends UIBase<typeof parts> {
   static get Ins(): WndTrialTower {
     return singleton(this);
   }
 
-  /** The floor that has just been passed. */
-  get passMap(): number {
-    later('WndTrialTower.passMap');
-    return 0;
+  readonly sweep = new SweepOrBuy(MapType.trialTower, SWEEP_BUY_TYPE, 'DESTINY_TOWER_BUY_SWEEP_NUM');
+  private strip = new FloorStrip(MapType.trialTower);
+  /** A floor has been won, and its animation has not begun yet. */
+  private isFloorWon = false;
+  private isLotteryPushed = false;
+  private helpDelay = 0;
+  private mLastToptype = 0;
+  private mLastStep = Step.none;
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+
+  constructor() {
+    super();
+    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
   }
 
+  OpenWindow(): void {
+    OpenNewFlag.Ins.SetFlag(Func.trialTower);
+    UIMgr.Ins.OpenWindow(WND.WndTrialTower);
+  }
+
+  /** The highest cleared floor, as far as the window has applied it. */
+  get passMap(): number {
+    return this.strip.mPassMap;
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.g_Spe, () => WndClearanceReward.Ins.Open(AchieveType.trialTowerRewards));
+    this.tap(ui.btnTopReward, () => this.OnBtnTopReward());
+    this.tap(ui.btnTopSignup, () => ZXTowerRankMgr.Ins.SignUp());
+    this.tap(ui.btnReward, () => WndClimbTowerReward.Ins.OpenWindow());
+    this.tap(ui.btnGodKingTemple, openGodKingTemple);
+    this.tap(ui.g_FightOrder, () => getWnd<WndRewardOrder>('WndRewardOrder').Open(TRIAL_TOWER_ORDER));
+    this.tap(ui.btnContract, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.godKingContract));
+  }
+
+  override OnInit(): void {
+    this.listen();
+    MsgT7VQ2.CreateQueryFightOrderTaskListReq(TRIAL_TOWER_ORDER).send();
+    MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
+    this.mTimer.start();
+    this.mLastToptype = 0;
+    this.OnBtlStar();
+  }
+
+  override OnUpdateUI(): void {
+    this.PartUI_Toptenz();
+    this.PartUI_AwardAch();
+    this.PartUI_GodKingTemple();
+    this.OnFlag();
+    this.OnTimer();
+  }
+
+  override OnHideWindow(): void {
+    this.cancelNextFloor();
+    this.subscriptions.end();
+    this.mTimer.reset();
+    this.strip.Clear();
+    this.isLotteryPushed = false;
+    this.mLastToptype = 0;
+    this.mLastStep = Step.none;
+    WndAdventure.Ins.UpdateFlags();
+  }
+
+  ReloginClearData(): void {
+    this.strip.Clear();
+    this.strip = new FloorStrip(MapType.trialTower);
+  }
+
+  private listen(): void {
+    this.AddObserver(Evt.battleShowStarts, this.OnBtlStar);
+    this.AddObserver(Evt.battleResultClosed, this.RelNextFloor);
+    this.AddObserver(Evt.towerMonstersArrived, this.OnRetMonsterInfo);
+    this.AddObserver(Evt.mapClearRecordArrived, this.OnRecord);
+    this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
+    this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
+    for (const event of [Evt.destinyTowerSignUpAnswered, Evt.destinyTowerRecordArrived]) this.AddObserver(event, this.PartUI_Toptenz);
+    for (const event of [Evt.fightOrderChanged, Evt.fightOrderRewardAnswered]) this.AddObserver(event, this.PartUI_FightOrder);
+    this.subscriptions.end();
+    this.subscriptions.onGroup(AchieveGroup.towerClearance, this.PartUI_AwardAch);
+    this.subscriptions.onFlag(TrialTowerAwardFlag.Ins, this.OnFlag);
+  }
+
+  // ---- floors
+
+  private get floors(): WndTrialTowerTbl[] {
+    return rowsOf(this.ui.DataList, WndTrialTowerTbl);
+  }
+
+  private floorOf(mapId: number): WndTrialTowerTbl | undefined {
+    return this.floors.find((floor) => floor.mapId === mapId);
+  }
+
+  private OnRetMonsterInfo({ data = [] }: { data?: readonly SGMapMonsterInfo[] }): void {
+    for (const { mapId } of data) this.floorOf(mapId)?.PartUI_Monster();
+  }
+
+  private OnRecord({ data: mapId = 0 }: { data?: number }): void {
+    this.floorOf(mapId)?.PartUI_Report();
+  }
+
+  /** Tries change with it, too: by a sweep, a purchase or a new day. */
+  private OnProgress(): void {
+    this.PartUI_GodKingTemple();
+    this.floorOf(this.passMap)?.PartUI_Sweep();
+    this.floorOf(this.passMap + 1)?.PartUI_Seek();
+  }
+
+  /** Offers the lottery of a young server to who stands on its floor, once for each opening. */
+  PushLottery(): void {
+    const isYoung = TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() < LOTTERY_DAYS * DAY_MS;
+    if (this.isLotteryPushed || !isYoung || passedFloor() !== ZX_GLOBAL.CRAZY_LOTTERY_MAP) return;
+    this.isLotteryPushed = true;
+    getWnd<Wnd_Crazy_Ten>('Wnd_Crazy_Ten').OpenWnd();
+  }
+
+  // ---- from one floor to the next
+
+  /** A battle has been won. The tower moves on when its result has been closed. */
   OnBtlEndShow(): void {
-    later('WndTrialTower.OnBtlEndShow');
+    if (passedFloor() <= this.passMap) return;
+    this.strip.mPassMap = passedFloor();
+    this.EnterNextFloor();
+    this.PartUI_AwardAch();
+    ZXToptenzMgr.Ins.UpdateData(ZXTowerRankMgr.Ins.GetData().msg_toptype, 0, 1, true);
+    Observer.dispatchEvent(Evt.trialTowerProgress);
+  }
+
+  /** A helper has cleared a floor for the player; the progress follows. */
+  SeekEnd(): void {
+    Observer.addEventListener(Evt.mapProgressChanged, this.OnHelped, this);
+  }
+
+  /** Ends whatever plays, and shows the tower as it stands. */
+  OnBtlStar(): void {
+    this.cancelNextFloor();
+    this.strip.Build(this.ui.DataList);
+    Observer.dispatchEvent(Evt.trialTowerProgress);
+  }
+
+  private OnHelped({ data: mapTypes }: { data?: readonly number[] }): void {
+    if (!mapTypes?.includes(MapType.trialTower)) return;
+    Observer.removeEventListener(Evt.mapProgressChanged, this.OnHelped, this);
+    this.OnBtlEndShow();
+    this.helpDelay = setTimeOut(this.RelNextFloor, this, ZX_GLOBAL.TRIAL_TOWER_ENTER_NEXT_FLOOR_DELAY);
+  }
+
+  private EnterNextFloor(): void {
+    this.isFloorWon = !!this.curSkin;
+    this.floorOf(this.passMap)?.HideMonster();
+  }
+
+  private RelNextFloor(): void {
+    if (!this.isFloorWon) return;
+    this.isFloorWon = false;
+    const [mPreTbl, mNextTbl] = [this.floorOf(this.passMap), this.floorOf(this.passMap + 1)];
+    if (!mPreTbl || !mNextTbl) {
+      this.OnBtlStar();
+      return;
+    }
+    const redraw = () => {
+      for (const floor of this.floors) floor.OnDataChg();
+      mPreTbl.PlayShow();
+    };
+    mPreTbl.PlayPass(() => {
+      mNextTbl.PlayUnlock();
+      if (this.passMap < this.strip.mMapEnd - 1) this.strip.Slide(redraw);
+      else redraw();
+    });
+  }
+
+  private cancelNextFloor(): void {
+    Observer.removeEventListener(Evt.mapProgressChanged, this.OnHelped, this);
+    clearTimeOut(this.helpDelay);
+    this.helpDelay = 0;
+    this.isFloorWon = false;
+    for (const floor of this.floors) floor.StopAnimations();
+  }
+
+  // ---- panels
+
+  private PartUI_AwardAch(): void {
+    showClearanceBadge(this.ui, TrialTowerAwardFlag.Ins.GetShowAchi(), MapType.trialTower, passedFloor());
+  }
+
+  private PartUI_GodKingTemple(): void {
+    showGodKingPanel(this.ui, GOD_KING_KIND, MapType.trialTower);
+  }
+
+  private PartUI_FightOrder(): void {
+    const { ui } = this;
+    const seconds = RewardOrderMgr.Ins.GetBuyLeftTime(TRIAL_TOWER_ORDER);
+    visible(ui.g_FightOrder, FuncOpen(Func.trialTowerOrder) && RewardOrderMgr.Ins.CheckOpen(TRIAL_TOWER_ORDER));
+    visible(ui.g_FightOrderTime, seconds > 0);
+    if (seconds > 0) ui.timeFightOrder.text = getTimeLeft2Str(seconds * SECOND_MS);
+  }
+
+  private PartUI_Toptenz(): void {
+    const schedule = ZXTowerRankMgr.Ins.GetData();
+    this.mLastStep = schedule.step;
+    showRanking(this.ui, schedule);
+  }
+
+  private OnRetToptenz({ data: topType = 0 }: { data?: number }): void {
+    if (isDestinyRanking(topType)) this.PartUI_Toptenz();
+  }
+
+  private OnFlag(): void {
+    visible(this.ui.img_flag, TrialTowerAwardFlag.Ins.FlagAll);
+    visible(this.ui.flagFightOrder, TrialTowerAwardFlag.Ins.FlagOrder);
+  }
+
+  private OnTimer(): void {
+    const schedule = ZXTowerRankMgr.Ins.GetData();
+    this.ui.top_time.text = countdownOf(schedule);
+    if (schedule.msg_toptype !== this.mLastToptype) ZXToptenzMgr.Ins.UpdateData(schedule.msg_toptype, 0, 1);
+    this.mLastToptype = schedule.msg_toptype;
+    if (schedule.step !== this.mLastStep) this.PartUI_Toptenz();
+    this.PartUI_FightOrder();
+  }
+
+  private OnBtnTopReward(): void {
+    const { step, mult_server } = ZXTowerRankMgr.Ins.GetData();
+    if (step >= Step.running && (!mult_server || ZXTowerRankMgr.Ins.GetSignup())) WndTowerRank.Ins.Open();
   }
 }
 
-registerController('WndTrialTower', WndTrialTower);
+const passedFloor = () => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower);
+
+registerWindow('WndTrialTower', WndTrialTower, parts, { needSkins: ['SweepButtonSkin'] });

@@ -31,4 +31,29 @@ export class ZxVoyageMgr {
   parseVInfoList(_buf: InBuffer): void {
     later('ZxVoyageMgr.parseVInfoList');
   }
+
+  get isAdvance(): boolean {
+    later('ZxVoyageMgr.isAdvance');
+    return false;
+  }
+
+  get isSuper(): boolean {
+    later('ZxVoyageMgr.isSuper');
+    return false;
+  }
+
+  get isEpicRefreshPrivilege(): boolean {
+    later('ZxVoyageMgr.isEpicRefreshPrivilege');
+    return false;
+  }
+
+  get isLegendRefreshPrivilege(): boolean {
+    later('ZxVoyageMgr.isLegendRefreshPrivilege');
+    return false;
+  }
+
+  get isUltimateRefreshPrivilege(): boolean {
+    later('ZxVoyageMgr.isUltimateRefreshPrivilege');
+    return false;
+  }
 }

@@ -1,0 +1,47 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { RapidFightData } from '#game/ui/pve/quickFight/quickFights';
+import { countQuickFights, hasFreeFight, hasQuickFight, QUICK_FIGHT_BUY_TYPE } from '#game/ui/pve/quickFight/quickFights';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
+import type { Feature } from '#world/game/Feature';
+import { answerCase, refuseUnless } from '#world/game/Feature';
+import { addToAttribute, attributeOf, clearAttributes, give, take } from '#world/game/goods';
+import { HERO_EXP, incomeOf } from '#world/game/income';
+import type { Session } from '#world/game/Session';
+import { nextPrice } from '../progress/prices';
+
+const VIP_LEVELS = Array.from({ length: ZX_GLOBAL.MAX_VIP_LEV + 1 }, (_, level) => level);
+
+/** Quick fights: the income of some hours at once. */
+export const rules = (): Feature => ({
+  newDay: (actor) => clearAttributes(actor, Attr.quickFights, Attr.quickFightsBought),
+  answers: [answerCase(CreateSacrifice, 'buyType', QUICK_FIGHT_BUY_TYPE, fightQuickly)],
+});
+
+function quickFightsOf({ player, server: { tables }, now }: Actor): RapidFightData {
+  return countQuickFights({
+    now,
+    attribute: (id) => attributeOf(player, id),
+    setting: (name) => tables.setting(name),
+    privilege: (id) => {
+      const level = VIP_LEVELS.find((vip) => tables.privilege(id, vip)) ?? 0;
+      return { level, value: tables.privilege(id, level) };
+    },
+  });
+}
+
+function fightQuickly(session: Session): void {
+  const fights = quickFightsOf(session);
+  refuseUnless(hasQuickFight(fights), 'no quick fight is left today');
+  if (hasFreeFight(fights)) addToAttribute(session, Attr.quickFights);
+  else {
+    take(session, [{ itemType: Attr.diamonds, amount: nextPrice(session.server, QUICK_FIGHT_BUY_TYPE, fights.buyNum) }]);
+    addToAttribute(session, Attr.quickFightsBought);
+  }
+  give(session, incomeOf(session, ZX_GLOBAL.RAPID_FIGHT_TIME, [Attr.teamExp, Attr.gold, HERO_EXP]), GainGroup.offlineIncome);
+  countDeed(session, 'quickFight');
+  session.send(OnSacrificeRet, { eType: QUICK_FIGHT_BUY_TYPE, rate: 1, suc: 1 });
+}

@@ -1,0 +1,68 @@
+import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import type { FeatureContent } from '#world/content/kit';
+import { idsOf } from '#world/content/kit';
+import { adventureCard } from '../adventure/card';
+import { hall, ledge } from '../parts/pictures';
+import { floorId, STEP_FLOORS, towerContent } from './floors';
+
+const ids = idsOf('pve', 2);
+const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
+const CARD_REWARDS = ids.gift(999);
+
+export const FLOORS = 30;
+export const SWEEP_BUY_TYPE = 57;
+export const trialFloor = (floor: number): number => floorId(MapType.trialTower, floor);
+export const FIRST_SWEEP_FLOOR = trialFloor(5);
+
+const tower = towerContent({
+  mapType: MapType.trialTower,
+  name: 'Trial Tower',
+  floors: FLOORS,
+  counter: AchieveType.trialTowerRewards,
+  ids,
+  power: (floor) => 900 * 1.18 ** floor,
+  firstClear: (floor) => [
+    [Attr.diamonds, 20],
+    [STONE, 10 + 2 * floor],
+    [Attr.gold, 1000 * floor],
+  ],
+  sweep: (floor) => [
+    [STONE, 5 + floor],
+    [HERO_EXP, 200 * floor],
+  ],
+  step: (floor) => [
+    [SCROLL, floor / STEP_FLOORS],
+    [Attr.diamonds, 100],
+  ],
+});
+
+export const content: FeatureContent = {
+  functions: { [Func.trialTower]: { name: 'Trial Tower', desc: 'Thirty floors, each harder.', icon: 'evil-tower', level: 8 } },
+  settings: {
+    DESTINY_TOWER_OPEN_SWEEP_MAP: FIRST_SWEEP_FLOOR,
+    DESTINY_TOWER_BUY_SWEEP_NUM: 3,
+    FATE_TOWER_REWARD_SPECIAL: [trialFloor(5), trialFloor(10)].join(),
+    FATE_TOWER_REWARD_CIRCULATION: STEP_FLOORS,
+    TRIAL_TOWER_FIGHT_RED: 0,
+  },
+  prices: { [SWEEP_BUY_TYPE]: [50, 100, 150] },
+  goals: tower.goals,
+  packages: { ...tower.packages, [CARD_REWARDS]: [Attr.diamonds, SCROLL, STONE, HERO_EXP].map((itemType) => [itemType, 1]) },
+  tables: [
+    ...tower.tables,
+    adventureCard({
+      place: 50,
+      tab: E_BATTLE_TYPE.TrialBattle,
+      func: Func.trialTower,
+      mood: 'dusk',
+      sign: 'evil_tower',
+      text: 'Climb floor by floor, and sweep your highest every day.',
+      rewards: CARD_REWARDS,
+    }),
+  ],
+  pictures: () => ({ trial_hall_jpg: hall('dusk'), trial_ledge_jpg: ledge('dusk') }),
+};

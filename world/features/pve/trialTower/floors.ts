@@ -1,0 +1,77 @@
+/** The rows that a tower is made of. */
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import type { FeatureContent, Goods } from '#world/content/FeatureContent';
+import type { idsOf } from '#world/content/ids';
+import { table } from '#world/content/tables/table';
+
+export interface Tower {
+  readonly mapType: number;
+  readonly name: string;
+  readonly floors: number;
+  /** The map that must be passed before the first floor. */
+  readonly needs?: number;
+  /** The counter of its clearance steps, of which every fifth floor has one. */
+  readonly counter: number;
+  readonly ids: ReturnType<typeof idsOf>;
+  /** By floor, from 1. */
+  readonly power: (floor: number) => number;
+  readonly firstClear: (floor: number) => Goods;
+  readonly sweep?: (floor: number) => Goods;
+  readonly step: (floor: number) => Goods;
+}
+
+export const STEP_FLOORS = 5;
+const [FIRST_MONSTER, MONSTERS] = [100118, 8];
+const [SWEEP_GIFTS, STEP_GIFTS] = [100, 200];
+
+export const floorId = (mapType: number, floor: number): number => mapType * 100_000 + floor;
+
+export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 'tables' | 'packages' | 'goals'>> {
+  const floors = towers.flatMap((tower) => Array.from({ length: tower.floors }, (_, n) => ({ tower, floor: n + 1 })));
+  const steps = floors.filter(({ floor }) => floor % STEP_FLOORS === 0);
+  return {
+    tables: [
+      table<s_sgmap_item>(
+        's_sgmap',
+        ['sk_id'],
+        floors.map(({ tower, floor }) => mapRow(tower, floor)),
+      ),
+    ],
+    packages: Object.fromEntries([
+      ...floors.map(({ tower, floor }) => [tower.ids.gift(floor), tower.firstClear(floor)]),
+      ...floors.flatMap(({ tower, floor }) => (tower.sweep ? [[tower.ids.gift(SWEEP_GIFTS + floor), tower.sweep(floor)]] : [])),
+      ...steps.map(({ tower, floor }) => [tower.ids.gift(STEP_GIFTS + floor), tower.step(floor)]),
+    ]),
+    goals: Object.fromEntries(
+      steps.map(({ tower: { ids, counter, mapType, name }, floor }) => [
+        ids.row(floor),
+        {
+          group: AchieveGroup.towerClearance,
+          counter,
+          goal: floorId(mapType, floor),
+          text: `Clear floor ${floor} of the ${name}`,
+          gift: ids.gift(STEP_GIFTS + floor),
+        },
+      ]),
+    ),
+  };
+}
+
+function mapRow({ mapType, name, needs = 0, ids, power, sweep }: Tower, floor: number): Partial<s_sgmap_item> {
+  return {
+    sk_id: floorId(mapType, floor),
+    sk_activity_type: mapType,
+    sk_chapter: 1,
+    sk_name: `${name} ${floor}`,
+    sk_nickname: `Floor ${floor}`,
+    sk_need_lev: 1,
+    sk_need_pass_map: floor > 1 ? floorId(mapType, floor - 1) : needs,
+    sk_lookface: FIRST_MONSTER + ((floor + mapType) % MONSTERS),
+    sk_battle_bg: `map${1 + (mapType % 3)}_jpg`,
+    sk_battle_field_num: 1,
+    sk_battle_power: Math.round(power(floor)),
+    sk_boss_gift: ids.gift(floor),
+    sk_activity_gift: sweep ? ids.gift(SWEEP_GIFTS + floor) : 0,
+  };
+}

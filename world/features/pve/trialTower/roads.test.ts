@@ -1,0 +1,121 @@
+import { expect } from 'vitest';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
+import { resetGoals } from '#world/game/goals';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterMode } from '../adventure/testing';
+import { progressIn } from '../progress/progress';
+import { trialFloor } from './content';
+import { climbTo } from './rules';
+
+const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
+const TOWER = 'WndTrialTower';
+
+const openTower = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.trialTower);
+const floor = (n: number) => [TOWER, 'DataList', (mapId: number) => mapId === trialFloor(n)] as const;
+
+function belowFifth(actor: Actor): void {
+  progressIn(actor, MapType.trialTower).highest = 0;
+  resetGoals(actor, AchieveType.trialTowerRewards);
+  climbTo(actor, MapType.trialTower, 4);
+}
+
+road('a won floor slides the tower on, and its step is claimed', { veteran: true, prepare: belowFifth }, async (player) => {
+  await player.tap('WndBattle', 'btnTrialBattle');
+  await player.picture('the trials');
+  await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
+  await player.tap(...floor(5), 'btnChallenge');
+  await player.tap('WndForm', 'btnSave');
+  await player.watchBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [STONE]: 20, [Attr.gold]: 5000 });
+  await player.sees(...floor(6), 'btnChallenge');
+  expect(player.items(TOWER, 'DataList')).toEqual([11, 10, 9, 8, 7, 6, 5, 4].map(trialFloor));
+  await player.picture('after a victory');
+
+  await player.tap(TOWER, 'g_Spe');
+  await player.tap('WndClearanceReward', 'list', 0, 'btnGet');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [SCROLL]: 1 });
+
+  await player.relogin();
+  await openTower(player);
+  await player.sees(...floor(6), 'btnChallenge');
+  expect(player.text(TOWER, 'awardPro')).toBe('5/10');
+});
+
+road('the highest floor is swept for free, then for diamonds, up to the limit of the day', { veteran: true }, async (player) => {
+  const sweep = async () => {
+    await player.tap(...floor(12), 'btnSweep');
+    return player.gains();
+  };
+  const spoils = { [STONE]: 17, [HERO_EXP]: 2400 };
+  await openTower(player);
+  expect([await sweep(), await sweep()]).toEqual([spoils, spoils]);
+  expect(player.texts(...floor(12), 'g_sweep')).toEqual(['To buy: 3/3', '50 Sweep']);
+  for (const price of [50, 100, 150]) expect(await sweep()).toEqual({ ...spoils, [Attr.diamonds]: -price });
+  await player.relogin();
+  await openTower(player);
+  expect([await sweep(), player.tips().at(-1)]).toEqual([{}, 'No more sweeps today.']);
+
+  await player.pass({ days: 1 });
+  await player.sees(...floor(12), /Sweeps: 2\/2/);
+});
+
+road("steps are claimed in their order; a resident's record is replayed", { veteran: true }, async (player) => {
+  await openTower(player);
+  await player.tap(TOWER, 'g_Spe');
+  await player.tap('WndClearanceReward', 'list', /floor 10/, 'btnGet');
+  expect([player.tips().at(-1), player.gains()]).toEqual(['Claim the earlier reward first.', {}]);
+  await player.close('WndClearanceReward');
+  await player.tap(...floor(13), 'btnReport');
+  await player.tap('WndMinCombatPower', 'imgReplay');
+  await player.until(() => player.windows.includes('WndBattleLineUp'));
+});
+
+road('who signs up has a standing the next day, and its reward at the end of the round', { veteran: true }, async (player) => {
+  await openTower(player);
+  await player.tap(TOWER, 'btnTopSignup');
+  expect([player.text(TOWER, 'btnTopSignup'), player.control(TOWER, 'btnTopSignup').enabled]).toEqual(['Signed up', false]);
+
+  await player.relogin();
+  await player.pass({ days: 1 });
+  await openTower(player);
+  expect([player.text(TOWER, 'rank_name'), player.text(TOWER, 'top_val')]).toEqual(['Silver', expect.stringMatching(/^Ahead of \d+%$/)]);
+  await player.picture('with a standing');
+  await player.tap(TOWER, 'btnTopReward');
+  await player.sees('WndTowerRank', 'list', 0, 'player_name');
+  expect(player.rows('WndTowerRank', 'list')).toHaveLength(5);
+  await player.tap('WndTowerRank', 'btnReward');
+  await player.sees('WndClimbTowerReward', 'DataList', { sk_rank: 2 }, 'cur');
+  await player.tap('WndClimbTowerReward', 'DataList', { sk_rank: 3 }, 'rank_icon');
+  expect(player.shows('WndTowerRank', 'gMy')).toBe(false);
+
+  await player.close('WndTowerRank');
+  await player.tap('WndBattle', 'btnFight');
+  await player.pass({ days: 6 });
+  await takeMail(player, /Destiny Tower/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [STONE]: 40 });
+  await openTower(player);
+  expect(player.text(TOWER, 'btnTopSignup')).toBe('Sign up');
+});
+
+road(
+  'a young server ranks everybody, round by round',
+  { level: 20, serverAge: 8, commands: [`passed ${trialFloor(30)}`] },
+  async (player) => {
+    await openTower(player);
+    await player.sees(TOWER, /First place/);
+    await player.picture('at the top');
+    await player.tap(TOWER, 'btnTopReward');
+    await player.tap('WndTowerRank', 'btnRound1');
+    expect(player.tips()).toEqual(['That round is over.']);
+    await player.picture('rounds of one server');
+    await player.tap('WndTowerRank', 'btnRound3');
+    expect(player.items('WndTowerRank', 'list')[0]).toMatchObject({ sk_rank_type: 7, sk_high_pos: 10_000 });
+  },
+);

@@ -1,0 +1,56 @@
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { CreateQueryFightOrderTaskListReq, parseUserFightOrderTaskList } from '#wire/MsgT7VQ2';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import { answer } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { attributeOf } from '#world/game/goods';
+import { guardsOf } from '#world/game/guards';
+import { lineUpOf } from '#world/game/lineUps';
+import { holdRecord } from '#world/game/replays';
+import { residentsOf } from '#world/game/residents';
+import { placeOn, rulesOfModes } from '../progress/modes';
+import { hasPassed, mapsOfMode } from '../progress/progress';
+import { FIRST_SWEEP_FLOOR, FLOORS, SWEEP_BUY_TYPE } from './content';
+
+const LONG_TIME_FLOOR = 12;
+/** A resident holds the record of a floor with so many times the power of its guards, with which he is sure to win. */
+const SURE_VICTORY = 1.5;
+
+/** The trial tower: no tries for climbing, and a few sweeps a day. */
+export function rules(): Feature {
+  const { answers, adds } = rulesOfModes({
+    type: MapType.trialTower,
+    goal: AchieveType.trialTowerRewards,
+    sweep: { from: FIRST_SWEEP_FLOOR },
+    buy: { buyType: SWEEP_BUY_TYPE, limit: ({ server }) => server.tables.setting('DESTINY_TOWER_BUY_SWEEP_NUM') },
+  });
+  return {
+    longTimePlayer: (actor) => climbTo(actor, MapType.trialTower, LONG_TIME_FLOOR),
+    resident: (actor, strength) => climbTo(actor, MapType.trialTower, Math.round(strength * (FLOORS - 2))),
+    populate: setRecords,
+    adds,
+    // The tower asks for its fight order at each opening; this world has none.
+    answers: [...answers, answer(CreateQueryFightOrderTaskListReq, (session) => session.send(parseUserFightOrderTaskList, []))],
+  };
+}
+
+/** Puts somebody on a floor, counted from 1, without any gift. */
+export function climbTo(actor: Actor, mapType: number, floor: number): void {
+  const map = mapsOfMode(actor.server, mapType)[floor - 1];
+  if (map) placeOn(actor, map);
+}
+
+/** Each floor's record goes to the weakest resident who is strong enough. */
+function setRecords(server: GameServer): void {
+  const residents = residentsOf(server);
+  for (const map of mapsOfMode(server, MapType.trialTower)) {
+    const isStrongEnough = ({ player }: Actor) => attributeOf(player, Attr.battlePower) >= SURE_VICTORY * map.sk_battle_power;
+    const holder = residents.find((resident) => isStrongEnough(resident) && hasPassed(resident, map.sk_id));
+    if (!holder) continue;
+    const fights = [{ left: lineUpOf(holder), right: guardsOf(server, map), field: 1 }];
+    holdRecord(holder, map.sk_id, { occasion: { mapId: map.sk_id }, fights, seed: map.sk_id, idBattle: server.newId(), idAward: 0 });
+  }
+}
