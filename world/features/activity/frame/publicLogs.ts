@@ -44,6 +44,17 @@ function firstLines(server: GameServer, logType: number): LogLine[] {
 }
 
 function lineBy(actor: Actor, [param1, param2]: Entry, time: number): LogLine {
-  const looks = appearanceOf(actor);
-  return { LOOKS, userID: actor.player.id, name: actor.player.name, time, param1, param2 };
+  const { id, name, growthVip, battlePower, cardType, nameFrame } = appearanceOf(actor);
+  return {
+    userID: id,
+    name,
+    time,
+    param1,
+    param2,
+    qua: 0,
+    growthVip,
+    nBattlePower: battlePower,
+    u32FacadeCard: cardType,
+    nNameFrame: nameFrame,
+  };
 }

@@ -1,5 +1,6 @@
 import { CreateEMoneyBoxLog } from '#wire/MsgVD';
 import { answer, type Feature } from '#world/game/Feature';
+import { declineAdverts } from './adverts';
 import { calendarOf } from './calendar/feature';
 import { allActivities } from './calendar/found';
 import { sendLog } from './publicLogs';
@@ -8,5 +9,10 @@ import { tellUserRecords } from './userRecords';
 /** The calendar of all activities, the typed user data, and the public logs. */
 export function rules(): Feature {
   const calendar = calendarOf(allActivities);
-  return { ...calendar, atLogin: tellUserRecords, answers: [...calendar.answers, answer(CreateEMoneyBoxLog, sendLog)] };
+  return {
+    ...calendar,
+    atLogin: tellUserRecords,
+    longTimePlayer: declineAdverts,
+    answers: [...calendar.answers, answer(CreateEMoneyBoxLog, sendLog)],
+  };
 }

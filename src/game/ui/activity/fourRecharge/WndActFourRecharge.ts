@@ -13,6 +13,11 @@ export class WndActFourRecharge {
     later('WndActFourRecharge.Open');
     UIMgr.Ins.OpenWindow(WND.WndActFourRecharge);
   }
+
+  isOpenFour(_package: number): boolean {
+    later('WndActFourRecharge.isOpenFour');
+    return false;
+  }
 }
 
 registerController('WndActFourRecharge', WndActFourRecharge);

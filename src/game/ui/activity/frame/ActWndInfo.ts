@@ -13,7 +13,10 @@ export type ActRow = s_activity_config_item;
 /** In the dot of a group, only the days on which the player was there count for it. */
 const EVERY_LOGIN = 2642;
 
-export const rowsOfGroup = (group: number): ActRow[] => [...s_activity_config.Ins.QueryArr(group), ...s_en_activity_config.Ins.QueryArr(group)];
+export const rowsOfGroup = (group: number): ActRow[] => [
+  ...s_activity_config.Ins.QueryArr(group),
+  ...s_en_activity_config.Ins.QueryArr(group),
+];
 
 export const rowOfAct = (actId: number): ActRow | undefined => s_activity_config.Ins.Query(actId) ?? s_en_activity_config.Ins.Query(actId);
 
@@ -53,7 +56,8 @@ export class ActWndInfo {
   /** The red dot of a whole group. */
   HasFlag(group: number): boolean {
     const flag = ActInfoFlag.Ins;
-    const memberDot = (actId: number) => (actId === EVERY_LOGIN || LOGIN_BIT_ACTS.includes(actId) ? flag.GetBitFlag(actId) : flag.GetNormal(actId));
+    const memberDot = (actId: number) =>
+      actId === EVERY_LOGIN || LOGIN_BIT_ACTS.includes(actId) ? flag.GetBitFlag(actId) : flag.GetNormal(actId);
     const rowDot = ({ sk_actID }: ActRow) => knownAct(sk_actID).sharedTab?.some(memberDot) ?? flag.GetNormal(sk_actID);
     return ActInfoMgr.Ins.IsOpenActWnd(group) && this.shownRows(group).some(rowDot);
   }

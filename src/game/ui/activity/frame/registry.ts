@@ -58,7 +58,10 @@ export interface ActEntry {
 }
 
 /** An entry as it is kept: with the activities that were named together. */
-export type KnownAct = Omit<ActEntry, 'sharedTab' | 'family'> & { readonly sharedTab?: readonly number[]; readonly family?: readonly number[] };
+export type KnownAct = Omit<ActEntry, 'sharedTab' | 'family'> & {
+  readonly sharedTab?: readonly number[];
+  readonly family?: readonly number[];
+};
 
 const acts = new Map<number, KnownAct>();
 const entrances = new Map<number, EntranceRule>();

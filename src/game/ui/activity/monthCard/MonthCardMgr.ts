@@ -10,4 +10,9 @@ export class MonthCardMgr {
   parseMonthCardInfo(_buf: InBuffer): void {
     later('MonthCardMgr.parseMonthCardInfo');
   }
+
+  GetMonthCardInfo(_card: number): { readonly expiredTime: number } | undefined {
+    later('MonthCardMgr.GetMonthCardInfo');
+    return undefined;
+  }
 }

@@ -20,4 +20,8 @@ export class TimeLimitedGiftMgr {
     later('TimeLimitedGiftMgr.GetEarliestEndTime');
     return 0;
   }
+
+  OpenBreach(): void {
+    later('TimeLimitedGiftMgr.OpenBreach');
+  }
 }

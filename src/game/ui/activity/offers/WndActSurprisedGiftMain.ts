@@ -9,7 +9,7 @@ export class WndActSurprisedGiftMain {
     return singleton(this);
   }
 
-  OpenWnd(): void {
+  OpenWnd(_offer?: { readonly nGiftId: number; readonly nEndTime: number }): void {
     later('WndActSurprisedGiftMain.OpenWnd');
     UIMgr.Ins.OpenWindow(WND.WndActSurprisedGiftMain);
   }

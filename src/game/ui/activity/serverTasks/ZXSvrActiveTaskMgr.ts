@@ -1,40 +1,107 @@
-import { errorTip_strGet } from '#core/base/tips';
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_svr_active_task } from '#game/data/tables/s_svr_active_task';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
+import type { WndServerPKMain } from '#game/ui/pvp/serverPK/WndServerPKMain';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
+import type { ValueOf } from '#wire/layout';
+import * as wire from '#wire/MsgCommon';
 
+/** A player who has moved a task on. */
+export type SvrActiveTaskLogInfo = ValueOf<typeof wire.parseSvrActiveTaskLogList.body>[number];
+
+/** The task that opens the fights between servers. */
+const SERVER_PK_TASK = 3;
+
+/** Goals that all players of the server reach together. One that is over opens a part of the game, and has a reward for everybody. */
 export class ZXSvrActiveTaskMgr {
   static get Ins(): ZXSvrActiveTaskMgr {
     return singleton(this);
   }
 
-  parseSvrActiveTaskInfo(_buf: InBuffer): void {
-    later('ZXSvrActiveTaskMgr.parseSvrActiveTaskInfo');
-  }
-
-  parseSvrActiveTaskList(_buf: InBuffer): void {
-    later('ZXSvrActiveTaskMgr.parseSvrActiveTaskList');
-  }
-
-  parseSvrActiveTaskLogList(_buf: InBuffer): void {
-    later('ZXSvrActiveTaskMgr.parseSvrActiveTaskLogList');
-  }
-
-  parseUserSvrActiveTaskList(_buf: InBuffer): void {
-    later('ZXSvrActiveTaskMgr.parseUserSvrActiveTaskList');
-  }
-
-  /** Two kinds of weeks take turns; 0 before the server has told. */
+  /** Two kinds of weeks, 1 and 2, take turns; 0 before the server has told. */
   ODD_OR_EVEN_WEEK = 0;
+  private readonly values = new Map<number, number>();
+  private readonly claimed = new Map<number, boolean>();
+  private readonly logs = new Map<number, SvrActiveTaskLogInfo[]>();
 
-  /** Leads to what the server's players do together. */
-  GoFunc(_task: number): void {
-    later('ZXSvrActiveTaskMgr.GoFunc');
-    errorTip_strGet(510000386);
+  GetValue(task: number): number {
+    return this.values.get(task) ?? 0;
   }
 
-  TaskOver(_task: number): boolean {
-    later('ZXSvrActiveTaskMgr.TaskOver');
-    return false;
+  /** A task without a row is over. */
+  TaskOver(task: number): boolean {
+    return this.GetValue(task) >= (s_svr_active_task.Ins.Query(task)?.sk_val ?? 0);
+  }
+
+  /** Whether the player has claimed its reward. */
+  IsRecv(task: number): boolean {
+    return this.claimed.get(task) ?? false;
+  }
+
+  /** The oldest entry first. */
+  GetLog(task: number): readonly SvrActiveTaskLogInfo[] {
+    return this.logs.get(task)?.sort((a, b) => a.u32TimeStamp - b.u32TimeStamp) ?? [];
+  }
+
+  /** Leads to what the task opens, or to the task while it is not over. */
+  GoFunc(task: number): void {
+    if (task !== SERVER_PK_TASK) return;
+    OpenNewFlag.Ins.SetFlag(Func.serverPk);
+    if (this.TaskOver(task)) getWnd<WndServerPKMain>('WndServerPKMain').Open();
+    else getWnd<WndMineSuppress>('WndMineSuppress').Open(task);
+  }
+
+  // ---- what the server sends
+
+  parseSvrActiveTaskList(buf: InBuffer): void {
+    this.store(readRecord(buf, wire.parseSvrActiveTaskList));
+  }
+
+  parseSvrActiveTaskInfo(buf: InBuffer): number {
+    const task = readRecord(buf, wire.parseSvrActiveTaskInfo);
+    this.store([task]);
+    return task.taskType;
+  }
+
+  parseUserSvrActiveTaskList(buf: InBuffer): void {
+    for (const { taskType, hasGet } of readRecord(buf, wire.parseUserSvrActiveTaskList)) this.claimed.set(taskType, !!hasGet);
+    Observer.dispatchEvent(Evt.serverTaskFlagsArrived);
+  }
+
+  /** A player's first entry in a log stays. */
+  parseSvrActiveTaskLogList(buf: InBuffer): void {
+    for (const entry of readRecord(buf, wire.parseSvrActiveTaskLogList)) {
+      const log = this.logs.get(entry.u32TaskType) ?? [];
+      if (!log.some(({ idUser }) => idUser === entry.idUser)) this.logs.set(entry.u32TaskType, [...log, entry]);
+    }
+    Observer.dispatchEvent(Evt.serverTasksChanged);
+  }
+
+  SetWeekParity(parity: number): void {
+    this.ODD_OR_EVEN_WEEK = parity;
+    Observer.dispatchEvent(Evt.serverTaskStateChanged);
+  }
+
+  OnClear(): void {
+    for (const map of [this.values, this.claimed, this.logs]) map.clear();
+    this.ODD_OR_EVEN_WEEK = 0;
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
+  }
+
+  private store(tasks: readonly { taskType: number; value: number }[]): void {
+    for (const { taskType, value } of tasks) this.values.set(taskType, value);
+    Observer.dispatchEvent(
+      Evt.serverTasksChanged,
+      tasks.map(({ taskType }) => taskType),
+    );
   }
 }

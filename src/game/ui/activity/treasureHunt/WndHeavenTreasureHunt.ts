@@ -39,6 +39,10 @@ export class WndHeavenTreasureHunt {
     later('WndHeavenTreasureHunt.Open');
     UIMgr.Ins.OpenWindow(WND.WndHeavenTreasureHunt);
   }
+
+  OnRctRun(): void {
+    later('WndHeavenTreasureHunt.OnRctRun');
+  }
 }
 
 registerController('WndHeavenTreasureHunt', WndHeavenTreasureHunt);

@@ -2,7 +2,7 @@
 import { MINUTE_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
-import { dateOf, startOfDay } from '#world/game/calendar';
+import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
 import { Alarm } from '#world/game/schedule';
 import { lineIdOf, type Params } from './Activity';
 import { countDayIn, progressRecord, tellAct } from './progress';
@@ -34,10 +34,18 @@ export const wasSetOff = ({ player }: Actor, actId: number): boolean => actId in
 /** At the login: everything, in three lists. What is open goes last, so that the client asks for nothing that is on its way. */
 export function announceAll(actor: Actor): void {
   const runs = openRuns(actor);
-  actor.send(wire.parseAllActInfoOnEnter, runs.map((run) => header(actor, run)));
+  actor.send(
+    wire.parseAllActInfoOnEnter,
+    runs.map((run) => header(actor, run)),
+  );
   actor.send(wire.parseAllActInfoActItemOnEnter, runs.flatMap(lineRecords));
-  actor.send(wire.parseAllActInfoDetailInfoOnEnter, runs.map((run) => progressRecord(actor, run)));
+  actor.send(
+    wire.parseAllActInfoDetailInfoOnEnter,
+    runs.map((run) => progressRecord(actor, run)),
+  );
   tellOpen(actor, runs);
+  own.of(actor.player).toldDay = dayOf(actor.now);
+  for (const { activity } of runs) if (activity.lines?.some(({ paidBy }) => paidBy === 'itself')) tellAct(actor, activity.id);
 }
 
 /** Tells a player who is in of new editions, and of activities that are gone. */
@@ -50,9 +58,11 @@ export function announceChanges(actor: Actor): void {
   if (begun.length || runs.length !== Object.keys(told).length) tellOpen(actor, runs);
 }
 
-/** After midnight every open activity may have changed. */
+/** Once a day: after midnight every open activity may have changed. */
 export function announceDay(actor: Actor): void {
-  if (!actor.server.sessionOf(actor.player)) return;
+  const mine = own.of(actor.player);
+  if (!isThere(actor) || mine.toldDay === dayOf(actor.now)) return;
+  mine.toldDay = dayOf(actor.now);
   announceChanges(actor);
   for (const actId of Object.keys(own.of(actor.player).told)) tellAct(actor, Number(actId));
 }
@@ -69,22 +79,32 @@ export function sendSeries(actor: Actor, actId: number): void {
   actor.send(wire.parseActInfoEnd);
 }
 
+/** A session waits for its player for a while after he has gone; he is not there meanwhile. */
+export const isThere = ({ server, player }: Actor): boolean => !!server.sessionOf(player)?.isLinked;
+
 function openRuns(actor: Actor): Run[] {
   const runs = activitiesOf(actor.server).flatMap(({ id }) => runOf(actor, id) ?? []);
-  for (const run of runs) countDayIn(actor, run);
+  if (isThere(actor)) for (const run of runs) countDayIn(actor, run);
   return runs;
 }
 
 function tellOpen(actor: Actor, runs: readonly Run[]): void {
   own.of(actor.player).told = Object.fromEntries(runs.map(({ activity, edition }) => [activity.id, edition.start]));
-  actor.send(wire.parseVersion, runs.map(({ activity, edition }) => ({ ActID: activity.id, version: 1 + (Math.floor(edition.start / MINUTE_S) % VERSIONS) })));
+  actor.send(
+    wire.parseVersion,
+    runs.map(({ activity, edition }) => ({ ActID: activity.id, version: 1 + (Math.floor(edition.start / MINUTE_S) % VERSIONS) })),
+  );
 }
 
 function header(actor: Actor, run: Run) {
   const { activity, edition } = run;
   const { id, title, desc = '' } = activity;
   const params = { ...activity.params, ...hooksOf(actor.server, id).params?.(actor, run) };
-  const times = { startTime: packedTime(edition.start), endTime: packedEnd(edition.end), endShowTime: packedEnd(showEndOf(activity, edition)) };
+  const times = {
+    startTime: packedTime(edition.start),
+    endTime: packedEnd(edition.end),
+    endShowTime: packedEnd(showEndOf(activity, edition)),
+  };
   return { ActID: id, title, desc, ...times, u32Param1: params[1], ...laterParams(params), u32CheckFlag: edition.start };
 }
 

@@ -9,7 +9,8 @@ import { attributeChanged } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { type Appointment, every } from '#world/game/schedule';
 import type { Activity } from './Activity';
-import { announceAll, announceChanges, announceDay, sendSeries, setOff, withdrawal } from './announcing';
+import { announceAll, announceChanges, announceDay, isThere, sendSeries, setOff, withdrawal } from './announcing';
+import { offersOf } from './packs';
 import { advanceAct, claimLine, countDeedIn, countTimeIn, followAttribute, tellAct } from './progress';
 import { activitiesOf, calendars, editionOf, hooksOf, own } from './state';
 
@@ -35,6 +36,7 @@ export const calendarOf = (activities: readonly Activity[]): Required<Pick<Featu
   ],
   adds: [
     calendars.add(new Map(activities.filter(({ schedule }) => schedule).map((activity) => [activity.id, activity]))),
+    ...activities.flatMap(offersOf),
     deedDone.on(countDeedIn),
     attributeChanged.on(followAttribute),
     withdrawal.on((server, { idPlayer }) => {
@@ -51,10 +53,11 @@ function claim(session: Session, { lineId }: { lineId: number }): void {
   session.send(OnActivityReceiveGiftRet, { lineId, ok: 1 });
 }
 
-/** A session waits for its player for a while after he has gone; that time does not count. */
+/** Who had lost his link at midnight hears of the new day here. */
 function countTimeOfAll(server: GameServer): void {
   for (const session of server.playing) {
-    if (session.isLinked) countTimeIn(session);
+    announceDay(session);
+    if (isThere(session)) countTimeIn(session);
     else own.of(session.player).countedAt = server.now;
   }
 }
@@ -66,7 +69,8 @@ const lastSecondOfDay: Appointment = {
     countTimeOfAll(server);
     for (const activity of activitiesOf(server)) {
       const { ends } = hooksOf(server, activity.id);
-      if (ends && editionOf(server, activity)?.end === server.now + 1) server.guarded(`end of activity ${activity.id}`, () => ends(server, activity.id));
+      if (ends && editionOf(server, activity)?.end === server.now + 1)
+        server.guarded(`end of activity ${activity.id}`, () => ends(server, activity.id));
     }
   },
 };

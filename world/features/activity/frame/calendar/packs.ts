@@ -1,6 +1,9 @@
 /** The recharge packages that activities sell. */
 import type { Actor } from '#world/game/Actor';
-import type { Activity, Pack } from './Activity';
+import type { Addition } from '#world/game/additions';
+import { refuseUnless } from '#world/game/Feature';
+import { offers } from '../../../shop/pay/orders';
+import { type Activity, type Pack, packsOf } from './Activity';
 import { giveLine, tellAct } from './progress';
 import { hooksOf, type Run, runOf } from './state';
 
@@ -8,13 +11,22 @@ export const boughtOf = ({ state }: Run, { id }: Pick<Pack, 'id'>): number => st
 
 const isBoughtOut = (run: Run, pack: Pack): boolean => pack.limit !== 0 && boughtOf(run, pack) >= (pack.limit ?? 1);
 
-export function mayOrder(actor: Actor, activity: Activity, pack: Pack): boolean {
+/** Enters the packs of an activity among what can be ordered. */
+export const offersOf = (activity: Activity): Addition[] =>
+  packsOf(activity).map((pack) =>
+    offers.add(pack.id, {
+      check: (actor) => refuseUnless(mayOrder(actor, activity, pack), `pack ${pack.id} of activity ${activity.id} is not on sale`),
+      deliver: (actor) => deliver(actor, activity, pack),
+    }),
+  );
+
+function mayOrder(actor: Actor, activity: Activity, pack: Pack): boolean {
   const run = runOf(actor, activity.id);
   return !!run?.isRunning && !isBoughtOut(run, pack) && (hooksOf(actor.server, activity.id).mayBuy?.(actor, run, pack) ?? true);
 }
 
 /** What was paid for is handed over, also when the activity has ended since the order. */
-export function deliver(actor: Actor, activity: Activity, pack: Pack): void {
+function deliver(actor: Actor, activity: Activity, pack: Pack): void {
   const { id, lines = [] } = activity;
   const index = lines.findIndex((line) => line.pack === pack);
   if (index >= 0) giveLine(actor, activity, lines[index]);

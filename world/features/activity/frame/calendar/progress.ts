@@ -28,8 +28,10 @@ export function tellAct(actor: Actor, actId: number): void {
 }
 
 export function progressRecord(actor: Actor, run: Run) {
-  const [i64FlagExtra1, i64FlagExtra2, i64FlagExtra3, i64FlagExtra4] = hooksOf(actor.server, run.activity.id).extras?.(actor, run) ?? run.state.extras;
-  const word = (first: number) => run.state.claimed.reduce((bits, index) => (index >= first && index < first + 32 ? bits | (1 << (index - first)) : bits), 0);
+  const [i64FlagExtra1, i64FlagExtra2, i64FlagExtra3, i64FlagExtra4] =
+    hooksOf(actor.server, run.activity.id).extras?.(actor, run) ?? run.state.extras;
+  const word = (first: number) =>
+    run.state.claimed.reduce((bits, index) => (index >= first && index < first + 32 ? bits | (1 << (index - first)) : bits), 0);
   const [lineId, curPrg, i64Flag] = [run.activity.id * LINES_AN_ACTIVITY, progressIn(actor, run), new Long(word(0), word(32))];
   return { lineId, curPrg, i64Flag, i64FlagExtra1, i64FlagExtra2, i64FlagExtra3, i64FlagExtra4 };
 }

@@ -89,6 +89,7 @@ export const own = playerPart('activity/calendar', () => ({
   setOffAt: {} as Record<number, number>,
   /** The start of the edition of each activity that the client was told is open. */
   told: {} as Record<number, number>,
+  toldDay: 0,
   /** Up to when the time in the game has been counted. */
   countedAt: 0,
 }));

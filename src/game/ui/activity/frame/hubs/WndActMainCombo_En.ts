@@ -1,10 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
-import { WND } from '#game/ui/windows';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import type { Wnd_En_ActMainEnter } from '../Wnd_En_ActMainEnter';
 import { WndActMainCombo_En_tbl } from './hubTabs';

@@ -4,6 +4,7 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { getWnd } from '#game/ui/getWnd';
 import type { WindowName } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -20,7 +21,11 @@ export class WndActMainNormal_tbl extends BaseItemRenderer<typeof iconParts, Typ
   protected readonly hub: WindowName = 'WndActMainNormal';
 
   OnCreateTbl(): void {
-    for (const button of [this.ui.btnIcon, this.ui.btnIcon0]) this.tap(button, () => focusIn(this.hub, this.data));
+    for (const button of [this.ui.btnIcon, this.ui.btnIcon0]) {
+      this.tap(button, () => focusIn(this.hub, this.data));
+      // The mark of the chosen tab is part of the button's skin, which may come later.
+      this.AddCtrlLsn(button, this.dataChanged, Events.SKIN_COMPLETE);
+    }
   }
 
   OnDataChg(): void {

@@ -112,7 +112,8 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   override OnShowWindow(): void {
     this.listenAsSpecified();
     const { rule } = this.spec;
-    if (rule) this.tap(this.ctr('btnRule'), () => getWnd<WndTipRule>('WndTipRule').OpenFor(typeof rule === 'number' ? rule : rule(this.mActID)));
+    if (rule)
+      this.tap(this.ctr('btnRule'), () => getWnd<WndTipRule>('WndTipRule').OpenFor(typeof rule === 'number' ? rule : rule(this.mActID)));
     super.OnShowWindow();
     if (!this.curSkin) return;
     this.countdown ??= this.makeCountdown();

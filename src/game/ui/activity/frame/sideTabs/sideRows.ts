@@ -23,7 +23,8 @@ export function leadsSomewhere({ sk_act_id, sk_get_way, sk_act_wnd }: SideRow): 
   if (sk_act_id) return ActInfoMgr.Ins.IsOpen(sk_act_id);
   if (sk_get_way) return WndAct_PartEntrance.CheckOpen(sk_get_way);
   const acts = rowsOfGroup(sk_act_wnd - 1).map(({ sk_actID }) => sk_actID);
-  const hasCashPacks = s_en_activity_part_entrance.Ins.IsActs1(sk_act_wnd) && acts.some((id) => id >= FIRST_CASH_PACK && id <= LAST_CASH_PACK);
+  const hasCashPacks =
+    s_en_activity_part_entrance.Ins.IsActs1(sk_act_wnd) && acts.some((id) => id >= FIRST_CASH_PACK && id <= LAST_CASH_PACK);
   return (!hasCashPacks || FuncOpen(Func.dailyCashPacks)) && acts.some((actId) => ActInfoMgr.Ins.IsOpen(actId));
 }
 

@@ -1,0 +1,92 @@
+/** The dots of activities that depend on typed user data, on items or on eudemons. */
+import { s_eudemon } from '#game/data/tables/s_eudemon';
+import { s_growth_task_gift } from '#game/data/tables/s_growth_task_gift';
+import { s_puzzle_gift } from '#game/data/tables/s_puzzle_gift';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { BitTest } from '#game/model/bits';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { HOUR_MS, SECOND_MS } from '#platform/time/durations';
+import { LocalAct } from '#wire/LocalAct';
+import { UserRecord } from '#wire/UserRecord';
+import { holds, msToEnd } from './actDots';
+
+export const [PUZZLE, STONE_LOTTERY, MAGIC_CALL] = [693, 698, 699];
+export const [STONE_TOKEN, MAGIC_TOKEN] = [113, 117];
+
+const slotsOf = (type: number) => (slot: number) => UserDataMgr.Ins.GetUserDataInfo(type).GetData(slot);
+
+/** Holds only while the record of this activity is known and its end has not come. */
+const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): boolean => {
+  const info = ActInfoMgr.Ins.QueryActInfo(actId);
+  return !!info && msToEnd(info) > 0 && check(info);
+};
+
+/** The player has entered no eudemon yet, and has one that may take part. */
+function CheckEudemonArena({ i64FlagExtra1: entered, startTime, u32Param3: group }: ActInfo): boolean {
+  const cameInTime = (time: number) => TimeSeviceGet.Ins.NowRel2Show(time * SECOND_MS) >= timeOfYYMMDDHHMM(startTime);
+  const eudemons = [...ZxEudemonMgr.Ins.GetEudemonObj().values()];
+  return (
+    !entered &&
+    eudemons.some(
+      ({ u8PassiveLev, u32Time, nType }) => u8PassiveLev && cameInTime(u32Time) && s_eudemon.Ins.Query(nType)?.sk_group === group,
+    )
+  );
+}
+
+/** Nobody throws in the last hour. */
+const CheckDiceGame = (info: ActInfo): boolean => msToEnd(info) > HOUR_MS && slotsOf(UserRecord.diceGame)(1) > 0;
+
+/** Each day has a bit in each slot: reached and claimed for the free gift (1, 2), the task (3, 4) and the task's extra (5, 6). */
+function ChechkGrowthTaskGift(): boolean {
+  const slot = slotsOf(UserRecord.growthTasks);
+  return Array.from({ length: s_growth_task_gift.Ins.length }).some((_, day) => {
+    const bit = (n: number) => BitTest(slot(n), day);
+    return (bit(1) && !bit(2)) || (bit(3) && (!bit(4) || (bit(5) && !bit(6))));
+  });
+}
+
+function CheckHoildayPuzzle(): boolean {
+  const slot = slotsOf(UserRecord.puzzleGift);
+  if (slot(5) > 0) return true;
+  if (!slot(1) || !slot(2)) return !slot(4);
+  const pieces = Object.values(s_puzzle_gift.Ins.QueryAll());
+  const covered = pieces.filter(({ sk_id }) => !BitTest(slot(3), sk_id - 1));
+  return covered.length ? covered.some(({ sk_cost_item, sk_cost_num }) => holds(sk_cost_item, sk_cost_num)) : pieces.length > 0;
+}
+
+function CheckStoneLottery(): boolean {
+  const slot = slotsOf(UserRecord.stoneLottery);
+  return (!!slot(1) && slot(2) >= ZX_GLOBAL.STONE_LOTTERY_MAX_STAR) || holds(STONE_TOKEN, ZX_GLOBAL.GetLotteryStoneStarToItemNum(slot(2)));
+}
+
+const CheckStoneTh = (): boolean => slotsOf(UserRecord.stoneLottery)(4) < ZX_GLOBAL.STONE_LOTTERY_BUY_DISCOUNT_TIMES;
+
+const CheckMagicLottery = (): boolean => !slotsOf(UserRecord.magicCall)(1) && holds(MAGIC_TOKEN, 1);
+
+/** By activity. Each takes the place of the activity's claimable lines, and is asked only while the activity is open. */
+export const actChecks = new Map<number, () => boolean>([
+  [2555, whileRunning(2555, CheckEudemonArena)],
+  [2565, whileRunning(2565, CheckDiceGame)],
+  [4431, ChechkGrowthTaskGift],
+  [PUZZLE, whileRunning(PUZZLE, CheckHoildayPuzzle)],
+  [STONE_LOTTERY, whileRunning(STONE_LOTTERY, CheckStoneLottery)],
+  [MAGIC_CALL, whileRunning(MAGIC_CALL, CheckMagicLottery)],
+  [LocalAct.stoneShop, whileRunning(STONE_LOTTERY, CheckStoneTh)],
+]);
+
+/** The activities whose checks read each type of `UserRecord`. */
+export const readersOfRecord: Readonly<Record<number, readonly number[] | undefined>> = {
+  [UserRecord.puzzleGift]: [PUZZLE],
+  [UserRecord.stoneLottery]: [STONE_LOTTERY, LocalAct.stoneShop],
+  [UserRecord.magicCall]: [MAGIC_CALL, LocalAct.stoneShop],
+  [UserRecord.diceGame]: [2565],
+  [UserRecord.growthTasks]: [4431],
+  // Their pages work the dots out.
+  [UserRecord.wishFightOrder]: [],
+  [UserRecord.combatFightOrder]: [],
+};

@@ -1,0 +1,11 @@
+import { UserData } from '#wire/UserData';
+import type { Actor } from '#world/game/Actor';
+import { activitiesOf, editionOf } from './calendar/state';
+
+/** The player has ticked "do not show again" on the pages that advertise the activities of today. */
+export function declineAdverts(actor: Actor): void {
+  for (const activity of activitiesOf(actor.server)) {
+    const edition = activity.push && editionOf(actor.server, activity, actor);
+    if (activity.push && edition) actor.player.userData[UserData.activityPushFirst + activity.push.order - 1] = edition.start;
+  }
+}

@@ -1,0 +1,150 @@
+import { beforeEach, expect, it } from 'vitest';
+import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgCard2';
+import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
+import { countDeed } from '#world/game/deeds';
+import type { GameServer } from '#world/game/GameServer';
+import { amountOf } from '#world/game/goods';
+import { RawClient } from '#world/game/testing/RawClient';
+import { openServer, rulesOf } from '#world/game/testing/smallWorld';
+import { offers } from '../../../shop/pay/orders';
+import { type Activity, everyDays, lineIdOf, serverDays, weekdays, whenSetOff } from '../records';
+import { actHooks, addScore, setOff, standingsOf } from '../server';
+import { packsOf } from './Activity';
+import { calendarOf } from './feature';
+import { allActivities, problems } from './found';
+
+const MONDAY_NOON = Date.parse('2026-01-05T12:00:00+08:00');
+const [TASKS, LOGINS, OFFER, WEEKEND, ONLINE, FIRST, SECOND] = [1, 2, 3, 4, 5, 6, 7];
+const PACK = 77;
+const gold = (amount: number) => [[Attr.gold, amount] as const];
+
+const activities: Activity[] = [
+  {
+    id: TASKS,
+    title: '',
+    schedule: everyDays(4, 2),
+    showDays: 1,
+    progress: { deed: 'arenaWin' },
+    inOrder: true,
+    lines: [{ goods: gold(10) }, { goal: 2, goods: gold(20) }],
+  },
+  {
+    id: LOGINS,
+    title: '',
+    schedule: serverDays(1, 9),
+    progress: 'loginDays',
+    loginBits: true,
+    lines: [{ goal: 2, paidBy: 'itself', goods: gold(5) }],
+  },
+  { id: OFFER, title: '', schedule: whenSetOff(30), lines: [{ goods: gold(7), pack: { id: PACK, price: 6, limit: 2, daily: true } }] },
+  { id: WEEKEND, title: '', schedule: weekdays(6, 7) },
+  { id: ONLINE, title: '', schedule: serverDays(1, 9), progress: 'onlineSeconds', daily: true },
+  ...[FIRST, SECOND].map((id) => ({ id, title: '', schedule: serverDays(1, 9), family: FIRST, lines: [{}] })),
+];
+
+let server: GameServer;
+let ada: RawClient;
+let ranked: number[][];
+
+beforeEach(() => {
+  ranked = [];
+  const ranks = { adds: [actHooks.add(TASKS, { ends: (_, id) => void ranked.push(standingsOf(server, id).map(({ score }) => score)) })] };
+  server = openServer({ clock: () => MONDAY_NOON, rules: rulesOf({ 'activity/frame': calendarOf(activities), 'activity/ranks': ranks }) });
+  ada = new RawClient(server).enter(1001);
+});
+
+const actor = () => server.actor(server.players[0]);
+const goldOf = () => amountOf(actor().player, Attr.gold);
+const open = () =>
+  ada
+    .heard(wire.parseVersion)
+    .at(-1)
+    ?.map(({ ActID }) => ActID);
+const claim = (actId: number, index: number) =>
+  ada
+    .say(CreateActivityReceiveGift, { lineId: lineIdOf(actId, index) })
+    .heard(OnActivityReceiveGiftRet)
+    .at(-1)?.ok;
+const stateOf = (ActID: number) => ada.say(wire.CreateActQuery, { ActID }).heard(wire.parseActInfoUpdate).at(-1);
+const headerOf = (ActID: number) => ada.say(wire.CreateActContentQuery, { ActID }).heard(wire.parseActInfoCreate).at(-1);
+
+it('pays a line once, in its turn, when its goal is reached', () => {
+  const before = goldOf();
+  expect(claim(TASKS, 0)).toBe(0);
+  countDeed(actor(), 'arenaWin', 2);
+  expect([1, 0, 0, 1, 2].map((index) => claim(TASKS, index))).toEqual([0, 1, 0, 1, 0]);
+  expect([goldOf() - before, stateOf(TASKS)?.i64Flag.toNumber()]).toEqual([30, 0b11]);
+});
+
+it('ends an edition once, answers only claims in its show phase, and begins the next one empty', () => {
+  const first = headerOf(TASKS);
+  expect(first).toMatchObject({ startTime: 2601050000, endTime: 2601062400, endShowTime: 2601072400 });
+  countDeed(actor(), 'arenaWin');
+  addScore(actor(), TASKS, 9);
+  server.world.pass(2 * DAY_S);
+  countDeed(actor(), 'arenaWin');
+  expect([ranked, claim(TASKS, 0), claim(TASKS, 1)]).toEqual([[[9]], 1, 0]);
+  server.world.pass(DAY_S);
+  expect(open()).not.toContain(TASKS);
+  server.world.pass(2 * DAY_S);
+  expect(open()).toEqual(expect.arrayContaining([TASKS, WEEKEND]));
+  expect([stateOf(TASKS)?.curPrg, stateOf(TASKS)?.i64Flag.toNumber(), ranked.length]).toEqual([0, 0, 1]);
+  expect(headerOf(TASKS)?.u32CheckFlag).not.toBe(first?.u32CheckFlag);
+});
+
+it('counts the days and the seconds on which the player is there, and no others', () => {
+  const before = goldOf();
+  server.world.pass(HOUR_S);
+  expect(stateOf(ONLINE)?.curPrg).toBe(HOUR_S);
+  ada.hangUp();
+  server.world.pass(2 * DAY_S);
+  ada = new RawClient(server).logIn(1001);
+  expect([stateOf(LOGINS)?.curPrg, stateOf(LOGINS)?.i64FlagExtra1, stateOf(ONLINE)?.curPrg, goldOf() - before]).toEqual([2, 0b101, 0, 5]);
+});
+
+it('sells the pack of an offer within its daily limit, for as long as the offer lasts', () => {
+  const offer = offers.find(server, PACK);
+  const buy = () => {
+    offer?.check?.(actor(), PACK);
+    offer?.deliver?.(actor(), PACK);
+  };
+  const before = goldOf();
+  expect(buy).toThrow();
+  setOff(actor(), OFFER);
+  expect(open()).toContain(OFFER);
+  buy();
+  buy();
+  expect(buy).toThrow();
+  expect([goldOf() - before, stateOf(OFFER)?.i64Flag.toNumber(), claim(OFFER, 0)]).toEqual([14, 1, 0]);
+  server.world.pass(DAY_S);
+  buy();
+  server.world.pass(6 * HOUR_S);
+  expect(buy).toThrow();
+  expect(open()).not.toContain(OFFER);
+});
+
+it('sends a family under one header', () => {
+  ada.say(wire.CreateActContentQuery, { ActID: SECOND });
+  expect(ada.heard(wire.parseActInfoCreate).map(({ ActID }) => ActID)).toEqual([FIRST]);
+  expect(
+    ada
+      .heard(wire.parseActItem)
+      .flat()
+      .map(({ id }) => id),
+  ).toEqual([6001, 7001]);
+});
+
+it("finds nothing wrong with the features' records, which fit the messages", () => {
+  const isTooLong = (text = '', bytes: number) => new TextEncoder().encode(text).length >= bytes;
+  const unfit = allActivities.filter(
+    ({ title, desc, lines = [] }) =>
+      isTooLong(title, 64) ||
+      isTooLong(desc, 128) ||
+      lines.length > 64 ||
+      lines.some((line) => isTooLong(line.title, 48) || (line.goods?.length ?? 0) > 4),
+  );
+  const packs = allActivities.flatMap(packsOf).map(({ id }) => id);
+  expect([problems, unfit.map(({ id }) => id), packs.filter((id, i) => packs.indexOf(id) !== i)]).toEqual([[], [], []]);
+});

@@ -1,0 +1,23 @@
+import { Func } from '#wire/Func';
+import { type FeatureContent, medal } from '#world/content/kit';
+import { skins } from './buttons';
+import { activityTables, buttonPictures } from './rows';
+import { templates } from './templates';
+
+export const content: FeatureContent = {
+  tables: activityTables(),
+  functions: { [Func.activityHub]: { name: 'Activities', desc: 'Gifts, tasks and offers that come and go.', icon: 'present', level: 2 } },
+  // A folded list keeps four buttons, which is what fits beside the fold.
+  settings: { TOP_LIST_LIMITE_NUM: 4, TOP_LIST_HIDE_NUM: 5 },
+  // The "Go" of a push page is an activity as a function, which needs no row.
+  references: { 's_activity_push.sk_getway': '' },
+  pictures: () => ({
+    ...buttonPictures(),
+    // The channel's VIP entrance before and after the player has joined, and the national treasure of merged servers.
+    ywwd170_21_png: medal('night', 'crown'),
+    ywwd170_20_png: medal('gold', 'crown'),
+    ywwd170_47_png: medal('gold', 'open-treasure-chest'),
+  }),
+  templates,
+  skins,
+};

@@ -1,0 +1,77 @@
+import { expect } from 'vitest';
+import { s_activity_part_entrance } from '#game/data/tables/s_activity_part_entrance';
+import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
+import { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { SpareAct } from '#wire/SpareAct';
+import { road } from '#world/game/testing/road';
+import { Hub } from './records';
+import { openActivity, tapEntrance } from './testing';
+
+const PUSH = 'WndAct_Push';
+
+road(
+  'the adverts are paged through and followed, and stay away once they are declined',
+  { level: 10, seesAdverts: true },
+  async (player) => {
+    await player.sees(PUSH);
+    expect([player.shows(PUSH, 'btnChgL'), player.shows(PUSH, 'r1')]).toEqual([false, true]);
+    await player.tap(PUSH, 'btnChgR');
+    await player.picture('second page');
+    await player.tap(PUSH, 'btnOK');
+    await player.sees('WndAct_GiftCode');
+
+    await player.relogin();
+    await player.tap(PUSH, 'btnCheck0');
+    await player.close(PUSH);
+    await player.relogin();
+    await player.wait(2000);
+    expect(player.windows).not.toContain(PUSH);
+  },
+);
+
+road('each hub opens with its page, and its way back closes both', { level: 10 }, async (player) => {
+  async function goesBack(page: string, window: string, button: string) {
+    await player.sees(page);
+    await player.tap(window, button);
+    expect(player.popups.filter((name) => /Act/.test(name))).toEqual([]);
+  }
+  await openActivity(player, SpareAct.giftCode);
+  await goesBack('WndAct_GiftCode', 'WndActBack', 'btnActBack');
+  await openActivity(player, 692);
+  await goesBack('WndAct_HolidayGuildauc', 'WndActMainSpring', 'btnback');
+  WndActMain.Ins.OpenForAct(SpareAct.strategy, undefined, HubMode.festival);
+  await player.settle('WndAct_Strategy');
+  await player.picture('festive');
+  await goesBack('WndAct_Strategy', 'WndActBack', 'btnActBack');
+  await openActivity(player, 2667);
+  await player.sees('WndActMainCombo_En');
+  await goesBack('WndAct_AchieveDirection', 'Wnd_En_ActMainEnter', 'btnClose');
+});
+
+road('an entrance goes with the last activity of its group, and comes with the next', { level: 10, time: 'Sun 23:00' }, async (player) => {
+  const hasWeekend = () => player.items('WndMapEntrance', 'act_btn_list').some((item) => Object(item).info.sk_act_wnd === Hub.weekend + 1);
+  await tapEntrance(player, 'sk_act_wnd', Hub.weekend + 1);
+  await player.tap('WndActBack', 'btnActBack');
+  await player.picture('entrances');
+  await player.pass('Mon 00:01');
+  await player.until(() => !hasWeekend());
+  await player.pass('Fri 00:01');
+  await player.until(hasWeekend);
+});
+
+road("the city's entrances fold, and the fold has the dot of those that it hides", { level: 10 }, async (player) => {
+  const LIST = ['WndMapEntrance', 'act_btn_list'] as const;
+  const rows = s_activity_part_entrance.Ins.QueryAll();
+  const [spring, welfare] = [Hub.spring, Hub.welfare].flatMap((group) => rows.filter(({ sk_act_wnd }) => sk_act_wnd === group + 1));
+  // Five buttons without a dot, and then one with the dot of the unread news.
+  rows.splice(0, rows.length - 1, ...Array(5).fill(spring), welfare);
+  await player.tap('WndBattle', 'btnMap');
+  await player.sees(...LIST, 0);
+  expect([player.items(...LIST).length, player.shows(...LIST, -1, 'flag')]).toEqual([7, false]);
+
+  await player.tap(...LIST, -1, 'cbSel');
+  await player.picture('folded');
+  expect([player.items(...LIST).length, player.shows(...LIST, -1, 'flag')]).toEqual([5, true]);
+  await player.tap(...LIST, -1, 'cbSel');
+  expect(player.items(...LIST).length).toBe(7);
+});

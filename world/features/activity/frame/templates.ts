@@ -1,0 +1,102 @@
+import type { SkinTemplate } from '#core/skin/templates';
+import { fill, idOf, rest } from '#world/content/kit';
+
+/** The strip of tabs above a page, and the bar of the main screens below it. */
+const [HEAD, FOOT] = [150, 134];
+/** The corner of the strip that belongs to the back button. */
+const CORNER = 100;
+const BANNER = 240;
+/** A page's ground reaches under the clear upper edge of the bar. */
+const ground = 'left="0" right="0" top="0" bottom="-8"';
+
+const strip = (sides: string, colour = '0x161F47') =>
+  `<s:Rect fillColor="${colour}" ${sides} top="0" height="${HEAD}"/><s:Rect fillColor="0xEEB243" ${sides} top="${HEAD - 4}" height="4"/>`;
+
+const tabs = `<t:Strip id="TypeList" gap="0" left="${CORNER}" right="0" top="4" height="${HEAD - 10}"/>`;
+
+/** Not a `t:Bar`, which slides: a row that is used for another line shows its value at once. */
+const lineBar = `
+  <s:Group right="22" width="160" top="50" height="30">
+    <s:ProgressBar id="prg_bar" skinName="bar_greenSkin" ${fill}/><t:Text id="prg_num" tone="bar" size="19" horizontalCenter="0" verticalCenter="0"/>
+  </s:Group>`;
+
+/** The templates of activity pages; `docs/activities.md` shows them in use. */
+export const templates: Readonly<Record<string, SkinTemplate>> = {
+  /**
+   * The area of a page between a hub's tabs and the bar at the foot: 720 by 996 on the smallest screen. What is inside is placed on
+   * that area. With `alone="Title"` the page is in no hub, and brings a head of its own with `btnClose`.
+   */
+  ActArea: (values, inside) => {
+    const { mood = 'dusk', backdrop = `backdrop_${mood}_jpg`, backdropId, alone } = values;
+    const head = `${strip('left="0" right="0"')}<s:Group left="0" right="0" top="62"><t:Title text="${alone}"/></s:Group><t:ActBack id="btnClose"/>`;
+    return `
+      <s:Group left="0" right="0" top="${HEAD}" bottom="${FOOT}"${rest(values, 'mood', 'backdrop', 'backdropId', 'alone')}>
+        <s:Rect fillColor="0x0D1330" ${ground}/><s:Image${idOf(backdropId)} source="${backdrop}" ${ground}/>${inside}
+      </s:Group>${alone ? head : ''}`;
+  },
+
+  /**
+   * A page with a banner (`mood`, `sign`, `title`, `text`, and `imageId`, `titleId`, `textId` as for `t:Banner`). What is inside is placed
+   * below the banner: 696 by 724 on the smallest screen. `time="1"` adds `left_desc` and `left_time`, `rule="1"` adds `btnRule`, and
+   * `list="list"` a list on paper that leaves `foot` points free below it.
+   */
+  ActPage: (values, inside) => {
+    const { mood = 'dusk', alone, time, rule, list, foot = '0', timeText = 'Ends in' } = values;
+    const rows = `<t:Paper left="0" right="0" top="0" bottom="${foot}"/><t:List id="${list}" left="14" right="14" top="14" bottom="${Number(foot) + 14}"/>`;
+    return `
+      <t:ActArea mood="${mood}"${alone ? ` alone="${alone}"` : ''}>
+        <t:Banner left="12" right="12" top="10" height="${BANNER}"${rest(values, 'alone', 'time', 'rule', 'list', 'foot', 'timeText')}>
+          ${time ? `<t:ActTime text="${timeText}" left="26" bottom="22"/>` : ''}${rule ? '<t:Rule right="14" top="14"/>' : ''}
+        </t:Banner>
+        <s:Group left="12" right="12" top="${BANNER + 20}" bottom="12">${list ? rows : ''}${inside}</s:Group>
+      </t:ActArea>`;
+  },
+
+  /** The time left, with words before it. `id` and `descId` name them otherwise than "left_time" and "left_desc". */
+  ActTime: (values) => {
+    const { id = 'left_time', descId = 'left_desc', text = 'Ends in' } = values;
+    return `
+      <s:Group height="42"${rest(values, 'id', 'descId', 'text')}>
+        <s:Image source="ui_pill_png" ${fill}/>
+        <t:Row gap="8" left="12" right="18" verticalCenter="0">
+          <s:Image source="sign_hourglass_png" width="28" height="28"/>
+          <t:Text id="${descId}" tone="mist" size="21" text="${text}"/><t:Text id="${id}" tone="gold" size="22"/>
+        </t:Row>
+      </s:Group>`;
+  },
+
+  /** A reward line, as `ActLineTbl` fills it, for a skin of 668 by 160. `button`, `titleId` and `dot` name those parts otherwise; `progress=""` has none. */
+  ActLine: ({ button = 'btnDo', titleId = 'title', dot = 'flagGet', progress = '1' }, inside) => `
+    <t:Cell/>
+    <t:Text id="${titleId}" size="24" left="20" right="20" top="14" maxLines="1"/>
+    <t:Slots size="92" left="18" bottom="16"/>
+    ${progress && lineBar}
+    <s:Button id="${button}" skinName="Button_uf_redwSkin" right="18" width="168" height="58" bottom="${progress ? 16 : 33}"/>
+    <t:Dot id="${dot}" right="10" bottom="${progress ? 52 : 69}"/>${inside}`,
+
+  /** A pack in a list, as `ActPackTbl` fills it, for a skin of 668 by 160. */
+  ActPack: (_, inside) => `
+    <t:Cell/>
+    <t:Text id="packName" tone="accent" size="25" left="20" right="200" top="13" maxLines="1"/>
+    <t:Slots to="4" size="86" gap="5" left="18" bottom="18"/>
+    <t:Row down="1" gap="6" right="16" bottom="20" width="176">
+      <t:Text id="buysLeft" tone="quiet" size="20" height="26"/>
+      <t:Button id="btnBuy" dye="gold" small="1" width="176" height="62"/>
+    </t:Row>${inside}`,
+
+  /** One pack in the middle of a page, as `showPack` fills it. */
+  ActOffer: (values, inside) => `
+    <t:Panel${rest({ width: '660', height: '380', horizontalCenter: '0', ...values })}>
+      <t:Heading id="packName" top="28"/>
+      <t:Slots to="4" size="110" gap="12" horizontalCenter="0" top="88"/>
+      <t:Text id="buysLeft" tone="quiet" size="22" horizontalCenter="0" bottom="120"/>
+      <t:Button id="btnBuy" dye="gold" width="280" horizontalCenter="0" bottom="30"/>${inside}
+    </t:Panel>`,
+
+  /** The tabs of a hub. With `back`, the corner and its button are the hub's own. */
+  ActTabs: ({ back, colour }, inside) =>
+    `${strip(`left="${back ? 0 : CORNER}" right="0"`, colour)}${inside}${tabs}${back ? `<t:ActBack id="${back}"/>` : ''}`,
+
+  ActCorner: () => strip(`left="0" width="${CORNER}"`),
+  ActBack: (values) => `<s:Button skinName="backSkin" left="14" top="36"${rest(values)}/>`,
+};

@@ -1,0 +1,60 @@
+import { knownAct } from '#game/ui/activity/frame/registry';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { allActivities } from './calendar/found';
+import { Hub } from './calendar/groups';
+
+/** Groups that have a button of their own in the city. */
+const CITY_BUTTONS: Readonly<Record<number, string | undefined>> = {
+  [Hub.holiday]: 'btnFestivalAct',
+  [Hub.festival]: 'btnFestivalAct0',
+  [Hub.eudemonArena]: 'btnEudArena',
+  [Hub.eudemonShop]: 'btnEudShop',
+  [Hub.monthFunds]: 'btnMonthFund',
+};
+
+type Listed = { info: Readonly<Record<string, number>> };
+const rowWith = (column: string, value: number) => (item: Listed) => item.info[column] === value;
+
+/** Taps a button of the city's list: `tapEntrance(player, 'sk_get_way', Func.sevenDayGift)`. */
+export async function tapEntrance(player: Gamer, column: 'sk_act_id' | 'sk_get_way' | 'sk_act_wnd', value: number): Promise<void> {
+  await openCity(player);
+  await player.tap('WndMapEntrance', 'act_btn_list', rowWith(column, value), 'icon');
+}
+
+/** From a main screen to an activity: by its own entrance if it has one, else by that of its group and its tab. */
+export async function openActivity(player: Gamer, actId: number): Promise<void> {
+  const { tab, entrance } = allActivities.find(({ id }) => id === actId) ?? {};
+  if (entrance) await tapEntrance(player, 'sk_act_id', actId);
+  else if (!tab) throw new Error(`activity ${actId} has neither an entrance nor a tab`);
+  else if (tab.group >= Hub.cyclicTotals) await tapSideTab(player, 'g_CyclicActivity', 'Wnd_Cyclic_ActMainEnter', tab.group);
+  else if (tab.group >= Hub.dailyDeals) {
+    await tapSideTab(player, 'g_Activity', 'Wnd_En_ActMainEnter', tab.group);
+    if (player.shows('WndActMainCombo_En', 'TypeList')) await tapTab(player, 'WndActMainCombo_En', actId);
+  } else {
+    await openGroup(player, tab.group);
+    await tapTab(player, tab.group === Hub.spring ? 'WndActMainSpring' : 'WndActMainNormal', actId);
+  }
+}
+
+/** In a hub that is open. */
+export function tapTab(player: Gamer, hub: string, actId: number): Promise<void> {
+  const acts = knownAct(actId).sharedTab ?? [actId];
+  return player.tap(hub, 'TypeList', ({ info }: Listed) => acts.includes(info.sk_actID));
+}
+
+async function openCity(player: Gamer): Promise<void> {
+  if (!player.windows.includes('WndMapEntrance')) await player.tap('WndBattle', 'btnMap');
+}
+
+async function openGroup(player: Gamer, group: number): Promise<void> {
+  const button = CITY_BUTTONS[group];
+  if (!button) return tapEntrance(player, 'sk_act_wnd', group + 1);
+  await openCity(player);
+  await player.tap('WndMapEntrance', button);
+}
+
+async function tapSideTab(player: Gamer, icon: string, window: string, group: number): Promise<void> {
+  if (player.windows.includes('WndMapEntrance')) await player.tap('WndBattle', 'btnFight');
+  await player.tap('WndBattleInfo', icon);
+  await player.tap(window, 'TypeList', rowWith('sk_act_wnd', group + 1));
+}

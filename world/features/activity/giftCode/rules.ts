@@ -1,0 +1,44 @@
+import { Attr } from '#wire/Attr';
+import { CreateACTIVEGIFTCODE_REQ, OnACTIVEGIFTCODERet } from '#wire/Msgdbthread';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { type Good, give } from '#world/game/goods';
+import { playerPart } from '#world/game/parts';
+import type { Session } from '#world/game/Session';
+
+const Result = { granted: 0, unknown: 40, used: 41, expired: 42, hadItAlready: 43, notChecked: 47 } as const;
+const GIFT_GAINS = 9;
+const RECRUITMENT_SCROLL = 301;
+
+/** What each code brings, or why it is refused to everybody. */
+const codes = new Map<string, readonly Good[] | number>([
+  [
+    'WELCOME',
+    [
+      { itemType: Attr.diamonds, amount: 200 },
+      { itemType: RECRUITMENT_SCROLL, amount: 3 },
+    ],
+  ],
+  ['FIRSTONE', Result.used],
+  ['LASTYEAR', Result.expired],
+]);
+
+const redeemed = playerPart('activity/giftCode', () => ({ codes: [] as string[] }));
+
+/** Gift codes: each player can redeem a code once, in any case of letters. */
+export const rules = (): Feature => ({
+  answers: [
+    answer(CreateACTIVEGIFTCODE_REQ, redeem, (session, _, code = Result.notChecked) => session.send(OnACTIVEGIFTCODERet, { code })),
+  ],
+});
+
+function redeem(session: Session, request: RequestOf<typeof CreateACTIVEGIFTCODE_REQ>): void {
+  const code = request.code.trim().toUpperCase();
+  const gift = codes.get(code) ?? Result.unknown;
+  const own = redeemed.of(session.player).codes;
+  refuseUnless(request.idRole === session.player.id, 'a code for another role');
+  refuseUnless(typeof gift !== 'number', 'the code is not valid', Number(gift));
+  refuseUnless(!own.includes(code), 'the code was redeemed before', Result.hadItAlready);
+  own.push(code);
+  give(session, gift, GIFT_GAINS);
+  session.send(OnACTIVEGIFTCODERet, { code: Result.granted });
+}

@@ -1,0 +1,57 @@
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type Activity, everyDays, Hub, roleDays, weekdays } from '../frame/records';
+
+const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
+const [FRIDAY, SUNDAY] = [5, 7];
+
+/** Lines with these goals, which bring more and more. */
+const ladder = (title: string, goals: readonly number[]): Activity['lines'] =>
+  goals.map((goal, i) => ({
+    goal,
+    title,
+    goods: [[DIAMONDS, 20 * (i + 1)], [GOLD, 10_000 * (i + 1)], ...(i ? [[SCROLL, i] as const] : [])],
+  }));
+
+/** Both days are announced on Friday, and what was reached can be claimed until the weekend is over. */
+const weekendDay = (id: number): Activity => ({
+  id,
+  title: 'Weekend Hunt',
+  schedule: weekdays(FRIDAY, SUNDAY),
+  lines: ladder('', [1, 3, 5]),
+  tab: { group: Hub.weekend, look: ['desert', 'hunting-horn'], getway: Func.mainLineBattle },
+});
+
+export const [SATURDAY_HUNT, SUNDAY_HUNT] = [173, 174];
+
+export const activities: Activity[] = [
+  {
+    id: 692,
+    title: 'Holiday Spree',
+    schedule: everyDays(7, 5),
+    showDays: 1,
+    progress: { deed: 'diamondsSpent' },
+    lines: ladder('', [100, 500, 1500, 5000]),
+    tab: { group: Hub.spring, look: ['ember', 'shopping-bag'], getway: Func.recruitment },
+  },
+  {
+    id: 2665,
+    title: 'Call of Heroes',
+    schedule: everyDays(14, 12),
+    showDays: 2,
+    progress: { deed: 'heroDrawn' },
+    lines: ladder('Recruit {0} heroes', [5, 20, 50, 100]),
+    tab: { group: Hub.goals, look: ['void', 'crystal-ball'], name: 'Recruits', getway: Func.recruitment },
+  },
+  {
+    id: 2667,
+    title: 'The Long Road',
+    schedule: roleDays(1, 90),
+    progress: { deed: 'bossBeaten' },
+    lines: ladder('Beat {0} bosses of the main line', [2, 10, 25, 50, 80]),
+    tab: { group: Hub.goals, look: ['forest', 'path-distance'], name: 'Long Road', getway: Func.mainLineBattle },
+    push: { order: 1, picture: 'push_long_road_jpg', level: 5 },
+  },
+  weekendDay(SATURDAY_HUNT),
+  weekendDay(SUNDAY_HUNT),
+];
