@@ -1,13 +1,32 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgVD';
 
+/** Which of today's two gifts the player has received; not 0 for yes. */
+export interface GrowthVipGiftInfo {
+  readonly nFreeRecv: number;
+  readonly nMonthCardRecv: number;
+}
+
+/** The daily gifts of the growth VIP. The server begins them anew each day. */
 export class ZxGrowthVipGitfMgr {
   static get Ins(): ZxGrowthVipGitfMgr {
     return singleton(this);
   }
 
-  parseGiftInfo(_buf: InBuffer): void {
-    later('ZxGrowthVipGitfMgr.parseGiftInfo');
+  private record?: GrowthVipGiftInfo;
+
+  /** Nothing until the server has told. */
+  GetVipGiftInfo(): GrowthVipGiftInfo | undefined {
+    return this.record;
+  }
+
+  parseGiftInfo(buf: InBuffer): void {
+    this.record = readRecord(buf, wire.GrowthVipGiftInfo);
+  }
+
+  ReloginClearData(): void {
+    this.record = undefined;
   }
 }

@@ -33,7 +33,15 @@ export class PurchasePrompt {
     if (!row) return;
     const buy = () => void DoAddRmb(packageId);
     if (packageId === this.unasked) buy();
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(questionFor(row)).SetCostWarn(true).SetCheckType(ConfirmKey.paidPurchase).SetCbFunc(buy).OpenWnd();
+    else
+      tmpConfirmInfo
+        .get()
+        .SetBtnNum(2)
+        .SetContent(questionFor(row))
+        .SetCostWarn(true)
+        .SetCheckType(ConfirmKey.paidPurchase)
+        .SetCbFunc(buy)
+        .OpenWnd();
   }
 }
 

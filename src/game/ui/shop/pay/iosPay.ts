@@ -2,10 +2,10 @@ import { log } from '#core/host/log';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { s_config } from '#game/data/tables/s_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { IOSPayCtrMgr, PaySwitch } from './IOSPayCtrMgr';
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 
 /** Opens paying on iOS once the player has come far enough. */
 export function UpdateIosPay(): void {

@@ -1,5 +1,5 @@
-import { errorTip_strGet } from '#core/base/tips';
 import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';

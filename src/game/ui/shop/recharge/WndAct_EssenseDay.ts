@@ -1,16 +1,89 @@
-import { later } from '#core/host/later';
+import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { rows } from '#core/ui/parts';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { msUntilMidnight } from '#game/ui/activity/frame/page/Countdown';
+import { priceOfPack } from '#game/ui/activity/frame/page/packs';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { GetStrIDBySDK } from '#game/ui/common/money';
+import { hasPaid } from '#game/ui/hub/hud/icons';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { DoAddRmb } from '../pay/DoAddRmb';
+import { PayWindow } from '../pay/PayWindow';
+import { type ActPack, actPack, barePrice, purchasesLeft } from './actPacks';
+import { WndActEssenseDayTbl } from './WndActEssenseDayTbl';
 
-export class WndAct_EssenseDay {
+const PRICE_ONE_BY_ONE = 410000151;
+const PRICE_TOGETHER = 410000152;
+
+const FREE_GIFT = 10464;
+const PACKS = [20112, 20113, 20114];
+/** The package of all three packs. */
+const BUNDLE = 115;
+
+const packageOf = (activity: number) => activity % 1000;
+const packOf = (activity: number) => actPack(activity, packageOf(activity));
+
+const parts = { DataList: rows(WndActEssenseDayTbl), former: Label, now: Label, btn_buy: Button, left_time0: Label };
+
+/** The daily essence packs: a free one, three for money, and the three together for less. */
+export class WndAct_EssenseDay extends PayWindow<typeof parts> {
   static get Ins(): WndAct_EssenseDay {
     return singleton(this);
   }
 
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndAct_EssenseDay);
+  }
+
+  /** The free gift waits for a player who has paid. */
   CheckFlag(): boolean {
-    later('WndAct_EssenseDay.CheckFlag');
-    return false;
+    return hasPaid() && !!ActInfoMgr.Ins.QueryActInfo(FREE_GIFT) && !ActInfoMgr.Ins.QueryIsDone(FREE_GIFT);
+  }
+
+  /** The bundle is on sale until one of its packs is bought. */
+  GetAllGift(): boolean {
+    return PACKS.every((activity) => !packOf(activity)?.info.curPrg);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btn_buy, () => this.GetAllGift() && DoAddRmb(BUNDLE));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.activityChanged, this.OnUpdateUI);
+    this.AddObserver(Evt.activityLineClaimed, this.OnUpdateUI);
+    this.everySecond(this.PartUI_Time);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const packs = [actPack(FREE_GIFT), ...PACKS.map(packOf)].filter((pack) => !!pack);
+    const isOut = (pack: ActPack) => Number(!purchasesLeft(pack));
+    ui.DataList.dataProvider = new ArrayCollection(packs.sort((a, b) => isOut(a) - isOut(b)));
+
+    const oneByOne = PACKS.reduce(
+      (sum, activity) => sum + barePrice(packageOf(activity)) * (packOf(activity)?.info.ArrActItem.length ?? 1),
+      0,
+    );
+    ui.former.text = strFormat(PRICE_ONE_BY_ONE, strFormat(GetStrIDBySDK(), Number(oneByOne.toFixed(2))));
+    ui.now.text = strFormat(PRICE_TOGETHER, priceOfPack(BUNDLE));
+    ui.btn_buy.enabled = this.GetAllGift();
+    MainCommon.setComponentGray(ui.btn_buy, !ui.btn_buy.enabled);
+    this.PartUI_Time();
+  }
+
+  /** The packs come anew with the server's day. */
+  private PartUI_Time(): void {
+    this.ui.left_time0.text = getTimeLeft2Str(msUntilMidnight(), true, true);
   }
 }
 
-registerController('WndAct_EssenseDay', WndAct_EssenseDay);
+registerWindow('WndAct_EssenseDay', WndAct_EssenseDay, parts, { need_black: true, ani: true });

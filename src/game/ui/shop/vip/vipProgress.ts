@@ -1,5 +1,5 @@
-import type { Ui } from '#core/ui/parts';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
+import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';

@@ -1,0 +1,29 @@
+import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import { s_growth_vip } from '#game/data/tables/s_growth_vip';
+import { type AchiState, GetAchiState } from '#game/flag/achi';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { WndAct_MonthCard } from '#game/ui/activity/monthCard/WndAct_MonthCard';
+import { getWnd } from '#game/ui/getWnd';
+import { Attr } from '#wire/Attr';
+import { ZxGrowthVipGitfMgr } from './ZxGrowthVipGitfMgr';
+
+/** The growth VIP, as its windows and its red dots both see it. */
+
+/** Its holders get a second gift each day. */
+export const MONTH_CARD = 1;
+
+export const growthLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);
+
+export const hasMonthCard = (): boolean => getWnd<WndAct_MonthCard>('WndAct_MonthCard').IsActivated(MONTH_CARD);
+
+/** The goals that lead to the next level; nothing at the highest one. */
+export const nextConditions = (): readonly s_achieve_item[] | undefined => s_growth_vip.Ins.Query(growthLevel() + 1)?.arrAchiType;
+
+export const conditionsIn = (state: AchiState): s_achieve_item[] =>
+  (nextConditions() ?? []).filter(({ sk_id }) => GetAchiState(sk_id, false) === state);
+
+/** One of today's gifts can be received. */
+export function giftWaits(): boolean {
+  const gifts = ZxGrowthVipGitfMgr.Ins.GetVipGiftInfo();
+  return !!gifts && (!gifts.nFreeRecv || (!gifts.nMonthCardRecv && hasMonthCard()));
+}

@@ -1,0 +1,14 @@
+/** What the recharge centre asks of the window behind a tab. */
+export interface RechargePage {
+  OpenWnd(extra: number): void;
+  CloseWnd(): void;
+}
+
+export enum RechargeTab {
+  diamonds = 0,
+  gifts = 1,
+  privileges = 2,
+  vip = 3,
+  shop = 4,
+  days = 5,
+}

@@ -1,0 +1,31 @@
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { GetMergeDay, GetSrvOpenDay } from '#game/model/time';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { UserData } from '#wire/UserData';
+
+/** Gift packages that are marked as new until the player has seen them. */
+
+const [SEEN, UNSEEN, NEVER_SET] = [0, 1, 999];
+
+/** By activity: where the server keeps the mark, and from when on it counts. */
+const MARKS = new Map<number, { readonly key: number; readonly isDue: () => boolean }>([
+  [1049, { key: UserData.gift1049Seen, isDue: () => GetSrvOpenDay() > 5 }],
+  [1050, { key: UserData.gift1050Seen, isDue: () => GetSrvOpenDay() > 3 }],
+  [1058, { key: UserData.gift1058Seen, isDue: () => GetMergeDay() > 0 }],
+  // Only who has a god weapon is told of this activity.
+  [1082, { key: UserData.gift1082Seen, isDue: () => true }],
+]);
+
+export function isNewPack(activity: number): boolean {
+  const mark = MARKS.get(activity);
+  if (!mark || !ActInfoMgr.Ins.QueryActInfo(activity) || !mark.isDue()) return false;
+  if (UserDataMgr.Ins.GetData(mark.key, NEVER_SET) === NEVER_SET) UserDataMgr.Ins.SetData(mark.key, UNSEEN);
+  return UserDataMgr.Ins.GetData(mark.key) !== SEEN;
+}
+
+export const hasNewPack = (): boolean => [...MARKS.keys()].some(isNewPack);
+
+export function markPackSeen(activity: number): void {
+  const mark = MARKS.get(activity);
+  if (mark?.isDue()) UserDataMgr.Ins.SetData(mark.key, SEEN);
+}

@@ -1,0 +1,60 @@
+import { Attr } from '#wire/Attr';
+import { LocalAct } from '#wire/LocalAct';
+
+/** The terms on which the privilege cards are sold. */
+
+/**
+ * Bought for diamonds, each after the one before it. `sacType` is the buy type, `owned` what the voyages' manager calls the card;
+ * the settings hold its gift and the VIP level that it needs.
+ */
+export const VOYAGE_CARDS = [
+  {
+    actID: LocalAct.voyageAdvanceCard,
+    sacType: 48,
+    descId: 22000224,
+    owned: 'isAdvance',
+    giftSetting: 'VOYAGE_ADVANCE_PRIVILEGE_GIFT',
+    vipSetting: 'BUY_PRIVILEGE_VIP_LEV',
+  },
+  {
+    actID: LocalAct.voyageSuperCard,
+    sacType: 49,
+    descId: 22000225,
+    owned: 'isSuper',
+    giftSetting: 'VOYAGE_SUPER_PRIVILEGE_GIFT',
+    vipSetting: 'BUY_SUPER_PRIVILEGE_VIP_LEV',
+  },
+  {
+    actID: LocalAct.voyageEpicCard,
+    sacType: 54,
+    descId: 22000250,
+    owned: 'isEpicRefreshPrivilege',
+    giftSetting: 'VOYAGE_EPIC_PRIVILEGE_GIFT',
+    vipSetting: 'BUY_EPIC_PRIVILEGE_VIP_LEV',
+  },
+  {
+    actID: LocalAct.voyageLegendCard,
+    sacType: 55,
+    descId: 22000251,
+    owned: 'isLegendRefreshPrivilege',
+    giftSetting: 'VOYAGE_LEGEND_PRIVILEGE_GIFT',
+    vipSetting: 'BUY_LEGEND_PRIVILEGE_VIP_LEV',
+  },
+  {
+    actID: LocalAct.voyageUltimateCard,
+    sacType: 56,
+    descId: 22000252,
+    owned: 'isUltimateRefreshPrivilege',
+    giftSetting: 'VOYAGE_ULTIMATE_PRIVILEGE_GIFT',
+    vipSetting: 'BUY_ULTIMATE_PRIVILEGE_VIP_LEV',
+  },
+] as const;
+
+/** Bought for money, and good until the stamp in `endAttr`. */
+export const TIMED_CARDS = [
+  { actID: LocalAct.quickFightCard1, rmbPackage: 16, descId: 22000226, endAttr: Attr.quickFightCard1Expiry },
+  { actID: LocalAct.quickFightCard2, rmbPackage: 65, descId: 22000238, endAttr: Attr.quickFightCard2Expiry },
+] as const;
+
+/** The VIP privilege without which the first quick-fight card is not sold. */
+export const MAY_BUY_QUICK_FIGHT_CARD = 9;

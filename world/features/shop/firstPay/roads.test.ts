@@ -1,0 +1,61 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { pay } from '../pay/testing';
+
+const [DIAMONDS, GOLD, HERO_EXP, SCROLL, CELESTE] = [100, 101, 300, 301, 100402];
+
+road('the first recharge is cancelled, paid at the channel, and brings the hero', { level: 10, channel: true }, async (player) => {
+  const buySmallest = async () => {
+    await player.tap('WndAct_AddRmb', 'g_main0');
+    await player.confirm();
+  };
+  await player.tap('WndBattleInfo', 'btnFirstPay');
+  await player.picture('before any recharge');
+  await player.tap('WndFirstPay', 'bntGo');
+  await player.sees('WndAct_AddRmb', 'g_firstPay');
+  await player.picture('the first recharge');
+
+  await buySmallest();
+  expect(player.channel.order).toMatchObject({ goodsID: 1, rmb: 600 });
+  player.channel.cancel();
+  await player.wait(5500);
+  await buySmallest();
+  expect([await player.confirm(), player.gains()]).toEqual([expect.stringMatching(/Try again in [1-4] s/), {}]);
+
+  await player.wait(5000);
+  await buySmallest();
+  await pay(player);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 60 + 240 });
+  await buySmallest();
+  await pay(player);
+  await player.wait(6000); // The check of a paid order brings nothing more.
+  expect(player.gains()).toEqual({ [DIAMONDS]: 60 });
+
+  await player.tap('WndRmbMain', 'btn3');
+  await player.sees('WndRmbSvip');
+  expect([player.text('WndRmbSvip', 'my_vip'), player.text('WndRmbSvip', 'vip_num')]).toEqual(['1', '120/300']);
+  await player.tap('WndRmbMain', 'btnback');
+
+  await player.tap('WndBattleInfo', 'btnFirstPay');
+  await player.tap('WndFirstPay', 'bntGo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [CELESTE]: 1, [SCROLL]: 5, [GOLD]: 50000 });
+  await player.tap('WndFirstPay', 'btnFirstPay1');
+  await player.picture('the skin');
+
+  await player.relogin({ hours: 7 });
+  await player.tap('WndBattleInfo', 'btnFirstPay');
+  await player.tap('WndFirstPay', 'bntGo');
+  await player.closeRewards();
+  expect([player.gains(), player.text('WndFirstPay', 'bntGo')]).toEqual([{ [DIAMONDS]: 100, [HERO_EXP]: 30000 }, 'Recharge']);
+});
+
+road('the hero of the first recharge is seen in battle', { level: 10 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnFirstPay');
+  await player.tap('WndFirstPay', 'btnbattleinfo');
+  await player.until(() => !player.windows.includes('WndFirstPay'));
+  await player.picture('the sample battle');
+  await player.wait(15_000);
+  await player.sees('WndFirstPay');
+  expect(player.gains()).toEqual({});
+});

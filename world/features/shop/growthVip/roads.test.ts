@@ -1,0 +1,42 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+
+const [DIAMONDS, GOLD, HERO_EXP, SCROLL] = [100, 101, 300, 301];
+const [LADDER, GIFTS] = ['WndVipPrivilege', 'WndVipPrivilegeGift'];
+
+road('four claimed conditions bring a level, and with it a gift a day', { veteran: true }, async (player) => {
+  const power = () => player.record.attributes[Attr.battlePower];
+  await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
+  await player.tap(LADDER, 'btnTask0');
+  expect([player.gains(), player.text(LADDER, 'txt_ratio')]).toEqual([{ [DIAMONDS]: 50 }, '1/4']);
+  await player.picture('one claimed');
+  await player.tap(LADDER, 'btnOneKey');
+  expect([player.gains(), player.text(LADDER, 'btnOneKey')]).toEqual([{ [HERO_EXP]: 10000, [SCROLL]: 2, [GOLD]: 20000 }, 'Rise to 1']);
+
+  const before = power();
+  await player.tap(LADDER, 'btnOneKey');
+  expect([player.text(LADDER, 'txt_own'), player.text(LADDER, 'txt_page'), power() > before]).toEqual(['Your level: 1', '2', true]);
+
+  await player.until(() => player.shows(LADDER, 'flag_gift'));
+  await player.tap(LADDER, 'btnGift');
+  await player.tap(GIFTS, 'btnGet0');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
+
+  await player.relogin();
+  await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
+  await player.tap(LADDER, 'btnGift');
+  await player.tap(GIFTS, 'btnGet0');
+  expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/month card/), {}]);
+});
+
+road('conditions that are not met lead to where they are', { level: 10 }, async (player) => {
+  await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
+  await player.sees(LADDER);
+  expect([0, 1].map((n) => player.text(LADDER, `txt_task${n}`))).toEqual([
+    'Reach team level 12 (10/12)',
+    'Raise 3 heroes to level 20 (0/3)',
+  ]);
+  expect(player.text(LADDER, 'btnTask0')).toBe('Go');
+});

@@ -1,0 +1,46 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgRMBThread';
+import { documents } from '#world/content/tables/documents';
+import type { GameServer } from '#world/game/GameServer';
+import { Tables } from '#world/game/Tables';
+import { RawClient } from '#world/game/testing/RawClient';
+import { openServer } from '#world/game/testing/smallWorld';
+import { takePayment } from './orders';
+
+/** It costs 68, brings 680 diamonds, and can be owned once. */
+const CARD = 65;
+
+let server: GameServer;
+let ada: RawClient;
+
+beforeEach(() => {
+  server = openServer({ tables: new Tables(documents()) });
+  ada = new RawClient(server).enter(1001);
+});
+
+const order = (packageId: number) => ada.say(wire.CreateQueryOrder, { packageId, amount: 1, count: 9 }).heard(wire.OnQueryOrderRet).at(-1);
+const payAtChannel = (orderText = '', goods = CARD) => takePayment([server], { order: `${server.id}-${orderText}`, goods, rmb: 0 });
+const attribute = (id: number) => server.playerOfAccount(1001)?.attributes[id] ?? 0;
+
+it("makes an order at the table's price, and pays it once, for its own goods and its own player", () => {
+  const made = order(CARD);
+  expect(made).toMatchObject({ amount: 6800, count: 1 });
+  payAtChannel(made?.orderText, 6);
+  new RawClient(server).enter(1002).say(wire.CreateCheckOrder, { order: made?.order });
+  expect(attribute(Attr.rechargeTotal)).toBe(0);
+
+  payAtChannel(made?.orderText);
+  payAtChannel(made?.orderText);
+  ada.say(wire.CreateCheckOrder, { order: made?.order });
+  expect([Attr.rechargeTotal, Attr.rechargedToday, Attr.rechargedEMoney, Attr.vipLevel].map(attribute)).toEqual([68, 680, 680, 2]);
+});
+
+it('gives only diamonds for an order whose offer has ended meanwhile, and makes no further one', () => {
+  const [first, second] = [order(CARD), order(CARD)];
+  payAtChannel(first?.orderText);
+  const [diamonds, gold] = [Attr.diamonds, Attr.gold].map(attribute);
+  payAtChannel(second?.orderText);
+  expect([attribute(Attr.diamonds) - diamonds, attribute(Attr.gold) - gold]).toEqual([680, 0]);
+  expect([order(CARD), order(424242)]).toEqual([undefined, undefined]);
+});

@@ -1,0 +1,8 @@
+import type { Activity } from '#world/features/activity/frame/calendar/Activity';
+import { always } from '#world/features/activity/frame/calendar/schedules';
+import { packActivities } from './packs';
+
+export const activities: readonly Activity[] = [
+  { id: 158, title: 'First Recharge Bonus', schedule: always, progress: { deed: 'recharged' } },
+  ...packActivities,
+];

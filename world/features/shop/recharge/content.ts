@@ -1,0 +1,120 @@
+import type { s_bargainpackage_item } from '#game/data/tables/s_bargainpackage';
+import type { s_days_recharge_item } from '#game/data/tables/s_days_recharge';
+import { AchieveType } from '#wire/AchieveType';
+import { Func } from '#wire/Func';
+import { banner, emblem, type FeatureContent, type Goods, idsOf, shine, table } from '#world/content/kit';
+import { DIAMONDS_A_UNIT, type PaidPackage, paidPackages } from '../pay/packages';
+import { DAILY_BUNDLE, ESSENCE_BUNDLE, packageIdOf, periodPacks, soldPacks } from './packs';
+import { templates } from './templates';
+
+const ids = idsOf('shop', 0);
+const [DIAMONDS, GOLD, STONE, SCROLL, HERO_CHEST, CHOICE] = [100, 101, 104, 301, 50001, 57001];
+
+/** The packages in the lists, from the id 1 on. */
+const LISTED = [
+  { name: 'Handful of Diamonds', price: 6, sign: 'cut-diamond' },
+  { name: 'Pouch of Diamonds', price: 30, sign: 'gems' },
+  { name: 'Sack of Diamonds', price: 68, sign: 'swap-bag' },
+  { name: 'Casket of Diamonds', price: 128, sign: 'locked-chest' },
+  { name: 'Chest of Diamonds', price: 328, sign: 'open-treasure-chest' },
+  { name: 'Hoard of Diamonds', price: 648, sign: 'crowned-explosion' },
+];
+/** These bring four times their diamonds besides at the first purchase; the others bring them twice at the first three. */
+const FOUR_FOLD = [1, 3, 5, 6];
+
+function listed({ name, price }: (typeof LISTED)[number], id: number): PaidPackage {
+  const diamonds = price * DIAMONDS_A_UNIT;
+  const bonus = FOUR_FOLD.includes(id)
+    ? { sk_first_reward: 1, sk_first_extra_emoney: 4 * diamonds, sk_extra_emoney_times: 1 }
+    : { sk_first_extra_emoney: diamonds, sk_extra_emoney_times: 3 };
+  return { name, price, diamonds, columns: { sk_hide: 0, ...bonus } };
+}
+
+/** What the first, second… day with a recharge brings. After the last one the days begin anew. */
+const DAY_GIFTS: readonly Goods[] = [
+  [
+    [DIAMONDS, 60],
+    [GOLD, 20000],
+  ],
+  [
+    [SCROLL, 2],
+    [GOLD, 30000],
+  ],
+  [
+    [SCROLL, 3],
+    [STONE, 50],
+  ],
+  [
+    [DIAMONDS, 120],
+    [STONE, 80],
+  ],
+  [
+    [CHOICE, 1],
+    [SCROLL, 5],
+    [GOLD, 80000],
+  ],
+  [
+    [DIAMONDS, 200],
+    [STONE, 150],
+  ],
+  [
+    [HERO_CHEST, 1],
+    [SCROLL, 10],
+    [DIAMONDS, 300],
+  ],
+];
+export const RECHARGE_DAYS = DAY_GIFTS.length;
+export const giftOfDay = (day: number): number => ids.gift(day);
+const SMALL_GIFT = ids.gift(20);
+/** A list of goals that no window shows whole. */
+const UNLISTED = 30;
+
+const giftTab = (name: string) => ({ name, desc: 'Packs at a good price.', icon: 'present' });
+
+export const content: FeatureContent = {
+  functions: {
+    [Func.rechargeCentre]: { name: 'Treasury', desc: 'Diamonds, packs and privileges.', icon: 'cut-diamond' },
+    [Func.rechargeGifts]: { ...giftTab('Gift Packs'), level: 5 },
+    [Func.giftPackagesTab0]: giftTab('Daily Packs'),
+    [Func.giftPackagesTab1]: giftTab('Weekly Packs'),
+    [Func.giftPackagesTab2]: giftTab('Monthly Packs'),
+    [Func.giftPackagesTab3]: { ...giftTab('Special Packs'), level: 15, hidden: true },
+    [Func.rechargeDays]: {
+      name: 'Recharge Days',
+      desc: 'A reward for every day with a recharge.',
+      icon: 'calendar',
+      level: 5,
+      hidden: true,
+    },
+  },
+  settings: { ONE_CLICK_BUY_GRADE_ID: DAILY_BUNDLE },
+  packages: { ...Object.fromEntries(DAY_GIFTS.map((goods, i) => [giftOfDay(i + 1), goods])), [SMALL_GIFT]: [[GOLD, 3000]] },
+  goals: { [ids.row(1)]: { group: UNLISTED, counter: AchieveType.essenceDayReward, goal: 1, text: 'Come by today', gift: SMALL_GIFT } },
+  tables: [
+    paidPackages({
+      ...Object.fromEntries(LISTED.map((entry, i) => [i + 1, listed(entry, i + 1)])),
+      ...Object.fromEntries(soldPacks.map((pack) => [packageIdOf(pack), { ...pack, diamonds: pack.price * DIAMONDS_A_UNIT }])),
+      [DAILY_BUNDLE]: { name: 'All Daily Packs', price: 18 },
+      [ESSENCE_BUNDLE]: { name: 'All Essence Packs', price: 8 },
+    }),
+    table<s_bargainpackage_item>(
+      's_bargainpackage',
+      ['sk_act_id'],
+      periodPacks.flatMap(({ packs }, i) => packs.map(({ activity }) => ({ sk_act_id: activity, sk_tab: i + 2 }))),
+    ),
+    table<s_days_recharge_item>(
+      's_days_recharge',
+      ['sk_stage', 'sk_days'],
+      DAY_GIFTS.map((_, i) => ({ sk_stage: 0, sk_days: i + 1, sk_gift: giftOfDay(i + 1) })),
+    ),
+  ],
+  pictures: () => ({
+    ...Object.fromEntries(LISTED.map(({ sign }, i) => [`ywmain001_21_${i + 1}_png`, emblem(i < 3 ? 'frost' : 'gold', sign)])),
+    yw008_9_jpg: banner('noon', 'present'),
+    yw008_10_jpg: banner('forest', 'swap-bag'),
+    yw008_11_jpg: banner('night', 'open-treasure-chest'),
+    yw008_16_jpg: banner('rose', 'crowned-explosion'),
+  }),
+  effects: () => ({ ui_cztj01: { show: shine('#7ac8ff') } }),
+  templates,
+};

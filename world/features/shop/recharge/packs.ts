@@ -1,0 +1,237 @@
+import type { Goods } from '#world/content/kit';
+import type { Activity } from '#world/features/activity/frame/calendar/Activity';
+import { always, everyDays, type Schedule, weekdays } from '#world/features/activity/frame/calendar/schedules';
+
+/** The packs of the recharge centre. Each is an activity with a line for every purchase that it allows. */
+
+const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS, HERO_CHEST, CHOICE] = [100, 101, 104, 300, 301, 500, 50001, 57001];
+
+export interface SoldPack {
+  readonly activity: number;
+  readonly name: string;
+  /** In units of money. Its diamonds come beside its goods. */
+  readonly price: number;
+  readonly limit: number;
+  readonly goods: Goods;
+  readonly vip?: number;
+}
+
+/** The client finds a pack's package by the last digits of its activity. */
+export const packageIdOf = ({ activity }: SoldPack): number => activity % (activity > 20100 ? 1000 : 100);
+
+export const dailyPacks: readonly SoldPack[] = [
+  { activity: 20011, name: 'Pocket Money', price: 1, limit: 1, goods: [[GOLD, 20000]] },
+  {
+    activity: 20012,
+    name: 'Drill Pack',
+    price: 3,
+    limit: 2,
+    goods: [
+      [HERO_EXP, 20000],
+      [STONE, 20],
+    ],
+  },
+  {
+    activity: 20013,
+    name: 'Recruiting Pack',
+    price: 6,
+    limit: 1,
+    goods: [
+      [SCROLL, 3],
+      [GOLD, 50000],
+    ],
+  },
+  {
+    activity: 20014,
+    name: "Captain's Pack",
+    price: 8,
+    limit: 1,
+    goods: [
+      [SCROLL, 3],
+      [STONE, 60],
+      [GOLD_HOURS, 1],
+    ],
+  },
+  {
+    activity: 20015,
+    name: "Lord's Pack",
+    price: 9,
+    limit: 1,
+    goods: [
+      [HERO_CHEST, 1],
+      [GOLD_HOURS, 2],
+    ],
+    vip: 2,
+  },
+];
+
+/** Behind the second, third and fourth sub-tab. */
+export const periodPacks: readonly { readonly schedule: Schedule; readonly packs: readonly SoldPack[] }[] = [
+  {
+    schedule: weekdays(1, 7),
+    packs: [
+      {
+        activity: 1021,
+        name: 'Weekly Supplies',
+        price: 30,
+        limit: 3,
+        goods: [
+          [SCROLL, 10],
+          [GOLD, 200000],
+        ],
+      },
+      {
+        activity: 1022,
+        name: 'Weekly Treasure',
+        price: 68,
+        limit: 2,
+        goods: [
+          [SCROLL, 20],
+          [STONE, 400],
+          [CHOICE, 1],
+        ],
+      },
+    ],
+  },
+  {
+    schedule: everyDays(30),
+    packs: [
+      {
+        activity: 1131,
+        name: 'Monthly Supplies',
+        price: 128,
+        limit: 2,
+        goods: [
+          [SCROLL, 40],
+          [HERO_EXP, 500000],
+        ],
+      },
+      {
+        activity: 1132,
+        name: 'Monthly Treasure',
+        price: 328,
+        limit: 1,
+        goods: [
+          [HERO_CHEST, 5],
+          [SCROLL, 80],
+          [CHOICE, 3],
+        ],
+      },
+    ],
+  },
+  {
+    schedule: everyDays(14),
+    packs: [
+      {
+        activity: 1049,
+        name: 'Hall of Heroes',
+        price: 98,
+        limit: 2,
+        goods: [
+          [HERO_CHEST, 3],
+          [SCROLL, 15],
+        ],
+      },
+      {
+        activity: 1050,
+        name: 'Breakthrough',
+        price: 50,
+        limit: 3,
+        goods: [
+          [STONE, 600],
+          [GOLD, 300000],
+        ],
+      },
+    ],
+  },
+];
+
+export const essencePacks: readonly SoldPack[] = [
+  {
+    activity: 20112,
+    name: 'Essence of Gold',
+    price: 1,
+    limit: 1,
+    goods: [
+      [GOLD, 30000],
+      [GOLD_HOURS, 1],
+    ],
+  },
+  {
+    activity: 20113,
+    name: 'Essence of Might',
+    price: 3,
+    limit: 1,
+    goods: [
+      [STONE, 40],
+      [HERO_EXP, 20000],
+    ],
+  },
+  {
+    activity: 20114,
+    name: 'Essence of Heroes',
+    price: 6,
+    limit: 1,
+    goods: [
+      [SCROLL, 4],
+      [STONE, 30],
+      [GOLD, 20000],
+    ],
+  },
+];
+
+export const soldPacks = [...dailyPacks, ...essencePacks, ...periodPacks.flatMap(({ packs }) => packs)];
+
+/** Packages that buy all that is left of several packs. */
+export const DAILY_BUNDLE = 71;
+export const ESSENCE_BUNDLE = 115;
+
+const sold = ({ activity, name, limit, goods, vip = 0 }: SoldPack, schedule?: Schedule): Activity => ({
+  id: activity,
+  title: name,
+  desc: name,
+  schedule: schedule ?? always,
+  daily: !schedule,
+  params: { 2: vip },
+  lines: Array.from({ length: limit }, (_, i) => ({ goal: i + 1, goods, paidBy: 'rule' })),
+});
+
+const free = (id: number, title: string, goods: Goods, schedule?: Schedule): Activity => ({
+  id,
+  title,
+  desc: title,
+  schedule: schedule ?? always,
+  daily: !schedule,
+  lines: [{ goal: 0, goods }],
+});
+
+export const packActivities: readonly Activity[] = [
+  free(626, 'Daily Gift', [
+    [DIAMONDS, 10],
+    [GOLD, 5000],
+  ]),
+  free(
+    624,
+    'Weekly Gift',
+    [
+      [DIAMONDS, 50],
+      [SCROLL, 1],
+    ],
+    periodPacks[0].schedule,
+  ),
+  free(
+    625,
+    'Monthly Gift',
+    [
+      [DIAMONDS, 100],
+      [SCROLL, 3],
+    ],
+    periodPacks[1].schedule,
+  ),
+  free(10464, 'A Drop of Essence', [
+    [DIAMONDS, 10],
+    [STONE, 5],
+  ]),
+  ...[...dailyPacks, ...essencePacks].map((pack) => sold(pack)),
+  ...periodPacks.flatMap(({ schedule, packs }) => packs.map((pack) => sold(pack, schedule))),
+];

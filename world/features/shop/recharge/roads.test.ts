@@ -1,0 +1,76 @@
+import { expect } from 'vitest';
+import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
+import { road } from '#world/game/testing/road';
+import { pay } from '../pay/testing';
+import { openRechargeCentre } from './testing';
+
+const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS] = [100, 101, 104, 300, 301, 500];
+const PACKS = 'WndRmbGiftPackage';
+
+road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, async (player) => {
+  await openRechargeCentre(player, RechargeTab.gifts);
+  await player.tap(PACKS, 'list', /Daily Gift/, 'btn_do');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
+  await player.picture('daily packs');
+
+  await player.tap(PACKS, 'list', /Recruiting/, 'btn_do');
+  await pay(player);
+  await player.closeRewards();
+  expect([player.gains(), player.text(PACKS, 'save_num')]).toEqual([{ [DIAMONDS]: 60, [SCROLL]: 3, [GOLD]: 50000 }, 'Save 6 CNY']);
+  player.tips();
+  await player.tap(PACKS, 'list', /Recruiting/, 'btn_do');
+  await player.tap(PACKS, 'list', /Lord/, 'btn_do');
+  expect(player.tips()).toEqual(['There is none left.', 'Your VIP level is too low.']);
+
+  await player.tap(PACKS, 'btn3');
+  await player.sees(PACKS, 'list', /Hall of Heroes/);
+  await player.picture('special packs');
+  await player.relogin({ hours: 7 });
+  await openRechargeCentre(player, RechargeTab.gifts);
+  await player.sees(PACKS, 'list', /Recruiting/, /Left: 1/);
+  expect(player.shows('WndRmbMain', 'newBagNew')).toBe(false);
+});
+
+road('one essence pack ends the offer of all three, until the next day', { level: 20, commands: ['pay 1'] }, async (player) => {
+  const ESSENCE = 'WndAct_EssenseDay';
+  await openRechargeCentre(player);
+  await player.sees('WndAct_AddRmb', 'list_rmb');
+  await player.picture('the packages');
+  await player.tap('WndAct_AddRmb', 'btn_yes');
+  await player.tap(ESSENCE, 'DataList', /Might/, 'btn_do');
+  await pay(player);
+  await player.closeRewards();
+  expect([player.gains(), player.control(ESSENCE, 'btn_buy').enabled]).toEqual([{ [DIAMONDS]: 30, [STONE]: 40, [HERO_EXP]: 20000 }, false]);
+  expect(player.text(ESSENCE, 'left_time0')).toMatch(/^05h 59m/); // The server's midnight, not the device's.
+
+  await player.relogin({ hours: 7 });
+  await openRechargeCentre(player);
+  await player.tap('WndAct_AddRmb', 'btn_yes');
+  await player.tap(ESSENCE, 'btn_buy');
+  await pay(player);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 100, [GOLD]: 50000, [GOLD_HOURS]: 1, [STONE]: 70, [HERO_EXP]: 20000, [SCROLL]: 4 });
+});
+
+road('each day with a recharge has its reward', { level: 20, commands: ['pay 1'] }, async (player) => {
+  const DAYS = 'WndAct_Accumulate';
+  const tapDay = (sk_days: number) => player.tap(DAYS, 'DataList', { sk_days }, 'btn_do');
+  await openRechargeCentre(player, RechargeTab.days);
+  await tapDay(1);
+  await player.closeRewards();
+  await player.tap(DAYS, 'btnLogin');
+  expect([player.gains(), player.text(DAYS, 'DataList', 0, 'btn_do')]).toEqual([{ [DIAMONDS]: 60, [GOLD]: 23000 }, 'Later']);
+
+  await player.relogin({ hours: 7 });
+  await openRechargeCentre(player, RechargeTab.days);
+  await tapDay(2);
+  await player.tap('WndAct_AddRmb', 'list_rmb', 0, 'g_main');
+  await player.confirm();
+  await pay(player);
+  await player.tap('WndRmbMain', 'btn5');
+  await tapDay(2);
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 60, [SCROLL]: 2, [GOLD]: 30000 });
+  await player.tap('WndRmbMain', 'btnback');
+  await player.until(() => !player.windows.includes(DAYS));
+});

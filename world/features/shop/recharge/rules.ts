@@ -1,0 +1,105 @@
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateDaysRechargeRecvAwardReq } from '#wire/MsgCommon';
+import { UserRecord } from '#wire/UserRecord';
+import { payLine, runOf, setUserRecord, tellAct, userRecordOf } from '#world/features/activity/frame/server';
+import type { Actor } from '#world/game/Actor';
+import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { reachGoal, resetGoals } from '#world/game/goals';
+import { attributeOf, give, packageOf } from '#world/game/goods';
+import { type Offer, offers, paid } from '../pay/orders';
+import { DIAMONDS_A_UNIT } from '../pay/packages';
+import { giftOfDay, RECHARGE_DAYS } from './content';
+import { DAILY_BUNDLE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
+
+/** The slots of the record of recharge days. */
+const [DAYS, PAID_TODAY, CLAIMED] = [1, 2, 3];
+/** A day counts from this recharge on, in tenths of the money unit. */
+const LEAST_OF_A_DAY = 60;
+
+/** The recharge centre: its packs, their bundles, and the rewards for recharging on several days. */
+export const rules = (): Feature => ({
+  newPlayer: offerSmallGift,
+  newDay(actor) {
+    const isThrough = daysOf(actor)[CLAIMED] === 2 ** RECHARGE_DAYS - 1;
+    setDays(actor, isThrough ? { [DAYS]: 0, [PAID_TODAY]: 0, [CLAIMED]: 0 } : { [PAID_TODAY]: 0 });
+    resetGoals(actor, AchieveType.essenceDayReward);
+    offerSmallGift(actor);
+  },
+  answers: [answer(CreateDaysRechargeRecvAwardReq, claimDay, (session) => setDays(session, {}))],
+  adds: [
+    ...soldPacks.map((pack) => offers.add(packageIdOf(pack), packOffer(pack))),
+    offers.add(DAILY_BUNDLE, {
+      check: (actor) =>
+        refuseUnless(
+          dailyPacks.some((pack) => purchasesLeft(actor, pack)),
+          'the daily packs are bought out',
+        ),
+      deliver: (actor) => deliverAll(actor, dailyPacks),
+    }),
+    offers.add(ESSENCE_BUNDLE, {
+      check: (actor) =>
+        refuseUnless(
+          essencePacks.every((pack) => purchasesLeft(actor, pack) === pack.limit),
+          'an essence pack is bought',
+        ),
+      deliver: (actor) => deliverAll(actor, essencePacks),
+    }),
+    paid.on(countDay),
+  ],
+});
+
+// ---- packs
+
+function purchasesLeft(actor: Actor, { activity, limit }: SoldPack): number {
+  const run = runOf(actor, activity);
+  return run?.isRunning ? limit - run.state.progress : 0;
+}
+
+const packOffer = (pack: SoldPack): Offer => ({
+  check(actor) {
+    refuseUnless(purchasesLeft(actor, pack) > 0, `pack ${pack.activity} is bought out`);
+    refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= (pack.vip ?? 0), `pack ${pack.activity} needs VIP ${pack.vip}`);
+  },
+  deliver: (actor) => deliverOne(actor, pack),
+});
+
+function deliverOne(actor: Actor, { activity }: SoldPack): void {
+  const run = runOf(actor, activity);
+  if (!run) return;
+  payLine(actor, run, run.state.progress++);
+  tellAct(actor, activity);
+}
+
+/** A bundle has no diamonds of its own: it brings those of its packs. */
+function deliverAll(actor: Actor, packs: readonly SoldPack[]): void {
+  for (const pack of packs)
+    while (purchasesLeft(actor, pack) > 0) {
+      give(actor, [{ itemType: Attr.diamonds, amount: pack.price * DIAMONDS_A_UNIT }]);
+      deliverOne(actor, pack);
+    }
+}
+
+// ---- recharge days
+
+const daysOf = (actor: Actor) => userRecordOf(actor, UserRecord.rechargeDays);
+const setDays = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.rechargeDays, slots);
+
+function offerSmallGift(actor: Actor): void {
+  reachGoal(actor, AchieveType.essenceDayReward, 1);
+}
+
+function countDay(actor: Actor): void {
+  const record = daysOf(actor);
+  if (record[PAID_TODAY] || attributeOf(actor.player, Attr.rechargedToday) < LEAST_OF_A_DAY) return;
+  setDays(actor, { [DAYS]: Math.min(record[DAYS] + 1, RECHARGE_DAYS), [PAID_TODAY]: 1 });
+}
+
+function claimDay(actor: Actor, { days: day }: { days: number }): void {
+  const record = daysOf(actor);
+  const bit = 1 << (day - 1);
+  refuseUnless(day >= 1 && day <= record[DAYS] && !(record[CLAIMED] & bit), `day ${day} is not to be claimed`);
+  give(actor, packageOf(actor.server, giftOfDay(day)), GainGroup.itemCompose);
+  setDays(actor, { [CLAIMED]: record[CLAIMED] | bit });
+}

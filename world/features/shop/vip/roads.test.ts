@@ -1,0 +1,75 @@
+import { expect } from 'vitest';
+import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
+import { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
+import { Attr } from '#wire/Attr';
+import { LocalAct } from '#wire/LocalAct';
+import { opener, road } from '#world/game/testing/road';
+import { pay } from '../pay/testing';
+import { openRechargeCentre } from '../recharge/testing';
+
+const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, TREASURE_HERO] = [100, 101, 104, 300, 301, 102100];
+
+road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 20 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btn_addEMoney');
+  await player.picture('the packages');
+  await player.tap('WndAddrmb', 'list_rmb', 3, 'g_main');
+  expect(await player.confirm()).toMatch(/1280 diamonds for 128.*1280 more/);
+  await pay(player);
+  expect([player.gains(), player.text('WndAddrmb', 'my_vip'), player.text('WndAddrmb', 'vip_num')]).toEqual([
+    { [DIAMONDS]: 2560 },
+    '3',
+    '1280/2000',
+  ]);
+
+  await player.tap('WndAddrmb', 'btnIntro');
+  await player.picture('the VIP levels');
+  await player.tap('WndAddrmb', 'btnIntroNext');
+  player.tips();
+  await player.tap('WndAddrmb', 'btnAchiGift');
+  expect([player.tips(), player.gains()]).toEqual([['Claim the gift of VIP 1 first.'], {}]);
+  await player.tap('WndAddrmb', 'btnIntroPre');
+  await player.tap('WndAddrmb', 'btnAchiGift');
+  expect([player.gains(), player.text('WndAddrmb', 'intro_title')]).toEqual([{ [SCROLL]: 2, [GOLD]: 20000, [STONE]: 30 }, 'VIP 2']);
+
+  await player.relogin();
+  await player.tap('WndBattleInfo', 'btnVip_order');
+  await player.tap('WndAct_VipLevGift', 'btnBuy');
+  await pay(player);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 300, [TREASURE_HERO]: 1, [SCROLL]: 10, [GOLD]: 100000 });
+  expect(player.text('WndAct_VipLevGift', 'btnBuy')).toBe('Bought');
+  await player.closeAll();
+
+  await openRechargeCentre(player, RechargeTab.vip);
+  await player.tap('WndRmbSvip', 'btnAchiGift');
+  expect(player.gains()).toEqual({ [SCROLL]: 4, [GOLD]: 40000, [STONE]: 60 });
+});
+
+road('the VIP treasure closes when its time is up', { level: 20, commands: ['pay 4'] }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnVip_order');
+  await player.sees('WndAct_VipLevGift');
+  expect(player.text('WndAct_VipLevGift', 'left_time')).toMatch(/^11:59/);
+  await player.pass({ hours: 12 });
+  await player.until(() => !player.windows.includes('WndAct_VipLevGift'));
+});
+
+road('privilege cards are bought for money and for diamonds', { level: 20, items: { [Attr.diamonds]: 0 } }, async (player) => {
+  const buy = (actID: number) => player.tap('WndRmbPrivilege', 'list', { actID }, 'btnBuy');
+  await openRechargeCentre(player, RechargeTab.privileges);
+  await buy(LocalAct.quickFightCard1);
+  expect(player.tips()).toEqual(['Make any recharge to become a VIP first.']);
+  await buy(LocalAct.voyageAdvanceCard);
+  expect(await player.decline()).toMatch(/needs VIP 1/);
+
+  await buy(LocalAct.quickFightCard2);
+  await pay(player);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 680, [GOLD]: 136000, [STONE]: 136 });
+  await buy(LocalAct.voyageAdvanceCard);
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: -280, [GOLD]: 56000, [HERO_EXP]: 28000 });
+
+  await player.relogin({ hours: 7 });
+  await openRechargeCentre(player, RechargeTab.privileges);
+  await player.sees('WndRmbPrivilege', 'list', { actID: LocalAct.quickFightCard2 }, /29 days left/);
+});
+
+opener('WndTipVipup', () => WndTipVipup.Ins.OpenFor('More quick fights come with VIP 6.', 6));
