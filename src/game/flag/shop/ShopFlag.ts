@@ -1,36 +1,174 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { s_config } from '#game/data/tables/s_config';
+import { s_getway_detail } from '#game/data/tables/s_getway_detail';
+import { FuncOpen, GetFuncLev } from '#game/flag/check';
+import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
+import { PVPFlag } from '#game/flag/pvp/PVPFlag';
+import { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { IslevGiftShop, MsgShop2 } from '#game/msg/MsgShop2';
+import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { lockOf } from '#game/ui/shop/goods/goodsLocks';
+import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import { Attr } from '#wire/Attr';
+import { DailyFlag } from '#wire/DailyFlag';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
+import { ActLevGiftFlag } from './ActLevGiftFlag';
 
+/** A shop whose goods are asked for when the team reaches a level. */
+interface ShopOpenInfo {
+  readonly shopType: number;
+  readonly lev: number;
+}
+
+const HERO_SOULS = 103;
+const GUILD_CONTRIBUTION = 107;
+const ASKED_FROM_THE_START = 56;
+/** Shops whose dot is worked out anew after a purchase in them. */
+const CHANGED_BY_PURCHASES: readonly number[] = [161, 56, 32, 52, 53, 55, 25, 30, 159, 152, 163];
+
+/** The red dots of shops, by shop type. */
 export class ShopFlag extends ZXFlagBase {
   static get Ins(): ShopFlag {
     return singleton(this);
   }
 
-  /** A shop whose dot shows until it has been looked at once in this run. */
-  SetFirstAction(_shopType: number, _on: boolean): void {
-    later('ShopFlag.SetFirstAction');
+  /** These marks last as long as the program runs. */
+  static readonly keptAtRelogin = ['mShowOneFlag', 'mFirstAction', 'mOpenByLev'];
+
+  /** The shops of `mShowOneShop` that the player has seen; their dots stay off. */
+  readonly mShowOneFlag: Record<number, boolean> = {};
+  private readonly mShowOneShop: readonly number[] = [ShopType.helpTotal, ShopType.helpWeekly];
+  private readonly mFlag = new Map<number, boolean>();
+  private readonly mFirstAction = new Map<number, boolean>();
+  private mOpenByLev?: readonly ShopOpenInfo[];
+
+  GetFlag(shopType: number): boolean {
+    if (gGameAdp.GetData().IsIOSShopClose() || !this.mFlag.get(shopType)) return false;
+    return !(this.mShowOneShop.includes(shopType) && this.mShowOneFlag[shopType]);
   }
 
-  CheckForLogin(): void {
-    later('ShopFlag.CheckForLogin');
+  GetArrFlag(shopTypes?: readonly number[]): boolean {
+    return !!shopTypes?.some((shopType) => this.GetFlag(shopType));
   }
 
-  Notify(_shopType: number): void {
-    later('ShopFlag.Notify');
+  GetFirstAction(shopType: number): boolean {
+    return !!this.mFirstAction.get(shopType);
+  }
+
+  SetFirstAction(shopType: number, on = false): void {
+    if (this.GetFirstAction(shopType) === on) return;
+    this.mFirstAction.set(shopType, on);
+    this.Notify(shopType);
+  }
+
+  override Init(): boolean {
+    Observer.addEventListener(Evt.shopPurchaseDone, this.OnShopBuyRet, this);
+    Observer.addEventListener(Evt.teamLevelChanged, this.OnLevel, this);
+    Observer.addEventListener(Evt.shopRefreshInfoArrived, this.NotifyAll, this);
+    AttrObser.addEventListener(Attr.vipLevel, this.OnVipLevel, this);
+    DailyFirstLoginTimeFlag.Ins.RegToListnen(this.Notify, this);
+    this.SetUpdateFlagAll();
+    this.DoUpdate();
+    this.CheckForLogin();
+    return super.Init();
+  }
+
+  Notify(shopType = 0): void {
+    if (IslevGiftShop(shopType)) {
+      ActLevGiftFlag.Ins.Notify();
+      return;
+    }
+    this.SetUpdateFlag(shopType);
+    this.OnNotifyToUpdate();
   }
 
   NotifyAll(): void {
-    later('ShopFlag.NotifyAll');
+    this.SetUpdateFlagAll();
+    this.OnNotifyToUpdate();
   }
 
-  GetFlag(_shopType: number): boolean {
-    later('ShopFlag.GetFlag');
-    return false;
+  /** Asks for the shops whose level is reached. The login record may come before the tables; then `Init` makes up for it. */
+  CheckForLogin(): void {
+    if (!s_getway_detail.Ins.Query(Func.arenaShop)) return;
+    this.mOpenByLev ??= [
+      { shopType: ASKED_FROM_THE_START, lev: 0 },
+      { shopType: ShopType.vip, lev: GetFuncLev(Func.rechargeShop) },
+      { shopType: ShopType.arena, lev: GetFuncLev(Func.arenaShop) },
+    ].sort((a, b) => a.lev - b.lev);
+    this.requestOpened(-1, ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0));
   }
 
-  GetArrFlag(_shopTypes: readonly number[]): boolean {
-    later('ShopFlag.GetArrFlag');
-    return false;
+  override DoUpdate(): void {
+    const { mFlag } = this;
+    mFlag.set(ShopType.treasure, FuncOpen(Func.shop) && isFarEnoughForTreasures() && hasFreeRefresh(ShopType.treasure));
+    mFlag.set(ShopType.heroes, FuncOpen(Func.shop24) && (hasFreeRefresh(ShopType.heroes) || heroShopCalls()));
+    mFlag.set(ShopType.talents, FuncOpen(Func.talentShop) && hasFreeRefresh(ShopType.talents));
+    mFlag.set(ShopType.helpWeekly, FuncOpen(Func.helpShop) && ZXShopMgr.Ins.goodsOf(ShopType.helpWeekly).some(canBeHad));
+    if (this.TestUpdateFlag(ShopType.vip))
+      mFlag.set(ShopType.vip, FuncOpen(Func.rechargeShop) && ZXShopMgr.Ins.goodsOf(ShopType.vip).filter(costsOneDiamond).some(canBeHad));
+    if (this.TestUpdateFlag(ShopType.league)) mFlag.set(ShopType.league, FuncOpen(Func.leagueShop) && !seenToday(DailyFlag.leagueShopSeen));
+    if (this.TestUpdateFlag(ShopType.arena)) {
+      mFlag.set(ShopType.arena, FuncOpen(Func.arenaShop) && hasFreeRefresh(ShopType.arena));
+      PVPFlag.Ins.Notify();
+    }
+    this.updateGuildShop();
+  }
+
+  ReloginClearData(): void {
+    this.mFlag.clear();
+  }
+
+  private updateGuildShop(): void {
+    if (ZXComAttrMgr.Ins.Query(Attr.guildShopPurchases, 0) >= s_config.Ins.QueryVal('GUILD_SHOP_BUY_NUM')) {
+      this.mFlag.set(ShopType.guild, false);
+      return;
+    }
+    if (!this.TestUpdateFlag(ShopType.guild) || !ZXGuildMgr.Ins.GetMyGuildInfo()) return;
+    const goods = ZXShopMgr.Ins.goodsOf(ShopType.guild);
+    if (!goods.length || goods[0].SN === UserDataMgr.Ins.GetData(UserData.guildShopSerialSeen)) return;
+    this.mFlag.set(ShopType.guild, CheckItemNum(GUILD_CONTRIBUTION, Math.min(...goods.map(({ PriceNum1 }) => PriceNum1))));
+  }
+
+  private OnShopBuyRet({ data: shopType = 0 }: { data?: number }): void {
+    if (CHANGED_BY_PURCHASES.includes(shopType) || IslevGiftShop(shopType)) this.Notify(shopType);
+  }
+
+  private OnVipLevel(): void {
+    this.Notify(ShopType.vip);
+  }
+
+  private OnLevel({ data }: { data?: { pre: number; cur: number } }): void {
+    if (data) this.requestOpened(data.pre, data.cur);
+  }
+
+  private requestOpened(above: number, upTo: number): void {
+    for (const { shopType, lev } of this.mOpenByLev ?? [])
+      if (lev > above && lev <= upTo && !ZXShopMgr.Ins.isLoaded(shopType)) MsgShop2.CreateShopReq(shopType).send();
   }
 }
+
+const hasFreeRefresh = (shopType: number): boolean => ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0;
+const seenToday = (bit: number): boolean => DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(bit);
+const canBeHad = (goods: S_SHOP_ITEM): boolean => !lockOf(goods).bLock && goods.canBuy && CheckItemArr(goods.Price);
+const costsOneDiamond = (goods: S_SHOP_ITEM): boolean => goods.PriceType1 === Attr.diamonds && goods.PriceNum1 === 1;
+
+const isFarEnoughForTreasures = (): boolean =>
+  ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.mainLine) >= s_config.Ins.QueryVal('TREASURESHOP_REDPOINT');
+
+/** Once a day, for a player who has saved up and can buy something. */
+const heroShopCalls = (): boolean =>
+  !seenToday(DailyFlag.heroShopSeen) &&
+  CheckItemNum(HERO_SOULS, s_config.Ins.QueryVal('HEROSHOP_REDPOINT')) &&
+  ZXShopMgr.Ins.goodsOf(ShopType.heroes).some(canBeHad);

@@ -22,12 +22,15 @@ const LISTED = [
 /** These bring four times their diamonds besides at the first purchase; the others bring them twice at the first three. */
 const FOUR_FOLD = [1, 3, 5, 6];
 
+/** Larger recharges bring a red package for the guild: a small one, or a large one. */
+const redPackageFor = (price: number) => (price >= 328 ? 2 : price >= 30 ? 1 : 0);
+
 function listed({ name, price }: (typeof LISTED)[number], id: number): PaidPackage {
   const diamonds = price * DIAMONDS_A_UNIT;
   const bonus = FOUR_FOLD.includes(id)
     ? { sk_first_reward: 1, sk_first_extra_emoney: 4 * diamonds, sk_extra_emoney_times: 1 }
     : { sk_first_extra_emoney: diamonds, sk_extra_emoney_times: 3 };
-  return { name, price, diamonds, columns: { sk_hide: 0, ...bonus } };
+  return { name, price, diamonds, columns: { sk_hide: 0, sk_guild_redpackage_type: redPackageFor(price), ...bonus } };
 }
 
 /** What the first, second… day with a recharge brings. After the last one the days begin anew. */

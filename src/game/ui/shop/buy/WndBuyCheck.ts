@@ -1,17 +1,82 @@
-import { later } from '#core/host/later';
+import { strFormat, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ItemBase } from '#game/data/ItemBase';
+import { IsCardChip, IsEudemonEgg, IsRune, IsTalentChip, ItemType2EudemonType } from '#game/data/itemKinds';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { MoneyFormate } from '#game/data/text/numberTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { IsSkinActive } from '#game/ui/common/helpers';
+import { item } from '#game/ui/common/item';
+import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
+import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { DISCOUNT } from '../goods/prices';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
+import { GoodsDialog } from './GoodsDialog';
 
-/** Asks how many of one item the player wants. */
-export class WndBuyCheck {
+const HELD = 500000062;
+/** What is added to the type of a hero or a talent to get that of its pieces. */
+const CARD_CHIP = 2_000_000;
+const TALENT_CHIP = 400_000;
+const EUDEMON_PREVIEW = 4;
+
+const parts = { icon: Component, title: Label, desc: Label, hasNum: Label, g_discount: Group, discountNum: Label, btnDetail: Button };
+
+/** Buys a goods of one item. */
+export class WndBuyCheck extends GoodsDialog<typeof parts> {
   static get Ins(): WndBuyCheck {
     return singleton(this);
   }
 
-  BuyItem(_shopType: number, _goods: S_SHOP_ITEM): void {
-    later('WndBuyCheck.BuyItem');
+  BuyItem(shopType: number, goods: S_SHOP_ITEM): void {
+    this.openOn(WND.WndBuyCheck, shopType, goods);
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    this.tap(this.ui.btnDetail, () => this.OnBtnDetail());
+  }
+
+  protected showGoods({ idItemType: type, unItemAmount, oldPrice, discount }: S_SHOP_ITEM): void {
+    const { ui } = this;
+    const held = IsRune(type) ? ZXRuneMgr.Ins.GetRuneNum(type) : ZXComAttrMgr.Ins.QueryAmount(type);
+    item.SetBase(ui.icon, new ItemBase(type, unItemAmount));
+    item.SetTypeName(ui.title, type);
+    ui.desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
+    ui.hasNum.text = strFormat(HELD, MoneyFormate(held));
+    visible(ui.g_discount, oldPrice > 0);
+    ui.discountNum.text = strFormat(DISCOUNT, discount);
+  }
+
+  private OnBtnDetail(): void {
+    const type = this.mGoods?.idItemType ?? 0;
+    if (IsCardChip(type)) getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(type - CARD_CHIP);
+    else if (IsTalentChip(type)) getWnd<WndTipTalent>('WndTipTalent').OpenTip(type - TALENT_CHIP);
+    else if (IsSkinActive(type)) getWnd<WndTipSkin>('WndTipSkin').OpenWindow(type);
+    else if (IsEudemonEgg(type)) this.showEudemon(ItemType2EudemonType(type));
+    else this.TouchCtrl('icon');
+  }
+
+  /** The eudemon's window lies below the shop and this dialog. */
+  private showEudemon(type: number): void {
+    const eudemon = ZxEudemonMgr.Ins.GetPreEudemonByTypeID(type);
+    if (!eudemon) return;
+    getWnd<WndEudemonsMain>('WndEudemonsMain').Open(eudemon, EUDEMON_PREVIEW, false);
+    this.SimpleClose();
+    UIMgr.Ins.CloseWindow(WND.WndShopEudemon);
   }
 }
 
-registerController('WndBuyCheck', WndBuyCheck);
+registerWindow('WndBuyCheck', WndBuyCheck, parts, { need_black: true, ani: true });

@@ -1,17 +1,29 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { each } from '#core/ui/parts';
+import { registerWindow } from '#core/window/WND_INFO';
+import { item } from '#game/ui/common/item';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
 import type { S_SHOP_ITEM } from '../goods/S_SHOP_ITEM';
+import { GoodsDialog } from './GoodsDialog';
 
-/** The same for goods of several items. */
-export class WndBuyPackage {
+const SLOTS = 4;
+
+const parts = { item: each(Component, 0, SLOTS - 1) };
+
+/** Buys a goods of several items. */
+export class WndBuyPackage extends GoodsDialog<typeof parts> {
   static get Ins(): WndBuyPackage {
     return singleton(this);
   }
 
-  Open(_shopType: number, _goods: S_SHOP_ITEM): void {
-    later('WndBuyPackage.Open');
+  Open(shopType: number, goods: S_SHOP_ITEM): void {
+    this.openOn(WND.WndBuyPackage, shopType, goods);
+  }
+
+  protected showGoods(goods: S_SHOP_ITEM): void {
+    item.SetArrItemBase(goods.ArrItem, 'item', SLOTS, this.curSkin);
   }
 }
 
-registerController('WndBuyPackage', WndBuyPackage);
+registerWindow('WndBuyPackage', WndBuyPackage, parts, { need_black: true, ani: true });

@@ -1,18 +1,26 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { s_limit_gift_item } from '#game/data/tables/s_limit_gift';
 import { WND } from '#game/ui/windows';
+import { HeroOffer } from './HeroOffer';
+import { USER_LIMIT_GIFT_TYPE } from './ZxLimitgiftMgr';
 
-export class WndCardStarGift {
+/** The limited offer of a hero. */
+export class WndCardStarGift extends HeroOffer {
   static get Ins(): WndCardStarGift {
     return singleton(this);
   }
 
+  protected readonly kind = USER_LIMIT_GIFT_TYPE.card_star;
+
   OpenWindow(): void {
-    later('WndCardStarGift.OpenWindow');
     UIMgr.Ins.OpenWindow(WND.WndCardStarGift);
+  }
+
+  protected showSubject(offer: s_limit_gift_item): boolean {
+    return this.showHero(offer);
   }
 }
 
-registerController('WndCardStarGift', WndCardStarGift);
+registerWindow('WndCardStarGift', WndCardStarGift, {}, { need_black: true, ani: true });

@@ -1,23 +1,78 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { WndSurprisedGift } from '#game/ui/activity/offers/WndSurprisedGift';
+import { getWnd } from '#game/ui/getWnd';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import * as wire from '#wire/MsgT7VQ2';
+import { UserSurprisedGiftInfo } from './UserSurprisedGiftInfo';
 
+/** The surprise offers that the server grants for a limited time. A new one pops up once. */
 export class SurprisedGiftMgr {
   static get Ins(): SurprisedGiftMgr {
     return singleton(this);
   }
 
-  SetInfo(_buf: InBuffer): void {
-    later('SurprisedGiftMgr.SetInfo');
+  /** An offer that comes again after a relogin does not pop up again. */
+  static readonly keptAtRelogin = ['mOpenDic'];
+
+  private readonly mDic = new Map<number, UserSurprisedGiftInfo>();
+  /** The offers that have popped up. */
+  private readonly mOpenDic = new Set<number>();
+
+  GetByGiftId(idGift: number): UserSurprisedGiftInfo | undefined {
+    return this.mDic.get(idGift);
   }
 
-  SetInfoList(_buf: InBuffer): void {
-    later('SurprisedGiftMgr.SetInfoList');
+  GetArr(): ReadonlyMap<number, UserSurprisedGiftInfo> {
+    return this.mDic;
   }
 
-  /** In seconds; 0 for no offer. */
+  /** Those that can be bought, by their ids. */
+  GetAllShowAct(): UserSurprisedGiftInfo[] {
+    return [...this.mDic.values()].filter((offer) => offer.IsOpen()).sort((a, b) => a.idGift - b.idGift);
+  }
+
+  /** The earliest end that has not passed, in seconds; 0 for none. Offers that are bought out count. */
   GetEndTm(): number {
-    later('SurprisedGiftMgr.GetEndTm');
-    return 0;
+    const ends = [...this.mDic.values()].map(({ nEndTime }) => nEndTime).filter((end) => end > 0 && end >= TimeSeviceGet.Ins.NowSec);
+    return ends.length ? Math.min(...ends) : 0;
+  }
+
+  /** Whether this offer still runs; without an id, any. */
+  IsOpen(_unused?: unknown, idGift = 0): boolean {
+    return [...this.mDic.values()].some((offer) => (!idGift || offer.idGift === idGift) && offer.nEndTime > TimeSeviceGet.Ins.NowSec);
+  }
+
+  /** They have no red dot. */
+  GetFlag(): boolean {
+    return false;
+  }
+
+  SetInfo(buf: InBuffer, notify = true): void {
+    const offer = this.store(readRecord(buf, wire.SurprisedGiftInfo));
+    if (!notify) return;
+    Observer.dispatchEvent(Evt.surpriseGiftChanged);
+    if (offer.nBuyAmount || !offer.IsOpen() || this.mOpenDic.has(offer.idGift)) return;
+    this.mOpenDic.add(offer.idGift);
+    getWnd<WndSurprisedGift>('WndSurprisedGift').Open(offer);
+  }
+
+  SetInfoList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.SurprisedGiftList)) this.store(record);
+    Observer.dispatchEvent(Evt.surpriseGiftsArrived);
+  }
+
+  ReloginClearData(): void {
+    this.mDic.clear();
+  }
+
+  private store(record: RecordOf<typeof wire.surprisedGift>): UserSurprisedGiftInfo {
+    const offer = Object.assign(new UserSurprisedGiftInfo(), record);
+    this.mDic.set(offer.idGift, offer);
+    return offer;
   }
 }

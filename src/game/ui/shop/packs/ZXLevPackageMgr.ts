@@ -1,20 +1,96 @@
-import { later } from '#core/host/later';
+import { strFormat } from '#core/base/strings';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import type { UIBase } from '#core/window/UIBase';
+import type { s_level_package_item } from '#game/data/tables/s_level_package';
+import { s_level_package } from '#game/data/tables/s_level_package';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { getWnd } from '#game/ui/getWnd';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import type { WndTipVipup } from '../vip/WndTipVipup';
 
+const ALL_TAKEN = 420000409;
+const ALREADY_TAKEN = 420000410;
+const NEEDS_LEVEL = 420000411;
+const NEEDS_VIP = 420000412;
+const PREVIOUS_FIRST = 420000413;
+
+export interface LevPackageInfo {
+  /** The level of the last package that was taken. */
+  CurPackageLev: number;
+}
+
+/** The packages that team levels unlock. They are taken in the order of their levels. */
 export class ZXLevPackageMgr {
   static get Ins(): ZXLevPackageMgr {
     return singleton(this);
   }
 
-  /** The level of the last package that was taken. */
-  readonly mLevPackageInfo = { CurPackageLev: 0 };
+  readonly mLevPackageInfo: LevPackageInfo = { CurPackageLev: 0 };
 
-  DoUpd(): void {
-    later('ZXLevPackageMgr.DoUpd');
+  constructor() {
+    AttrObser.addEventListener(Attr.levelPackageLevel, () => this.DoUpd(), this);
+  }
+
+  IsOpen(): boolean {
+    return true;
+  }
+
+  /** Whether any package is left. */
+  IsShowLevGift(tip = false): boolean {
+    const isLeft = this.mLevPackageInfo.CurPackageLev < s_level_package.Ins.GetLastLev();
+    if (!isLeft && tip) errorTip_strGet(ALL_TAKEN);
+    return isLeft;
+  }
+
+  /** Whether it has been taken. */
+  GetIsReach(row: s_level_package_item): boolean {
+    return this.mLevPackageInfo.CurPackageLev >= row.sk_level;
+  }
+
+  /** Whether it can be taken now. With `tip` the player is told why not; `window` makes way for the VIP tip. */
+  GetCanReach(row: s_level_package_item | undefined, tip = false, window?: Pick<UIBase, 'SimpleClose'>): boolean {
+    if (!row || !this.IsShowLevGift(tip)) return false;
+    const refuse = (tell: () => void) => {
+      if (tip) tell();
+      return false;
+    };
+    const before = s_level_package.Ins.GetPre(row);
+    if (this.GetIsReach(row)) return refuse(() => errorTip_strGet(ALREADY_TAKEN));
+    if (lacksTeamLevel(row)) return refuse(() => errorTip_strFormat(NEEDS_LEVEL, row.sk_level));
+    if (lacksVipLevel(row))
+      return refuse(() => {
+        getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, row.sk_vip_lev), row.sk_vip_lev);
+        window?.SimpleClose();
+      });
+    if (before && !this.GetIsReach(before)) return refuse(() => errorTip_strGet(PREVIOUS_FIRST));
+    return !hasCost(row) || CheckItemNum(row.sk_item_type, row.sk_item_num, tip);
+  }
+
+  GetIsOneCanReach(): boolean {
+    return s_level_package.Ins.QueryNextArr().some((row) => this.GetCanReach(row));
+  }
+
+  /** Takes the level of the last package from the player's attributes. */
+  DoUpd(notify = true): void {
+    this.mLevPackageInfo.CurPackageLev = ZXComAttrMgr.Ins.Query(Attr.levelPackageLevel, 0);
+    if (notify) Observer.dispatchEvent(Evt.levelPackageChanged);
   }
 
   parseUserLevPackageInfo(_buf: InBuffer): void {
-    later('ZXLevPackageMgr.parseUserLevPackageInfo');
+    this.DoUpd();
+  }
+
+  ReloginClearData(): void {
+    this.mLevPackageInfo.CurPackageLev = 0;
   }
 }
+
+export const hasCost = (row: s_level_package_item): boolean => !!row.sk_item_type && !!row.sk_item_num;
+export const lacksTeamLevel = (row: s_level_package_item): boolean => ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) < row.sk_level;
+export const lacksVipLevel = (row: s_level_package_item): boolean => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) < row.sk_vip_lev;

@@ -1,0 +1,111 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import type { NoParts, Parts } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import type { WindowOptions } from '#core/window/WND_INFO';
+import { MsgShop2 } from '#game/msg/MsgShop2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import type { WndTop2 } from '#game/ui/hub/WndTop2';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Evt } from '#wire/Evt';
+import { confirmRefresh, refreshCostOf } from '../goods/prices';
+import { RefreshKind } from '../goods/ShopType';
+import { ZXShopMgr } from '../goods/ZXShopMgr';
+
+/** What all shop windows share: they wait for the goods that they have asked for, count down by the second, and refresh. */
+export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
+  /** The text of the rules; 0 hides their button. */
+  protected mRuleStrID = 0;
+  /** Whether the countdown runs. */
+  protected mShowTime = false;
+  /** What the bar above the window shows, for a shop that has one. */
+  protected readonly topItems?: readonly number[];
+
+  protected readonly mTimer = new ZXTimer(SECOND_MS);
+  protected readonly subscriptions = new Subscriptions(this);
+  /** Shops whose goods have been asked for and have not come yet. */
+  protected readonly mReqingShops = new Set<number>();
+  private readonly mMsgLock = new RequestGuard(Evt.shopRefreshAnswered);
+
+  override OnInit(): void {
+    this.mMsgLock.free();
+    this.subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
+    this.AddObserver(Evt.shopGoodsChanged, this.CheckPartUI_list);
+    this.AddObserver(Evt.shopGoodsEnded, this.OnShopDataRet);
+    this.AddObserver(Evt.shopRefreshAnswered, this.OnRetRefresh);
+    // A new list of shops empties them all, and may come after the new day.
+    for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.QueryShop);
+    if (this.topItems) getWnd<WndTop2>('WndTop2').SetShowItem(this.topItems);
+    this.QueryShop();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.mTimer.stop();
+    this.mReqingShops.clear();
+    if (this.topItems) getWnd<WndTop2>('WndTop2').RecoverShow();
+  }
+
+  protected abstract QueryShop(): void;
+  protected abstract PartUI_List(): void;
+
+  /** Every second while the timer runs. */
+  protected OnTimer(): void {}
+
+  protected PartUI_BtnRefresh(): void {}
+
+  /** A request that is lost with the link is not waited for. */
+  protected request(shopType: number): void {
+    if (MsgShop2.CreateShopReq(shopType).send()) this.mReqingShops.add(shopType);
+  }
+
+  protected startTimer(): void {
+    this.mTimer.reset();
+    this.mTimer.start();
+    this.OnTimer();
+  }
+
+  /** A refresh is on its way. */
+  protected get mWaitMsg(): boolean {
+    return this.mMsgLock.busy;
+  }
+
+  protected refresh(shopType: number, kind: number): void {
+    this.mMsgLock.send(MsgShop2.CreateRefreshShopReq(shopType, kind));
+  }
+
+  /** Uses a free refresh at once; else asks for the cost, if the player holds it. */
+  protected refreshOrAsk(shopType: number, checkType: number, more = ''): void {
+    const cost = refreshCostOf(shopType);
+    if (ZXShopMgr.Ins.freeRefreshesOf(shopType) > 0) this.refresh(shopType, RefreshKind.free);
+    else if (cost && CheckItemNum(cost.item, cost.num, true))
+      confirmRefresh(cost, checkType, () => this.refresh(shopType, RefreshKind.paid), more);
+  }
+
+  protected CheckPartUI_list(): void {
+    if (!this.mReqingShops.size) this.PartUI_List();
+  }
+
+  protected OnShopDataRet({ data: shopType }: { data?: number }): void {
+    if (this.mReqingShops.delete(shopType ?? 0)) this.CheckPartUI_list();
+  }
+
+  protected OnRetRefresh({ data: isRefreshed }: { data?: number }): void {
+    if (!isRefreshed) return;
+    this.CheckPartUI_list();
+    this.OnTimer();
+    this.PartUI_BtnRefresh();
+  }
+
+  protected OnBtnRule(): void {
+    getWnd<WndTipRule>('WndTipRule').OpenFor(this.mRuleStrID);
+  }
+}
+
+/** A shop that fills the screen lies above the bar of the main screens, and just below the preview of its unlocks. */
+export const SHOP_PAGE: WindowOptions = { uiZIndex: WND.WndShopUnlockNext + 1, fullScr: { keepWnds: [] } };

@@ -1,0 +1,77 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { item } from '#game/ui/common/item';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { CountStepper } from './CountStepper';
+
+const NO_MORE = 440000664;
+const NO_LESS = 440000665;
+
+const parts = {
+  pic: Component,
+  itemname: Label,
+  desc: Label,
+  MyNum: Label,
+  OpenNum: Label,
+  btnDec10: Button,
+  btnDec1: Button,
+  btnAdd1: Button,
+  btnAdd10: Button,
+  OpenOkBt: Button,
+};
+
+/** Asks how many tickets go into the skin lottery. The caller bounds them by what the player holds. */
+export class WndBuyLotteryCost extends UIBase<typeof parts> {
+  static get Ins(): WndBuyLotteryCost {
+    return singleton(this);
+  }
+
+  private mItemType = 0;
+  /** Tickets for one draw. */
+  private costnum = 1;
+  private readonly stepper = new CountStepper(
+    () => this.OnUpdateUI(),
+    (step) => errorTip_strGet(step > 0 ? NO_MORE : NO_LESS),
+  );
+
+  /** `count` and `limit` are tickets; a `limit` of 0 is none. */
+  Open(itemType: number, count = 0, limit = 0, ticketsADraw = 1): void {
+    if (!s_item_type.Ins.Query(itemType)) return;
+    this.mItemType = itemType;
+    this.costnum = ticketsADraw;
+    this.stepper.reset(count, { least: ticketsADraw, unit: ticketsADraw, most: limit || undefined });
+    UIMgr.Ins.OpenWindow(WND.WndBuyLotteryCost);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.stepper.bind(this, [ui.btnDec10, ui.btnDec1, ui.btnAdd1, ui.btnAdd10]);
+    this.tap(ui.OpenOkBt, () => this.OnBtnOk());
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mItemType } = this;
+    item.SetBase(ui.pic, new ItemBase(mItemType, 0));
+    ui.itemname.text = s_item_type.Ins.QueryName(mItemType);
+    ui.desc.text = s_item_type.Ins.Query(mItemType)?.sk_desc ?? '';
+    ui.MyNum.text = String(ZXComAttrMgr.Ins.QueryAmount(mItemType));
+    ui.OpenNum.text = String(this.stepper.count);
+  }
+
+  private OnBtnOk(): void {
+    MsgCommon.UserSkinLotteryReq(Math.floor(this.stepper.count / this.costnum)).send();
+    this.SimpleClose();
+  }
+}
+
+registerWindow('WndBuyLotteryCost', WndBuyLotteryCost, parts, { need_black: true, ani: true });

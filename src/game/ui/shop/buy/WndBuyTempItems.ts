@@ -1,0 +1,141 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { item } from '#game/ui/common/item';
+import { SetTextWithQua } from '#game/ui/common/main/colours';
+import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { ShopTill } from '../goods/ShopTill';
+import { ShopType } from '../goods/ShopType';
+import { CountStepper } from './CountStepper';
+import { tempItemCost } from './tempItemCost';
+
+type Callback = (params?: unknown) => void;
+
+const parts = {
+  itemImg: Component,
+  itemName: Label,
+  HasTimes: Label,
+  itemCost: Image,
+  CostNum: Label,
+  count: Label,
+  btnDec10: Button,
+  btnDec: Button,
+  btnAdd: Button,
+  btnAdd10: Button,
+  btnBuy: Button,
+};
+
+/** Buys what the player lacks for something, with bound diamonds or else plain ones, and lets the caller go on. */
+export class WndBuyTempItems extends UIBase<typeof parts> {
+  static get Ins(): WndBuyTempItems {
+    return singleton(this);
+  }
+
+  private itemType = 0;
+  private shopType = 0;
+  private goodsId = 0;
+  private preferBuyAmount = 0;
+  private costItem: number = Attr.boundDiamonds;
+  private afterPurchase?: () => void;
+  private readonly stepper = new CountStepper(() => this.OnUpdateUI());
+
+  constructor() {
+    super();
+    // Also while closed: `JustBuy` opens nothing.
+    Observer.addEventListener(Evt.shopPurchaseDone, this.OnShopBuyRet, this);
+  }
+
+  /** `amount` is what the player should have afterwards. */
+  OpenFor(itemType: number, shopType: number, goodsId: number, amount: number, funCB?: Callback, funParams?: unknown): void {
+    this.aimAt(itemType, shopType, goodsId, amount, () => funCB?.(funParams));
+    UIMgr.Ins.OpenWindow(WND.WndBuyTempItems);
+  }
+
+  /** Buys `amount` without asking. */
+  JustBuy(
+    itemType: number,
+    shopType: number,
+    goodsId: number,
+    amount: number,
+    funCB?: Callback,
+    funThis?: unknown,
+    funParams?: unknown,
+  ): void {
+    this.aimAt(itemType, shopType, goodsId, amount, () => funCB?.call(funThis, funParams));
+    this.stepper.reset(amount);
+    this.OnBtnBuy();
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.stepper.bind(this, [ui.btnDec10, ui.btnDec, ui.btnAdd, ui.btnAdd10]);
+    this.tap(ui.btnBuy, () => this.OnBtnBuy());
+  }
+
+  override OnInit(): void {
+    this.costItem = held(Attr.boundDiamonds) > 0 ? Attr.boundDiamonds : Attr.diamonds;
+    const most = held(this.costItem);
+    this.stepper.reset(Math.max(1, Math.min(this.preferBuyAmount - held(this.itemType), most)), { most });
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, itemType } = this;
+    const row = s_item_type.Ins.Query(itemType);
+    item.SetBase(ui.itemImg, new ItemBase(itemType, 0));
+    if (row) SetTextWithQua(ui.itemName, row.sk_name, row.sk_quantity);
+    ui.HasTimes.text = String(held(itemType));
+    ui.count.text = String(this.stepper.count);
+    ui.itemCost.source = IconInfoMgr.Ins.QueryItem(this.costItem);
+    ui.CostNum.text = String(tempItemCost(this.goodsId, this.stepper.count));
+  }
+
+  ReloginClearData(): void {
+    this.afterPurchase = undefined;
+  }
+
+  private aimAt(itemType: number, shopType: number, goodsId: number, amount: number, afterPurchase: () => void): void {
+    this.itemType = itemType;
+    this.shopType = shopType;
+    this.goodsId = goodsId;
+    this.preferBuyAmount = amount;
+    this.afterPurchase = afterPurchase;
+  }
+
+  private OnBtnBuy(): void {
+    const { shopType, goodsId } = this;
+    const { count } = this.stepper;
+    const cost = tempItemCost(goodsId, count);
+    const paysBound = this.costItem === Attr.boundDiamonds;
+    const buy = () => ShopTill.Ins.buy(shopType, { goodsID: goodsId, SN: 0 }, count);
+
+    if (!count) UIMgr.Ins.CloseWindow(WND.WndBuyTempItems);
+    else if (paysBound && shopType !== ShopType.tempItems) void CheckCostBindMoney(cost).then(buy);
+    else if ((paysBound && held(Attr.boundDiamonds) >= cost) || CheckItemNum(Attr.diamonds, cost, true)) buy();
+    else Observer.dispatchEvent(Evt.diamondsShort);
+  }
+
+  private OnShopBuyRet({ data: shopType }: { data?: number }): void {
+    if (shopType !== ShopType.tempItems) return;
+    const { afterPurchase } = this;
+    this.afterPurchase = undefined;
+    UIMgr.Ins.CloseWindow(WND.WndBuyTempItems);
+    afterPurchase?.();
+  }
+}
+
+const held = (itemType: number): number => ZXComAttrMgr.Ins.QueryAmount(itemType);
+
+registerWindow('WndBuyTempItems', WndBuyTempItems, parts, { need_black: true, ani: true });

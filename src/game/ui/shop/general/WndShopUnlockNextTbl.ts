@@ -1,0 +1,23 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { optional } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import type { ItemBase } from '#game/data/ItemBase';
+import { item } from '#game/ui/common/item';
+import { Component } from '#platform/ui/Component';
+import { Label } from '#platform/ui/Label';
+
+const parts = { item: Component, item_name: optional(Label) };
+
+/** One item of the gift that an unlock step brings. */
+export class WndShopUnlockNextTbl extends BaseItemRenderer<typeof parts, ItemBase> {
+  OnCreateTbl(): void {
+    visible(this.ui.item_name, false);
+  }
+
+  OnDataChg(): void {
+    item.SetBase(this.ui.item, this.data);
+  }
+}
+
+registerView('WndShopUnlockNextTbl', WndShopUnlockNextTbl, parts, 'Guild_shopshow_tblSkin');

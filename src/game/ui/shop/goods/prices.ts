@@ -1,0 +1,46 @@
+import { strFormat } from '#core/base/strings';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import type { RefreshCost } from '#game/data/constants/shops';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { show } from '#game/ui/common/fill';
+import type { Button } from '#platform/ui/controls/Button';
+import { Attr } from '#wire/Attr';
+import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
+
+/** How prices and refresh costs are shown and asked for, in every shop. */
+
+export const DISCOUNT = 30000175;
+const REFRESH_FOR = 320000027;
+const REALLY_REFRESH = 20007999;
+/** Of the ways in `SHOP_REFRESH_COST`. */
+const USUAL_WAY = 2;
+
+/** Labels a button of the skin "btn_priceSkin". Without an item type its words stand alone. */
+export function showPrice(button: Button, label: string | number, itemType = 0): void {
+  button.label = String(label);
+  if (itemType) button.icon = IconInfoMgr.Ins.QueryItem(itemType);
+  show(button, 'iconDisplay', !!itemType);
+}
+
+export const showGoodsPrice = (button: Button, goods: S_SHOP_ITEM): void =>
+  showPrice(button, NumValFormate(goods.PriceNum1), goods.PriceType1);
+
+export const refreshCostOf = (shopType: number, way = USUAL_WAY): RefreshCost | undefined => ZX_GLOBAL.SHOP_REFRESH_COST[shopType]?.[way];
+
+export function showRefreshCost(button: Button, cost: RefreshCost | undefined): void {
+  if (cost) showPrice(button, strFormat(REFRESH_FOR, cost.num), cost.item);
+}
+
+/** `checkType` is the key under which the player can switch the question off; `more` follows its text. */
+export function confirmRefresh({ item, num }: RefreshCost, checkType: number, onYes: () => void, more = ''): void {
+  const question = tmpConfirmInfo.get().SetBtnNum(2);
+  question.SetContent(strFormat(REALLY_REFRESH, s_item_type.Ins.QueryName(item), num) + more);
+  question
+    .SetCheckType(checkType)
+    .SetCostWarn(item === Attr.diamonds)
+    .SetCbFunc(onYes)
+    .OpenWnd();
+}

@@ -1,0 +1,36 @@
+import { s_config } from '#game/data/tables/s_config';
+import { weekday } from '#game/model/packedTimes';
+import { checkTime } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+
+/** When shops get new goods and free refreshes. Times of day are HHMM on the server's clock: 1930 is 19:30. */
+
+const MIDNIGHT = 2400;
+
+export const GUILD_REFRESH_SETTINGS = [1, 2, 3, 4, 5, 6].map((n) => `GUILD_SHOP_REFRESH_TIME${n}`);
+export const RECOVERY_SETTINGS = ['REFRESH_SHOP_RECOVER_TIME1', 'REFRESH_SHOP_RECOVER_TIME2'];
+
+/** Milliseconds to the next of these times of day, in whole seconds. A time that has just come counts for tomorrow. */
+export function msToNextOf(times: readonly number[], now: Date): number {
+  const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
+  const left = times.map((hhmm) => Math.floor(hhmm / 100) * HOUR_MS + (hhmm % 100) * MINUTE_MS - passed);
+  return Math.min(...left.map((ms) => (ms > 0 ? ms : ms + DAY_MS)));
+}
+
+export function msToGuildRefresh(): number {
+  const times = GUILD_REFRESH_SETTINGS.map((name) => s_config.Ins.QueryVal(name) || MIDNIGHT);
+  return msToNextOf(times, TimeSeviceGet.Ins.ServerDate);
+}
+
+/** To the next free refresh of the general shop. */
+export function msToFreeRefresh(): number {
+  const times = RECOVERY_SETTINGS.map((name) => s_config.Ins.QueryVal(name));
+  return msToNextOf(times, TimeSeviceGet.Ins.ServerDate);
+}
+
+/** "167:59:59" on Monday morning, "0:00:00" in the last second of Sunday. */
+export function weekLeftText(now: Date): string {
+  const hours = 24 * (7 - weekday(now)) + 23 - now.getHours();
+  return `${hours}:${checkTime(59 - now.getMinutes())}:${checkTime(59 - now.getSeconds())}`;
+}

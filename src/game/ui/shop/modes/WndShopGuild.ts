@@ -1,0 +1,89 @@
+import { strFormat } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { AttrObser } from '#game/msg/AttrObser';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { SHOP_PAGE } from '../base/ShopWindow';
+import { WndShopUnlockBase } from '../base/WndShopUnlockBase';
+import { refreshCostOf } from '../goods/prices';
+import { ShopType } from '../goods/ShopType';
+import { msToGuildRefresh } from '../goods/shopTimes';
+import { guildShopPurchases, WndShopGuild_Tbl } from './WndShopGuild_Tbl';
+
+const CONTRIBUTION = 107;
+const PURCHASES_TODAY = 20010059;
+
+const parts = {
+  DataList: rows(WndShopGuild_Tbl),
+  leftNum: Label,
+  g_next: Group,
+  refresh_time: Label,
+  refresh_point: Label,
+  refresh_need_num: Label,
+  btnGetRefresh: Button,
+};
+
+/** The guild's shop. Its members share one stock, which grows with the guild's level. */
+export class WndShopGuild extends WndShopUnlockBase<typeof parts> {
+  static get Ins(): WndShopGuild {
+    return singleton(this);
+  }
+
+  protected readonly mShopType = ShopType.guild;
+  protected readonly preview = { next: 20010056, allOpen: 20010055 };
+  protected override mRuleStrID = 21000306;
+  protected override readonly topItems = [Attr.diamonds, CONTRIBUTION];
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndShopGuild);
+  }
+
+  /** Milliseconds to the next goods; the window need not be open. */
+  GetRefreshLeftTime(): number {
+    return msToGuildRefresh();
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    this.tap(this.ui.btnGetRefresh, () => WndTipItemGetway.Ins.Open(Attr.guildShopPoints));
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.AddObserver(Evt.guildRecordChanged, this.OnUpdateUI);
+    this.subscriptions.on(AttrObser, Attr.guildShopPurchases, this.PartUI_BuyNum);
+    visible(this.ui.gGuildShop, true);
+    visible(this.ui.leftNum, true);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    this.PartUI_BuyNum();
+    visible(ui.g_next, !!guild);
+    if (!guild) return;
+    ui.refresh_point.text = String(guild.i64ShopRefreshPoint);
+    ui.refresh_need_num.text = String(refreshCostOf(this.mShopType)?.num ?? 0);
+    super.OnUpdateUI();
+  }
+
+  protected override OnTimer(): void {
+    this.countDown(this.ui.refresh_time, this.GetRefreshLeftTime());
+  }
+
+  private PartUI_BuyNum(): void {
+    this.ui.leftNum.text = strFormat(PURCHASES_TODAY, ...guildShopPurchases());
+  }
+}
+
+registerWindow('WndShopGuild', WndShopGuild, parts, SHOP_PAGE);

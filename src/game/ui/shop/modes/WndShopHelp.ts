@@ -1,0 +1,59 @@
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { shopItemBuy } from '#game/flag/sort';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WND } from '#game/ui/windows';
+import { SHOP_PAGE } from '../base/ShopWindow';
+import { WndShopBase } from '../base/WndShopBase';
+import { ShopType } from '../goods/ShopType';
+import { weekLeftText } from '../goods/shopTimes';
+import { ZXShopMgr } from '../goods/ZXShopMgr';
+
+const RULES = 310400028;
+
+/** The two shops for those who help others with their stages: one for all help, one for that of the week. */
+export class WndShopHelp extends WndShopBase {
+  static get Ins(): WndShopHelp {
+    return singleton(this);
+  }
+
+  override readonly mShopList: readonly number[] = [ShopType.helpTotal, ShopType.helpWeekly];
+  protected override mCurShop: number = ShopType.helpTotal;
+  protected override mRuleStrID = RULES;
+  protected override mShowTime = true;
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndShopHelp);
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    ShopFlag.Ins.mShowOneFlag[ShopType.helpTotal] = true;
+  }
+
+  /** A tab's dot goes out once the tab has been seen. */
+  override OnUpdateUI(): void {
+    super.OnUpdateUI();
+    if (!ShopFlag.Ins.GetFlag(this.mCurShop)) return;
+    ShopFlag.Ins.mShowOneFlag[this.mCurShop] = true;
+    ShopFlag.Ins.Notify(this.mCurShop);
+  }
+
+  protected override OnShowChange(): void {
+    this.mRuleStrID = this.mCurShop === ShopType.helpTotal ? RULES : 0;
+  }
+
+  protected override PartUI_List(): void {
+    this.mGoodsList.replaceAll(ZXShopMgr.Ins.goodsOf(this.mCurShop).sort(shopItemBuy));
+    MoveListFocus(this.ui.list_goods, 0, 0);
+  }
+
+  protected override OnTimer(): void {
+    this.ui.freshTime.text = weekLeftText(TimeSeviceGet.Ins.ServerDate);
+  }
+}
+
+registerWindow('WndShopHelp', WndShopHelp, {}, SHOP_PAGE);

@@ -1,0 +1,83 @@
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { MsgShop2 } from '#game/msg/MsgShop2';
+import type { PageSpec } from '#game/ui/activity/frame/page/ActPage';
+import { ActPage } from '#game/ui/activity/frame/page/ActPage';
+import { fillList } from '#game/ui/activity/frame/page/lines';
+import { registerActs } from '#game/ui/activity/frame/registry';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { LocalAct } from '#wire/LocalAct';
+import { DAILY_SHOPS, ShopType } from '../goods/ShopType';
+import { ZXShopMgr } from '../goods/ZXShopMgr';
+import { nextVipGift, unsoldVipGifts } from './vipGifts';
+import { WndAct_VipGift_tbl } from './WndAct_VipGift_tbl';
+
+const parts = { list: rows(WndAct_VipGift_tbl) };
+
+/** The activity hub's page of VIP gifts. When the last one is sold it closes, and the hub with it. */
+export class WndAct_VipGift extends ActPage<typeof parts> {
+  static get Ins(): WndAct_VipGift {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = {
+    window: WND.WndAct_VipGift,
+    act: LocalAct.vipGiftShop,
+    redraw: { acts: 'any', events: [Evt.shopGoodsEnded, Evt.shopPurchaseDone, Evt.shopRefreshAnswered, Evt.bagRecordChanged] },
+  };
+
+  override OpenWnd(): void {
+    if (UIMgr.Ins.IsWndVisible(WND.WndAct_VipGift)) this.redraw();
+    else super.OpenWnd();
+  }
+
+  GetShowNum(): number {
+    return unsoldVipGifts().length;
+  }
+
+  GetIsOneCanBuy(): boolean {
+    return !!nextVipGift();
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.shopGoodsChanged, this.PartUI_List);
+    this.AddObserver(Evt.shopListEnded, this.QueryShop);
+    this.AddObserver(Evt.newDay, this.OnDayPass);
+    this.QueryShop();
+  }
+
+  /** A shop whose goods are still on their way is not sold out. */
+  override OnUpdateUI(): void {
+    this.PartUI_List();
+    if (!ZXShopMgr.Ins.isLoaded(ShopType.vipGifts) || this.GetShowNum()) return;
+    this.CloseWnd();
+    getWnd<WndActMain>('WndActMain').SimpleClose();
+  }
+
+  private PartUI_List(): void {
+    fillList(this.ui.list, unsoldVipGifts());
+    MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  private QueryShop(): void {
+    ZXShopMgr.Ins.CreateShopReq(ShopType.vipGifts);
+  }
+
+  private OnDayPass(): void {
+    for (const shopType of DAILY_SHOPS) MsgShop2.CreateShopReq(shopType).send();
+    this.redraw();
+  }
+}
+
+registerWindow('WndAct_VipGift', WndAct_VipGift, parts);
+registerActs([LocalAct.vipGiftShop], {
+  page: 'WndAct_VipGift',
+  hasTab: () => WndAct_VipGift.Ins.GetShowNum() > 0,
+  dot: () => WndAct_VipGift.Ins.GetIsOneCanBuy(),
+});

@@ -1,0 +1,60 @@
+import type { MoodName } from '#world/content/art/moods';
+import type { FeatureContent } from '#world/content/kit';
+import { banner, lettering } from '#world/content/kit';
+import { fill, rest } from '#world/content/skins/attributes';
+import { shopkeeper } from './shopkeeper';
+
+/** The banner of a shop, with its name: `pictures: () => shopPictures({ 68: ['Heroes', 'dusk', 'swordman'] })`. Tabs show the name too. */
+export const shopPictures = (looks: Readonly<Record<number, readonly [name: string, mood: MoodName, sign: string]>>) =>
+  Object.fromEntries(
+    Object.entries(looks).flatMap(([shopType, [name, mood, sign]]) => [
+      [`yw205_${shopType}_jpg`, banner(mood, sign).place(lettering(name, 'gold', 54), 28, 30)],
+      [`Nywwd004_${shopType}_png`, lettering(name, 'gold', 25)],
+    ]),
+  );
+
+const TAB = `
+  <s:Group id="g_tab{n}" width="176" height="64">
+    <s:ToggleButton id="btnTab{n}" skinName="Shop_TabSkin" ${fill}/><t:Dot id="img_flag{n}" right="-2" top="-6"/>
+  </s:Group>`;
+
+export const content: FeatureContent = {
+  templates: {
+    /** The page of a `WndShopBase`. What is inside lies above it. */
+    Shop: ({ title, mood, topBar = '' }, inside) => `
+      <t:Page title="${title}" mood="${mood}" rule="btnRule"${topBar && ' topBar="1"'}>
+        <t:Banner imageId="img_bg" left="24" right="24" top="0">
+          <s:Group id="g_normal" left="24" right="24" bottom="18" height="60">
+            <t:Purse id="price_num0" iconId="price_icon0" add="btnAddCost" wide="200" verticalCenter="0"/>
+            <t:Pill id="freshTime" group="g_time" sign="hourglass" left="220" verticalCenter="0"/>
+            <s:Button id="btnRefresh" skinName="btn_price_blueSkin" right="0" width="210" height="60"/>
+            <t:Dot id="refresh_flag" right="-6" top="-8"/>
+          </s:Group>
+        </t:Banner>
+        <t:Panel left="24" right="24" top="250" bottom="136">
+          <t:Grid id="list_goods" columns="3" width="646" horizontalCenter="0" top="14" bottom="14"/>
+        </t:Panel>
+        <t:Row gap="4" right="20" bottom="26"><t:Times to="3">${TAB}</t:Times></t:Row>
+        ${inside}
+      </t:Page>`,
+
+    /** The banner and shelves of a `WndShopUnlockBase`. What is inside lies on the banner. */
+    Shelves: ({ mood, title, text, ...others }, inside) => `
+      <s:Group${rest(others)}>
+        <t:Banner mood="${mood}" title="${title}" text="${text}" left="0" right="0" top="0">
+          <t:Anchor id="ani" right="110" bottom="8"/>
+          <s:Group id="btnRule" right="12" top="12"><t:Rule id="btnTip"/></s:Group>
+          ${inside}
+        </t:Banner>
+        <t:Panel left="0" right="0" top="250" bottom="92"><t:List id="DataList" width="648" horizontalCenter="0" top="14" bottom="14"/></t:Panel>
+        <t:Panel id="g_next" dark="1" left="0" right="0" bottom="0" height="86">
+          <t:Text id="desc" tone="light" size="22" left="24" right="180" verticalCenter="0"/>
+          <t:Button id="btnNextShow" small="1" label="Preview" width="148" right="16" verticalCenter="0"/>
+        </t:Panel>
+      </s:Group>`,
+
+    /** The stamp on a goods that is gone. */
+    SoldOut: (values) => `<t:Tag rotation="-10"${rest({ text: 'Sold out', ...values })}/>`,
+  },
+  effects: () => ({ zhenbaogelaobang: { ani: shopkeeper } }),
+};

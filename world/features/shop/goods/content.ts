@@ -1,0 +1,46 @@
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import type { Item } from '#world/content/FeatureContent';
+import type { FeatureContent } from '#world/content/kit';
+import { Page } from '#world/content/kit';
+import { fill } from '#world/content/skins/attributes';
+import { Coin } from './things';
+
+const coin = (name: string, icon: string, desc: string, from?: number): Item => ({
+  name,
+  quality: 4,
+  page: Page.none,
+  icon,
+  desc,
+  from: from ? [from] : undefined,
+});
+
+/** A gold or blue button whose words have the picture of a currency before them. */
+const priceButton = (dye: string, outline: string) => `
+  <s:Skin states="up,down,disabled" minWidth="116" minHeight="54">
+    <s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">
+      <s:Image source="ui_btn_${dye}_png" source.disabled="ui_btn_gray_png" ${fill}/>
+      <t:Row gap="4" horizontalCenter="0" verticalCenter="-3">
+        <s:Image id="iconDisplay" width="34" height="34"/>
+        <s:Label id="labelDisplay" size="24" textColor="0xFFFCF0" stroke="3" strokeColor="${outline}" strokeColor.disabled="0x474D5B"/>
+      </t:Row>
+    </s:Group>
+  </s:Skin>`;
+
+export const content: FeatureContent = {
+  items: {
+    [Coin.contract]: coin('Contract Seal', 'wax-seal', 'The god kings honour it.', Func.trialTower),
+    [Coin.heroSouls]: coin('Hero Soul', 'spectre', 'What stays of a hero who has left.', Func.heroRecovery),
+    [Coin.arena]: coin('Arena Laurel', 'laurels', 'Won in the arena, and spent there.', Func.arena),
+    [Coin.guild]: coin('Contribution', 'shaking-hands', 'What you have done for your guild.', Func.guild),
+    [Attr.guildShopPoints]: coin('Supply Points', 'wooden-crate', "They fill the guild's shelves.", Func.guild),
+    [Coin.eudemon]: coin('Spirit Dust', 'sparkles', 'Eudemons leave it where they sleep.', Func.eudemons),
+    [Coin.league]: coin('Family Crest', 'griffin-shield', 'Given to those who stand by their family.'),
+    [Coin.serverPK]: coin("Champion's Coin", 'crown-coin', 'Struck for the tournament of the realms.'),
+    [Coin.serverBattle]: coin('War Token', 'crossed-axes', 'Earned where realms meet in battle.'),
+    [Coin.camp]: coin('Temple Offering', 'incense', 'The camps accept no other gift.', Func.campTemple),
+    [Coin.help]: coin('Thank-you Note', 'love-letter', 'From somebody whom you have helped.'),
+    [Coin.wicked]: coin('Void Shard', 'crystal-shine', 'What is left of wicked equipment.'),
+  },
+  skins: { btn_priceSkin: priceButton('gold', '0x7A3A08'), btn_price_blueSkin: priceButton('blue', '0x143A78') },
+};

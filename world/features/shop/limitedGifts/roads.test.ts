@@ -1,0 +1,26 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { pay } from '#world/features/shop/pay/testing';
+import { setAttribute } from '#world/game/goods';
+import { opener, road } from '#world/game/testing/road';
+import { Coin, pieceOf, Thing } from '../goods/things';
+
+road('one limited offer is bought from the HUD, and another runs out', { level: 24, commands: ['limitedgift 2'] }, async (player) => {
+  setAttribute(player.session, Attr.teamLevel, 25);
+  await player.wait(1000);
+  await player.closeAll();
+  await player.tap('WndBattleInfo', 'btnLimit_order3');
+  await player.tap('WndCardStarGift', 'btnBuy');
+  await pay(player);
+  expect(player.gains()).toEqual({ [Coin.diamonds]: 300, [pieceOf(102100)]: 30, [Thing.stone]: 200, [Thing.learningOf6Hours]: 2 });
+
+  await player.relogin();
+  await player.tap('WndBattleInfo', 'btnLimit_order2');
+  await player.sees('WndEudemonsGift', /01h 59m/);
+  expect(player.shows('WndBattleInfo', 'g_limit_order3')).toBe(false);
+  await player.settle('WndEudemonsGift');
+  await player.pass({ hours: 2 });
+  await player.until(() => !player.windows.includes('WndEudemonsGift') && !player.shows('WndBattleInfo', 'g_limit_order2'));
+});
+
+opener('WndCardSkinGift', (player) => player.tap('WndBattleInfo', 'btnLimit_order1'));

@@ -1,0 +1,58 @@
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgShop2';
+import { hasPassed } from '#world/features/pve/progress/progress';
+import type { Feature } from '#world/game/Feature';
+import { answer, refuseUnless } from '#world/game/Feature';
+import { clearAttributes, give } from '#world/game/goods';
+import type { Session } from '#world/game/Session';
+import type { Shop } from '../goods/Shop';
+import { eachWeek, shops } from '../goods/Shop';
+import { sell } from '../goods/selling';
+import type { ListedWare } from '../goods/stock';
+import { stockOf, waresOf } from '../goods/stock';
+import { tellCounts } from '../goods/telling';
+import { Coin } from '../goods/things';
+import { guildShop, tellGuildPurchases } from './guildShop';
+import { arenaShelves, contractShelves, openWares, oreShop, plainShops } from './wares';
+
+/** The shops of the game's modes. */
+export const rules = (): Feature => ({
+  afterLogin: tellGuildPurchases,
+  newDay: (actor) => clearAttributes(actor, Attr.guildShopPurchases),
+  longTimePlayer(actor) {
+    const coins = [Coin.arena, Coin.guild, Coin.eudemon, Coin.serverPK, Coin.serverBattle, Coin.camp, Coin.wicked];
+    give(actor, [
+      ...coins.map((itemType) => ({ itemType, amount: 1200 })),
+      { itemType: Coin.contract, amount: 90 },
+      { itemType: Coin.help, amount: 60 },
+    ]);
+  },
+  adds: [arenaShop, guildShop, contractShop, oreShop, ...plainShops].map((shop) => shops.add(shop)),
+  answers: [answer(wire.CreateOreShopBuyReq, buyOutOre, (session) => session.send(wire.OnOreShopBuyRet, { suc: 0 }))],
+});
+
+const arenaShop: Shop = {
+  type: ShopType.arena,
+  resets: eachWeek,
+  refresh: { free: 1 },
+  wares: (actor) => openWares(arenaShelves, (map) => hasPassed(actor, map)),
+};
+
+const contractShop: Shop = {
+  type: ShopType.contract,
+  resets: eachWeek,
+  wares: (actor) => openWares(contractShelves, (map) => hasPassed(actor, map)),
+};
+
+/** Everything that is left for ore, or nothing. */
+function buyOutOre(session: Session): void {
+  const { bought } = stockOf(session, oreShop);
+  const leftOf = ({ id, limit = 0 }: ListedWare) => limit - (bought[id] ?? 0);
+  const wanted = waresOf(session, oreShop).filter((one) => one.price[0][0] === Coin.ore && leftOf(one) > 0);
+  refuseUnless(wanted.length, 'nothing is left for ore');
+  for (const one of wanted) sell(session, oreShop, one, leftOf(one));
+  tellCounts(session, oreShop);
+  session.send(wire.OnBuyItemRet, { suc: 1, shopType: oreShop.type });
+  session.send(wire.OnOreShopBuyRet, { suc: 1 });
+}

@@ -1,0 +1,177 @@
+import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import type { Shop, Ware } from '../goods/Shop';
+import { eachDay, eachWeek, ware } from '../goods/Shop';
+import { Coin, pieceOf, Thing } from '../goods/things';
+
+/** What the modes' shops sell. */
+
+type Line = readonly [itemType: number, amount: number, price: number, limit: number, more?: Partial<Ware>];
+
+const pricedIn = (coin: number, lines: readonly Line[]): Ware[] =>
+  lines.map(([itemType, amount, price, limit, more]) => ware([itemType, amount], [coin, price], { limit, ...more }));
+
+/** A shop whose places open step by step: `first` wares from the start, and two more with each step. */
+export interface Shelves {
+  readonly wares: readonly Ware[];
+  readonly first: number;
+  /** A map to pass, or a guild level. */
+  readonly steps: readonly number[];
+}
+
+export const WARES_A_STEP = 2;
+
+/** The wares that a step adds. */
+export const waresOfStep = ({ wares, first }: Shelves, step: number): readonly Ware[] =>
+  wares.slice(first + step * WARES_A_STEP, first + (step + 1) * WARES_A_STEP);
+
+export const openWares = ({ wares, first, steps }: Shelves, isReached: (step: number) => boolean): readonly Ware[] =>
+  wares.slice(0, first + WARES_A_STEP * steps.filter(isReached).length);
+
+export const arenaShelves: Shelves = {
+  first: 6,
+  steps: [100010, 100025, 100040],
+  wares: pricedIn(Coin.arena, [
+    [Thing.stone, 50, 200, 1, { was: 250 }],
+    [Thing.scroll, 2, 400, 1],
+    [Thing.goldOf6Hours, 1, 180, 1],
+    [Thing.learningOf6Hours, 1, 180, 1],
+    [pieceOf(101005), 10, 500, 1],
+    [pieceOf(103200), 10, 500, 1],
+    [Thing.smithsCrate, 1, 300, 1],
+    [Thing.ruby, 2, 360, 1, { was: 400 }],
+    [pieceOf(102102), 10, 1500, 1],
+    [Thing.chestOfChoice, 1, 900, 1],
+    [pieceOf(105100), 10, 2500, 1],
+    [Thing.heroChest, 1, 5000, 1],
+  ]),
+};
+
+export const guildShelves: Shelves = {
+  first: 6,
+  steps: [3, 6, 9],
+  wares: pricedIn(Coin.guild, [
+    [Thing.stone, 40, 150, 1],
+    [Thing.scroll, 1, 180, 1, { was: 300 }],
+    [Thing.heroExp, 20000, 200, 1],
+    [Thing.goldOf2Hours, 2, 120, 1],
+    [Thing.hammer, 2, 240, 1],
+    [pieceOf(102202), 10, 500, 1],
+    [Thing.sapphire, 2, 380, 1],
+    [Thing.roadChest, 1, 260, 1],
+    [Thing.greaterSeal, 1, 420, 1, { was: 600 }],
+    [pieceOf(101101), 10, 1500, 1],
+    [Thing.emberEgg, 1, 3200, 1],
+    [pieceOf(106100), 10, 2500, 1],
+  ]),
+};
+
+export const contractShelves: Shelves = {
+  first: 6,
+  steps: [2700010, 2700020, 2700030],
+  wares: pricedIn(Coin.contract, [
+    [Thing.stone, 100, 30, 1],
+    [Thing.scroll, 3, 45, 1, { was: 60 }],
+    [Thing.goldOfADay, 1, 50, 1],
+    [Thing.learningOf6Hours, 2, 35, 1],
+    [Thing.emerald, 3, 40, 1],
+    [Thing.medal, 20, 25, 1],
+    [pieceOf(103102), 10, 120, 1],
+    [Thing.chestOfChoice, 1, 80, 1],
+    [pieceOf(100402), 10, 200, 1],
+    [Thing.frostEgg, 1, 260, 1],
+    [pieceOf(100500), 10, 200, 1],
+    [Thing.heroChest, 1, 400, 1],
+  ]),
+};
+
+export const oreShop: Shop = {
+  type: ShopType.ore,
+  resets: eachDay,
+  refresh: { free: 1 },
+  wares: [
+    ...pricedIn(Coin.ore, [
+      [Coin.gold, 10000, 40, 3],
+      [Thing.stone, 10, 50, 2],
+      [Thing.hammer, 1, 80, 1, { was: 100 }],
+      [Thing.ruby, 1, 100, 1],
+      [Thing.sapphire, 1, 100, 1],
+    ]),
+    ware([Thing.emerald, 2], [Coin.diamonds, 90], { limit: 1 }),
+  ],
+};
+
+const afterHelping = (type: Unlock, times: number): Partial<Ware> => ({ lock: [type, times] });
+
+export const plainShops: readonly Shop[] = [
+  {
+    type: ShopType.helpTotal,
+    wares: pricedIn(Coin.help, [
+      [Thing.medal, 10, 20, 5],
+      [Thing.scroll, 1, 40, 5],
+      [Thing.stone, 50, 50, 5],
+      [Thing.smithsCrate, 1, 80, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 10)],
+      [Thing.chestOfChoice, 1, 150, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 30)],
+      [Thing.heroChest, 1, 600, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_TOTAL, 100)],
+    ]),
+  },
+  {
+    type: ShopType.helpWeekly,
+    resets: eachWeek,
+    wares: pricedIn(Coin.help, [
+      [Coin.gold, 20000, 10, 3],
+      [Thing.heroExp, 10000, 10, 3],
+      [Thing.bagOfWonders, 1, 15, 2, { was: 30 }],
+      [Thing.roadChest, 1, 30, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 3)],
+      [Thing.scroll, 2, 60, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 5)],
+      [Coin.diamonds, 100, 80, 1, afterHelping(Unlock.GOODS_UNLOCK_TYPE_HELP_WEEKLY, 10)],
+    ]),
+  },
+  {
+    type: ShopType.camps,
+    resets: eachWeek,
+    wares: pricedIn(
+      Coin.camp,
+      [101100, 101102, 102100, 102101, 103100, 103101, 104100, 104101, 105100].map((hero) => [pieceOf(hero), 10, 300, 3]),
+    ),
+  },
+  {
+    type: ShopType.eudemons,
+    resets: eachWeek,
+    wares: pricedIn(Coin.eudemon, [
+      [Thing.emberEgg, 1, 2000, 1],
+      [Thing.frostEgg, 1, 1600, 1, { was: 2000 }],
+      [Thing.hammer, 1, 60, 20],
+      [Thing.lesserSeal, 1, 80, 10],
+      [Thing.greaterSeal, 1, 200, 5],
+      [Coin.gold, 50000, 50, 5],
+    ]),
+  },
+  {
+    type: ShopType.wickedEquip,
+    resets: eachWeek,
+    wares: pricedIn(Coin.wicked, [
+      [Thing.smithsCrate, 1, 120, 5],
+      [Thing.ruby, 1, 60, 10],
+      [Thing.sapphire, 1, 60, 10],
+      [Thing.emerald, 1, 60, 10],
+      [Thing.goldOfADay, 1, 240, 2, { was: 300 }],
+      [Thing.chestOfChoice, 1, 500, 1],
+    ]),
+  },
+  ...[
+    [ShopType.serverPK, Coin.serverPK, 105100],
+    [ShopType.serverBattle, Coin.serverBattle, 106100],
+  ].map(([type, coin, hero]) => ({
+    type,
+    resets: eachWeek,
+    wares: pricedIn(coin, [
+      [pieceOf(hero), 10, 1200, 3],
+      [Thing.scroll, 1, 150, 10],
+      [Thing.stone, 100, 240, 5, { was: 300 }],
+      [Thing.goldOfADay, 1, 400, 2],
+      [Thing.chestOfChoice, 1, 600, 2],
+      [Thing.heroChest, 1, 4000, 1, { lock: [Unlock.GOODS_UNLOCK_TYPE_LEVEL, 60] }],
+    ]),
+  })),
+];

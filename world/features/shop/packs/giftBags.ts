@@ -1,0 +1,82 @@
+import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
+import { DAY_S } from '#platform/time/durations';
+import * as wire from '#wire/MsgCommon';
+import { packedTime } from '#world/features/activity/frame/calendar/announcing';
+import type { Actor } from '#world/game/Actor';
+import { startOfDay } from '#world/game/calendar';
+import type { RequestOf } from '#world/game/Feature';
+import { refuseUnless } from '#world/game/Feature';
+import { give, packageOf } from '#world/game/goods';
+import { playerPart } from '#world/game/parts';
+import type { Session } from '#world/game/Session';
+import type { Offer } from '../pay/orders';
+import { REWARD_POPUP } from './popup';
+
+/** Gift bags: for a week they give a free half each day, and a second one to those who have bought the bag. */
+
+const LASTS_DAYS = 7;
+const [FREE_HALF, PAID_HALF] = [1, 2];
+
+interface GiftBag {
+  /** Halves opened today, and halves owned. */
+  opened: number;
+  owned: number;
+  /** The beginning of its last day. */
+  lastDay: number;
+}
+
+/** By item type. */
+const bags = playerPart('shop/giftBags', (): Record<number, GiftBag> => ({}));
+
+const typesOf = ({ player }: Actor): number[] => Object.keys(bags.of(player)).map(Number);
+
+/** A second bag of a kind begins the week anew. */
+export function addGiftBag(actor: Actor, itemType: number): void {
+  const own = bags.of(actor.player);
+  const { opened = 0, owned = FREE_HALF }: Partial<GiftBag> = own[itemType] ?? {};
+  own[itemType] = { opened, owned, lastDay: startOfDay(actor.now) + (LASTS_DAYS - 1) * DAY_S };
+  tell(actor, itemType);
+}
+
+export function openGiftBag(session: Session, { itemType, day: half }: RequestOf<typeof wire.ReusItemOpenPackageReq>): void {
+  const bag = bags.of(session.player)[itemType];
+  const row = session.server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type: itemType, sk_value: half });
+  refuseUnless(bag && row && half === bag.opened + 1 && half <= bag.owned, `half ${half} of bag ${itemType} cannot be opened`);
+  bag.opened = half;
+  give(session, packageOf(session.server, row.sk_package), REWARD_POPUP);
+  tell(session, itemType);
+}
+
+/** The offer of a bag's second half. */
+export const paidHalfOf = (itemType: number): Offer => ({
+  check: ({ player }) => refuseUnless(bags.of(player)[itemType]?.owned === FREE_HALF, `bag ${itemType} is gone or bought`),
+  deliver(actor) {
+    // It may have run out between order and payment.
+    if (!bags.of(actor.player)[itemType]) addGiftBag(actor, itemType);
+    bags.of(actor.player)[itemType].owned = PAID_HALF;
+    tell(actor, itemType);
+  },
+});
+
+export function refillGiftBags(actor: Actor): void {
+  const own = bags.of(actor.player);
+  for (const itemType of typesOf(actor)) {
+    own[itemType].opened = 0;
+    if (own[itemType].lastDay < startOfDay(actor.now)) delete own[itemType];
+    tell(actor, itemType);
+  }
+}
+
+export function tellGiftBags(actor: Actor): void {
+  for (const itemType of typesOf(actor)) tell(actor, itemType);
+}
+
+function tell(actor: Actor, mItemType: number): void {
+  const bag = bags.of(actor.player)[mItemType];
+  if (!bag) {
+    actor.send(wire.ParseReuseInfoDel, { mItemType });
+    return;
+  }
+  const mGotData = Math.floor(packedTime(bag.lastDay) / 10_000);
+  actor.send(wire.ParseReuseInfo, { mItemType, mCurValue: bag.opened, mTotalValue: bag.owned, mGotData });
+}

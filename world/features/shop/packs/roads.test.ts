@@ -1,0 +1,89 @@
+import { expect } from 'vitest';
+import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
+import { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
+import { WndDiyGift } from '#game/ui/shop/packs/WndDiyGift';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { tapEntrance } from '#world/features/activity/frame/testing';
+import { pay } from '#world/features/shop/pay/testing';
+import { give, packageOf } from '#world/game/goods';
+import { road } from '#world/game/testing/road';
+import { Coin, Thing } from '../goods/things';
+import { DIY_GIFT, GIFT_BAG } from './content';
+import { addGiftBag } from './giftBags';
+
+const { diamonds, gold } = Coin;
+
+road('level packages are taken in order', { level: 22, items: { [diamonds]: 150 } }, async (player) => {
+  await tapEntrance(player, 'sk_get_way', Func.levelPackages);
+  await player.tap('WndLevPackage', 'tabs', 1, 'btnTab');
+  await player.tap('WndLevPackage', 'btnGet');
+  expect([player.tips(), player.gains()]).toEqual([['Take the package before it first.'], {}]);
+
+  await player.tap('WndLevPackage', 'tabs', 0, 'btnTab');
+  await player.tap('WndLevPackage', 'btnGet');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [Thing.scroll]: 3, [gold]: 20000 });
+  await player.tap('WndLevPackage', 'btnGet');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [diamonds]: -100, [Thing.scroll]: 5, [Thing.stone]: 100 });
+
+  await player.relogin();
+  await tapEntrance(player, 'sk_get_way', Func.levelPackages);
+  await player.sees('WndLevPackage', /Reach level 30/);
+  expect([player.rows('WndLevPackage', 'tabs'), !!ZxUserReuseMgr.Ins.QueryType(GIFT_BAG)]).toEqual([['Level 30'], true]);
+});
+
+road('a DIY item becomes what was chosen', { level: 20 }, async (player) => {
+  expect(WndDiyGift.Ins.CheckOpen(DIY_GIFT, true)).toBe(false);
+  await player.tap('WndDiyGift', 'list', 1);
+  await player.settle('WndDiyGift');
+  await player.tap('WndDiyGift', 'list', 4);
+  expect(player.tips()).toEqual(['Needs VIP 6']);
+  await player.close('WndTipVipup');
+  await player.tap('WndDiyGift', 'btnYes');
+
+  await player.relogin();
+  expect(WndDiyGift.Ins.CheckOpen(DIY_GIFT, true)).toBe(true);
+  give(player.session, packageOf(player.server, DIY_GIFT));
+  expect(player.gains()).toEqual({ [Thing.stone]: 200, [gold]: 10000 });
+});
+
+road(
+  'a gift bag opens its free half, then the paid one, each day for a week',
+  { level: 20, attributes: { [Attr.rechargedEMoney]: 10 }, prepare: (actor) => addGiftBag(actor, GIFT_BAG) },
+  async (player) => {
+    const BAG = 'Wnd_Optimize_GiftBags';
+    const openBag = async () => {
+      await player.tap('WndBattle', 'btnBagNew');
+      await player.tap('WndBagNew', 'list', { TypeID: GIFT_BAG });
+      await player.sees(BAG, /Until 2026\/1\/12/);
+    };
+    await openBag();
+    expect(player.control(BAG, 'btnPaid').enabled).toBe(false);
+    await player.tap(BAG, 'btnFree');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [gold]: 5000, [Thing.stone]: 10 });
+    await player.tap(BAG, 'btnPaid');
+    await pay(player);
+
+    await player.relogin();
+    await openBag();
+    await player.tap(BAG, 'btnPaid');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [diamonds]: 180, [Thing.scroll]: 2, [Thing.goldOf2Hours]: 1 });
+
+    await player.pass({ days: 6 });
+    await player.until(() => player.control(BAG, 'btnFree').enabled);
+    await player.pass({ days: 1 });
+    await player.until(() => !player.windows.includes(BAG));
+  },
+);
+
+road('the quick-fight card cannot be bought while it runs', { level: 30 }, async (player) => {
+  WndActivityQuickFight.Ins.Open();
+  await player.tap('WndActivityQuickFight', 'btnBuy');
+  await pay(player);
+  await player.until(() => player.text('WndActivityQuickFight', 'btnBuy') === 'Active');
+  expect(player.control('WndActivityQuickFight', 'btnBuy').enabled).toBe(false);
+});

@@ -1,0 +1,30 @@
+import { IsCzGift, IsDiyItem } from '#game/data/itemKinds';
+import { CreateDiyGift, ReusItemOpenPackageReq } from '#wire/MsgCommon';
+import { CreateGetUserLevPackage } from '#wire/MsgT7VQ2';
+import type { Feature } from '#world/game/Feature';
+import { answer, answerCase } from '#world/game/Feature';
+import { objectKinds } from '#world/game/goods';
+import { offers } from '../pay/orders';
+import { GIFT_BAG, GIFT_BAG_PACKAGE } from './content';
+import { chooseDiyGift, giveDiyItem, tellDiyGifts } from './diyGifts';
+import { addGiftBag, openGiftBag, paidHalfOf, refillGiftBags, tellGiftBags } from './giftBags';
+import { takeLevelPackage, tellLevelPackages } from './levelPackages';
+
+/** Level packages, DIY gifts and gift bags. */
+export const rules = (): Feature => ({
+  // The list of sign-in gifts makes the client forget all reusable gifts, so the bags come after it.
+  order: 5,
+  atLogin: tellDiyGifts,
+  afterLogin: tellGiftBags,
+  newDay: refillGiftBags,
+  answers: [
+    answer(CreateGetUserLevPackage, takeLevelPackage, tellLevelPackages),
+    answer(CreateDiyGift, chooseDiyGift, tellDiyGifts),
+    answerCase(ReusItemOpenPackageReq, 'itemType', IsCzGift, openGiftBag, tellGiftBags),
+  ],
+  adds: [
+    objectKinds.add(IsDiyItem, { add: giveDiyItem }),
+    objectKinds.add(IsCzGift, { add: addGiftBag }),
+    offers.add(GIFT_BAG_PACKAGE, paidHalfOf(GIFT_BAG)),
+  ],
+});

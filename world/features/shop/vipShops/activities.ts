@@ -1,0 +1,38 @@
+import { Func } from '#wire/Func';
+import { LocalAct } from '#wire/LocalAct';
+import type { Goods } from '#world/content/kit';
+import { idsOf } from '#world/content/kit';
+import { type Activity, type ActivityFile, everyDays, Hub } from '#world/features/activity/frame/records';
+import { Thing } from '../goods/things';
+
+const ids = idsOf('shop', 12);
+export const VIP_PACKS = [2530, 2531];
+
+/** A pack has a line for each purchase; its second parameter is the package, its third the VIP level that it takes. */
+const vipPack = (id: number, title: string, vipLevel: number, price: number, limit: number, goods: Goods): Activity => {
+  const packageId = ids.row(id - VIP_PACKS[0] + 1);
+  return {
+    id,
+    title,
+    schedule: everyDays(7),
+    family: VIP_PACKS[0],
+    params: { 2: packageId, 3: vipLevel },
+    packs: [{ id: packageId, price, limit }],
+    lines: Array.from({ length: limit }, (_, i) => ({ goal: i + 1, goods, params: { 3: vipLevel }, paidBy: 'rule' })),
+  };
+};
+
+export const activities: Activity[] = [
+  vipPack(VIP_PACKS[0], "Squire's Pack", 1, 12, 2, [
+    [Thing.scroll, 5],
+    [Thing.stone, 100],
+  ]),
+  vipPack(VIP_PACKS[1], "Baron's Pack", 5, 68, 3, [
+    [Thing.scroll, 20],
+    [Thing.chestOfChoice, 2],
+    [Thing.goldOfADay, 1],
+  ]),
+  { id: LocalAct.vipGiftShop, title: 'VIP Gifts', tab: { group: Hub.welfare, look: ['gold', 'present'], order: 40 } },
+];
+
+export const entrances: ActivityFile['entrances'] = [{ func: Func.vipGiftOffer, name: 'VIP Gift', look: ['gold', 'present'], order: 60 }];

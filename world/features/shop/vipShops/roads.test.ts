@@ -1,0 +1,65 @@
+import { expect } from 'vitest';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
+import { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { LocalAct } from '#wire/LocalAct';
+import { openActivity, tapEntrance } from '#world/features/activity/frame/testing';
+import { pay } from '#world/features/shop/pay/testing';
+import { road } from '#world/game/testing/road';
+import { Coin, Thing } from '../goods/things';
+
+const { diamonds, gold } = Coin;
+const VIP_3 = { level: 20, attributes: { [Attr.vipLevel]: 3 }, items: { [diamonds]: 1000 } };
+
+road('a VIP gift is bought once, and a higher one opens the VIP tip', VIP_3, async (player) => {
+  await openActivity(player, LocalAct.vipGiftShop);
+  await player.tap('WndAct_VipGift', 'list', /VIP 2 Gift/, 'btn');
+  expect(player.gains()).toEqual({ [diamonds]: -160, [Thing.scroll]: 4, [Thing.stone]: 100, [Thing.goldOf6Hours]: 2 });
+
+  await player.relogin();
+  await openActivity(player, LocalAct.vipGiftShop);
+  await player.tap('WndAct_VipGift', 'list', /VIP 5 Gift/, 'btn');
+  await player.sees('WndTipVipup', /needs VIP 5/);
+  expect([player.gains(), player.rows('WndAct_VipGift', 'list').length]).toEqual([{}, 5]);
+});
+
+road(
+  'the pop-up offers one VIP gift after the other, and closes after the last',
+  { ...VIP_3, attributes: { [Attr.vipLevel]: 2 } },
+  async (player) => {
+    await tapEntrance(player, 'sk_get_way', Func.vipGiftOffer);
+    await player.tap('WndVipGiftPagoda', 'btn');
+    expect(player.text('WndVipGiftPagoda', 'giftName')).toBe('VIP 2 Gift');
+    await player.tap('WndVipGiftPagoda', 'btn');
+    await player.until(() => !player.windows.includes('WndVipGiftPagoda'));
+    expect(player.gains()).toEqual({ [diamonds]: -240, [Thing.scroll]: 6, [Thing.stone]: 150, [Thing.goldOf6Hours]: 3 });
+  },
+);
+
+road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (player) => {
+  ZXGoFuncMgr.Ins.OnGoFunc(Func.rechargeShop);
+  await player.sees('WndRmbShop', 'list', 0);
+  await player.until(() => player.hasDot('WndRmbShop', 'flag_shop'));
+  await player.tap('WndRmbShop', 'list', 0, 'btnBuy');
+  await player.tap('WndBuyCheck', 'btnYes');
+  expect(player.gains()).toEqual({ [diamonds]: -1, [gold]: 10000 });
+  expect(player.rows('WndRmbShop', 'list').slice(-2)).toEqual([
+    expect.stringMatching(/VIP 5/),
+    expect.stringMatching(/Daily Purse.*Left: 0/),
+  ]);
+  await player.until(() => !player.hasDot('WndRmbShop', 'flag_shop'));
+
+  await player.tap('WndRmbShop', 'btnTab1');
+  await player.sees('WndRmbShop', 'list', 1);
+  await player.picture('packs');
+  await player.tap('WndRmbShop', 'list', 0, 'btnAddrmb');
+  await pay(player);
+  expect(player.gains()).toEqual({ [diamonds]: 120, [Thing.scroll]: 5, [Thing.stone]: 100 });
+
+  await player.relogin();
+  WndRmbMain.Ins.Open(RechargeTab.shop, 1);
+  await player.sees('WndRmbShop', 'list', 0, /Left: 1/);
+  expect(player.text('WndRmbShop', 'list', 1, 'desc')).toBe('From VIP 5');
+});

@@ -1,0 +1,65 @@
+import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { Attr } from '#wire/Attr';
+import { actHooks, payLine } from '#world/features/activity/frame/server';
+import type { Feature } from '#world/game/Feature';
+import { attributeOf } from '#world/game/goods';
+import type { Shop, Ware } from '../goods/Shop';
+import { eachDay, shops, ware } from '../goods/Shop';
+import { Coin, Thing } from '../goods/things';
+import { VIP_PACKS } from './activities';
+
+const VIP = Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL;
+
+/** Its price is a fifth of its worth. */
+const gift = (title: string, lock: Ware['lock'], price: number, size: number): Ware => ({
+  title,
+  lock,
+  limit: 1,
+  price: [[Coin.diamonds, price]],
+  was: 5 * price,
+  items: [
+    [Thing.scroll, 2 * size],
+    [Thing.stone, 50 * size],
+    [Thing.goldOf6Hours, size],
+  ],
+});
+
+const vipGifts: Shop = {
+  type: ShopType.vipGifts,
+  wares: [
+    ...[1, 2, 3, 5, 8].map((level) => gift(`VIP ${level} Gift`, [VIP, level], 80 * level, level)),
+    gift('Growth Gift', [Unlock.GOODS_UNLOCK_TYPE_GROWTH_VIP, 2], 160, 2),
+  ],
+};
+
+const forVip = (level: number, limit: number, more: Partial<Ware> = {}): Partial<Ware> => ({ lock: [VIP, level], limit, ...more });
+
+const vipShop: Shop = {
+  type: ShopType.vip,
+  resets: eachDay,
+  wares: [
+    ware([Coin.gold, 10000], [Coin.diamonds, 1], forVip(1, 1, { title: 'Daily Purse' })),
+    ware([Thing.stone, 50], [Coin.diamonds, 80], forVip(1, 3)),
+    ware([Thing.scroll, 3], [Coin.diamonds, 210], forVip(2, 2)),
+    ware([Thing.roadChest, 2], [Coin.diamonds, 90], forVip(3, 2)),
+    ware([Thing.greaterSeal, 2], [Coin.diamonds, 240], forVip(5, 1)),
+    ware([Thing.chestOfChoice, 1], [Coin.diamonds, 200], forVip(7, 1)),
+    ware([Thing.heroChest, 1], [Coin.diamonds, 4800], forVip(10, 1)),
+  ],
+};
+
+/** What only VIPs can buy: gifts that come once, goods of the day, and packs of the week. */
+export const rules = (): Feature => ({
+  adds: [
+    shops.add(vipGifts),
+    shops.add(vipShop),
+    actHooks.add(VIP_PACKS, {
+      mayBuy: ({ player }, { activity }) => attributeOf(player, Attr.vipLevel) >= (activity.params?.[3] ?? 0),
+      bought(actor, run) {
+        const index = run.state.progress++;
+        if (run.activity.lines?.[index]) payLine(actor, run, index);
+      },
+    }),
+  ],
+});
