@@ -1,22 +1,54 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_cs_arena_award } from '#game/data/tables/s_cs_arena_award';
+import { AttrObser } from '#game/msg/AttrObser';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { FuncOpen } from '../check';
+import { AdventureFlag } from '../pve/AdventureFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+const TICKET = 95;
+/** Before this hour the tab shows no dot. */
+const FIRST_HOUR = 10;
+
+/** The dots of the cross-server arena: a fight is possible, or a tier's gift waits. */
 export class PKCSFlag extends ZXFlagBase {
   static get Ins(): PKCSFlag {
     return singleton(this);
   }
 
-  override DoUpdate(): void {
-    later('PKCSFlag.DoUpdate');
-  }
+  FlagFight = false;
+  FlagReward = false;
 
   get FlagOut(): boolean {
-    later('PKCSFlag.FlagOut');
-    return false;
+    return this.FlagFight || this.FlagReward;
+  }
+
+  /** The dot of its tab, where a ticket counts too. */
+  get FlagCache(): boolean {
+    return TimeSeviceGet.Ins.ServerDate.getHours() >= FIRST_HOUR && (this.FlagOut || ZXPKCSMgr.Ins.tickets > 0);
+  }
+
+  override Init(): boolean {
+    this.DoUpdate();
+    Observer.addEventListenerGroup([Evt.newHour, Evt.csArenaRecordArrived, Evt.csArenaSeasonArrived], this.Notify, this);
+    AttrObser.addEventListener(TICKET, this.Notify, this);
+    return super.Init();
   }
 
   Notify(): void {
-    later('PKCSFlag.Notify');
+    this.OnNotifyToUpdate();
+  }
+
+  override DoUpdate(): void {
+    const arena = ZXPKCSMgr.Ins;
+    const isOn = FuncOpen(Func.csArena) && arena.InSeason();
+    this.FlagFight = isOn && arena.isOpen && arena.canPayFight;
+    this.FlagReward =
+      isOn && s_cs_arena_award.Ins.QuerySeason(arena.GetSeason()).some(({ sk_rank }) => arena.GetUserInfo().hasGiftAt(sk_rank));
+    AdventureFlag.Ins.Notify();
   }
 }

@@ -12,6 +12,7 @@ import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
 import { FuncOpen } from '../check';
+import { LastLook } from './LastLook';
 import { RecordFlag } from './RecordFlag';
 
 const hasFreeFight = (): boolean => FuncOpen(Func.arena) && ZXPVP_PkData.GetLeftFightTimes() > 0;
@@ -25,7 +26,7 @@ export class PVPFlag extends RecordFlag {
   FlagTimes = false;
   FlagAchi = false;
 
-  protected readonly slots = [UserData.arenaLastLookMillions, UserData.arenaLastLookThousands, UserData.arenaLastLookRest] as const;
+  readonly lastLook = new LastLook(UserData.arenaLastLookMillions, UserData.arenaLastLookThousands, UserData.arenaLastLookRest);
 
   get FlagOut(): boolean {
     return this.FlagTimes || this.FlagDefFail || this.FlagAchi || this.flagNew;

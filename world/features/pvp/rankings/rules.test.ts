@@ -1,6 +1,10 @@
 import { expect, it } from 'vitest';
+import { DAY_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgCard2';
+import { CreateUserToptenzLikeReq, parseToptenzLikedUpdata } from '#wire/MsgVD';
+import { table } from '#world/content/tables/table';
 import { rankings, rankPlayers } from '#world/game/rankings';
+import { Tables } from '#world/game/Tables';
 import { RawClient } from '#world/game/testing/RawClient';
 import { openServer, rulesOf } from '#world/game/testing/smallWorld';
 
@@ -21,4 +25,19 @@ it('tells the places that were asked for and the own one; an unknown ranking is 
     { pos: 2, name: 'Ada' },
   ]);
   expect(ada.heard(wire.parseToptenzInfoEnd)).toHaveLength(2);
+});
+
+it('takes one like for each other player, up to the cap of the day', () => {
+  const everybody = rankings.add(BY_NAME, ({ server }) => rankPlayers(server, () => 1));
+  const tables = new Tables(table('s_toptenz_like_reward', ['sk_id'], [{ sk_id: BY_NAME, sk_max_count: 2 }]));
+  const server = openServer({ tables, rules: rulesOf({ 'a/all': { adds: [everybody] } }, 'pvp/rankings') });
+  const [ada] = ['Ada', 'Brannock', 'Odile', 'Pip'].map((name, i) => new RawClient(server).enter(i + 1, name));
+  const [own, first, second, third] = server.players.map(({ id }) => id);
+  const like = (...ids: number[]) => {
+    for (const idUser of ids) ada.say(CreateUserToptenzLikeReq, { idUser, topType: BY_NAME });
+  };
+  like(own, first, first, second, third);
+  server.world.pass(DAY_S);
+  like(third);
+  expect(ada.heard(parseToptenzLikedUpdata).map(({ idUser }) => idUser)).toEqual([first, second, third]);
 });

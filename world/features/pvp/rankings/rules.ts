@@ -33,7 +33,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-function tellRanking(session: Session, { topType, first, last }: RequestOf<typeof wire.CreateToptenzQuery>): void {
+export function tellRanking(session: Session, { topType, first, last }: RequestOf<typeof wire.CreateToptenzQuery>): void {
   const ranks = ranksOf(session, topType);
   const myPos = placeOf(session, ranks);
   session.send(wire.parseToptenzInfoStart, { topType, amount: ranks.length, myPos, myVal: ranks[myPos]?.value ?? 0 });

@@ -1,6 +1,5 @@
 import { ReportType } from '#game/battle/report/ReportType';
-import { FormType } from '#wire/FormType';
-import { CreateCSBattle, CreateMSExpeditionBattle, CreateUserRoguelikeExploreGridReq } from '#wire/MsgCommon';
+import { CreateMSExpeditionBattle, CreateUserRoguelikeExploreGridReq } from '#wire/MsgCommon';
 import { CreatePKReq, CreateRobReventReq } from '#wire/Msgh5new';
 import { CreateUserMineOp } from '#wire/MsgT7VQ2';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
@@ -9,15 +8,10 @@ import { lineUpOf } from '#world/game/lineUps';
 import { robotIds, robotOf } from '#world/game/robots';
 import type { Session } from '#world/game/Session';
 
-const CONTEST = [FormType.contest1, FormType.contest2, FormType.contest3];
-
 /** Battles of the modes that have no rules of their own in this world. A robot holds every place, and nothing is to be won. */
 export const rules = (): Feature => ({
   answers: [
-    answer(CreatePKReq, (session, { idTarget, type }) => {
-      fightPlayer(session, idTarget, type, { form: type === ReportType.contest3v3 ? CONTEST : FormType.main });
-    }),
-    answer(CreateCSBattle, (session, { idTarget }) => fightPlayer(session, idTarget, ReportType.csArena), refuseFight),
+    answer(CreatePKReq, (session, { idTarget, type }) => fightPlayer(session, idTarget, type)),
     answer(CreateRobReventReq, (session, { idEvent }) => fightPlayer(session, holderOf(idEvent), ReportType.talentRevenge), refuseFight),
     answer(CreateUserMineOp, (session, { idOreVein }) => fightPlayer(session, holderOf(idOreVein), ReportType.mine), refuseFight),
     answer(CreateMSExpeditionBattle, (session, { mapId }) => fightPlayer(session, holderOf(mapId), ReportType.expedition), refuseFight),

@@ -82,7 +82,7 @@ export class ZXPVPMgr {
 
   parseEventListEnd(): void {
     const kind = this.openEvents;
-    if (kind !== undefined) {
+    if (kind !== undefined && this.events.get(kind)?.length) {
       this.events.get(kind)?.sort((a, b) => b.time - a.time);
       this.eventTimes.set(kind, GetTime());
     }

@@ -1,42 +1,137 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { Quit, Slot } from '#game/battle/flow/BtlTypeData';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlPKReqParam } from '#game/battle/flow/params';
+import { ReqPha } from '#game/battle/flow/phases';
+import { ReportMgr } from '#game/battle/ReportMgr';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/Msgh5new';
+import { Ranking } from '#wire/Ranking';
 
-interface ContestTarget {
-  readonly name: string;
-  readonly growthVip: number;
-  readonly lookface: number;
-  readonly lev: number;
-  readonly vip: number;
-  readonly nHeadFrame: number;
-}
+const LEAVE_CONTEST = 310403005;
+const SHARED = 310403006;
+const NOT_SHARED = 310403007;
+const NO_REPLAY = 310403008;
 
+const MAP_TYPES: Readonly<Record<number, number | undefined>> = {
+  [Ranking.contest]: MapType.contest,
+  [Ranking.contest3v3]: MapType.contest3v3,
+  [Ranking.talentRevenge]: MapType.talentRevenge,
+};
+
+/** Friendly fights between two players: it starts them, replays them, and tells the chat of them. */
 export class ContestMgr {
   static get Ins(): ContestMgr {
     return singleton(this);
   }
 
-  parseContestShareRet(_buf: InBuffer): void {
-    later('ContestMgr.parseContestShareRet');
+  /** The share that waits for its report. */
+  private mTopType = 0;
+  private mChatType = E_CHAT_TYPE.eCT_NONE;
+  private mTargetPInfo?: PlayerInfo;
+
+  get ContestTargetInfo(): PlayerInfo | undefined {
+    return this.mTargetPInfo;
   }
 
-  /** Whether the player is free to go; else he is asked first. */
-  CheckOnContest(_leave: () => void, _then?: () => void): boolean {
-    later('ContestMgr.CheckOnContest');
-    return true;
+  SetTargetPInfo(target: PlayerInfo | undefined): void {
+    this.mTargetPInfo = target;
   }
 
-  /** Without a report it replays the last one of that type. */
-  ReqReplay(_type: number, _getway: number, _idReport = 0): void {
-    later('ContestMgr.ReqReplay');
+  /** The map type under which the server keeps reports of a top type; -1 for none. */
+  toMapType(topType: number): number {
+    return MAP_TYPES[topType] ?? -1;
   }
 
-  ReqShare(_type: number, _channel: number): void {
-    later('ContestMgr.ReqShare');
+  CreateContestMsg(target: PlayerInfo, topType: number): void {
+    this.SetTargetPInfo(target);
+    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlPKReqParam(), { idTarget: target.id, pos: 1, type: topType }));
   }
 
-  get ContestTargetInfo(): ContestTarget | undefined {
-    later('ContestMgr.ContestTargetInfo');
-    return undefined;
+  /** Without a report it replays the player's last one of that type. `units` are the fields to be shown. */
+  ReqReplay(topType: number, getway: number, idReport = 0, units?: readonly number[]): void {
+    ReportMgr.Ins.QueryReport(idReport, topType, getway, true, units);
+    if (!idReport) this.askForLastReport(topType, false);
+  }
+
+  /** Tells a channel of the player's last report of that type. */
+  ReqShare(topType: number, channel: E_CHAT_TYPE): void {
+    this.mTopType = topType;
+    this.mChatType = channel;
+    this.askForLastReport(topType, true);
+  }
+
+  SendReport2Chat(idReport: number, topType: number, channel: E_CHAT_TYPE): void {
+    const names = [ZXComAttrMgr.Ins.Query(Attr.roleName, ''), this.mTargetPInfo?.name ?? ''];
+    const toGuild = channel === E_CHAT_TYPE.eCT_GUILD && ZXGuildMgr.Ins.GetMyGuildInfo();
+    postCodedLine('contestReport', toGuild ? E_CHAT_TYPE.eCT_GUILD : E_CHAT_TYPE.eCT_WORLD, ...names, idReport, topType);
+  }
+
+  /** Whether the player is free to go. During a contest he is asked first, and leaves it without a result. */
+  CheckOnContest(leave: () => void, then?: () => void): boolean {
+    const battle = BattleMgr.Ins.GetBtlType();
+    const type = battle?.Type === BtlKind.pk && battle.Data.GetData(Slot.type);
+    if (!battle || (type !== Ranking.contest && type !== Ranking.contest3v3)) return true;
+    const quit = () => {
+      battle.Data.SetData(Slot.quit, Quit.replay);
+      BtlTypeMgr.Ins.SkipBtl(battle);
+      leave();
+      then?.();
+    };
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(LEAVE_CONTEST)).SetCbFunc(quit, this).OpenWnd();
+    return false;
+  }
+
+  parseContestShareRet(buf: InBuffer): void {
+    const { suc, share, idReport } = readRecord(buf, wire.parseContestShareRet);
+    if (share) this.OnShareAnswer(!!suc, idReport);
+    else this.OnReplayAnswer(!!suc);
+    this.forgetShare();
+  }
+
+  ReloginClearData(): void {
+    this.forgetShare();
+    this.mTargetPInfo = undefined;
+  }
+
+  private askForLastReport(topType: number, share: boolean): void {
+    Msgh5new.CreateContestShareReportReq(this.toMapType(topType), ZXComAttrMgr.Ins.Query(Attr.roleId, 0), share).send();
+  }
+
+  private OnShareAnswer(isFound: boolean, idReport: number): void {
+    if (!isFound) errorTip_strGet(NOT_SHARED);
+    // After a double tap the second answer finds no share waiting.
+    else if (this.mTopType) {
+      successTip_strGet(SHARED);
+      this.SendReport2Chat(idReport, this.mTopType, this.mChatType);
+    }
+  }
+
+  private OnReplayAnswer(isFound: boolean): void {
+    const request = BtlTypeMgr.Ins.GetReqingBtl()?.GetPhaReq();
+    if (!isFound) {
+      errorTip_strGet(NO_REPLAY);
+      request?.SetEPha(ReqPha.refused);
+    }
+    request?.OnReqAnswer();
+  }
+
+  private forgetShare(): void {
+    this.mTopType = 0;
+    this.mChatType = E_CHAT_TYPE.eCT_NONE;
   }
 }

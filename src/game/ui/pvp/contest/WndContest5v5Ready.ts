@@ -1,16 +1,32 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
+import { voidFieldsOf } from '#game/ui/formation/lineUp/fieldFamilies';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { MapType } from '#wire/MapType';
+import { ContestReady, type ReadyMode, readyParts } from './ContestReady';
+import { swapOfFive } from './swapRules';
 
-/** Both sides' fields, side by side. */
-export class WndContest5v5Ready {
+/** Up to five fields: a floor of the void tower. */
+export class WndContest5v5Ready extends ContestReady {
   static get Ins(): WndContest5v5Ready {
     return singleton(this);
   }
 
-  Open(_target: number, _firstKind: number): void {
-    later('WndContest5v5Ready.Open');
-  }
+  protected readonly mode: ReadyMode = {
+    window: WND.WndContest5v5Ready,
+    mapType: MapType.voidTower,
+    editor: () => getWnd<WndForm5v5>('WndForm5v5'),
+    fieldsOf: voidFieldsOf,
+    swaps: [
+      [0, 1],
+      [1, 2],
+      [2, 3],
+      [3, 4],
+    ],
+    swapRule: swapOfFive,
+  };
 }
 
-registerController('WndContest5v5Ready', WndContest5v5Ready);
+registerWindow('WndContest5v5Ready', WndContest5v5Ready, readyParts, { need_black: true, need_black_not_close: true, ani: true });

@@ -1,38 +1,122 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_config } from '#game/data/tables/s_config';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsUserID } from '#game/ui/common/main/players';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import type { InBuffer } from '#wire/InBuffer';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgCommon';
+import { CSArenaSeasonInfo } from './CSArenaSeasonInfo';
+import { CSArenaUserInfo } from './CSArenaUserInfo';
+import type { CSTargeInfo } from './CSTargeInfo';
+import type { WndPKCSMain } from './WndPKCSMain';
 
+/** The cross-server arena: its season, the player's standing, and the opponents of other servers who have been looked up. */
 export class ZXPKCSMgr {
   static get Ins(): ZXPKCSMgr {
     return singleton(this);
   }
 
-  parseSeasonInfo(_buf: InBuffer): void {
-    later('ZXPKCSMgr.parseSeasonInfo');
+  private mUserInfo = new CSArenaUserInfo();
+  private mSeasonInfo = new CSArenaSeasonInfo();
+  private readonly mAllTtInfo = new Map<number, CSTargeInfo>();
+  /** The tier before the last fight. */
+  private mPreRank = 0;
+
+  GetUserInfo(): CSArenaUserInfo {
+    return this.mUserInfo;
   }
 
-  parseUsreInfo(_buf: InBuffer): void {
-    later('ZXPKCSMgr.parseUsreInfo');
+  GetSeasonInfo(): CSArenaSeasonInfo {
+    return this.mSeasonInfo;
   }
 
-  /** The running season; 0 for none. */
+  /** 0 for none. */
   GetSeason(): number {
-    later('ZXPKCSMgr.GetSeason');
-    return 0;
+    return this.mSeasonInfo.nSeason;
+  }
+
+  InSeason(): boolean {
+    const { nSeason, begDate, endDate } = this.mSeasonInfo;
+    const now = TimeSeviceGet.Ins.NowRel;
+    return nSeason !== 0 && begDate <= now && now <= endDate;
+  }
+
+  /** In season, and within the opening hours. */
+  get isOpen(): boolean {
+    return this.InSeason() && s_activity_map.Ins.CheckOpen(MapType.csArena);
+  }
+
+  get freeFights(): number {
+    return ZXActivityMapMgr.Ins.GetInfo(MapType.csArena)?.RemainAmount ?? 0;
+  }
+
+  /** The item that pays for a fight when no free one is left. */
+  get ticket(): number {
+    return s_config.Ins.QueryVal('CS_ARENA_COST_ITEM');
+  }
+
+  get tickets(): number {
+    return ZXComAttrMgr.Ins.QueryAmount(this.ticket);
+  }
+
+  get canPayFight(): boolean {
+    return this.freeFights > 0 || this.tickets > 0;
+  }
+
+  GetTInfo(id: number): CSTargeInfo | undefined {
+    return this.mAllTtInfo.get(id);
+  }
+
+  /** What is known of a player or a robot. */
+  opponent(id: number, checkExpiry = true): CSTargeInfo | PlayerInfo | undefined {
+    return IsUserID(id) ? this.GetTInfo(id) : ZXPlayerMgr.Ins.QueryPlayer(id, FormType.defence, checkExpiry);
+  }
+
+  /** The points for beating somebody: more if he is stronger than the player. */
+  GetTargetScore(id: number): number {
+    const isStronger = (this.opponent(id, false)?.power ?? 0) > ZXComAttrMgr.Ins.Query(Attr.battlePower, 0);
+    return s_config.Ins.QueryVal(isStronger ? 'CS_ARENA_SCORE_HIGH' : 'CS_ARENA_SCORE_LOW');
+  }
+
+  SetPreRank(): void {
+    this.mPreRank = this.mUserInfo.nRank;
   }
 
   CheckRankUp(): void {
-    later('ZXPKCSMgr.CheckRankUp');
+    if (this.mUserInfo.nRank > this.mPreRank) getWnd<WndPKCSMain>('WndPKCSMain').OnRankUPAnimation();
   }
 
-  GetUserInfo(): { readonly nScore: number } | undefined {
-    later('ZXPKCSMgr.GetUserInfo');
-    return undefined;
+  parseUsreInfo(buf: InBuffer): void {
+    Object.assign(this.mUserInfo, readRecord(buf, wire.parseUsreInfo));
+    Observer.dispatchEvent(Evt.csArenaRecordArrived);
   }
 
-  /** Points for beating somebody. */
-  GetTargetScore(_target: number): number {
-    later('ZXPKCSMgr.GetTargetScore');
-    return 0;
+  parseSeasonInfo(buf: InBuffer): void {
+    Object.assign(this.mSeasonInfo, readRecord(buf, wire.parseSeasonInfo));
+    Observer.dispatchEvent(Evt.csArenaSeasonArrived);
+  }
+
+  parseTargetAdd(target: CSTargeInfo | undefined): void {
+    if (!target) return;
+    this.mAllTtInfo.set(target.id, target);
+    Observer.dispatchEvent(Evt.csArenaOpponentStored, target.id);
+  }
+
+  ReloginClearData(): void {
+    this.mUserInfo = new CSArenaUserInfo();
+    this.mSeasonInfo = new CSArenaSeasonInfo();
+    this.mAllTtInfo.clear();
+    this.mPreRank = 0;
   }
 }

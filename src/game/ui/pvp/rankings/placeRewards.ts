@@ -7,6 +7,7 @@ import { labelOf, partOf, setText, show } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
 import { Component } from '#platform/ui/Component';
+import { whenSkinned } from './whenSkinned';
 
 const FROM_TO = 21001692;
 const LOTS = 10000362;
@@ -45,6 +46,6 @@ export function showLots(controls: Iterable<Component>, idGift: number): void {
   const lots = auctionLotsOf(idGift);
   for (const [n, control] of [...controls].entries()) {
     control.visible = n < lots.length;
-    if (control.visible) showLot(control, lots[n]);
+    if (control.visible) whenSkinned(control, () => showLot(control, lots[n]));
   }
 }

@@ -13,6 +13,7 @@ import { Image } from '#platform/ui/Image';
 import { Attr } from '#wire/Attr';
 import type { ToptenzGuildInfo } from './ToptenzData';
 import type { ToptenzUserInfo } from './ToptenzUserInfo';
+import { whenSkinned } from './whenSkinned';
 import { ZXToptenzMgr } from './ZXToptenzMgr';
 
 /** One line of a ranking, ready to be drawn. Change what your ranking shows otherwise: `{ ...playerLine(row), score: mapName }`. */
@@ -60,6 +61,10 @@ export function ownLine(topType: number): RankLine {
 
 /** Draws a line into a row or the own line, as far as its skin has `pos`, `head`, the name, `namecard`, `power` and `score`. */
 export function showRankLine(control: Component, line: RankLine, namePart = 'Name'): void {
+  whenSkinned(control, () => drawLine(control, line, namePart));
+}
+
+function drawLine(control: Component, line: RankLine, namePart: string): void {
   SetRankPosFlag(labelOf(control, 'pos'), line.place);
   SetUserNameWithGrowthVip(labelOf(control, namePart), line.name, line.growthVip);
   setText(control, 'power', line.power);

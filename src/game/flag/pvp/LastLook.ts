@@ -1,0 +1,36 @@
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
+import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
+
+/** Only the newest records are looked at. */
+const SCANNED = 20;
+const MILLION = 1_000_000;
+const THOUSAND = 1000;
+
+/** When the player last closed the records of a mode. The server keeps the second in three user data: 1234567890 as 1234, 567 and 890. */
+export class LastLook {
+  private readonly slots: readonly number[];
+
+  constructor(millions: number, thousands: number, rest: number) {
+    this.slots = [millions, thousands, rest];
+  }
+
+  /** As `NowRelSec`. */
+  get time(): number {
+    const [millions, thousands, rest] = this.slots.map((key) => UserDataMgr.Ins.GetData(key));
+    return millions * MILLION + thousands * THOUSAND + rest;
+  }
+
+  setToNow(): void {
+    const now = TimeSeviceGet.Ins.NowRelSec;
+    const digits = [Math.floor(now / MILLION), Math.floor((now % MILLION) / THOUSAND), now % THOUSAND];
+    for (const [n, key] of this.slots.entries()) UserDataMgr.Ins.SetData(key, digits[n]);
+  }
+
+  /** The attacks on the player since then, among records that have the newest first. */
+  defencesSince(records: readonly EventInfo[]): EventInfo[] {
+    const since = this.time;
+    return records.slice(0, SCANNED).filter(({ time, defender }) => time > since && IsMe(defender));
+  }
+}

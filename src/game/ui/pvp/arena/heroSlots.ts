@@ -1,0 +1,31 @@
+import { visible } from '#core/ui/visible';
+import type { CardInfo } from '#game/model/CardInfo';
+import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
+import type { Component } from '#platform/ui/Component';
+
+/** A hero of somebody's line-up, with as much as a slot shows of him. */
+export interface ShownHero {
+  readonly card_type: number;
+  readonly star: number;
+  readonly lev: number;
+  readonly skinID?: number;
+}
+
+export const shownHeroOf = (card: Pick<CardInfo, 'idCardType' | 'u32Star' | 'u8Lev'> & { readonly nSkinId?: number }): ShownHero => ({
+  card_type: card.idCardType,
+  star: card.u32Star,
+  lev: card.u8Lev,
+  skinID: card.nSkinId,
+});
+
+/** Fills the slots in order; a tap on them opens nothing. Those without a hero hide. */
+export function showHeroes(slots: Iterable<Component>, heroes: readonly (ShownHero | undefined)[]): void {
+  for (const [n, slot] of [...slots].entries()) {
+    const hero = heroes[n];
+    visible(slot, !!hero);
+    if (!hero) continue;
+    const shown = tmpItemParam.get().SetItemType(hero.card_type).SetStarLev(hero.star).SetLev(hero.lev);
+    item.SetParam(slot, shown.SetAttr(SlotAttr.cardSkin, hero.skinID ?? 0).SetTipNone());
+  }
+}

@@ -1,0 +1,29 @@
+/** The hours of the last day at which fighting stops, the rewards go out, and the season ends. */
+const CLOSE_HOUR = 22;
+const REWARD_HOUR = 23;
+const END_HOUR = 24;
+
+/** An hour of a day that is written YYMMDD, with or without its century. */
+const hourOf = (day: number, hour: number): number =>
+  day && new Date(2000 + (Math.floor(day / 10_000) % 100), (Math.floor(day / 100) % 100) - 1, day % 100, hour).getTime();
+
+/** A season of the cross-server arena. Its times are in milliseconds, to be compared with `NowRel`. */
+export class CSArenaSeasonInfo {
+  /** 0 for none. */
+  nSeason = 0;
+  nBeginDay = 0;
+  nEndDay = 0;
+
+  get begDate(): number {
+    return hourOf(this.nBeginDay, 0);
+  }
+  get closeDate(): number {
+    return hourOf(this.nEndDay, CLOSE_HOUR);
+  }
+  get rewardDate(): number {
+    return hourOf(this.nEndDay, REWARD_HOUR);
+  }
+  get endDate(): number {
+    return hourOf(this.nEndDay, END_HOUR);
+  }
+}

@@ -1,0 +1,39 @@
+import type { ICardMP } from '#game/model/ICardMP';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
+
+/** An opponent in the cross-server arena, with the heroes of his defence. */
+export class CSTargeInfo implements ICardMP {
+  id = 0;
+  name = '';
+  power = 0;
+  /** His server; 0 for a robot. */
+  gs_id = 0;
+  look_face = 0;
+  growthVip = 0;
+  nHeadFrame = 0;
+  nNameFrame = 0;
+  medalLev = 0;
+  /** The hero whom he shows, and the god weapon beside that hero. */
+  nFacadeCard = 0;
+  nSkinId = 0;
+  god_weapon_type = 0;
+  god_weapon_star = 0;
+  arrCard: readonly { card_type: number; card_lev: number; card_star: number; pos: number }[] = [];
+
+  /** Robots are known by their details; this gives them the form of any other opponent. */
+  static of(target: CSTargeInfo | PlayerInfo): CSTargeInfo {
+    if (target instanceof CSTargeInfo) return target;
+    const { id, name, power, growthVip, nHeadFrame, nNameFrame, medalLev, nFacadeCard, nSkinId } = target;
+    return Object.assign(new CSTargeInfo(), {
+      ...{ id, name, power, growthVip, nHeadFrame, nNameFrame, medalLev, nFacadeCard, nSkinId },
+      look_face: target.lookface,
+      god_weapon_type: target.u32FacadeCardGodWeapon,
+      god_weapon_star: target.u8nFacadeCardGodWeaponStar,
+      arrCard: target.CardList.map(({ card_type, lev, star, pos }) => ({ card_type, card_lev: lev, card_star: star, pos })),
+    });
+  }
+
+  get idCardType(): number {
+    return this.nFacadeCard;
+  }
+}

@@ -1,0 +1,109 @@
+import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
+import { AchieveType } from '#wire/AchieveType';
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import { type FeatureContent, type Goods, idsOf, Page } from '#world/content/kit';
+import { adventureCard } from '#world/features/pve/adventure/card';
+import { Coin } from '#world/features/shop/goods/things';
+import { type Band, placeRewards } from '../rankings/placeRewards';
+import { skins, templates } from './templates';
+
+const ids = idsOf('pvp', 1);
+const [DIAMONDS, GOLD, RECRUITMENT_SCROLL] = [100, 101, 301];
+
+export const ARENA_TICKET = 11;
+export const VICTORY_GIFT = ids.gift(1);
+const SHOWN_REWARDS = ids.gift(2);
+
+/** The last place of each band, and the diamonds that it brings a day. */
+const DIAMONDS_A_DAY = { 1: 120, 2: 100, 3: 80, 10: 60, 20: 40, 50: 30, 999: 20 };
+const bands = (goodsFor: (diamonds: number) => Goods): Band[] =>
+  Object.entries(DIAMONDS_A_DAY).map(([last, diamonds]) => [Number(last), goodsFor(diamonds)]);
+
+const daily = placeRewards(
+  Ranking.arena,
+  ids.gift(100),
+  bands((diamonds) => [
+    [DIAMONDS, diamonds],
+    [GOLD, 200 * diamonds],
+    [Coin.arena, 2 * diamonds],
+  ]),
+);
+const weekly = placeRewards(
+  Ranking.arenaWeek,
+  ids.gift(200),
+  bands((diamonds) => [
+    [DIAMONDS, 5 * diamonds],
+    [RECRUITMENT_SCROLL, diamonds / 10],
+    [ARENA_TICKET, 3],
+  ]),
+);
+
+/** What the chest holds, by the number of wins. */
+const CHEST: Readonly<Record<number, Goods>> = {
+  1: [[DIAMONDS, 30]],
+  5: [[ARENA_TICKET, 3]],
+  15: [[DIAMONDS, 150]],
+  30: [[RECRUITMENT_SCROLL, 10]],
+};
+/** No list shows these goals but the chest. */
+const CHEST_GROUP = 30;
+const steps = Object.keys(CHEST).map(Number);
+
+export const content: FeatureContent = {
+  functions: { [Func.arena]: { name: 'Arena', desc: 'Fight other players.', icon: 'crossed-swords', level: 9 } },
+  settings: {
+    PK_AUTO_RECOVER_INTERVAL: 3600,
+    PK_AWARD_TIME: [2100, '21,0,0'],
+    PK_BATTLE_SKIP: 0,
+    PK_RECOVER_MAX_NUM: 5,
+    // In ten-thousandths of the main formation's power.
+    Pk_Defensive_Redpoint: 8000,
+  },
+  items: {
+    [ARENA_TICKET]: {
+      name: 'Arena Ticket',
+      quality: 4,
+      page: Page.things,
+      icon: 'ticket',
+      desc: 'One more fight in the arena.',
+      from: [Func.arena],
+      to: Func.arena,
+    },
+  },
+  tables: [
+    daily.table,
+    weekly.table,
+    adventureCard({
+      place: 20,
+      tab: E_BATTLE_TYPE.DailyBattle,
+      func: Func.arena,
+      mood: 'ember',
+      sign: 'crossed_swords',
+      text: 'Fight other players for a place.',
+      rewards: SHOWN_REWARDS,
+    }),
+  ],
+  packages: {
+    ...daily.packages,
+    ...weekly.packages,
+    ...Object.fromEntries(steps.map((wins) => [ids.gift(300 + wins), CHEST[wins]])),
+    [VICTORY_GIFT]: [
+      [GOLD, 2000],
+      [Coin.arena, 20],
+    ],
+    [SHOWN_REWARDS]: [
+      [DIAMONDS, 1],
+      [RECRUITMENT_SCROLL, 1],
+      [Coin.arena, 1],
+    ],
+  },
+  goals: Object.fromEntries(
+    steps.map((goal) => [
+      ids.row(goal),
+      { group: CHEST_GROUP, counter: AchieveType.arenaWins, goal, text: 'Arena wins: {0}', gift: ids.gift(300 + goal) },
+    ]),
+  ),
+  templates,
+  skins,
+};

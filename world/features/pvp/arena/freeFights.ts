@@ -1,0 +1,35 @@
+/** The free fights of the arena, which come back one by one. */
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import type { GameServer } from '#world/game/GameServer';
+import { addToAttribute, attributeOf, setAttribute, take } from '#world/game/goods';
+import { Alarm } from '#world/game/schedule';
+import { ARENA_TICKET } from './content';
+
+export const recovery = new Alarm<{ idPlayer: number }>('arena/free fight');
+
+const mostOf = ({ server }: Actor) => server.tables.setting('PK_RECOVER_MAX_NUM');
+const leftOf = ({ player }: Actor) => attributeOf(player, Attr.arenaFreeFights);
+
+export const fillFreeFights = (actor: Actor): void => setAttribute(actor, Attr.arenaFreeFights, mostOf(actor));
+
+/** Takes a free fight, or else a ticket, or refuses. */
+export function payFight(actor: Actor): void {
+  const left = leftOf(actor);
+  if (!left) take(actor, [{ itemType: ARENA_TICKET, amount: 1 }]);
+  else addToAttribute(actor, Attr.arenaFreeFights, -1);
+  if (left === mostOf(actor)) beginRecovery(actor);
+}
+
+export function recover(server: GameServer, { idPlayer }: { idPlayer: number }): void {
+  const actor = server.actorOf(idPlayer);
+  if (!actor || leftOf(actor) >= mostOf(actor)) return;
+  addToAttribute(actor, Attr.arenaFreeFights);
+  if (leftOf(actor) < mostOf(actor)) beginRecovery(actor);
+}
+
+function beginRecovery(actor: Actor): void {
+  const { server, player, now } = actor;
+  setAttribute(actor, Attr.arenaFreeFightRecovery, now);
+  recovery.set(server, player.id, now + server.tables.setting('PK_AUTO_RECOVER_INTERVAL'), { idPlayer: player.id });
+}

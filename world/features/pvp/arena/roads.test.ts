@@ -1,0 +1,100 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { takeMail } from '#world/features/social/mail/testing';
+import { mailbox } from '#world/game/mail';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { ARENA_TICKET } from './content';
+import { fightOpponent, openArena } from './testing';
+
+const [DIAMONDS, GOLD, ARENA_COINS, SCROLL] = [100, 101, 105, 301];
+const VICTORY = { [GOLD]: 2000, [ARENA_COINS]: 20 };
+
+const figures = (player: Gamer) =>
+  ['my_pos', 'my_point', 'free_fight_num'].map((part) => Number.parseInt(player.text('WndPKMain2', part), 10));
+
+road('a win in the arena brings points, a record and the chest', { veteran: true }, async (player) => {
+  await openArena(player);
+  const [place, points] = figures(player);
+  expect(player.shows('WndPKMain2', 'btnTarget0', 'iconDisplay')).toBe(false);
+  await player.tap('WndPKMain2', 'btnTargetInfo0');
+  await player.sees('WndPKDef', 'card0');
+  expect(player.text('WndPKDef', 'Name')).toBe(player.text('WndPKMain2', 'target_name0'));
+  await player.close('WndPKDef');
+
+  await player.tap('WndPKMain2', 'btnRefresh');
+  expect(player.control('WndPKMain2', 'btnRefresh').enabled).toBe(false);
+  await player.wait(3100);
+  expect(player.control('WndPKMain2', 'btnRefresh').enabled).toBe(true);
+
+  await fightOpponent(player, 'WndPKMain2');
+  expect(player.text('WndBattleRes', 'myScore0')).toBe(String(points + 15));
+  await player.tap('WndBattleRes', 'btnWinBack');
+  await player.sees('WndPKMain2', 'g_free_time');
+  expect(player.gains()).toEqual(VICTORY);
+  const after = figures(player);
+  expect(after[0]).toBeLessThan(place);
+  expect(after.slice(1)).toEqual([points + 15, 4]);
+
+  await player.tap('WndPKMain2', 'g_box');
+  await player.tap('WndClearanceReward', /Claim/);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 30 });
+  await player.close('WndClearanceReward');
+
+  await player.tap('WndPKMain2', 'btnRecord');
+  await player.tap('WndPKRecord', 'btnAtk');
+  expect(player.rows('WndPKRecord', 'list')).toEqual([expect.stringMatching(/Attack won.*\+15 points/)]);
+  await player.tap('WndPKRecord', 'list', 0, 'btnReport');
+  await player.watchBattle();
+
+  await player.relogin();
+  await openArena(player);
+  expect([figures(player), player.gains(), player.shows('WndPKMain2', 'flag_box')]).toEqual([after, {}, false]);
+  await player.pass({ hours: 1 });
+  await player.wait(1100);
+  expect([player.text('WndPKMain2', 'free_fight_num'), player.shows('WndPKMain2', 'g_free_time')]).toEqual(['5/5', false]);
+});
+
+road(
+  'without a free fight a ticket goes, and without a ticket the way to one opens',
+  { veteran: true, items: { [ARENA_TICKET]: 1 }, attributes: { [Attr.arenaFreeFights]: 0 } },
+  async (player) => {
+    await openArena(player);
+    expect(player.shows('WndPKMain2', 'btnTarget0', 'iconDisplay')).toBe(true);
+    await player.picture('with a ticket');
+    await fightOpponent(player, 'WndPKMain2');
+    await player.tap('WndBattleRes', 'btnWinBack');
+    expect(player.gains()).toEqual({ ...VICTORY, [ARENA_TICKET]: -1 });
+    await player.tap('WndPKMain2', 'btnTarget2');
+    await player.sees('WndTipItemGetway');
+  },
+);
+
+road('defences light the records until they are closed', { veteran: true }, async (player) => {
+  await openArena(player);
+  await player.sees('WndPKMain2', 'flag_record');
+  await player.tap('WndPKMain2', 'btnRecord');
+  expect(player.rows('WndPKRecord', 'list')).toHaveLength(3);
+  await player.picture('defences');
+  await player.close('WndPKRecord');
+  await player.relogin();
+  await openArena(player);
+  await player.wait(2000);
+  expect(player.shows('WndPKMain2', 'flag_record')).toBe(false);
+});
+
+road('the weekly reward of the own place comes once', { veteran: true, serverAge: 6 }, async (player) => {
+  await openArena(player);
+  expect(player.text('WndPKMain2', 'left_time')).toMatch(/today, in 0(2:59|3:00)/);
+  await player.tap('WndPKMain2', 'btnReward');
+  await player.tap('WndPKReward', 'btnTab1');
+  expect(player.text('WndPKReward', 'pos')).toMatch(/^1[1-9]$/);
+  await player.picture('weekly');
+  await player.pass({ days: 1 });
+  await player.relogin();
+  expect(mailbox.of(player.record).mails.filter(({ title }) => /weekly/.test(title))).toHaveLength(1);
+  await player.decline(); // The treasure chest has filled meanwhile.
+  player.gains();
+  await takeMail(player, /weekly/);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 200, [SCROLL]: 4, [ARENA_TICKET]: 3 });
+});

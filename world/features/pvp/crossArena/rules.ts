@@ -1,0 +1,195 @@
+import type { s_cs_arena_award_item } from '#game/data/tables/s_cs_arena_award';
+import type { s_cs_arena_rank_item } from '#game/data/tables/s_cs_arena_rank';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { GainGroup } from '#wire/GainGroup';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgCommon';
+import { Ranking } from '#wire/Ranking';
+import { mapModes } from '#world/features/pve/progress/modes';
+import { isOpenNow, progressIn, tellModes } from '#world/features/pve/progress/progress';
+import type { Actor } from '#world/game/Actor';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { fightPlayer, refuseFight } from '#world/game/fight';
+import type { GameServer } from '#world/game/GameServer';
+import { advanceGoal } from '#world/game/goals';
+import { give, packageOf, take } from '#world/game/goods';
+import { lineUpOf } from '#world/game/lineUps';
+import { answerAward, type Grant } from '#world/game/mapModes';
+import { playerPart } from '#world/game/parts';
+import { rankings, rankPlayers } from '#world/game/rankings';
+import { isResident } from '#world/game/residents';
+import { robotOf } from '#world/game/robots';
+import type { Session } from '#world/game/Session';
+import { onceForAll } from '#world/game/schedule';
+import { drawOpponents, powerOf } from '../arena/opponents';
+import { addRecord } from '../arena/records';
+import { payPlaces } from '../rankings/payPlaces';
+import { CROSS_TICKET, VICTORY_GIFT } from './content';
+import { nextPayday, packedDay, seasonAt } from './seasons';
+
+/** The servers whose residents take part. */
+const GROUP = [1, 2, 4, 5];
+const STRONGEST_RESIDENT_SCORE = 420;
+/** The counter of fights, on which the right to skip them depends. */
+const FIGHTS = 323;
+
+const newSeason = (serial = 0) => ({
+  serial,
+  score: 0,
+  opponents: [] as number[],
+  refreshedAt: 0,
+  hasPrivilege: false,
+  normalClaimed: 0,
+  privilegeClaimed: 0,
+});
+const standing = playerPart('pvp/cross arena', newSeason);
+
+/** The record itself. A player begins each season anew; residents keep their scores. */
+export function standingOf({ player, now }: Actor) {
+  const own = standing.of(player);
+  const { serial } = seasonAt(now);
+  return own.serial === serial || isResident(player) ? own : Object.assign(own, newSeason(serial));
+}
+
+/** The arena between servers: wins bring points, points bring tiers with gifts, and the end of the season pays by place. */
+export const rules = (): Feature => ({
+  longTimePlayer(actor) {
+    standingOf(actor).score = 90;
+    give(actor, [{ itemType: CROSS_TICKET, amount: 5 }]);
+  },
+  resident(actor, strength) {
+    standingOf(actor).score = Math.round(strength * STRONGEST_RESIDENT_SCORE) + actor.server.id;
+  },
+  atLogin: tellSeason,
+  newDay: tellSeason,
+  schedule: [onceForAll({ next: nextPayday, run: paySeason })],
+  adds: [mapModes.add({ type: MapType.csArena }), rankings.add(Ranking.csArena, ({ server }) => ranksAround(server))],
+  answers: [
+    answer(wire.CreateCSRefreshTarget, refresh, (session) => tellStanding(session)),
+    answer(wire.CreateCSBattle, attack, refuseFight),
+    answerAward(MapType.csArena, grantVictory),
+    answer(wire.CreateCSPrivilege, sellPrivilege, (session) => session.send(wire.OnCSPrivilegeRet, { ok: 0 })),
+    answer(wire.CreateCSRankGift, handOverGifts, (session) => session.send(wire.OnCSRankGiftRet, { ok: 0 })),
+  ],
+});
+
+const hasScored = (server: GameServer) => server.players.some((player) => !isResident(player) && standingOf(server.actor(player)).score);
+
+/** The group, and any other server on which somebody has joined in. */
+const serversAround = ({ world }: GameServer) => world.servers.filter((server) => GROUP.includes(server.id) || hasScored(server));
+const ranksAround = (server: GameServer) => rankPlayers(serversAround(server), (actor) => standingOf(actor).score);
+
+function tierOf(actor: Actor): number {
+  const tiers = actor.server.tables.rows<s_cs_arena_rank_item & { sk_id: number }>('s_cs_arena_rank');
+  return tiers.findLast(({ sk_score_begin }) => sk_score_begin <= standingOf(actor).score)?.sk_id ?? 0;
+}
+
+function tellSeason(actor: Actor): void {
+  const { number, beginsAt, paysAt } = seasonAt(actor.now);
+  actor.send(wire.parseSeasonInfo, { nSeason: number, nBeginDay: packedDay(beginsAt), nEndDay: packedDay(paysAt) });
+  tellStanding(actor);
+}
+
+function tellStanding(actor: Actor, bDuringMatch = false): void {
+  const own = standingOf(actor);
+  const [idMatchUser1, idMatchUser2, idMatchUser3] = own.opponents;
+  actor.send(wire.parseUsreInfo, {
+    nRank: tierOf(actor),
+    nScore: own.score,
+    idMatchUser1,
+    idMatchUser2,
+    idMatchUser3,
+    nRefreshTime: own.refreshedAt,
+    nPrivilegeState: own.hasPrivilege,
+    nNormalGiftPhase: own.normalClaimed,
+    nPrivilegeGiftPhase: own.privilegeClaimed,
+    bDuringMatch,
+  });
+}
+
+// ---- fights
+
+function checkOpen({ server, now }: Actor): void {
+  refuseUnless(isOpenNow(server, MapType.csArena) && now < seasonAt(now).closesAt, 'the cross-server arena is closed');
+}
+
+function refresh(session: Session): void {
+  const own = standingOf(session);
+  checkOpen(session);
+  refuseUnless(session.now >= own.refreshedAt + session.server.tables.setting('CS_ARENA_REFRESH_INTERVAL'), 'refreshed too soon');
+  own.refreshedAt = session.now;
+  match(session);
+}
+
+/** A client looks up its opponents when it sees the matching end. */
+function match(actor: Actor): void {
+  tellStanding(actor, true);
+  const others = serversAround(actor.server).flatMap((server) => (server === actor.server ? [] : server.everybody));
+  standingOf(actor).opponents = drawOpponents(actor, others);
+  tellStanding(actor);
+}
+
+function attack(session: Session, { idTarget }: RequestOf<typeof wire.CreateCSBattle>): void {
+  const { server, player } = session;
+  checkOpen(session);
+  refuseUnless(standingOf(session).opponents.includes(idTarget), `${idTarget} was not offered`);
+  const attempts = progressIn(session, MapType.csArena);
+  if (attempts.tries > 0) attempts.tries--;
+  else take(session, [{ itemType: CROSS_TICKET, amount: 1 }]);
+  tellModes(session, MapType.csArena);
+  advanceGoal(session, FIGHTS);
+
+  const other = server.world.actorOf(idTarget);
+  const defence = other ? lineUpOf(other, FormType.defence) : robotOf(server.tables, idTarget);
+  const points = server.tables.setting((defence?.power ?? 0) > powerOf(session) ? 'CS_ARENA_SCORE_HIGH' : 'CS_ARENA_SCORE_LOW');
+  const { won, idReport } = fightPlayer(session, idTarget, Ranking.csArena, {
+    against: FormType.defence,
+    keep: true,
+    mapType: MapType.csArena,
+  });
+  const record = { atker: player.id, defender: idTarget, atkwin: won, i32Money: won ? points : 0, reportId: idReport };
+  addRecord(session, Ranking.csArena, other ?? idTarget, record);
+  if (!won) return;
+  standingOf(session).score += points;
+  match(session);
+}
+
+const grantVictory: Grant = (session, { won }, seenOut) => {
+  const goods = won && seenOut ? packageOf(session.server, VICTORY_GIFT) : [];
+  give(session, goods);
+  return goods;
+};
+
+// ---- gifts
+
+function sellPrivilege(session: Session): void {
+  const own = standingOf(session);
+  refuseUnless(!own.hasPrivilege, 'the privilege is his already');
+  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.setting('CS_ARENA_PRIVILEGE_PRICE') }]);
+  own.hasPrivilege = true;
+  tellStanding(session);
+  session.send(wire.OnCSPrivilegeRet, { ok: 1 });
+}
+
+/** Whichever of the tier's two gifts he is still owed. */
+function handOverGifts(session: Session, { rank }: RequestOf<typeof wire.CreateCSRankGift>): void {
+  const { server, now } = session;
+  const own = standingOf(session);
+  const wanted = { sk_season: seasonAt(now).number, sk_rank: rank };
+  const gifts = server.tables.row<s_cs_arena_award_item & { sk_season: number }>('s_cs_arena_award', wanted);
+  const claimed = own.hasPrivilege ? Math.min(own.normalClaimed, own.privilegeClaimed) : own.normalClaimed;
+  refuseUnless(gifts && rank === claimed + 1 && rank <= tierOf(session), `the gifts of tier ${rank} are not the next`);
+  const normal = own.normalClaimed < rank ? packageOf(server, gifts.sk_normal_gift) : [];
+  const extra = own.hasPrivilege ? packageOf(server, gifts.sk_privilege_gift) : [];
+  own.normalClaimed = Math.max(own.normalClaimed, rank);
+  if (own.hasPrivilege) own.privilegeClaimed = rank;
+  give(session, [...normal, ...extra], GainGroup.itemCompose);
+  tellStanding(session);
+  session.send(wire.OnCSRankGiftRet, { ok: 1 });
+}
+
+function paySeason(server: GameServer): void {
+  if (server.world.servers.some(hasScored))
+    payPlaces(ranksAround(server), Ranking.csArena, 'Cross-server arena: season', seasonAt(server.now).number);
+}

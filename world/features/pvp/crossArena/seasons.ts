@@ -1,0 +1,37 @@
+import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
+import { SEASONS } from './content';
+
+const SEASON_DAYS = 14;
+/** The first Monday of 1970, counted as `dayOf` does. */
+const FIRST_MONDAY = 4;
+
+export interface Season {
+  /** Counts all seasons there have been. */
+  readonly serial: number;
+  /** What clients know it by. The tables have the gifts of a few seasons, which come round again. */
+  readonly number: number;
+  readonly beginsAt: number;
+  readonly closesAt: number;
+  readonly paysAt: number;
+}
+
+/** Seasons follow each other without a break, each two weeks from a Monday. */
+export function seasonAt(time: number): Season {
+  const days = dayOf(time) - FIRST_MONDAY;
+  const serial = Math.floor(days / SEASON_DAYS);
+  const beginsAt = startOfDay(time) - (days % SEASON_DAYS) * DAY_S;
+  const endsAt = beginsAt + SEASON_DAYS * DAY_S;
+  return { serial, number: (serial % SEASONS) + 1, beginsAt, closesAt: endsAt - 2 * HOUR_S, paysAt: endsAt - HOUR_S };
+}
+
+export function nextPayday(after: number): number {
+  const { paysAt } = seasonAt(after);
+  return paysAt > after ? paysAt : paysAt + SEASON_DAYS * DAY_S;
+}
+
+/** YYMMDD. */
+export function packedDay(time: number): number {
+  const { year, month, day } = dateOf(time);
+  return (year % 100) * 10_000 + month * 100 + day;
+}
