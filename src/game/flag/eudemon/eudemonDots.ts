@@ -25,15 +25,20 @@ const ANY_FORM = -1;
 
 export const HATCH_SLOTS = [1, 2, 3, 4, 5, 6];
 /** Privileges of VIP and of growth VIP: how many slots are open. */
-const SLOT_PRIVILEGES = [82, 519];
+export const SlotPrivilege = { vip: 82, growthVip: 519 } as const;
 const EGGS = 7;
 
-export const hasEgg = (): boolean => ZXComAttrMgr.Ins.GetItemInfoList(EGGS).some(({ Amount }) => Amount > 0);
+/** The item types of the eggs in the bag. */
+export const eggsHeld = (): number[] => [
+  ...new Set(ZXComAttrMgr.Ins.GetItemInfoList(EGGS).flatMap(({ TypeID, Amount }) => (Amount > 0 ? [TypeID] : []))),
+];
+
+export const hasEgg = (): boolean => eggsHeld().length > 0;
 
 export type Slot = 'locked' | 'empty' | 'hatching' | 'hatched';
 
 export function slotState(slot: number): Slot {
-  if (!SLOT_PRIVILEGES.some((privilege) => slot <= s_vip2.Ins.QueryVipNum(privilege))) return 'locked';
+  if (!Object.values(SlotPrivilege).some((privilege) => slot <= s_vip2.Ins.QueryVipNum(privilege))) return 'locked';
   const hatch = ZxEudemonMgr.Ins.GetHatchByPos(slot);
   if (!hatch) return 'empty';
   return hatch.nEndTime <= TimeSeviceGet.Ins.NowSec ? 'hatched' : 'hatching';

@@ -1,74 +1,262 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndSkillUpUnlock } from '#game/ui/hero/results/WndSkillUpUnlock';
+import type { WndRadio } from '#game/ui/social/chat/WndRadio';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
-import type { EudemonInfo } from './EudemonInfo';
+import type { RecordOf } from '#wire/layout';
+import * as wire from '#wire/MsgT7VQ2';
+import type { WndEudemonsAward } from '../hatching/WndEudemonsAward';
+import { EudemonBroadInfo } from './EudemonBroadInfo';
+import type { EudemonHatch } from './EudemonHatch';
+import { EudemonInfo } from './EudemonInfo';
 
+/** The kind of line that runs through the marquee. */
+const MARQUEE = 2106;
+const ANY_FORM = -1;
+
+/** The owner of a eudemon: a name that is ready to show, or a plain one with the level that colours it. */
+export interface OwnerName {
+  readonly strName?: string;
+  readonly uName?: string;
+  readonly growthVip?: number;
+}
+
+/** The player's eudemons and hatching eggs, the eudemons of others that he has looked at, and the news of notable ones. */
 export class ZxEudemonMgr {
   static get Ins(): ZxEudemonMgr {
     return singleton(this);
   }
 
-  parseEudemonInfo(_buf: InBuffer, _owned = true): number {
-    later('ZxEudemonMgr.parseEudemonInfo');
-    return 0;
-  }
+  /** What is known of other players' eudemons stays true, and a batch is ended by the window that began it. */
+  static readonly keptAtRelogin = ['mEudemonBroad', 'mEudemonToOwner', 'mEudemonUserName', 'mLogNewGet', 'mNewGet'];
 
-  parseDelEudemon(_buf: InBuffer): void {
-    later('ZxEudemonMgr.parseDelEudemon');
-  }
+  /** The active skill that the receiver of the last transfer had before it. */
+  mTmpActSkill = 0;
 
-  parseDelEudemonHatch(_buf: InBuffer): void {
-    later('ZxEudemonMgr.parseDelEudemonHatch');
-  }
+  private readonly mEudemonData = new Map<number, EudemonInfo>();
+  private readonly mEudemonQueryData = new Map<number, EudemonInfo>();
+  private readonly mHatchData = new Map<number, EudemonHatch>();
+  /** By owner, the oldest first. */
+  private readonly mEudemonBroad = new Map<number, EudemonBroadInfo[]>();
+  private readonly mEudemonToOwner = new Map<number, number>();
+  private readonly mEudemonUserName = new Map<number, OwnerName>();
+  /** New eudemons are gathered in `mNewGet` instead of being shown one by one. */
+  private mLogNewGet = false;
+  private mNewGet: EudemonInfo[] = [];
+  private readonly transferring = new RequestGuard(Evt.eudemonSkillTransferAnswered);
 
-  parseEudemonBroad(_buf: InBuffer): void {
-    later('ZxEudemonMgr.parseEudemonBroad');
-  }
-
-  parseEudemonHatch(_buf: InBuffer): void {
-    later('ZxEudemonMgr.parseEudemonHatch');
-  }
-
-  parseEudemonHatchList(_buf: InBuffer): void {
-    later('ZxEudemonMgr.parseEudemonHatchList');
-  }
-
-  parseEudemonList(_buf: InBuffer): void {
-    later('ZxEudemonMgr.parseEudemonList');
-  }
+  // ---- eudemons
 
   /** All that the player has, by their ids. */
   GetEudemonObj(): ReadonlyMap<number, EudemonInfo> {
-    later('ZxEudemonMgr.GetEudemonObj');
-    return new Map();
+    return this.mEudemonData;
   }
 
-  /** Those in the main formation. */
-  GetEudemonInBattle(): readonly EudemonInfo[] {
-    later('ZxEudemonMgr.GetEudemonInBattle');
-    return [];
+  get all(): EudemonInfo[] {
+    return [...this.GetEudemonObj().values()];
   }
 
-  /** The egg in a slot, from 1 to 6, with the second at which it hatches. */
-  GetHatchByPos(_slot: number): { readonly nEndTime: number } | undefined {
-    later('ZxEudemonMgr.GetHatchByPos');
-    return undefined;
+  GetMyEudemonNum(): number {
+    return this.mEudemonData.size;
   }
 
-  GetEudemonByID(_id: number): EudemonInfo | undefined {
-    later('ZxEudemonMgr.GetEudemonByID');
-    return undefined;
-  }
-
-  /** One to show of a type that the player may not have. */
-  GetPreEudemonByTypeID(_type: number): EudemonInfo | undefined {
-    later('ZxEudemonMgr.GetPreEudemonByTypeID');
-    return undefined;
+  GetEudemonByID(id: number, ownedOnly = true): EudemonInfo | undefined {
+    if (!id) return undefined;
+    return this.mEudemonData.get(id) ?? (ownedOnly ? undefined : this.mEudemonQueryData.get(id));
   }
 
   /** Those of a type that the player has; with an id, only that one. */
-  GetEudemonByItemType(_type: number, _id = 0): EudemonInfo[] {
-    later('ZxEudemonMgr.GetEudemonByItemType');
-    return [];
+  GetEudemonByItemType(type: number, id = 0): EudemonInfo[] {
+    return this.all.filter(({ nType, idEudemon }) => nType === type && (!id || idEudemon === id));
   }
+
+  GetEudemonByItemTypeForSwallow(type: number, id = 0): EudemonInfo[] {
+    return this.GetEudemonByItemType(type, id);
+  }
+
+  /** Those in the main formation. */
+  GetEudemonInBattle(): EudemonInfo[] {
+    return this.all.filter(({ idEudemon }) => ZxFormMgr.Ins.CheckEudemonInForm(idEudemon));
+  }
+
+  /** Those in no formation, or only in special ones. */
+  GetEudemonNotInBattle(): EudemonInfo[] {
+    return this.all.filter(({ idEudemon }) => !isPlaced(idEudemon));
+  }
+
+  GetMaxScoreEu(group: number): number {
+    return Math.max(0, ...this.all.filter(({ GroupType }) => GroupType === group).map(({ u32Score }) => u32Score));
+  }
+
+  /** A type at its best, for those who may not have it. */
+  GetPreEudemonByTypeID(type: number): EudemonInfo | undefined {
+    const preview = new EudemonInfo();
+    preview.nType = type;
+    if (!preview.row) return undefined;
+    preview.u8PassiveLev = preview.GetMaxPassiveLev();
+    preview.u8PowerLev = preview.GetMaxPowerLev();
+    preview.SetMaxValue();
+    return preview;
+  }
+
+  /** The receiver takes over the active skill of the source. */
+  TransferReq(receiver: EudemonInfo, source: EudemonInfo): void {
+    if (this.transferring.busy) return;
+    this.mTmpActSkill = receiver.u32ActiveSkill;
+    getWnd<WndSkillUpUnlock>('WndSkillUpUnlock').SetSkill(receiver.u32ActiveSkill, source.u32ActiveSkill, true);
+    this.transferring.send(MsgT7VQ2.CreateTransferActiveSkillReq(receiver.idEudemon, source.idEudemon));
+  }
+
+  // ---- eggs
+
+  GetHacthObj(): ReadonlyMap<number, EudemonHatch> {
+    return this.mHatchData;
+  }
+
+  GetHatchByPos(slot: number): EudemonHatch | undefined {
+    return this.mHatchData.get(slot);
+  }
+
+  // ---- batches: who expects several new eudemons from one request shows them himself
+
+  LogNewEInfoBegin(): void {
+    this.mLogNewGet = true;
+    this.mNewGet = [];
+  }
+
+  /** The batch stays readable. */
+  LogNewEInfoEnd(): void {
+    this.mLogNewGet = false;
+  }
+
+  LogNewEInfoList(): readonly EudemonInfo[] {
+    return this.mNewGet;
+  }
+
+  IsLogNewEInfo(): boolean {
+    return this.mLogNewGet;
+  }
+
+  // ---- other players
+
+  SetEudemonBroadList(news: EudemonBroadInfo): void {
+    this.mEudemonBroad.set(news.idUser, [...(this.mEudemonBroad.get(news.idUser) ?? []), news]);
+  }
+
+  /** Takes the oldest news of a player. */
+  GetEudemonBroad(idUser: number): EudemonBroadInfo[] | undefined {
+    const oldest = this.mEudemonBroad.get(idUser)?.shift();
+    return oldest && [oldest];
+  }
+
+  SetEudemonIDToOwner(idOwner: number, idEudemon: number): void {
+    this.mEudemonToOwner.set(idEudemon, idOwner);
+  }
+
+  GetOwnerId(idEudemon: number): number | undefined {
+    return this.mEudemonToOwner.get(idEudemon);
+  }
+
+  SetUserName(idEudemon: number, name: OwnerName): void {
+    this.mEudemonUserName.set(idEudemon, name);
+  }
+
+  GetUserName(idEudemon: number): OwnerName | undefined {
+    if (!this.mEudemonData.has(idEudemon)) return this.mEudemonUserName.get(idEudemon);
+    return { uName: ZXComAttrMgr.Ins.Query(Attr.roleName, ''), growthVip: ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0) };
+  }
+
+  // ---- what the server says
+
+  /** Adds to what is there: removals come by themselves. */
+  parseEudemonList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseEudemonList)) this.storeOwn(record);
+    Observer.dispatchEvent(Evt.eudemonListArrived);
+  }
+
+  /** Returns its id. */
+  parseEudemonInfo(buf: InBuffer, owned = true): number {
+    const record = readRecord(buf, wire.eudemon);
+    if (owned) this.storeOwn(record);
+    else store(this.mEudemonQueryData, record);
+    return record.idEudemon;
+  }
+
+  parseDelEudemon(buf: InBuffer): void {
+    const { idEudemon } = readRecord(buf, wire.parseDelEudemon);
+    this.mEudemonData.delete(idEudemon);
+    Observer.dispatchEvent(Evt.eudemonRemoved, idEudemon);
+  }
+
+  parseEudemonHatchList(buf: InBuffer): void {
+    for (const hatch of readRecord(buf, wire.parseEudemonHatchList)) this.mHatchData.set(hatch.u8Idx, hatch);
+    Observer.dispatchEvent(Evt.hatchListArrived);
+  }
+
+  /** Returns the slot. */
+  parseEudemonHatch(buf: InBuffer): number {
+    const hatch = readRecord(buf, wire.hatchSlot);
+    this.mHatchData.set(hatch.u8Idx, hatch);
+    return hatch.u8Idx;
+  }
+
+  parseDelEudemonHatch(buf: InBuffer): void {
+    const { u8Idx } = readRecord(buf, wire.parseDelEudemonHatch);
+    this.mHatchData.delete(u8Idx);
+    Observer.dispatchEvent(Evt.hatchSlotEmptied, u8Idx);
+  }
+
+  parseEudemonBroad(buf: InBuffer): void {
+    const news = new EudemonBroadInfo().SetData(buf);
+    this.SetEudemonBroadList(news);
+    Observer.dispatchEvent(Evt.hatchListArrived);
+    getWnd<WndRadio>('WndRadio').SetDesc(news.GetDesc(), MARQUEE, news);
+  }
+
+  OnClear(): void {
+    this.mEudemonData.clear();
+    this.mEudemonQueryData.clear();
+    this.mHatchData.clear();
+    this.mTmpActSkill = 0;
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
+  }
+
+  private storeOwn(record: EudemonRecord): void {
+    const skinBefore = this.mEudemonData.get(record.idEudemon)?.GetSetSkin();
+    const eudemon = store(this.mEudemonData, record);
+    if (skinBefore === undefined) this.welcome(eudemon);
+    else if (skinBefore !== eudemon.GetSetSkin()) Observer.dispatchEvent(Evt.eudemonDisplayChanged);
+  }
+
+  /** What arrives before the game is entered is not new to the player. */
+  private welcome(eudemon: EudemonInfo): void {
+    if (!BattleMgr.Ins.IsEnteredGame()) return;
+    if (this.mLogNewGet) this.mNewGet.push(eudemon);
+    else getWnd<WndEudemonsAward>('WndEudemonsAward').Open([eudemon]);
+  }
+}
+
+/** Whether a eudemon stands in any formation that is not a special one. */
+export const isPlaced = (idEudemon: number): boolean => ZxFormMgr.Ins.CheckEudemonInForm(idEudemon, ANY_FORM, true);
+
+type EudemonRecord = RecordOf<typeof wire.eudemon>;
+
+/** A known eudemon keeps its object, so that windows which hold it see the new values. */
+function store(eudemons: Map<number, EudemonInfo>, record: EudemonRecord): EudemonInfo {
+  const eudemon = eudemons.get(record.idEudemon) ?? new EudemonInfo();
+  Object.assign(eudemon, record, { bIsAwake: !!record.bIsAwake, bIsSetAwakeSkin: !!record.bIsSetAwakeSkin });
+  eudemons.set(record.idEudemon, eudemon);
+  return eudemon;
 }

@@ -1,0 +1,100 @@
+import { strHtmlFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { checkInput } from '#game/check/checkInput';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { MaxNameLen } from '#game/net/URLS';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { TextInput } from '#platform/ui/TextInput';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { _MAX_NAMESIZE } from '#wire/sizes';
+import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
+import type { EudemonInfo } from '../store/EudemonInfo';
+import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
+import { ask } from './actions';
+
+const [EMPTY, NO_LETTERS, TOO_LONG, SAME_NAME] = [20004300, 30000045, 30000048, 410000523];
+const [REALLY_PAY, REALLY_RENAME] = [410000524, 410000527];
+const RENAMING = 59;
+/** The length has been checked by then. */
+const NO_LIMIT = 100_000_000;
+
+const parts = { txt: TextInput, gCost: Group, costNum: Label, btnYes: Button };
+
+/** Gives a eudemon a name of its own. */
+export class WndEudemonsName extends UIBase<typeof parts> {
+  static get Ins(): WndEudemonsName {
+    return singleton(this);
+  }
+
+  private eudemon?: EudemonInfo;
+  private readonly guard = new RequestGuard(Evt.eudemonRenameAnswered);
+
+  Open(idEudemon: number): void {
+    if (!MainCommon.CheckDistalk()) return;
+    this.eudemon = ZxEudemonMgr.Ins.GetEudemonByID(idEudemon);
+    UIMgr.Ins.OpenWindow(WND.WndEudemonsName);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.txt.maxChars = MaxNameLen;
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.eudemonRenameAnswered, this.SimpleClose);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, price } = this;
+    ui.txt.prompt = this.eudemon?.GetName() ?? '';
+    ui.txt.text = '';
+    ui.costNum.text = String(price);
+    visible(ui.gCost, price > 0);
+  }
+
+  override OnHideWindow(): void {
+    this.eudemon = undefined;
+  }
+
+  /** In diamonds. */
+  private get price(): number {
+    return s_sacrifice_price.Ins.QueryPrice(RENAMING, this.eudemon?.u16SetNameNum ?? 0);
+  }
+
+  private OnBtnYes(): void {
+    const typed = this.ui.txt.text;
+    const name = unicodeZnEnNum(typed);
+    if (!typed) errorTip_strGet(EMPTY);
+    else if (!name) errorTip_strGet(NO_LETTERS);
+    else if (name.length > MaxNameLen || getUtf8ByteLen(name) >= _MAX_NAMESIZE) errorTip_strGet(TOO_LONG);
+    else ask(strHtmlFormat(REALLY_RENAME, name), () => this.filter(name));
+  }
+
+  private filter(name: string): void {
+    const { eudemon } = this;
+    if (name === eudemon?.GetName()) errorTip_strGet(SAME_NAME);
+    // The filter may answer when the window has been closed.
+    else if (eudemon) checkInput(name, NO_LIMIT, this, (accepted) => accepted && eudemon === this.eudemon && this.pay(eudemon, name));
+  }
+
+  private pay({ idEudemon }: EudemonInfo, name: string): void {
+    const { price } = this;
+    const send = () => this.guard.send(MsgT7VQ2.CreateSetEudemonReq(idEudemon, name));
+    if (!price) send();
+    else if (MainCommon.CheckItemNum(Attr.diamonds, price, true)) ask(strHtmlFormat(REALLY_PAY, price), send);
+  }
+}
+
+registerWindow('WndEudemonsName', WndEudemonsName, parts, { need_black: true, ani: true });

@@ -1,0 +1,48 @@
+/** What the detail window does with a eudemon that needs nothing of its state. */
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { getWnd } from '#game/ui/getWnd';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { Attr } from '#wire/Attr';
+import { askToLeaveFormations } from '../picker/EudemonPicker';
+import type { WndRecGetEudemons } from '../release/WndRecGetEudemons';
+import type { EudemonInfo } from '../store/EudemonInfo';
+import { isPlaced, ZxEudemonMgr } from '../store/ZxEudemonMgr';
+
+const IN_ARENA = 320000490;
+const REPLACE_BETTER_SKILL = 410000579;
+const [REALLY_SHARE, SHARED_LINE, SHARED] = [420000004, 420000007, 420000010];
+
+export function ask(question: string, yes: () => void): void {
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(yes).OpenWnd();
+}
+
+/** One that stands in a formation is only taken out of it. */
+export function release(eudemon: EudemonInfo): void {
+  const { idEudemon } = eudemon;
+  if (idEudemon === ActData_EudemonArena.GetEudemonID()) errorTip_strGet(IN_ARENA);
+  else if (isPlaced(idEudemon)) askToLeaveFormations(idEudemon).SetCostWarn(true).OpenWnd();
+  else getWnd<WndRecGetEudemons>('WndRecGetEudemons').Open(eudemon);
+}
+
+/** Posts a coded line, which the chat turns into a link to the eudemon. */
+export function share(eudemon: EudemonInfo): void {
+  ask(strGet(REALLY_SHARE), () => {
+    const grade = ZX_GLOBAL.GET_EUDEMON_WEIGHT_NAME(eudemon.TotalInt);
+    const owner = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
+    const line = strFormat(SHARED_LINE, grade, eudemon.GetName(), eudemon.GetQua(), eudemon.GetScore(), eudemon.idEudemon, owner);
+    if (MsgVD.CreateChatMsg(E_CHAT_TYPE.eCT_WORLD, line).send()) successTip_strGet(SHARED);
+  });
+}
+
+/** Asks first when the receiver would lose a skill of a higher quality. */
+export function transfer(receiver: EudemonInfo, source: EudemonInfo): void {
+  const send = () => ZxEudemonMgr.Ins.TransferReq(receiver, source);
+  if (source.activeQua && receiver.activeQua > source.activeQua) ask(strGet(REPLACE_BETTER_SKILL), send);
+  else send();
+}

@@ -1,0 +1,71 @@
+import type { NoParts, Parts } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { UIBase } from '#core/window/UIBase';
+import type { Message } from '#game/msg/Message';
+import type { RequestGuard } from '#game/msg/RequestGuard';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import type { Group } from '#platform/ui/Group';
+import { EudemonInfo } from '../store/EudemonInfo';
+import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
+import { EudemonAttributes } from './EudemonAttributes';
+
+const EFFECT_SCALE = 3;
+
+const parts = { attributes: EudemonAttributes };
+
+/** A window that shows how a eudemon would grow, asks the server for it, and gives way to a window with the result. */
+export abstract class GrowthWindow<P extends Parts = NoParts> extends UIBase<P & typeof parts> {
+  /** The eudemon as it was when the request went out. */
+  private mOldInfo?: EudemonInfo;
+  /** The server has said yes, and the result is still to be shown. */
+  private hasGrown = false;
+
+  protected abstract readonly guard: RequestGuard;
+
+  protected abstract openResult(now: EudemonInfo, before: EudemonInfo): void;
+
+  /** What plays between the answer and the result. */
+  protected get effect(): { name: string; place: Group } | undefined {
+    return undefined;
+  }
+
+  override OnHideWindow(): void {
+    this.mOldInfo = undefined;
+    this.hasGrown = false;
+    UIEffect.DelSeqAni(this.effect?.place);
+  }
+
+  protected get isBusy(): boolean {
+    return this.guard.busy || this.hasGrown;
+  }
+
+  /** Returns whether the request went out. */
+  protected grow(eudemon: EudemonInfo, request: Message): boolean {
+    if (this.isBusy) return false;
+    this.mOldInfo = new EudemonInfo().Clone(eudemon);
+    return this.guard.send(request, (ok) => ok && this.OnRetGrown());
+  }
+
+  private OnRetGrown(): void {
+    if (!this.mOldInfo) return;
+    const { effect } = this;
+    this.hasGrown = true;
+    if (!effect) {
+      this.showResult();
+      return;
+    }
+    const show = tmpEft.get().SetEft(effect.name).SetAction('d_show').SetPlayCount(1).SetScale(EFFECT_SCALE);
+    UIEffect.AddEffectFront(effect.place, show.SetCB(this.showResult, this));
+  }
+
+  private showResult(): void {
+    const before = this.mOldInfo;
+    const now = before && ZxEudemonMgr.Ins.GetEudemonByID(before.idEudemon);
+    if (!now) return;
+    this.openResult(now, before);
+    this.SimpleClose();
+  }
+}
+
+registerView('GrowthWindow', GrowthWindow, parts);

@@ -1,0 +1,28 @@
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { bonusLines } from './attributeLines';
+import { GrownWindow } from './GrownWindow';
+import type { WndEudemonsDevour } from './WndEudemonsDevour';
+
+/** A eudemon after it has swallowed others. */
+export class WndEudemonsSwallowSuc extends GrownWindow {
+  static get Ins(): WndEudemonsSwallowSuc {
+    return singleton(this);
+  }
+
+  protected readonly windowId = WND.WndEudemonsSwallowSuc;
+  protected readonly closedBy = Evt.eudemonFuseAnswered;
+  protected readonly linesOf = bonusLines;
+
+  /** Leads back to the next swallow; not so when it is closed with all other windows. */
+  override SimpleClose(): void {
+    const eudemon = this.mNewInfo;
+    super.SimpleClose();
+    getWnd<WndEudemonsDevour>('WndEudemonsDevour').Open(eudemon);
+  }
+}
+
+registerWindow('WndEudemonsSwallowSuc', WndEudemonsSwallowSuc, {}, { need_black: true, ani: true });

@@ -1,0 +1,110 @@
+import { expect } from 'vitest';
+import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import type { Actor } from '#world/game/Actor';
+import { road } from '#world/game/testing/road';
+import { SPIRIT_DUST } from '../store/content';
+import { bring, EMBERWING, named, openDetail, openEudemons, owned, PYRELORD, tick, WINTERFANG } from '../store/testing';
+
+const LESSER_SEAL = 299;
+const STARFIRE = 883005001;
+const [MAIN, PICKER] = ['WndEudemonsMain', 'WndEudemonsChoice'];
+const PLAIN = [200, 200, 200, 200, 200];
+
+function litter(actor: Actor): void {
+  bring(actor, 'Ash', PYRELORD, [600, 600, 600, 600, 600], { u8PowerLev: 3 });
+  bring(actor, 'Bo', EMBERWING, PLAIN);
+  bring(actor, 'Cy', EMBERWING, PLAIN);
+  bring(actor, 'Di', EMBERWING, PLAIN);
+  const placed = bring(actor, 'Ed', WINTERFANG, PLAIN, { u32ActiveSkill: STARFIRE });
+  actor.player.formations[FormType.main].posEudemon[0] = placed.idEudemon;
+}
+
+const start = { level: 30, items: { [SPIRIT_DUST]: 500, [LESSER_SEAL]: 1, [Attr.diamonds]: 100 }, prepare: litter };
+
+road('a skill is raised under a seal, and an active skill is handed on', start, async (player) => {
+  await openDetail(player, 'Ash');
+  await player.picture('attributes');
+  await player.tap(MAIN, 'tab1');
+  await player.tap(MAIN, 'g_skill', 'btnSkillUp');
+  await player.tap(MAIN, 'g_skill', 'add');
+  await tick(player, PICKER, 'Bo', 'Cy', 'Di');
+  expect(player.tips()).toEqual(['Choose more eudemons first.', 'You have chosen enough.']);
+  await player.tap(PICKER, 'btnConfirm');
+  await player.tap(MAIN, 'g_skill', 'checkProtect');
+  await player.picture('power skill');
+  await player.tap(MAIN, 'g_skill', 'btnSkillUp');
+  expect(player.gains()).toEqual({ [EMBERWING]: -2, [SPIRIT_DUST]: -60, [LESSER_SEAL]: -1 });
+  // It rises four times in five, and the seal keeps it from falling.
+  const level = named(player, 'Ash').u8PowerLev;
+  expect([3, 4]).toContain(level);
+  if (level === 4) await player.close('WndSkillUpUnlock');
+
+  await player.tap(MAIN, 'tab3');
+  await player.tap(MAIN, 'g_ActiveSkill', 'btnTransfer');
+  await tick(player, PICKER, 'Ed');
+  expect(await player.confirm()).toMatch(/stands in a formation/);
+  await player.tap(PICKER, 'btnConfirm');
+  await player.picture('transfer');
+  player.gains();
+  await player.tap(MAIN, 'g_ActiveSkill', 'btnTransfer');
+  await player.sees('WndSkillUpUnlock');
+  expect(player.gains()).toEqual({ [WINTERFANG]: -1, [SPIRIT_DUST]: -40 });
+
+  await player.relogin();
+  await openDetail(player, 'Ash');
+  expect(named(player, 'Ash').u32ActiveSkill).toBe(STARFIRE);
+  expect(player.text(MAIN, 'g_culture', 'showSkill2', 'skillLev')).toBe(String(level));
+});
+
+road('a eudemon is renamed, the first time for nothing, and shared', start, async (player) => {
+  const rename = async (name: string) => {
+    await player.type(name, 'WndEudemonsName', 'txt');
+    await player.tap('WndEudemonsName', 'btnYes');
+  };
+  await openDetail(player, 'Ash');
+  await player.tap(MAIN, 'btnRename');
+  await rename('!?');
+  await rename('火'.repeat(11));
+  expect(player.tips()).toEqual(['Please enter a name.', 'The name is too long.']);
+  await rename('Old Flame!');
+  expect(await player.confirm()).toMatch(/OldFlame\?/);
+  await player.sees(MAIN, /OldFlame/);
+  expect(player.gains()).toEqual({});
+
+  await player.tap(MAIN, 'btnRename');
+  await rename('Blaze');
+  await player.confirm();
+  expect(await player.confirm()).toMatch(/50 diamonds/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: -50 });
+  await player.relogin();
+  await openDetail(player, 'Blaze');
+
+  await player.tap(MAIN, 'btnShare');
+  await player.confirm();
+  const shared = () => ZXChatMgr.Ins.GetUIAllRecv().find(({ pEudemonID }) => pEudemonID === named(player, 'Blaze').idEudemon);
+  await player.until(() => !!shared());
+  expect(shared()).toMatchObject({ pEudName: 'Blaze', pEudWeight: 'S', pOwnerID: player.record.id });
+});
+
+road('eudemons are released, one from its details and several at once', start, async (player) => {
+  await openDetail(player, 'Ash');
+  await player.tap(MAIN, 'btnRelease');
+  await player.tap('WndRecGetEudemons', 'btnYes');
+  expect(player.gains()).toEqual({ [PYRELORD]: -1, [SPIRIT_DUST]: 52, [Attr.gold]: 13_000 });
+  expect(player.text(MAIN, 'eName')).toBe('Bo');
+  await player.close(MAIN);
+
+  await player.tap('WndEudemonsList', 'btnSell');
+  expect(player.items('WndEudemonsSell', 'DataList')).toHaveLength(3);
+  for (const szName of ['Bo', 'Di']) await player.tap('WndEudemonsSell', 'DataList', { szName });
+  await player.picture('two chosen');
+  await player.tap('WndEudemonsSell', 'btnSell');
+  await player.tap('WndRecGetEudemons', 'btnYes');
+  expect(player.gains()).toEqual({ [EMBERWING]: -2, [SPIRIT_DUST]: 40, [Attr.gold]: 10_000 });
+
+  await player.relogin();
+  await openEudemons(player, 1);
+  expect([player.items('WndEudemonsList', 'DataList'), owned(player).length]).toMatchObject([[{ szName: 'Ed' }, { szName: 'Cy' }], 2]);
+});

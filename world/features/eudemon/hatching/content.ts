@@ -1,0 +1,31 @@
+import type { s_eudemon_egg_item } from '#game/data/tables/s_eudemon_egg';
+import { Func } from '#wire/Func';
+import { type FeatureContent, Page, table } from '#world/content/kit';
+import { eggs } from './eggs';
+import { pictures } from './pictures';
+
+const eggRows = Object.entries(eggs).map(([id, { seconds, hammer }]) => ({
+  sk_id: Number(id),
+  sk_hatch_time: seconds,
+  sk_fast_hatch_item: hammer,
+  sk_headimage: `egg_${id}_png`,
+  sk_eggimage: `nest_${id}_jpg`,
+}));
+
+const ways = { from: [Func.eudemonShop], to: Func.eudemons };
+
+export const content: FeatureContent = {
+  tables: [table<s_eudemon_egg_item>('s_eudemon_egg', ['sk_id'], eggRows)],
+  settings: { SPEED_EUDEMON_HATCH_NUM: 2, EUDEMONS_FASTHATCHSKIN_NUM: 10 },
+  functions: { [Func.fastHatch]: { name: 'Fast Hatch', desc: 'A hammer opens an egg at once.', icon: 'hammer-break', level: 10 } },
+  // Hatch slots by VIP level, and by growth VIP level.
+  privileges: { 82: [2, 2, 3, 3, 4, 4, 5, 5, 6], 519: [2, 2, 2, 3, 3, 4, 4, 5, 5, 6] },
+  items: {
+    231: { name: 'Frost Hammer', quality: 4, page: Page.things, icon: 'flat-hammer', desc: 'Opens a Frost Egg at once.', ...ways },
+    232: { name: 'Grove Hammer', quality: 5, page: Page.things, icon: 'stake-hammer', desc: 'Opens a Grove Egg at once.', ...ways },
+    233: { name: 'Storm Hammer', quality: 6, page: Page.things, icon: 'warhammer', desc: 'Opens a Storm Egg at once.', ...ways },
+    80003: { name: 'Grove Egg', quality: 6, page: Page.eggs, icon: 'egg_80003_png', desc: 'Moss grows on it overnight.', ...ways },
+    80004: { name: 'Storm Egg', quality: 8, page: Page.eggs, icon: 'egg_80004_png', desc: 'It hums before a thunderstorm.', ...ways },
+  },
+  pictures,
+};

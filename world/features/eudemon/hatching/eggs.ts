@@ -1,0 +1,55 @@
+import { HOUR_S, MINUTE_S } from '#platform/time/durations';
+import type { MoodName } from '#world/content/kit';
+
+export interface Egg {
+  readonly seconds: number;
+  readonly hammer: number;
+  /** The types that may hatch, with their weights. */
+  readonly holds: Readonly<Record<number, number>>;
+  /** Spirit dust that its shell leaves. */
+  readonly dust: number;
+  readonly mood: MoodName;
+  /** Its light, middle and dark colour, and the sign on it. */
+  readonly shell: readonly string[];
+  readonly mark: string;
+}
+
+/** The best that an egg holds is the type that is its id + 800000. */
+export const eggs: Readonly<Record<number, Egg>> = {
+  80001: {
+    seconds: MINUTE_S,
+    hammer: 230,
+    holds: { 800001: 50, 800004: 30, 800005: 15, 880001: 5 },
+    dust: 10,
+    mood: 'ember',
+    shell: ['#ffe3a0', '#f0702a', '#8f1f18'],
+    mark: 'flame',
+  },
+  80002: {
+    seconds: HOUR_S,
+    hammer: 231,
+    holds: { 800002: 55, 800004: 30, 880002: 15 },
+    dust: 20,
+    mood: 'frost',
+    shell: ['#f0faff', '#6ab8f0', '#1b4f96'],
+    mark: 'snowflake-1',
+  },
+  80003: {
+    seconds: 2.5 * HOUR_S,
+    hammer: 232,
+    holds: { 800003: 55, 800004: 15, 880003: 30 },
+    dust: 30,
+    mood: 'forest',
+    shell: ['#e6f8c0', '#6abb45', '#265a22'],
+    mark: 'three-leaves',
+  },
+  80004: {
+    seconds: 8 * HOUR_S,
+    hammer: 233,
+    holds: { 880004: 60, 880005: 40 },
+    dust: 50,
+    mood: 'void',
+    shell: ['#f4d9ff', '#8a5cf0', '#36189c'],
+    mark: 'lightning-trio',
+  },
+};

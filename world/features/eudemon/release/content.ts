@@ -1,0 +1,13 @@
+import { Attr } from '#wire/Attr';
+import { type FeatureContent, table } from '#world/content/kit';
+import { kinds, SPIRIT_DUST } from '../store/content';
+
+const sales = kinds.map(({ sk_id, sk_quality }) => ({
+  sk_item_id: sk_id,
+  sk_item_type: SPIRIT_DUST,
+  sk_item_num: 4 * sk_quality,
+  sk_item_type2: Attr.gold,
+  sk_item_num2: 1000 * sk_quality,
+}));
+
+export const content: FeatureContent = { tables: [table('s_item_sell', ['sk_item_id'], sales)] };

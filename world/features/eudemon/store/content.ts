@@ -1,0 +1,89 @@
+import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
+import type { s_eudemon_attr_qua_item } from '#game/data/tables/s_eudemon_attr_qua';
+import type { s_eudemon_skillshow_item } from '#game/data/tables/s_eudemon_skillshow';
+import { ANY_EUDEMON, ATTRIBUTES, FODDER_GROUP, Scored } from '#game/ui/eudemon/store/traits';
+import { type FeatureContent, icon, scenery, table } from '#world/content/kit';
+import { eudemons } from '#world/content/tables/heroes';
+import { activeSkills, awakeSkills, blessingRows, blessings, levelsUpTo, passiveSkills, skillId, TOP_LEVEL } from './skills';
+import { templates } from './templates';
+
+/** What most steps of raising a eudemon cost. */
+export const SPIRIT_DUST = 112;
+/** Eudemons of this quality awaken, evolve and have a ranking. */
+export const TOP_QUALITY = 13;
+/** D, C, B, A, S, SS, SSS. */
+export const GRADES = 7;
+
+const HEALING_SKILL = 880003;
+
+export const kinds = Object.entries(eudemons).map(([id, { quality, group, skill }]) => {
+  const type = skill === HEALING_SKILL ? 2 : 1;
+  const isTop = quality === TOP_QUALITY;
+  return {
+    sk_id: Number(id),
+    sk_group: group,
+    sk_quality: quality,
+    sk_type: type,
+    sk_passive_skill: group === FODDER_GROUP ? 0 : passiveSkills[type],
+    sk_power_skill: skill,
+    sk_awake_skill: isTop ? awakeSkills[type] : 0,
+    sk_toptenz_type: isTop ? Number(id) : 0,
+    sk_grow_cost_type: SPIRIT_DUST,
+    sk_grow_cost_num: 5 * quality,
+    sk_show_in_HB: 1,
+    sk_skill_point: 3,
+  };
+});
+
+export const powerSkills = [...new Set(kinds.map(({ sk_power_skill }) => sk_power_skill))];
+
+/** Each grade is a band of 8 points for each step of quality: quality 5 has D from 40, C from 80, and SSS up to 319. */
+const bands = kinds.flatMap(({ sk_id, sk_quality }) =>
+  ATTRIBUTES.flatMap((sk_attr_type) =>
+    levelsUpTo(GRADES).map((sk_weight) => ({
+      sk_id: (sk_id * 10 + sk_attr_type) * 10 + sk_weight,
+      sk_eudemon_id: sk_id,
+      sk_attr_type,
+      sk_min_val: 8 * sk_quality * sk_weight,
+      sk_max_val: 8 * sk_quality * (sk_weight + 1) - 1,
+      sk_weight,
+    })),
+  ),
+);
+
+const skillScores = [
+  ...powerSkills.map((type) => [type, 100]),
+  ...Object.entries(blessings).map(([type, { step }]) => [Number(type), 80 * step]),
+];
+const scores = [
+  ...ATTRIBUTES.map((sk_key) => ({ sk_kind: Scored.attribute, sk_key, sk_score: 2 })),
+  ...skillScores.flatMap(([type, each]) =>
+    levelsUpTo(TOP_LEVEL).map((level) => ({ sk_kind: Scored.skill, sk_key: skillId(type, level), sk_score: each * level })),
+  ),
+];
+
+const shownSkills = Object.entries(activeSkills).map(([type, { quality }], i) => ({
+  sk_id: i + 1,
+  sk_eudemon_id: ANY_EUDEMON,
+  sk_skill_id: Number(type),
+  sk_skill_lev: TOP_LEVEL,
+  sk_quality: quality,
+}));
+
+export const content: FeatureContent = {
+  tables: [
+    table<s_eudemon_item>('s_eudemon', ['sk_id'], kinds),
+    table<s_eudemon_attr_qua_item & { sk_id: number }>('s_eudemon_attr_qua', ['sk_id'], bands),
+    table('s_eudemon_score', ['sk_kind', 'sk_key'], scores),
+    table<s_eudemon_skillshow_item>('s_eudemon_skillshow', ['sk_id'], shownSkills),
+    table('s_skill', ['sk_id'], blessingRows),
+  ],
+  settings: { EUDEMON_DEFAULT_BACKPACK: 50, EUDEMON_BUY_BACKPACK_ADD_NUM: 10, EUDEMON_MAX_BUY_BACKPACK: 10, EUDEMON_BROAD_ATTR_QUALITY: 7 },
+  pictures: () => ({
+    ...Object.fromEntries(Object.entries(blessings).map(([type, blessing]) => [`skillimg_${type}_png`, icon(blessing.icon)])),
+    eudemon_stage_forest_jpg: scenery('forest', 640, 400),
+    eudemon_stage_void_jpg: scenery('void', 640, 400),
+  }),
+  references: { 's_eudemon_attr_qua.sk_attr_type': '' },
+  templates,
+};

@@ -1,0 +1,29 @@
+import { expect } from 'vitest';
+import { FormType } from '#wire/FormType';
+import * as common from '#wire/MsgCommon';
+import * as wire from '#wire/MsgT7VQ2';
+import type { Actor } from '#world/game/Actor';
+import { eudemonsOf } from '#world/game/eudemons';
+import { road } from '#world/game/testing/road';
+import { SPIRIT_DUST } from './content';
+import { bring, EMBERWING, PYRELORD } from './testing';
+
+function litter(actor: Actor): void {
+  const [, , placed] = [PYRELORD, PYRELORD, PYRELORD, EMBERWING].map((type) => bring(actor, '', type, [200, 200, 200, 200, 200]));
+  actor.player.formations[FormType.main].posEudemon[0] = placed.idEudemon;
+}
+
+road('the server refuses materials that the client would never offer, and takes nothing', {}, async (player) => {
+  const bob = player.meet('bob', { level: 30, items: { [SPIRIT_DUST]: 500 }, prepare: litter });
+  const before = structuredClone(eudemonsOf.of(player.recordOf('bob')));
+  const [idEudemon, spare, placed, stranger] = Object.keys(before).map(Number);
+  const refused = [{ ok: 0 }];
+  for (const idMaterial of [idEudemon, placed, stranger, 1])
+    expect(bob.say(wire.CreateEudemonMergeReq, { idEudemon, idMaterial }).heard(wire.OnEudemonMergeRet).slice(-1)).toEqual(refused);
+  expect(bob.say(wire.CreateEudemonSell, { idEudemons: [spare, spare] }).heard(wire.OnEudemonSellRet)).toEqual(refused);
+  // It is not awake.
+  bob.say(common.UserEudemonOneKeySwallowReq, { idEudemon, idMaterials: [spare] });
+  expect(bob.heard(common.OnUserEudemonOneKeySwallowRet)).toEqual(refused);
+  expect(bob.say(wire.CreateEudemonHatchReq, { eggItemType: 80001, u8Idx: 3 }).heard(wire.OnEudemonHatchRet)).toEqual(refused);
+  expect(eudemonsOf.of(player.recordOf('bob'))).toEqual(before);
+});

@@ -1,0 +1,96 @@
+import { IsEudemon } from '#game/data/itemKinds';
+import { ATTRIBUTE_FIELDS, ATTRIBUTES } from '#game/ui/eudemon/store/traits';
+import { parseEudemonList } from '#wire/MsgT7VQ2';
+import { strengthened } from '#world/battle/health';
+import type { LineUp } from '#world/battle/rules';
+import type { Actor } from '#world/game/Actor';
+import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
+import type { Feature } from '#world/game/Feature';
+import { objectKinds } from '#world/game/goods';
+import { lineUpShares } from '#world/game/lineUps';
+import type { Formation } from '#world/game/Player';
+import { type Rank, rankings, rankPlayers } from '#world/game/rankings';
+import { kinds } from './content';
+import {
+  addEudemon,
+  bandsOf,
+  baseValues,
+  changeEudemon,
+  gradesOf,
+  isSpare,
+  kindRowOf,
+  overallGrade,
+  removeEudemons,
+  skillsOf,
+} from './eudemons';
+import { blessings } from './skills';
+
+/** What a long-time player has: one of each of the best kinds, and enough to fuse, teach and feed the first of them. */
+const COLLECTION: readonly (readonly [type: number, given?: Partial<Eudemon>])[] = [
+  [880001, { ...baseValues([620, 540, 480, 700, 450]), u8PowerLev: 3, u8PassiveLev: 2, u32ActiveSkill: 883003002 }],
+  [880001, { ...baseValues([760, 300, 610, 220, 380]), u8PassiveLev: 1 }],
+  [880001, { u8PassiveLev: 1, u32ActiveSkill: 883005001 }],
+  ...[880002, 880003, 880004, 880005, 800001, 800001, 800002, 800003, 800005, 800004, 800004, 800004].map((type) => [type] as const),
+];
+
+/** Eudemons as things that are owned, ranked and taken into fights. Hatching and raising them are features of their own. */
+export const rules = (): Feature => ({
+  // Before the formations, which may place them.
+  order: -25,
+  longTimePlayer(actor) {
+    for (const [type, given] of COLLECTION) addEudemon(actor, type, given);
+  },
+  resident: fitToKinds,
+  atLogin: (session) => session.send(parseEudemonList, ownedBy(session)),
+  commands: { addeudemon: (actor, type) => void addEudemon(actor, type) },
+  adds: [
+    objectKinds.add(IsEudemon, { add: addEudemon, spare: spareOfType, remove: removeEudemons }),
+    lineUpShares.add(bless),
+    rankings.add(
+      kinds.flatMap(({ sk_toptenz_type }) => sk_toptenz_type || []),
+      rankBest,
+    ),
+  ],
+});
+
+const ownedBy = ({ player }: Actor): Eudemon[] => Object.values(eudemonsOf.of(player));
+
+const spareOfType = (actor: Actor, type: number): number[] =>
+  ownedBy(actor).flatMap(({ idEudemon, nType }) => (nType === type && isSpare(actor, idEudemon) ? [idEudemon] : []));
+
+/** A resident's eudemons come with values by his level, whatever their kinds allow. */
+function fitToKinds(actor: Actor): void {
+  for (const eudemon of ownedBy(actor)) {
+    const values = ATTRIBUTES.map((attribute, i) => {
+      const most = bandsOf(actor.server.tables, eudemon.nType, attribute).at(-1)?.sk_max_val ?? Infinity;
+      return Math.min(most, eudemon[ATTRIBUTE_FIELDS[i].base] ?? 0);
+    });
+    changeEudemon(actor, eudemon, { ...baseValues(values), u8PassiveLev: kindRowOf(actor, eudemon.nType).sk_passive_skill ? 1 : 0 });
+  }
+}
+
+/** The skills of the eudemons in a formation strengthen its heroes. */
+function bless({ player, server }: Actor, lineUp: LineUp, { posEudemon }: Formation): LineUp {
+  const owned = eudemonsOf.of(player);
+  const factors = { hp: 1, attack: 1 };
+  for (const skill of posEudemon.flatMap((id) => (owned[id] ? skillsOf(server.tables, owned[id]) : []))) {
+    const blessing = blessings[Math.floor(skill / 1000)];
+    if (blessing) factors[blessing.raises] += (blessing.step * (skill % 1000)) / 100;
+  }
+  return strengthened(lineUp, factors);
+}
+
+/** Everybody with his best eudemon of a type. */
+function rankBest({ server }: Actor, type: number): Rank[] {
+  const bestOf = (actor: Actor): Eudemon | undefined =>
+    ownedBy(actor)
+      .filter(({ nType }) => nType === type)
+      .sort((a, b) => (b.u32Score ?? 0) - (a.u32Score ?? 0))[0];
+  return rankPlayers(server, (actor) => bestOf(actor)?.u32Score ?? 0).map((rank) => {
+    const best = bestOf(rank.actor);
+    if (!best) return rank;
+    const eudemonAttrQua = overallGrade(gradesOf(server.tables, best));
+    const eudemon = { eudemonAttrQua, eudemonName: best.szName, eudemonAwake: best.bIsSetAwakeSkin, eudemonScore: rank.value };
+    return { ...rank, shown: { extData: best.idEudemon, eudemon } };
+  });
+}

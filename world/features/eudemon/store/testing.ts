@@ -1,0 +1,36 @@
+/** Steps that the roads of eudemons share. */
+import type { Actor } from '#world/game/Actor';
+import { type Eudemon, eudemonsOf } from '#world/game/eudemons';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { addEudemon, baseValues } from './eudemons';
+
+export const [PYRELORD, WINTERFANG, EMBERWING, DEWCAP] = [880001, 880002, 800001, 800004];
+
+/** Gives a eudemon with nothing left to chance. Its name is how a road finds it again. */
+export function bring(actor: Actor, szName: string, type: number, values: readonly number[], more: Partial<Eudemon> = {}): Eudemon {
+  return addEudemon(actor, type, { szName, ...baseValues(values), u8PassiveLev: 1, u32ActiveSkill: 0, ...more });
+}
+
+export const owned = (player: Gamer): Eudemon[] => Object.values(eudemonsOf.of(player.record));
+
+export function named(player: Gamer, name: string): Eudemon {
+  const found = owned(player).find(({ szName }) => szName === name);
+  if (!found) throw new Error(`the player has no eudemon named ${name}`);
+  return found;
+}
+
+/** 0 hatching, 1 the player's eudemons, 2 the handbook. */
+export async function openEudemons(player: Gamer, tab = 0): Promise<void> {
+  await player.tap('WndBattle', 'btnEudemon');
+  await player.tap('WndEudemonsList', `btnTab${tab}`);
+}
+
+export async function openDetail(player: Gamer, szName: string): Promise<void> {
+  await openEudemons(player, 1);
+  await player.tap('WndEudemonsList', 'DataList', { szName });
+}
+
+/** Ticks eudemons in a picker that is open. */
+export async function tick(player: Gamer, picker: string, ...names: string[]): Promise<void> {
+  for (const name of names) await player.tap(picker, 'DataList', (id: number) => id === named(player, name).idEudemon, 'btnSel');
+}
