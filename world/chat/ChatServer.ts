@@ -3,7 +3,7 @@ import type { Peer } from '#world/game/Peer';
 import { type After, type Body, ChatLink, type ChatRoute } from './ChatLink';
 
 /** Who talks, as the others see him. */
-interface Speaker {
+export interface Speaker {
   readonly userid: string;
   /** In UTF-8. */
   readonly name: readonly number[];
@@ -82,6 +82,11 @@ export class ChatServer {
     return link;
   }
 
+  /** Lets somebody who has no link say something wherever anybody listens. `who` is asked only then. */
+  sayToListeners(who: () => Speaker, content: string): void {
+    for (const group of this.groups.values()) if (group.listeners.size) this.post(group, who(), content);
+  }
+
   /** The signature says that nothing was changed on the way, and the token whose account it is. */
   private admit(body: Body): { speaker: Speaker; group: number } | undefined {
     const number = (key: string) => Number(body[key]) || 0;
@@ -119,13 +124,17 @@ export class ChatServer {
       'chat.chatHandler.send': ({ content, channel }) => {
         if (typeof content !== 'string' || !content.trim() || content.length > LONGEST_LINE || !(Number(channel) >= FIRST_CHANNEL))
           return REFUSED;
-        const line = { ...speaker, id: ++this.state.lastId, time: Math.floor(this.settings.clock() / 1000), content };
-        group.lines.push(line);
-        group.lines.splice(0, group.lines.length - KEPT_LINES);
-        for (const listener of group.listeners) listener.push('onChat', line);
+        this.post(group, speaker, content);
         return OK;
       },
     };
+  }
+
+  private post(group: Group, speaker: Speaker, content: string): void {
+    const line = { ...speaker, id: ++this.state.lastId, time: Math.floor(this.settings.clock() / 1000), content };
+    group.lines.push(line);
+    group.lines.splice(0, group.lines.length - KEPT_LINES);
+    for (const listener of group.listeners) listener.push('onChat', line);
   }
 
   private groupOf(id: number): Group {

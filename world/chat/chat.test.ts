@@ -19,16 +19,13 @@ test('a line reaches everybody who listens, its speaker included, and who comes 
   const heard = vi.spyOn(ZXCSChatMgr.Ins, 'OnChat').mockImplementation(() => {});
   const list = vi.spyOn(ZXCSChatMgr.Ins, 'ParseMsgList').mockImplementation(() => {});
   const world = await enter();
-  MsgWob.init();
-  MsgWob.StartRecv();
-  await world.pass();
   MsgWob.Send('hello');
   MsgWob.Send(' ');
   await world.pass();
   expect(heard.mock.calls).toMatchObject([[{ id: 1, content: 'hello', gs: 1, lev: 1 }]]);
   MsgWob.StartRecv();
   await world.pass();
-  expect(list.mock.calls.map(([{ msgs }]) => msgs.length)).toEqual([0, 1]);
+  expect(list.mock.calls.map(([reply]) => reply?.msgs?.length)).toEqual([0, 1]);
 });
 
 test('the heartbeat keeps the connection, and its absence ends it', async () => {

@@ -1,17 +1,52 @@
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
 import type { RecordOf } from '#wire/layout';
+import { CreateQueryGlobalLog, GlobalLogBegin, GlobalLogEnd, parseGlobalLogList } from '#wire/MsgKVRE';
 import * as wire from '#wire/MsgTalk';
-import { answer, type Feature, refuseUnless } from '#world/game/Feature';
-import { attributeOf } from '#world/game/goods';
+import { CreateChatMsg, parseServerPKPushInfo } from '#wire/MsgVD';
+import { logOf } from '#world/features/activity/frame/server';
+import { answer, answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { attributeOf, take } from '#world/game/goods';
 import { runCommand } from '#world/game/operator';
 import type { Session } from '#world/game/Session';
+import { speak } from '../chat/lines';
 
 /** Lines for the log; those of operators may be commands. */
 const LOG_LINE = 2007;
 const BARRAGES = [2008, 2009, 2010, 2012];
 
-/** Lines that fly across everybody's screen. */
-export const rules = (): Feature => ({ answers: [answer(wire.createBarrage, say)] });
+/** Lines that fly across everybody's screen, and the lists of who has obtained what. */
+export const rules = (): Feature => ({
+  answers: [
+    answer(wire.createBarrage, say),
+    answerCase(CreateChatMsg, 'channel', [E_CHAT_TYPE.eCT_CHAMPION, E_CHAT_TYPE.eCT_PEERSVR_PUSH], cheer),
+    answer(CreateQueryGlobalLog, sendGlobalLog),
+  ],
+});
+
+/** A line for the spectators of a tournament costs gold. */
+function cheer(session: Session, { channel, text }: RequestOf<typeof CreateChatMsg>): void {
+  const { server, player } = session;
+  refuseUnless(text.trim(), 'an empty line');
+  take(session, [{ itemType: Attr.gold, amount: server.tables.setting('SERVER_PK_BARRAGE_COST_MONEY') }]);
+  if (channel === E_CHAT_TYPE.eCT_CHAMPION) speak(session, channel, text);
+  else
+    for (const reader of server.playing)
+      reader.send(parseServerPKPushInfo, { own: Number(reader.player === player), vip: attributeOf(player, Attr.vipLevel), text });
+}
+
+/** It holds what the public log of the same type holds. */
+function sendGlobalLog(session: Session, { logType }: { logType: number }): void {
+  const records = logOf(session.server, logType).map(({ name, qua, param1, param2 }) => ({
+    sName: name,
+    qua,
+    i64ItemType: param1,
+    i32Num: param2,
+  }));
+  session.send(GlobalLogBegin, { logType });
+  session.send(parseGlobalLogList, records);
+  session.send(GlobalLogEnd);
+}
 
 function say(session: Session, line: RecordOf<typeof wire.line>): void {
   if (line.unTxtAttribute === LOG_LINE && line.szTalk.startsWith('/')) runCommand(session, line.szTalk.slice(1));

@@ -1,3 +1,15 @@
+import { escapeMarkup } from '#platform/text/markup';
+
+/** The colour of the words and of their outline, by talk attribute. */
+const COLOURS: Readonly<Record<number, readonly [number, number] | undefined>> = {
+  2008: [0xc0f6ff, 0x033f4a],
+  2009: [0xfcff04, 0x512200],
+  2010: [0xffb0db, 0xad091a],
+  2012: [0xff0000, 0xeeeb45],
+};
+/** Lines of this attribute do not name their sender. */
+const NAMELESS = 2012;
+
 /** A line that flies across the screen. */
 export class BarrageItem {
   userid = 0;
@@ -6,4 +18,16 @@ export class BarrageItem {
   talkType = 0;
   /** How often it is to be shown. */
   times = 1;
+
+  GetTxt(): string {
+    if (!COLOURS[this.talkType]) return '';
+    return this.talkType === NAMELESS ? this.content : `${this.name}：${this.content}`;
+  }
+
+  /** The same as marked-up text. */
+  GetColorTxt(): string {
+    const [colour, stroke] = COLOURS[this.talkType] ?? [0, 0];
+    const name = this.talkType === NAMELESS ? '' : `<font color=0x00E4FF strokeColor=0x0058DB>${escapeMarkup(this.name)}：</font>`;
+    return `${name}<font color=${colour} strokeColor=${stroke}>${this.userid ? escapeMarkup(this.content) : this.content}</font>`;
+  }
 }

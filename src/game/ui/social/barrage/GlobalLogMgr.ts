@@ -1,21 +1,57 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import type { RRecordInfo } from '#game/model/ZXRouletteRecordMgr';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgKVRE';
 
+/** The server's lists of who has obtained what, by log type. A list is asked for when it is wanted and out of date. */
 export class GlobalLogMgr {
   static get Ins(): GlobalLogMgr {
     return singleton(this);
   }
 
-  Begin(_logType: number): void {
-    later('GlobalLogMgr.Begin');
+  private readonly logs = new Map<number, RRecordInfo[]>();
+  /** The log types that have been asked for since they last changed. */
+  private readonly upToDate = new Set<number>();
+  /** The log type that the server is sending; 0 for none. */
+  private filling = 0;
+
+  GetLogs(logType: number): readonly RRecordInfo[] {
+    if (!this.upToDate.has(logType)) this.SendQueryLog(logType);
+    return this.logs.get(logType) ?? [];
+  }
+
+  SendQueryLog(logType: number): void {
+    if (MsgKVRE.CreateQueryGlobalLog(logType).send()) this.upToDate.add(logType);
+  }
+
+  /** While a window listens, the list is asked for at once. */
+  SetLogChanged(logType: number): void {
+    this.upToDate.delete(logType);
+    if (Observer.hasEventListener(Evt.globalLogChanged)) this.SendQueryLog(logType);
+  }
+
+  Begin(logType: number): void {
+    this.filling = logType;
+    this.logs.set(logType, []);
+  }
+
+  parseLogList(buf: InBuffer): void {
+    this.logs.get(this.filling)?.push(...readRecord(buf, wire.parseGlobalLogList));
   }
 
   End(): void {
-    later('GlobalLogMgr.End');
+    const logType = this.filling;
+    this.filling = 0;
+    if (logType) Observer.dispatchEvent(Evt.globalLogChanged, logType);
   }
 
-  parseLogList(_buf: InBuffer): void {
-    later('GlobalLogMgr.parseLogList');
+  ReloginClearData(): void {
+    this.logs.clear();
+    this.upToDate.clear();
+    this.filling = 0;
   }
 }

@@ -1,17 +1,24 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { UserData } from '#wire/UserData';
 
+/** Counts the day's lines between servers. They do not pass the game server, which counts all others. */
 export class CSChatLimitMgr {
   static get Ins(): CSChatLimitMgr {
     return singleton(this);
   }
 
-  /** A new day has begun. */
-  OnClear(): void {
-    later('CSChatLimitMgr.OnClear');
+  get sentToday(): number {
+    return UserDataMgr.Ins.GetData(UserData.csChatLines);
   }
 
+  /** The chat server has answered a line. */
   OnCSChatRet(): void {
-    later('CSChatLimitMgr.OnCSChatRet');
+    UserDataMgr.Ins.SetData(UserData.csChatLines, this.sentToday + 1);
+  }
+
+  /** A new day has begun. */
+  OnClear(): void {
+    if (this.sentToday) UserDataMgr.Ins.SetData(UserData.csChatLines, 0);
   }
 }

@@ -1,21 +1,60 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/Msgh5new';
 
+type Done = (avatarUrl: string) => void;
+/** A player's id, or the text that stands for somebody whose id is not known. */
+type Who = number | string;
+
+/** Where players' avatars are. The server is asked, and its answer is kept, also when it is that there is none. */
 export class UrlHeadMgr {
   static get Ins(): UrlHeadMgr {
     return singleton(this);
   }
 
-  ReqUrlHead(_idUser: number, _done: (avatarUrl: string) => void): void {
-    later('UrlHeadMgr.ReqUrlHead');
+  private readonly dicIDUrl = new Map<Who, string>();
+  private readonly dicForUpd = new Map<Who, Done[]>();
+
+  /** `done` is called only for somebody who has an avatar. */
+  ReqUrlHead(idUser: number, done: Done): void {
+    if (this.waitFor(idUser, done)) Msgh5new.CreateQueryHeadUrl(idUser, '').send();
   }
 
-  OnHeadUrlRet(_buf: InBuffer): void {
-    later('UrlHeadMgr.OnHeadUrlRet');
+  ReqUrlHeadStr(key: string, done: Done): void {
+    if (this.waitFor(key, done)) Msgh5new.CreateQueryHeadUrl(0, key).send();
   }
 
-  ReqUrlHeadStr(_key: string, _done: (avatarUrl: string) => void): void {
-    later('UrlHeadMgr.ReqUrlHeadStr');
+  OnHeadUrlRet(buf: InBuffer): void {
+    const { idUser, key, url } = readRecord(buf, wire.OnHeadUrlRet);
+    const who = idUser || key;
+    if (!who) return;
+    this.dicIDUrl.set(who, url);
+    if (!url) return;
+    const waiting = this.dicForUpd.get(who) ?? [];
+    this.dicForUpd.delete(who);
+    for (const done of waiting) this.GetUrlHead(url, done);
+  }
+
+  GetUrlHead(url: string, done: Done): void {
+    if (url) done(url);
+  }
+
+  OnClearData(): void {
+    this.dicIDUrl.clear();
+    this.dicForUpd.clear();
+  }
+
+  ReloginClearData(): void {
+    this.OnClearData();
+  }
+
+  /** Returns whether the server has to be asked. */
+  private waitFor(who: Who, done: Done): boolean {
+    const url = this.dicIDUrl.get(who);
+    if (url === undefined) this.dicForUpd.set(who, [...(this.dicForUpd.get(who) ?? []), done]);
+    else this.GetUrlHead(url, done);
+    return url === undefined;
   }
 }

@@ -1,18 +1,313 @@
-import { later } from '#core/host/later';
+import { strFormat } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { AttrObser } from '#game/msg/AttrObser';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { List } from '#platform/ui/list/List';
+import { TextInput } from '#platform/ui/TextInput';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { FriendOperation } from '#wire/FriendOperation';
+import { Func } from '#wire/Func';
+import { cutToUtf8Bytes, getUtf8ByteLen } from '#wire/utf8';
+import { FriendInfo } from '../friends/FriendInfo';
+import { FriendMgr } from '../friends/FriendMgr';
+import { ChatSender } from './ChatSender';
+import { EudemonLookup } from './coded/EudemonLookup';
+import { E_CHAT_TYPE } from './E_CHAT_TYPE';
+import type { RecvChatMsg } from './RecvChatMsg';
+import { WndBarrageTalk2PriTbl } from './rows/WndBarrageTalk2PriTbl';
+import { WndBarrageTalkFaceListTbl } from './rows/WndBarrageTalkFaceListTbl';
+import { ROW_SKINS, rowOfLine } from './rows/WndBarrageTalkTbl';
+import { WndTalkButton } from './WndTalkButton';
+import { WndTalkSetting } from './WndTalkSetting';
+import { ZXChatMgr } from './ZXChatMgr';
+import { ZXCSChatMgr } from './ZXCSChatMgr';
 
-export class WndBarrageTalk2 {
+const { eCT_NONE, eCT_WORLD, eCT_GUILD, eCT_PRIVATE, CS_NORMAL, eCT_WORLD_sys, eCT_WORLD_chat } = E_CHAT_TYPE;
+
+const SECONDS_LEFT = 310000106;
+const TICK_MS = 500;
+/** Taller than any list of lines. */
+const FAR_DOWN = 99999;
+
+const parts = {
+  btnWorld: ToggleButton,
+  btnSys: ToggleButton,
+  btnChat: ToggleButton,
+  btnGuild: ToggleButton,
+  btnPriChat: ToggleButton,
+  btnCs: ToggleButton,
+  flagWorld: UIComponent,
+  flagSys: UIComponent,
+  flagChat: UIComponent,
+  flagGuild: UIComponent,
+  flagPri: UIComponent,
+  flagCs: UIComponent,
+  gCs: Group,
+
+  DataList: List,
+  g_none: Group,
+  g_pri_list: Group,
+  pri_list: rows(WndBarrageTalk2PriTbl),
+
+  /** The input row, and the note that stands in its place under the system's lines. */
+  s_send: Group,
+  s_sendNone: Group,
+  EditStr: TextInput,
+  btnSend: Button,
+  CdTime: Label,
+  btnFace: Button,
+  btnCloseFace: Button,
+  g_Face: Group,
+  FaceList: rows(WndBarrageTalkFaceListTbl),
+  btnSetting: Button,
+};
+
+/** In the order in which the window looks for unread lines when it opens. */
+const TABS = [
+  { channel: eCT_WORLD, button: 'btnWorld', dot: 'flagWorld', func: 0 },
+  { channel: eCT_GUILD, button: 'btnGuild', dot: 'flagGuild', func: 0 },
+  { channel: eCT_PRIVATE, button: 'btnPriChat', dot: 'flagPri', func: Func.privateChat },
+  { channel: eCT_WORLD_sys, button: 'btnSys', dot: 'flagSys', func: 0 },
+  { channel: eCT_WORLD_chat, button: 'btnChat', dot: 'flagChat', func: 0 },
+  { channel: CS_NORMAL, button: 'btnCs', dot: 'flagCs', func: Func.csChat },
+] as const;
+
+/** The chat: one channel at a time, and a line to send to it. */
+export class WndBarrageTalk2 extends UIBase<typeof parts> {
   static get Ins(): WndBarrageTalk2 {
     return singleton(this);
   }
 
-  OpenWindow(): void {
-    later('WndBarrageTalk2.OpenWindow');
+  /** The pause between two lines cannot be shortened by logging in again, and the channels are filled from here once a run. */
+  static readonly keptAtRelogin = ['sender', 'mCheckOnce'];
+
+  /** The private partner whose lines are shown. */
+  mPriSel?: FriendInfo;
+
+  private mCurChatType: number = eCT_NONE;
+  /** The channels shown since it opened. */
+  private readonly mArrReadType = new Set<number>();
+  private mCheckOnce = false;
+  private readonly mPriList = new ArrayCollection<FriendInfo>();
+  private readonly mListChat = new ArrayCollection<RecvChatMsg>();
+  private readonly sender = new ChatSender();
+  private readonly mTimer = new ZXTimer(TICK_MS);
+  private readonly subscriptions = new Subscriptions(this);
+
+  /** Without a channel, on the first one that has unread lines. */
+  OpenWindow(channel?: number): void {
+    this.mCurChatType = channel ?? TABS.find((tab) => hasUnread(tab.channel))?.channel ?? eCT_WORLD;
+    ZXChatMgr.Ins.SetLatestReadTime(eCT_WORLD);
     UIMgr.Ins.OpenWindow(WND.WndBarrageTalk2);
+  }
+
+  GetChatType(): number {
+    return this.mCurChatType;
+  }
+
+  SetPriSel(partner: FriendInfo | undefined): void {
+    this.mPriSel = partner;
+    this.PartUI_Channel();
+  }
+
+  IsPriSelTarget(partner: FriendInfo): boolean {
+    return partner.id === this.mPriSel?.id;
+  }
+
+  AddFaceCode(code: string): void {
+    const line = this.ui.EditStr.text + code;
+    if (getUtf8ByteLen(line) <= ZX_GLOBAL.BARRAGE_MAX_LENGTH) this.ui.EditStr.text = line;
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    for (const { button, channel, func } of TABS) this.tap(ui[button], () => this.OnTab(channel, func));
+    this.tap(ui.btnSend, () => this.OnBtnSend());
+    this.tap(ui.btnFace, () => visible(ui.g_Face, !ui.g_Face.visible));
+    this.tap(ui.btnCloseFace, () => visible(ui.g_Face, false));
+    this.tap(ui.btnSetting, () => WndTalkSetting.Ins.Open());
+    this.AddCtrlLsn(ui.EditStr, this.OnTyped, Events.CHANGE);
+    ui.DataList.itemRendererFunction = rowOfLine;
+    ui.DataList.dataProvider = this.mListChat;
+    ui.pri_list.dataProvider = this.mPriList;
+    ui.FaceList.dataProvider = new ArrayCollection(Array.from({ length: ZX_GLOBAL.EMOJI_NUM }, (_, i) => i + 1));
+    if (!this.mCheckOnce) ZXChatMgr.Ins.CheckLogNum();
+    this.mCheckOnce = true;
+  }
+
+  override OnInit(): void {
+    this.mCurChatType ||= eCT_WORLD;
+    UIMgr.Ins.CloseWindow(WND.WndTalkButton);
+    visible(this.ui.g_Face, false);
+    this.AddObserver(Evt.enterKeyReleased, this.OnBtnSend);
+    this.AddObserver(Evt.chatLineStored, this.OnLineStored);
+    this.AddObserver(Evt.friendListChanged, this.PartUI_Channel);
+    this.AddObserver(Evt.friendOperationDone, this.OnFriendOperation);
+    this.AddObserver(Evt.newDay, this.OnNewDay);
+    for (const level of [Attr.vipLevel, Attr.growthVipLevel]) this.subscriptions.on(AttrObser, level, this.PartUI_CD);
+    this.subscriptions.on(this.mTimer, Events.TIMER, this.PartUI_CD);
+    this.mTimer.start();
+    this.sender.Reset();
+    if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mCurChatType: channel } = this;
+    ui.EditStr.maxChars = ZX_GLOBAL.BARRAGE_MAX_LENGTH;
+    visible(ui.s_send, channel !== eCT_WORLD_sys);
+    visible(ui.s_sendNone, channel === eCT_WORLD_sys);
+    if (channel === eCT_WORLD_sys) visible(ui.g_Face, false);
+    this.mArrReadType.add(channel);
+    this.PartUI_Channel();
+    this.PartUI_CD();
+  }
+
+  override OnHideWindow(): void {
+    ZXCSChatMgr.Ins.Disconnect();
+    EudemonLookup.Ins.Cancel();
+    for (const channel of this.mArrReadType) ZXChatMgr.Ins.SetLatestReadTime(channel);
+    this.forgetChannel();
+    this.mTimer.reset();
+    this.subscriptions.end();
+    WndTalkButton.Ins.OpenWindow();
+  }
+
+  ReloginClearData(): void {
+    this.forgetChannel();
+  }
+
+  private forgetChannel(): void {
+    this.mCurChatType = eCT_NONE;
+    this.mPriSel = undefined;
+    this.mArrReadType.clear();
+    this.mListChat.removeAll();
+    this.mPriList.removeAll();
+  }
+
+  // ---- drawing
+
+  /** What is shown counts as read, so the dots come last. */
+  private PartUI_Channel(): void {
+    const isPrivate = this.mCurChatType === eCT_PRIVATE;
+    if (isPrivate) this.choosePartner();
+    const idPartner = (isPrivate && this.mPriSel?.id) || 0;
+    this.PartUI_Lines(idPartner);
+    ZXChatMgr.Ins.ClearUnread(this.mCurChatType, idPartner);
+    visible(this.ui.g_pri_list, isPrivate);
+    this.PartUI_Marks();
+  }
+
+  /** Friends who have written join the partners. The one in focus is selected, else the one selected before, else the first. */
+  private choosePartner(): void {
+    const store = ZXChatMgr.Ins;
+    const partners = store.GetPriChatList();
+    const isListed = (id?: number) => partners.some((partner) => partner.id === id);
+    for (const id of store.GetPriAllUnreadID()) {
+      const friend = FriendMgr.Ins.GetFriend(id);
+      if (friend && FriendMgr.Ins.IsFriend(id) && !isListed(id)) partners.push(friend);
+    }
+    this.mPriSel = [store.mPriChatFocusInfo, this.mPriSel, partners.at(0)].find((partner) => isListed(partner?.id));
+    store.mPriChatFocusInfo = undefined;
+  }
+
+  private PartUI_Lines(idPartner: number): void {
+    const lines = ZXChatMgr.Ins.GetMsgChat(this.mCurChatType, idPartner);
+    for (const line of lines) ZXChatMgr.Ins.SetTransInfo(line);
+    this.mListChat.source = lines.filter(({ transGetway }) => !transGetway || FuncOpen(transGetway)).reverse();
+    visible(this.ui.g_none, !this.mListChat.length);
+    MoveListFocus(this.ui.DataList, 1, FAR_DOWN);
+  }
+
+  /** The tabs and the partners, with their dots. */
+  private PartUI_Marks(): void {
+    const { ui } = this;
+    for (const { channel, button, dot } of TABS) {
+      ui[button].selected = channel === this.mCurChatType;
+      visible(ui[dot], hasUnread(channel));
+    }
+    ui.btnGuild.enabled = FuncOpen(Func.guild) && hasGuild();
+    visible(ui.gCs, FuncOpen(Func.csChat));
+    const partners = ZXChatMgr.Ins.GetPriChatList();
+    this.mPriList.source = partners.length ? [...partners] : [FriendInfo.of({ isAddFlag: true })];
+  }
+
+  private PartUI_CD(): void {
+    const left = this.sender.SecondsLeft(this.mCurChatType);
+    this.ui.CdTime.text = left > 0 ? strFormat(SECONDS_LEFT, left) : '';
+  }
+
+  // ---- what happens
+
+  private OnTab(channel: number, func: number): void {
+    if (channel === this.mCurChatType || (func && !FuncOpen(func, true))) {
+      this.PartUI_Marks();
+      return;
+    }
+    this.mCurChatType = channel;
+    ZXChatMgr.Ins.SetLatestReadTime(channel);
+    this.OnUpdateUI();
+  }
+
+  /** A line of another channel leaves the list where the player has scrolled it. The world's two extracts get lines of many channels. */
+  private OnLineStored({ data: channel }: { data?: number }): void {
+    if ([channel, eCT_WORLD_sys, eCT_WORLD_chat].includes(this.mCurChatType)) this.PartUI_Channel();
+    else this.PartUI_Marks();
+  }
+
+  private OnFriendOperation({ data }: { data?: { operate: number; idUser: number } }): void {
+    if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete)
+      ZXChatMgr.Ins.DelPriChatList(undefined, data.idUser);
+    this.PartUI_Channel();
+  }
+
+  private OnNewDay(): void {
+    if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect();
+    this.PartUI_Marks();
+  }
+
+  private OnTyped(): void {
+    const { EditStr } = this.ui;
+    if (getUtf8ByteLen(EditStr.text) > ZX_GLOBAL.BARRAGE_MAX_LENGTH)
+      EditStr.text = cutToUtf8Bytes(EditStr.text, ZX_GLOBAL.BARRAGE_MAX_LENGTH);
+  }
+
+  private OnBtnSend(): void {
+    const { ui, mCurChatType: shown } = this;
+    if (shown === eCT_WORLD_sys) return;
+    const done = () => {
+      ui.EditStr.text = '';
+      visible(ui.g_Face, false);
+    };
+    this.sender.Send({ shown, partner: shown === eCT_PRIVATE ? this.mPriSel : undefined, input: ui.EditStr.text, done });
   }
 }
 
-registerController('WndBarrageTalk2', WndBarrageTalk2);
+const hasGuild = (): boolean => !!ZXGuildMgr.Ins.GetMyGuildInfo();
+
+function hasUnread(channel: number): boolean {
+  if ((channel === eCT_GUILD && !hasGuild()) || (channel === CS_NORMAL && !FuncOpen(Func.csChat))) return false;
+  return (channel === eCT_PRIVATE ? ZXChatMgr.Ins.GetPriAllUnreadNum() : ZXChatMgr.Ins.GetUnreadNum(channel)) > 0;
+}
+
+registerWindow('WndBarrageTalk2', WndBarrageTalk2, parts, { need_black: true, ani: true, needSkins: Object.values(ROW_SKINS) });

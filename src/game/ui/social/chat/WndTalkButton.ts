@@ -1,15 +1,184 @@
-import { later } from '#core/host/later';
+import { ZXRichText } from '#core/controls/text/ZXRichText';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ZXScrObserver } from '#core/scene/ZXScrObserver';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import { FuncOpen } from '#game/flag/check';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { ReconnetMgr } from '#game/net/ReconnetMgr';
+import { DraggedButton } from '#game/ui/common/DraggedButton';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { escapeMarkup } from '#platform/text/markup';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
+import { Func } from '#wire/Func';
+import { FriendInfo } from '../friends/FriendInfo';
+import { FriendMgr } from '../friends/FriendMgr';
+import { isSwitchedOn, LINE_KINDS } from './channels';
+import { E_CHAT_TYPE } from './E_CHAT_TYPE';
+import { summaryOf } from './lineSummary';
+import type { RecvChatMsg } from './RecvChatMsg';
+import type { WndBarrageTalk2 } from './WndBarrageTalk2';
+import { ZXChatMgr } from './ZXChatMgr';
 
-export class WndTalkButton {
+const MOST_COUNTED = 9;
+/** By then the skin has its size. */
+const PLACE_AFTER_MS = 50;
+/** A finger trembles by a few points even in a tap. */
+const DRAG_SLACK = 4;
+
+const parts = {
+  g_talk: Group,
+  btnTalk: Button,
+  btnAbridge: ToggleButton,
+  g_num: Group,
+  num: Label,
+  rightContent: Group,
+  chatTypeImg: Image,
+  g_Content: Group,
+  Content: ZXRichText,
+};
+
+/** The way into the chat: a button that can be dragged, with the number of unread lines or, unfolded, the latest of them. */
+export class WndTalkButton extends UIBase<typeof parts> {
   static get Ins(): WndTalkButton {
     return singleton(this);
   }
 
+  /** Where it stands belongs to the device. */
+  static readonly keptAtRelogin = ['place', 'mAutoAdjustOnce'];
+
+  /** Folded: the number shows in place of the line. */
+  private IsAbridge = true;
+  /** The player has folded or unfolded it since the last unread line. */
+  private mClicked = false;
+  private mLastRecv?: RecvChatMsg;
+  private mAutoAdjustOnce = false;
+  /** Where it was when it hid; its skin may be another one by the next time. */
+  private place?: { readonly x: number; readonly y: number };
+  private placeTimer = 0;
+  private readonly drag = new DraggedButton(() => this.ui.g_talk, DRAG_SLACK);
+  private readonly subscriptions = new Subscriptions(this);
+
   OpenWindow(): void {
-    later('WndTalkButton.OpenWindow');
+    if (!gGameAdp.GetData().IsIOSShopClose() && ReconnetMgr.Ins.IsConnectOK) UIMgr.Ins.OpenWindow(WND.WndTalkButton);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui, drag } = this;
+    this.AddCtrlLsn(ui.btnTalk, drag.Begin, TouchEvents.BEGIN, drag);
+    this.tap(ui.btnTalk, () => drag.IsTap() && this.OnBtnTalk());
+    this.tap(ui.btnAbridge, () => this.OnBtnAbridge());
+    Object.assign(ui.g_talk, this.place);
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.chatLineStored, Evt.mainMapChanged, Evt.teamLevelChanged]) this.AddObserver(event, this.OnUpdateUI);
+    this.subscriptions.on(ZXScrObserver, ZXScrObserver.SIZE_CHG, this.placeSoon);
+    if (!this.mAutoAdjustOnce) this.placeSoon();
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    ui.g_talk.visible = FuncOpen(Func.mainChatButton);
+    if (!ui.g_talk.visible) return;
+    const store = ZXChatMgr.Ins;
+    const unread = store.GetUnreadNum(E_CHAT_TYPE.eCT_WORLD) + store.GetUnreadNum(E_CHAT_TYPE.eCT_GUILD) + store.GetPriAllUnreadNum();
+    if (unread) this.mClicked = false;
+    else if (!this.mClicked) this.IsAbridge = true;
+    ui.num.text = unread > MOST_COUNTED ? `+${MOST_COUNTED}` : String(unread);
+    visible(ui.g_num, unread > 0 && this.IsAbridge);
+    ui.btnAbridge.selected = this.IsAbridge;
+    this.PartUI_LastMsg();
+  }
+
+  /** The latest line of the kinds that the player wants to see here. */
+  PartUI_LastMsg(): void {
+    if (!this.curSkin) return;
+    const { ui } = this;
+    const line = ZXChatMgr.Ins.GetUIAllRecv().find(isWanted);
+    this.mLastRecv = line;
+    visible(ui.rightContent, !!line);
+    const isShown = !!line && !this.IsAbridge && (!line.transGetway || FuncOpen(line.transGetway));
+    for (const part of [ui.chatTypeImg, ui.g_Content]) visible(part, isShown);
+    if (!isShown) return;
+    ui.chatTypeImg.source = line.ChatMsgTypeImg;
+    ui.Content.text = escapeMarkup(summaryOf(line, s_config.Ins.QueryVal('TALK_CHAR_LIMIT')));
+  }
+
+  override OnHideWindow(): void {
+    const { x, y } = this.ui.g_talk;
+    this.place = { x, y };
+    this.drag.Cancel();
+    this.subscriptions.end();
+    clearTimeOut(this.placeTimer);
+    this.placeTimer = 0;
+  }
+
+  ReloginClearData(): void {
+    this.mLastRecv = undefined;
+    this.IsAbridge = true;
+    this.mClicked = false;
+  }
+
+  private placeSoon(): void {
+    this.mAutoAdjustOnce = false;
+    this.placeTimer ||= setTimeOut(this.placeAtStart, this, PLACE_AFTER_MS);
+  }
+
+  private placeAtStart(): void {
+    const { width, y } = this.ui.g_talk;
+    this.placeTimer = 0;
+    this.mAutoAdjustOnce = true;
+    this.drag.MoveTo(width + s_config.Ins.QueryVal('TALK_BUTTON_OFF_X'), y);
+  }
+
+  private OnBtnAbridge(): void {
+    this.IsAbridge = !this.IsAbridge;
+    this.mClicked = true;
+    this.OnUpdateUI();
+  }
+
+  /** After a private line it leads straight to the partner. */
+  private OnBtnTalk(): void {
+    const chat = getWnd<WndBarrageTalk2>('WndBarrageTalk2');
+    const partner = this.mLastRecv?.type === E_CHAT_TYPE.eCT_PRIVATE ? partnerOf(this.mLastRecv.otherID) : undefined;
+    if (partner) {
+      chat.mPriSel = partner;
+      ZXChatMgr.Ins.AddPriChatList(partner);
+    }
+    // The chat closes this window once it shows: if its skin fails to come, the button is still there.
+    chat.OpenWindow(partner && E_CHAT_TYPE.eCT_PRIVATE);
   }
 }
 
-registerController('WndTalkButton', WndTalkButton);
+function isWanted({ kind }: RecvChatMsg): boolean {
+  const setting = LINE_KINDS[kind]?.setting;
+  return !!setting && isSwitchedOn(UserDataMgr.Ins.GetData(setting));
+}
+
+function partnerOf(id: number): FriendInfo | undefined {
+  const friend = FriendMgr.Ins.GetFriend(id);
+  const known = ZXPlayerMgr.Ins.QueryPlayer(id, FormType.main);
+  if (friend || !known) return friend;
+  const { name, lev, vip, growthVip, lookface, nHeadFrame } = known;
+  return FriendInfo.of({ id, name, level: lev, vipLev: vip, growthVip, lookface, nHeadFrameType: nHeadFrame });
+}
+
+// It lies just above the map and the city, so that it covers nothing in the windows that open from them.
+registerWindow('WndTalkButton', WndTalkButton, parts, { uiZIndex: WND.WndMapEntrance - 0.5 });

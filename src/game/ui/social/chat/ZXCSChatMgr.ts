@@ -1,25 +1,151 @@
-import { later } from '#core/host/later';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MsgWob } from '#game/msg/MsgWob';
+import { WssMgr } from '#game/net/WssMgr';
+import { Events } from '#platform/events/GameEvent';
+import { Evt } from '#wire/Evt';
+import { binayUtf8ToString } from '#wire/utf8';
+import { E_CHAT_TYPE } from './E_CHAT_TYPE';
+import { RecvChatMsg } from './RecvChatMsg';
+import { TalkType } from './TalkType';
+import { ZXChatMgr } from './ZXChatMgr';
 
+type NumberField = 'id' | 'userid' | 'vip' | 'gs' | 'time' | 'lookface' | 'lookfaceframe' | 'namframe' | 'chatbuble' | 'growthvip' | 'lev';
+
+/** A message of the chat server. Numbers may come as text, and the name as UTF-8 bytes. */
+export type CF_Msg_Info = Readonly<Partial<Record<NumberField | 'name' | 'content', unknown>>>;
+
+/** After this id the server begins anew. */
+const ID_MAX = 2 ** 32 - 1;
+const OK = 200;
+
+/** The channel between servers: receives while somebody reads it, and otherwise only asks now and then whether there is news. */
 export class ZXCSChatMgr {
   static get Ins(): ZXCSChatMgr {
     return singleton(this);
   }
 
+  /** The ids of the messages received since the login. */
+  private readonly cacheArr = new Set<number>();
+  private maxId = 0;
+  private needRefresh = false;
+  private readonly mTimer = new ZXTimer(ZX_GLOBAL.CS_CHAT_FLAG_INTERVAL);
+
+  constructor() {
+    Observer.addEventListener(Evt.chatEntered, this.ConnectSer, this);
+    this.mTimer.addEventListener(Events.TIMER, this.UpdateFlag, this);
+  }
+
+  /** A reader has opened. */
+  Connect(): void {
+    if (WssMgr.Ins.GetSocket() && WssMgr.Ins.CheckConnectSer()) MsgWob.StartRecv();
+    else WssMgr.Ins.Connet();
+    this.ResetTimer();
+  }
+
+  /** The reader has closed. */
+  Disconnect(): void {
+    MsgWob.StopRecv();
+    this.StartTimer();
+  }
+
+  ConnectSer(): void {
+    MsgWob.init();
+    MsgWob.StartRecv();
+  }
+
   GetMaxId(): number {
-    later('ZXCSChatMgr.GetMaxId');
-    return 0;
+    return this.maxId;
   }
 
-  OnChat(_message: object): void {
-    later('ZXCSChatMgr.OnChat');
+  // ---- messages
+
+  OnChat(message: CF_Msg_Info): void {
+    this.ParseMsgItem(message);
+    Observer.dispatchEvent(Evt.talkLinesArrived, TalkType.crossServer);
   }
 
-  ParseMsgList(_list: { msgs: readonly object[] }): void {
-    later('ZXCSChatMgr.ParseMsgList');
+  ParseMsgList(list?: { msgs?: readonly (CF_Msg_Info | undefined)[] }): void {
+    if (!Array.isArray(list?.msgs) || !list.msgs.length) return;
+    for (const message of list.msgs) this.ParseMsgItem(message);
+    Observer.dispatchEvent(Evt.talkLinesArrived, TalkType.crossServerList);
   }
 
-  SetNeedRefresh(_reply: unknown): void {
-    later('ZXCSChatMgr.SetNeedRefresh');
+  ParseMsgItem(message: CF_Msg_Info | undefined): void {
+    if (!message || this.IsInCache(message)) return;
+    const id = numberOf(message.id);
+    this.cacheArr.add(id);
+    this.maxId = id >= ID_MAX ? 0 : Math.max(this.maxId, id);
+    log.Debug('chat message', JSON.stringify(message));
+    if (!ZXPlayerMgr.Ins.IsForbit(numberOf(message.userid))) ZXChatMgr.Ins.Receive(lineOf(message));
   }
+
+  IsInCache(message: CF_Msg_Info): boolean {
+    return this.cacheArr.has(numberOf(message.id));
+  }
+
+  // ---- asking for news
+
+  StartTimer(): void {
+    this.mTimer.start();
+  }
+
+  ResetTimer(): void {
+    this.mTimer.reset();
+  }
+
+  UpdateFlag(): void {
+    MsgWob.Update();
+  }
+
+  /** Takes the server's reply, or with mode 1 the value itself. */
+  SetNeedRefresh(value: unknown, mode = 0): void {
+    const reply = value as { code?: unknown; id?: unknown } | undefined;
+    this.needRefresh = mode ? !!value : numberOf(reply?.code) === OK && numberOf(reply?.id) !== this.maxId;
+  }
+
+  GetNeedRefresh(): boolean {
+    return this.needRefresh;
+  }
+
+  ClearCache(): void {
+    this.cacheArr.clear();
+    this.maxId = 0;
+    this.needRefresh = false;
+    this.ResetTimer();
+  }
+
+  ReloginClearData(): void {
+    this.ClearCache();
+  }
+}
+
+const numberOf = (value: unknown): number => Number(value) || 0;
+
+function nameOf(name: unknown): string {
+  if (!Array.isArray(name)) return String(name ?? '');
+  const bytes = Uint8Array.from([...name, 0]);
+  return binayUtf8ToString(bytes.subarray(0, bytes.indexOf(0)));
+}
+
+function lineOf(message: CF_Msg_Info): RecvChatMsg {
+  return RecvChatMsg.of({
+    type: E_CHAT_TYPE.CS_NORMAL,
+    idSender: numberOf(message.userid),
+    name: nameOf(message.name),
+    vip: numberOf(message.vip),
+    gs: numberOf(message.gs),
+    nTime: numberOf(message.time),
+    msg: String(message.content ?? ''),
+    lookface: numberOf(message.lookface),
+    headFrame: numberOf(message.lookfaceframe),
+    nNameFrame: numberOf(message.namframe),
+    nChatBubble: numberOf(message.chatbuble),
+    growthVip: numberOf(message.growthvip),
+    lev: numberOf(message.lev),
+  });
 }

@@ -1,62 +1,262 @@
-import { later } from '#core/host/later';
+import { CacheMgr } from '#core/base/CacheMgr';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
+import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { UIMgr } from '#core/window/UIMgr';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { FuncOpen } from '#game/flag/check';
+import { HasInGuide } from '#game/ui/common/main/players';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgT7VQ2';
+import { keysHeld, mayUseKeys, opensLeft } from './openings';
+import { describe, type RedPackageGetList, type RedPackageHistory, type RedPackageInfo, type UpdateRedPackage } from './RedPackageInfo';
+import { UIHongbaoDrop } from './UIHongbaoDrop';
+import type { WndHBKList } from './WndHBKList';
 
+const DROP_EVERY_MS = 3000;
+/** Nothing falls over the results of a draw. */
+const DRAW_RESULTS = [WND.WndLotteryGetSR, WND.WndLotteryShow, WND.WndLotteryGet];
+
+/** The red envelopes of the server: those that wait to fall across the screen, those in the list, and who has taken from them. */
 export class HBdropMgr {
   static get Ins(): HBdropMgr {
     return singleton(this);
   }
 
-  /** The envelope that the player is opening. */
-  get CurNeedOpenHb(): { idRedPackage: number } | undefined {
-    later('HBdropMgr.CurNeedOpenHb');
-    return undefined;
+  /** The envelope that is opened as soon as the server has taken a key for it. */
+  CurNeedOpenHb?: RedPackageInfo;
+
+  private queue: RedPackageInfo[] = [];
+  private readonly timer = new ZXTimer(DROP_EVERY_MS);
+  /** By id. These three are absent until the server has spoken of them. */
+  private list?: Map<number, RedPackageInfo>;
+  private takers?: RedPackageGetList;
+  private history?: RedPackageHistory;
+  /** Counts that have come for envelopes which are not listed yet. */
+  private readonly updates = new Map<number, UpdateRedPackage>();
+  /** The button asks for attention; the list has been looked at. */
+  private mPlayAnima = false;
+  private mPlayAnimaOnce = false;
+
+  constructor() {
+    this.timer.addEventListener(Events.TIMER, this.DropHBArr, this);
+    Observer.addEventListener(Evt.linkLost, this.ClearItemId, this);
+  }
+
+  // ---- the list
+
+  GetRedPackageList(): ReadonlyMap<number, RedPackageInfo> | undefined {
+    return this.list;
+  }
+
+  GetRedPackageByID(id: number): RedPackageInfo | undefined {
+    return this.list?.get(id);
+  }
+
+  /** Those that the player has not taken from. */
+  GetRedPackageCanGet(): RedPackageInfo[] {
+    return this.listed.filter(({ idRedPackage }) => !this.HasTaken(idRedPackage));
+  }
+
+  GetDesc(envelope: RedPackageInfo): string {
+    return describe(envelope);
+  }
+
+  /** One that is listed already stays as it is. */
+  AddRedPackageListData(envelope: RedPackageInfo): void {
+    const id = envelope.idRedPackage;
+    this.list ??= new Map();
+    if (this.list.has(id)) return;
+    const { hbNum, getNum } = this.updates.get(id) ?? envelope;
+    this.updates.delete(id);
+    this.list.set(id, { ...envelope, hbNum, getNum: Math.max(getNum, envelope.getNum) });
+    this.NotifyNewHB();
+  }
+
+  UpdateRedPackageListData(update: UpdateRedPackage): void {
+    const listed = this.GetRedPackageByID(update.idRedPackage);
+    if (listed) {
+      Object.assign(listed, update);
+      getWnd<WndHBKList>('WndHBKList').OnUpdateUI();
+    } else if (this.list) this.updates.set(update.idRedPackage, update);
+  }
+
+  DeleteRedPackageListData(id: number): void {
+    if (this.list?.delete(id)) this.redraw();
+  }
+
+  /** The list window and the button on the map. */
+  redraw(): void {
+    getWnd<WndHBKList>('WndHBKList').OnUpdateUI();
+    redrawButton();
+  }
+
+  // ---- who has taken what
+
+  /** Of the envelope that was last asked about. */
+  GetRedPackageGetList(): RedPackageGetList | undefined {
+    return this.takers;
+  }
+
+  GetRedPackageHistory(): RedPackageHistory | undefined {
+    return this.history;
+  }
+
+  HasTaken(id: number): boolean {
+    return !!this.history?.getNum && this.history.idRedPackages.includes(id);
+  }
+
+  AddRedPackageHistoryData(id: number): void {
+    this.history ??= { getNum: 0, idRedPackages: [] };
+    if (this.history.idRedPackages.includes(id)) return;
+    this.history.idRedPackages.push(id);
+    this.history.getNum++;
+    Observer.dispatchEvent(Evt.redEnvelopeTaken, id);
+  }
+
+  // ---- opening
+
+  /** Whether the player has no way to open an envelope now. */
+  IsMax(): boolean {
+    return opensLeft() <= 0 && !(mayUseKeys() && keysHeld() > 0);
+  }
+
+  CheckCurHb(): boolean {
+    return !!this.CurNeedOpenHb;
   }
 
   ClearItemId(): void {
-    later('HBdropMgr.ClearItemId');
+    this.CurNeedOpenHb = undefined;
   }
 
-  NotifyAddNum(): void {
-    later('HBdropMgr.NotifyAddNum');
-  }
-
-  parseDeleteRedPackageData(_buf: InBuffer): void {
-    later('HBdropMgr.parseDeleteRedPackageData');
-  }
-
-  parseRedPackageGetListData(_buf: InBuffer): void {
-    later('HBdropMgr.parseRedPackageGetListData');
-  }
-
-  parseRedPackageHistoryData(_buf: InBuffer): void {
-    later('HBdropMgr.parseRedPackageHistoryData');
-  }
-
-  parseRedPackageInfoData(_buf: InBuffer): void {
-    later('HBdropMgr.parseRedPackageInfoData');
-  }
-
-  parseRedPackageListData(_buf: InBuffer): void {
-    later('HBdropMgr.parseRedPackageListData');
-  }
-
-  parseUpdateRedPackageData(_buf: InBuffer): void {
-    later('HBdropMgr.parseUpdateRedPackageData');
-  }
-
-  GetRedPackageCanGet(): readonly unknown[] {
-    later('HBdropMgr.GetRedPackageCanGet');
-    return [];
-  }
+  // ---- the button on the map
 
   GetPlayParam(): boolean {
-    later('HBdropMgr.GetPlayParam');
-    return false;
+    return this.mPlayAnima;
   }
 
+  /** Whether a list that has not been looked at holds a share for the player. */
   CheckHB(): boolean {
-    later('HBdropMgr.CheckHB');
-    return false;
+    return this.hasUntaken && opensLeft() > 0 && !this.mPlayAnimaOnce && this.listed.some(({ hbNum, getNum }) => hbNum > getNum);
+  }
+
+  VisiteHBList(): void {
+    this.mPlayAnima = false;
+    this.mPlayAnimaOnce = true;
+    redrawButton();
+  }
+
+  NotifyNewHB(): void {
+    if (opensLeft() > 0) this.askForAttention();
+  }
+
+  /** The player has got more openings. */
+  NotifyAddNum(): void {
+    if (this.history) this.askForAttention();
+  }
+
+  // ---- falling
+
+  GetHbArr(): readonly RedPackageInfo[] {
+    return this.queue;
+  }
+
+  showRelogHb(): void {
+    if (this.queue.length) this.timer.start();
+  }
+
+  clearArr(): void {
+    this.queue = [];
+    this.timer.reset();
+  }
+
+  /** Lets the next one fall, unless the player is busy. */
+  DropHBArr(): void {
+    if (!BattleMgr.Ins.IsEnteredGame() || HasInGuide() || DRAW_RESULTS.some((id) => UIMgr.Ins.IsWndVisible(id))) return;
+    const envelope = this.queue.shift();
+    if (envelope) this.reOpenHbDropWnd(envelope);
+    if (!this.queue.length) this.timer.reset();
+  }
+
+  reOpenHbDropWnd(envelope: RedPackageInfo): void {
+    const layer = gameLayer();
+    if (layer && BattleMgr.Ins.IsLoginEnd() && !gRemoteGameCfg.closeHB)
+      CacheMgr.Ins.New(UIHongbaoDrop).Create(envelope.idRedPackage, envelope, layer);
+  }
+
+  // ---- what the server says
+
+  /** A new envelope falls if the player could open it; otherwise it only joins the list. */
+  parseRedPackageInfoData(buf: InBuffer): void {
+    const envelope = readRecord(buf, wire.parseRedPackageInfoData);
+    if (!FuncOpen(Func.redEnvelopes) || this.IsMax()) {
+      this.AddRedPackageListData(envelope);
+      return;
+    }
+    this.queue.push(envelope);
+    this.showRelogHb();
+    Observer.dispatchEvent(Evt.redEnvelopeChanged);
+  }
+
+  parseRedPackageListData(buf: InBuffer): void {
+    this.list = new Map(readRecord(buf, wire.parseRedPackageListData).map((envelope) => [envelope.idRedPackage, envelope]));
+  }
+
+  parseUpdateRedPackageData(buf: InBuffer): void {
+    const update = readRecord(buf, wire.parseUpdateRedPackageData);
+    const falling = gameLayer()?.getChildByName(String(update.idRedPackage));
+    if (falling instanceof UIHongbaoDrop) falling.UpdateRedPackageInfo(update.hbNum, update.getNum);
+    this.UpdateRedPackageListData(update);
+    Observer.dispatchEvent(Evt.redEnvelopeChanged);
+  }
+
+  parseDeleteRedPackageData(buf: InBuffer): void {
+    this.DeleteRedPackageListData(readRecord(buf, wire.parseDeleteRedPackageData).idRedPackage);
+  }
+
+  parseRedPackageGetListData(buf: InBuffer): void {
+    const { idRedPackage, takers } = readRecord(buf, wire.parseRedPackageGetListData);
+    this.takers = { idRedPackage, redPackageGet: takers };
+    Observer.dispatchEvent(Evt.redEnvelopeTakersArrived);
+  }
+
+  parseRedPackageHistoryData(buf: InBuffer): void {
+    const { idRedPackages } = readRecord(buf, wire.parseRedPackageHistoryData);
+    this.history = { getNum: idRedPackages.length, idRedPackages: [...(this.history?.idRedPackages ?? []), ...idRedPackages] };
+    Observer.dispatchEvent(Evt.takenEnvelopesArrived);
+  }
+
+  ReloginClearData(): void {
+    this.clearArr();
+    this.ClearItemId();
+    this.updates.clear();
+    this.list = this.takers = this.history = undefined;
+    this.mPlayAnima = this.mPlayAnimaOnce = false;
+  }
+
+  private get listed(): RedPackageInfo[] {
+    return [...(this.list?.values() ?? [])];
+  }
+
+  private get hasUntaken(): boolean {
+    return this.listed.length > (this.history?.getNum ?? 0);
+  }
+
+  private askForAttention(): void {
+    if (!this.hasUntaken || this.mPlayAnima) return;
+    this.mPlayAnima = true;
+    redrawButton();
   }
 }
+
+const gameLayer = () => SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
+const redrawButton = () => getWnd<WndBattleInfo>('WndBattleInfo').PartUI_HBLIst();

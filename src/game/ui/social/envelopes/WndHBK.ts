@@ -1,16 +1,83 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
-import { registerController } from '#game/ui/getWnd';
+import { AttrObser } from '#game/msg/AttrObser';
+import { SetNameFrame } from '#game/ui/common/helpers';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { openEnvelope, showOpened } from './openEnvelope';
+import { openedTodayText } from './openings';
+import { describe, EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
 
-export class WndHBK {
+/** `g_close` is the closed envelope, `btnClose1` its seal. */
+const parts = { g_close: Group, openHb: Image, btnClose1: Image, hbName: Label, namecard: Image, desc: Label, leftTime: Label };
+
+/** The envelope that the player has caught, still closed. A tap opens it. */
+export class WndHBK extends UIBase<typeof parts> {
   static get Ins(): WndHBK {
     return singleton(this);
   }
 
-  AddItem(_item: ItemBase): void {
-    later('WndHBK.AddItem');
+  hbId = 0;
+  /** What the last opening has brought. It is shown among the takers, and so needs no popup. */
+  item?: ItemBase;
+  private redPackageInfo?: RedPackageInfo;
+  private readonly subscriptions = new Subscriptions(this);
+
+  OpenFor(id: number, envelope: RedPackageInfo): void {
+    this.hbId = id;
+    this.redPackageInfo = envelope;
+    UIMgr.Ins.OpenWindow(WND.WndHBK);
+  }
+
+  AddItem(item: ItemBase): void {
+    this.item = item;
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.g_close, () => this.redPackageInfo && openEnvelope(this.redPackageInfo, () => this.SimpleClose()));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.redEnvelopeOpened, this.OnOpened);
+    this.subscriptions.on(AttrObser, Attr.vipLevel, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, redPackageInfo: envelope } = this;
+    if (!envelope) return;
+    SetUserNameWithGrowthVip(ui.hbName, envelope.username, envelope.growthVip);
+    SetNameFrame(ui.namecard, envelope.nNameFrame);
+    ui.openHb.source = pictureOf(envelope, EnvelopePicture.large);
+    ui.btnClose1.source = pictureOf(envelope, EnvelopePicture.seal);
+    ui.leftTime.text = openedTodayText();
+    ui.desc.text = describe(envelope);
+    visible(ui.desc, !!ui.desc.text);
+  }
+
+  override OnHideWindow(): void {
+    this.item = undefined;
+    this.subscriptions.end();
+  }
+
+  ReloginClearData(): void {
+    this.hbId = 0;
+    this.item = this.redPackageInfo = undefined;
+  }
+
+  private OnOpened(answer: { data?: unknown }): void {
+    this.SimpleClose();
+    showOpened(answer);
   }
 }
 
-registerController('WndHBK', WndHBK);
+registerWindow('WndHBK', WndHBK, parts, { need_black: true, ani: true });

@@ -1,38 +1,198 @@
-import { later } from '#core/host/later';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_config } from '#game/data/tables/s_config';
+import { FriendFlag } from '#game/flag/social/FriendFlag';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MsgFriend } from '#game/msg/MsgFriend';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { FriendOperation } from '#wire/FriendOperation';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgFriend';
+import { FriendGift, FriendInfo, FriendStatus } from './FriendInfo';
 
+const SUCCESS_TIPS: Readonly<Record<number, number | undefined>> = {
+  [FriendOperation.unblock]: 21002220,
+  [FriendOperation.block]: 21002221,
+  [FriendOperation.apply]: 21002202,
+  [FriendOperation.agree]: 21002222,
+  [FriendOperation.agreeAll]: 21002222,
+  [FriendOperation.refuse]: 21002203,
+  [FriendOperation.refuseAll]: 21002203,
+  [FriendOperation.giveVitality]: 21002207,
+};
+const [GAVE_AND_RECEIVED, NOTHING_TO_DO, ONLY_RECEIVED, ONLY_GAVE] = [21002241, 21002242, 21002243, 21002244];
+const NO_APPLICANT = 21002204;
+/** The key of a counter. */
+const RECEIVED_TODAY = 0;
+
+/** The player's friends, applicants and black list as the server tells them, and the players whom it recommends. */
 export class FriendMgr {
   static get Ins(): FriendMgr {
     return singleton(this);
   }
 
-  GetFriend(_idUser: number): { online: boolean } | undefined {
-    later('FriendMgr.GetFriend');
-    return undefined;
+  private readonly related = new Map<number, FriendInfo>();
+  private readonly recommended = new Map<number, FriendInfo>();
+  private readonly counters = new Map<number, number>();
+  /** How giving to all and receiving from all have ended, until both have. */
+  private readonly outcomes = new Map<FriendOperation, boolean>();
+
+  // ---- who they are
+
+  /** Of any status. */
+  GetFriend(idUser: number): FriendInfo | undefined {
+    return this.related.get(idUser);
   }
 
-  OnOperateRet(_operate: number, _idUser: number): void {
-    later('FriendMgr.OnOperateRet');
+  GetAllFriends(): ReadonlyMap<number, FriendInfo> {
+    return this.related;
   }
 
-  SetAttr(_key: number, _value: number): void {
-    later('FriendMgr.SetAttr');
+  GetRecommendList(): ReadonlyMap<number, FriendInfo> {
+    return this.recommended;
   }
 
-  SetRetAllGiveRec(_operate: number, _ok: boolean): void {
-    later('FriendMgr.SetRetAllGiveRec');
+  withStatus(status: FriendStatus): FriendInfo[] {
+    return [...this.GetAllFriends().values()].filter((one) => one.status === status);
   }
 
-  parseFriendInfo(_buf: InBuffer): void {
-    later('FriendMgr.parseFriendInfo');
+  IsFriend(idUser: number): boolean {
+    return this.GetFriend(idUser)?.status === FriendStatus.friend;
   }
 
-  parseFriendList(_buf: InBuffer): void {
-    later('FriendMgr.parseFriendList');
+  IsInBlackList(idUser: number): boolean {
+    return this.GetFriend(idUser)?.status === FriendStatus.blackListed;
   }
 
-  parseFriendRecommendList(_buf: InBuffer): void {
-    later('FriendMgr.parseFriendRecommendList');
+  get curFriendNum(): number {
+    return this.withStatus(FriendStatus.friend).length;
   }
+
+  get blacklistNUm(): number {
+    return this.withStatus(FriendStatus.blackListed).length;
+  }
+
+  AddFriend(info: FriendInfo): void {
+    this.related.set(info.id, info);
+  }
+
+  DelFriend(info: FriendInfo): void {
+    this.related.delete(info.id);
+  }
+
+  // ---- vitality
+
+  /** Gifts received today. */
+  get CurGetVit(): number {
+    return this.GetAttr(RECEIVED_TODAY, 0);
+  }
+
+  get mayReceive(): boolean {
+    return this.CurGetVit < s_config.Ins.QueryVal('FRIEND_MAX_GET_VIT');
+  }
+
+  /** The first friend who has had no gift today. */
+  get nextToGive(): FriendInfo | undefined {
+    return this.withStatus(FriendStatus.friend).find(({ givingVit }) => !givingVit);
+  }
+
+  /** The first friend whose gift waits, while the player may receive more. */
+  get nextToReceive(): FriendInfo | undefined {
+    return this.withStatus(FriendStatus.friend).find(({ receiverVit }) => receiverVit === FriendGift.waiting && this.mayReceive);
+  }
+
+  GetAttr(key: number, otherwise: number): number {
+    return this.counters.get(key) ?? otherwise;
+  }
+
+  SetAttr(key: number, value: number): void {
+    this.counters.set(key, value);
+    FriendFlag.Ins.Notify();
+  }
+
+  // ---- requests for all at once; each returns whether it went out
+
+  GiveAllVit(): boolean {
+    return this.passVitality(FriendOperation.giveAll, this.nextToGive);
+  }
+
+  GetAllVit(): boolean {
+    return this.passVitality(FriendOperation.takeAll, this.nextToReceive);
+  }
+
+  AgreeAll(tip = false): boolean {
+    return this.answerApplicants(FriendOperation.agreeAll, tip);
+  }
+
+  RefuseAll(tip = false): boolean {
+    return this.answerApplicants(FriendOperation.refuseAll, tip);
+  }
+
+  ResetRetAllGiveRec(): void {
+    this.outcomes.clear();
+  }
+
+  /** One tip tells of giving and receiving, when both have ended. */
+  SetRetAllGiveRec(operate: FriendOperation, ok: boolean): void {
+    this.outcomes.set(operate, ok);
+    const [gave, received] = [FriendOperation.giveAll, FriendOperation.takeAll].map((one) => this.outcomes.get(one));
+    if (gave === undefined || received === undefined) return;
+    if (gave) errorTip_strGet(received ? GAVE_AND_RECEIVED : ONLY_GAVE);
+    else errorTip_strGet(received ? ONLY_RECEIVED : NOTHING_TO_DO);
+    this.ResetRetAllGiveRec();
+  }
+
+  // ---- what the server says
+
+  parseFriendList(buf: InBuffer): void {
+    this.store(readRecord(buf, wire.parseFriendList).map(FriendInfo.fromWire));
+  }
+
+  parseFriendInfo(buf: InBuffer): void {
+    this.store([FriendInfo.fromWire(readRecord(buf, wire.parseFriendInfo))]);
+  }
+
+  parseFriendRecommendList(buf: InBuffer): void {
+    this.recommended.clear();
+    for (const record of readRecord(buf, wire.parseFriendRecommendList))
+      this.recommended.set(record.id, FriendInfo.fromWire(record).SetStatus(FriendStatus.recommended));
+    Observer.dispatchEvent(Evt.friendListChanged);
+  }
+
+  /** An operation has succeeded. */
+  OnOperateRet(operate: FriendOperation, idUser: number): void {
+    if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) this.SetRetAllGiveRec(operate, true);
+    if (operate === FriendOperation.block || operate === FriendOperation.unblock) setMuted(idUser, operate === FriendOperation.block);
+    const tip = SUCCESS_TIPS[operate];
+    if (tip) successTip_strGet(tip);
+  }
+
+  ReloginClearData(): void {
+    for (const held of [this.related, this.recommended, this.counters, this.outcomes]) held.clear();
+  }
+
+  private store(infos: readonly FriendInfo[]): void {
+    if (!infos.length) return;
+    for (const info of infos) this.AddFriend(info);
+    Observer.dispatchEvent(Evt.friendListChanged);
+    FriendFlag.Ins.Notify();
+  }
+
+  /** With nobody to name, it has failed at once. */
+  private passVitality(operate: FriendOperation, first: FriendInfo | undefined): boolean {
+    if (!first) this.SetRetAllGiveRec(operate, false);
+    return !!first && MsgFriend.Create_FriendOperateReq(operate, first.id).send();
+  }
+
+  private answerApplicants(operate: FriendOperation, tip: boolean): boolean {
+    const [first] = this.withStatus(FriendStatus.applicant);
+    if (!first && tip) errorTip_strGet(NO_APPLICANT);
+    return !!first && MsgFriend.Create_FriendOperateReq(operate, first.id).send();
+  }
+}
+
+function setMuted(idUser: number, muted: boolean): void {
+  if (ZXPlayerMgr.Ins.IsForbit(idUser) !== muted) ZXPlayerMgr.Ins.MsgForbit(idUser, muted);
 }

@@ -18,6 +18,10 @@ export class WndAct_InviteFriend_Share {
     return false;
   }
 
+  OnBtnInvite(_kind: number, _resumeSeconds: number, _isPicture: boolean): void {
+    later('WndAct_InviteFriend_Share.OnBtnInvite');
+  }
+
   Open(): void {
     later('WndAct_InviteFriend_Share.Open');
     UIMgr.Ins.OpenWindow(WND.WndAct_InviteFriend_Share);

@@ -38,4 +38,20 @@ export class ZXSeekHelpMgr {
   CheckMySeekHelpReq(_mapType: number, _map: number): void {
     later('ZXSeekHelpMgr.CheckMySeekHelpReq');
   }
+
+  /** How often the player has helped: in all (unlock type 14), or this week (15). */
+  GetShopVal(_unlockType: number): number {
+    later('ZXSeekHelpMgr.GetShopVal');
+    return 0;
+  }
+
+  /** Whether the player is to be asked before he helps. */
+  CheckHelpOther(_mapType: number, _map: number, _idEvent: number): boolean {
+    later('ZXSeekHelpMgr.CheckHelpOther');
+    return false;
+  }
+
+  CheckHelpOtherReq(_mapType: number, _map: number, _idEvent: number): void {
+    later('ZXSeekHelpMgr.CheckHelpOtherReq');
+  }
 }

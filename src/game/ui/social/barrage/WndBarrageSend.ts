@@ -1,0 +1,121 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { TextInput } from '#platform/ui/TextInput';
+import { Attr } from '#wire/Attr';
+import { LineSender, typedLine } from '../chat/LineSender';
+import { WndBarrageSendTbl } from './WndBarrageSendTbl';
+
+const SECONDS_LEFT = 310000098;
+const FIRST_PHRASE = 31000000001;
+/** What a text reads that nobody has written. */
+const NO_SUCH_TEXT = 30000000325;
+const TICK_MS = 500;
+
+const parts = {
+  edit: TextInput,
+  cost: Label,
+  cd: Label,
+  btnSend: Button,
+  btnShowF: ToggleButton,
+  g_fasterBarrage: Group,
+  fasterBarrageList: rows(WndBarrageSendTbl),
+};
+
+/** Sends a line or a quick phrase to the spectators of a tournament, for gold. */
+export class WndBarrageSend extends UIBase<typeof parts> {
+  static get Ins(): WndBarrageSend {
+    return singleton(this);
+  }
+
+  /** The pause between two lines cannot be shortened by logging in again. */
+  static readonly keptAtRelogin = ['sender', 'channel'];
+
+  private channel = 0;
+  private readonly sender = new LineSender();
+  private readonly timer = new ZXTimer(TICK_MS);
+  private readonly subscriptions = new Subscriptions(this);
+
+  Open(channel: number): void {
+    this.channel = channel;
+    UIMgr.Ins.OpenWindow(WND.WndBarrageSend);
+  }
+
+  SetText(text: string): void {
+    this.ui.edit.text = text;
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.fasterBarrageList.dataProvider = new ArrayCollection(quickPhrases());
+    this.tap(ui.btnSend, () => this.OnBtnSend());
+    this.AddCtrlLsn(ui.btnShowF, () => visible(ui.g_fasterBarrage, ui.btnShowF.selected), Events.CHANGE);
+  }
+
+  override OnInit(): void {
+    this.sender.Done();
+    this.subscriptions.on(this.timer, Events.TIMER, this.PartUI_CD);
+    this.timer.start();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    this.SetText('');
+    ui.cost.text = String(fee());
+    ui.btnShowF.selected = false;
+    visible(ui.g_fasterBarrage, false);
+    MoveListFocus(ui.fasterBarrageList, 0, 0);
+    this.PartUI_CD();
+  }
+
+  override OnHideWindow(): void {
+    this.timer.reset();
+    this.subscriptions.end();
+  }
+
+  private PartUI_CD(): void {
+    const left = this.sender.SecondsLeft(this.channel);
+    this.ui.cd.text = left > 0 ? strFormat(SECONDS_LEFT, left) : '';
+  }
+
+  private OnBtnSend(): void {
+    const { sender, channel } = this;
+    if (sender.mSending) return;
+    const text = typedLine(this.ui.edit.text);
+    if (!text || !sender.MaySend(channel, text) || !CheckItemNum(Attr.gold, fee(), true)) return;
+    sender.Check(text, (accepted, masked) => {
+      sender.Done();
+      // The window may have been opened anew, and have sent another line, while this one was being checked.
+      if (!accepted || !sender.MaySend(channel, text)) return;
+      sender.Note(channel, text);
+      sender.Send(channel, masked || text);
+      this.SimpleClose();
+    });
+  }
+}
+
+const fee = (): number => s_config.Ins.QueryVal('SERVER_PK_BARRAGE_COST_MONEY');
+
+function quickPhrases(): string[] {
+  const texts = Array.from({ length: ZX_GLOBAL.MAX_FASTE_BARRAGE_NUM }, (_, i) => strGet(FIRST_PHRASE + i));
+  return texts.filter((text) => text && !text.includes(strGet(NO_SUCH_TEXT)));
+}
+
+registerWindow('WndBarrageSend', WndBarrageSend, parts, { need_black: true, ani: true });

@@ -1,0 +1,116 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { s_chat_limit } from '#game/data/tables/s_chat_limit';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { CheckDistalk } from '#game/ui/common/main/players';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { Attr } from '#wire/Attr';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { MapType } from '#wire/MapType';
+import { getUtf8ByteLen } from '#wire/utf8';
+import type { FriendInfo } from '../friends/FriendInfo';
+import { FriendMgr } from '../friends/FriendMgr';
+import { ChatUploadMgr, UploadChannel } from './ChatUploadMgr';
+import { CSChatLimitMgr } from './CSChatLimitMgr';
+import { sendChannelOf } from './channels';
+import { E_CHAT_TYPE } from './E_CHAT_TYPE';
+import { LineSender, typedLine } from './LineSender';
+import { ZXChatMgr } from './ZXChatMgr';
+
+const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE, CS_NORMAL } = E_CHAT_TYPE;
+
+const TOO_LONG = 310000049;
+const PASS_STAGE_FIRST = 10000051;
+const PARTNER_IS_AWAY = 20010451;
+const NO_LONGER_FRIENDS = 20010461;
+
+/** The game server's channels: the attribute that counts the day's lines, and the chat log's number. */
+const COUNTED: Readonly<Partial<Record<number, { readonly today: number; readonly upload: number }>>> = {
+  [eCT_WORLD]: { today: Attr.worldChatLines, upload: UploadChannel.world },
+  [eCT_GUILD]: { today: Attr.guildChatLines, upload: UploadChannel.guild },
+  [eCT_PRIVATE]: { today: Attr.privateChatLines, upload: UploadChannel.private },
+};
+
+/** A line as it was when the player sent it: the list that was shown, the partner if that is the private one, and the words. */
+export interface Draft {
+  readonly shown: number;
+  readonly partner?: FriendInfo;
+  readonly input: string;
+  /** Called when the line has been sent or echoed. */
+  readonly done: () => void;
+}
+
+const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
+
+/** What the chat window adds to the way of a line: who may talk where, the question about a partner who is away, and the day's limit. */
+export class ChatSender {
+  private readonly sender = new LineSender(true);
+
+  SecondsLeft(shown: number): number {
+    return this.sender.SecondsLeft(sendChannelOf(shown));
+  }
+
+  /** Forgets a line that is still on its way. */
+  Reset(): void {
+    this.sender.Done();
+  }
+
+  Send(draft: Draft): void {
+    const { sender } = this;
+    const channel = sendChannelOf(draft.shown);
+    if (!CheckDistalk() || sender.mSending || (channel === eCT_PRIVATE && !draft.partner)) return;
+    const typed = typedLine(draft.input);
+    if (!typed || !isAllowed(channel, typed) || !sender.MaySend(channel, typed, draft.partner?.id)) return;
+    sender.Check(typed, (_accepted, masked) => {
+      const deliver = () => this.deliver(draft, typed, masked);
+      if (!isAway(draft.partner)) deliver();
+      else {
+        const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(PARTNER_IS_AWAY)).SetCostWarn(true);
+        question.SetCheckType(ConfirmKey.guildBossTicket).SetCbFunc(deliver).SetOnHideFunc(sender.Done, sender).OpenWnd();
+      }
+    });
+  }
+
+  private deliver({ shown, partner, done }: Draft, typed: string, masked: string): void {
+    const channel = sendChannelOf(shown);
+    this.sender.Done();
+    if (partner) ZXChatMgr.Ins.mLastSendID = partner.id;
+    if (partner && !FriendMgr.Ins.IsFriend(partner.id)) {
+      errorTip_strGet(NO_LONGER_FRIENDS);
+      return;
+    }
+    this.sender.Note(channel, typed);
+    if (masked && CheckIsSendMySelf(channel)) ZXChatMgr.Ins.parseRecvMySelfChatMsg(masked, shown, partner?.id);
+    else if (masked) {
+      this.sender.Send(channel, masked, channel === eCT_GUILD ? ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild : partner?.id);
+      const upload = COUNTED[channel]?.upload;
+      if (upload) ChatUploadMgr.Ins.uploadChat(upload, masked, partner?.id);
+    }
+    done();
+  }
+}
+
+/** The friends' store has the latest word on him. */
+const isAway = (partner?: FriendInfo) => !!partner && !(FriendMgr.Ins.GetFriend(partner.id) ?? partner).online;
+
+/** If it is not, the player is told why. */
+function isAllowed(channel: number, text: string): boolean {
+  const neededMap = s_config.Ins.QueryVal('CHAT_MAXMAP_LIMIT');
+  if (getUtf8ByteLen(text) > ZX_GLOBAL.BARRAGE_MAX_LENGTH) errorTip_strGet(TOO_LONG);
+  else if ((channel === eCT_WORLD || channel === CS_NORMAL) && neededMap > attr(Attr.highestMap))
+    errorTip_strFormat(PASS_STAGE_FIRST, neededMap - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+  else return true;
+  return false;
+}
+
+/** Whether a line is only shown to the player himself, because he has said as much today as his VIP level allows. */
+export function CheckIsSendMySelf(channel: number): boolean {
+  const limit = s_chat_limit.Ins.QueryByLev(channel, attr(Attr.teamLevel));
+  if (!limit) return true;
+  const counter = COUNTED[channel]?.today;
+  return attr(Attr.vipLevel) < limit.sk_vip_rank && (counter ? attr(counter) : CSChatLimitMgr.Ins.sentToday) >= limit.sk_chat_num;
+}

@@ -1,0 +1,43 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { EudemonBroadInfo } from '#game/ui/eudemon/store/EudemonBroadInfo';
+
+export interface RadioItem {
+  /** The text attribute that it came with. */
+  readonly eType: number;
+  /** Marked-up text. */
+  readonly desc: string;
+  readonly ext?: EudemonBroadInfo;
+}
+
+const MARKER_END = '】';
+
+/** Takes the level off a broadcast such as "【level:2】Hear ye". One without the marker has level 0. */
+export function splitLevel(text: string, marker: string): [level: number, desc: string] {
+  const at = text.indexOf(marker);
+  if (at < 0) return [0, text];
+  const end = text.indexOf(MARKER_END, at);
+  return end < 0 ? [0, text] : [Number.parseInt(text.slice(at + marker.length, end), 10) || 0, text.slice(end + 1)];
+}
+
+/** The broadcasts that wait, in a queue for each level. The lowest level goes first. */
+export class RadioQueue {
+  private readonly mList = new Map<number, RadioItem[]>();
+
+  /** In a full queue it takes the place of the first one. */
+  Add(level: number, item: RadioItem): void {
+    const queue = this.mList.get(level) ?? [];
+    queue[queue.length < ZX_GLOBAL.RADIO_MAX_SAVE ? queue.length : 0] = item;
+    this.mList.set(level, queue);
+  }
+
+  Take(): RadioItem | undefined {
+    const level = Math.min(...this.mList.keys());
+    const queue = this.mList.get(level);
+    if (queue?.length === 1) this.mList.delete(level);
+    return queue?.shift();
+  }
+
+  Clear(): void {
+    this.mList.clear();
+  }
+}

@@ -1,0 +1,22 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { getWnd } from '#game/ui/getWnd';
+import { Image } from '#platform/ui/Image';
+import type { WndBarrageTalk2 } from '../WndBarrageTalk2';
+
+const parts = { btnFace: Image };
+
+/** A face, by its number. A tap puts its code into the line. */
+export class WndBarrageTalkFaceListTbl extends BaseItemRenderer<typeof parts, number> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btnFace, () => getWnd<WndBarrageTalk2>('WndBarrageTalk2').AddFaceCode(`#${this.data}#`));
+  }
+
+  OnDataChg(): void {
+    visible(this.ui.btnFace, !!this.data);
+    if (this.data) this.ui.btnFace.source = `emoji_${this.data}_png`;
+  }
+}
+
+registerView('WndBarrageTalkFaceListTbl', WndBarrageTalkFaceListTbl, parts, 'Barrage_talk_tbl_faceSkin');

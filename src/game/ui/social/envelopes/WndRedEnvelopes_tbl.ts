@@ -1,0 +1,58 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { show } from '#game/ui/common/fill';
+import { getWnd } from '#game/ui/getWnd';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { HBdropMgr } from './HBdropMgr';
+import { openEnvelope } from './openEnvelope';
+import { ENVELOPE_KEY, mayUseKeys, opensLeft } from './openings';
+import { EnvelopePicture, pictureOf, type RedPackageInfo } from './RedPackageInfo';
+import { senderParts, showSender } from './showSender';
+import type { WndHBKOpen } from './WndHBKOpen';
+
+const ALL_GONE = 22000322;
+const SHARES_LEFT = 22000323;
+const LOOK = 22000319;
+const CLAIM = 30000001;
+
+const parts = { ...senderParts, bg: Image, g_getFlag: UIComponent, leftTime: Label, btnGet: Button };
+
+/** One envelope of the list, by its id. */
+export class WndRedEnvelopes_tbl extends BaseItemRenderer<typeof parts, number> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btnGet, () => this.OnBtnGet());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const envelope = HBdropMgr.Ins.GetRedPackageByID(this.data);
+    if (!envelope) return;
+    const { hbNum, getNum } = envelope;
+    const isTaken = HBdropMgr.Ins.HasTaken(this.data);
+    showSender(ui, envelope);
+    ui.bg.source = pictureOf(envelope, EnvelopePicture.large);
+    visible(ui.g_getFlag, isTaken);
+    visible(ui.leftTime, !isTaken);
+    ui.leftTime.text = getNum < hbNum ? strFormat(SHARES_LEFT, hbNum - getNum, hbNum) : strGet(ALL_GONE);
+    ui.btnGet.label = strGet(hasShare(envelope) ? CLAIM : LOOK);
+    ui.btnGet.icon = IconInfoMgr.Ins.QueryItem(ENVELOPE_KEY);
+    show(ui.btnGet, 'iconDisplay', hasShare(envelope) && opensLeft() <= 0 && mayUseKeys());
+  }
+
+  private OnBtnGet(): void {
+    const envelope = HBdropMgr.Ins.GetRedPackageByID(this.data);
+    if (!envelope) return;
+    if (hasShare(envelope)) openEnvelope(envelope);
+    else getWnd<WndHBKOpen>('WndHBKOpen').OpenFor(envelope);
+  }
+}
+
+const hasShare = ({ idRedPackage, hbNum, getNum }: RedPackageInfo) => getNum < hbNum && !HBdropMgr.Ins.HasTaken(idRedPackage);
+
+registerView('WndRedEnvelopes_tbl', WndRedEnvelopes_tbl, parts, 'RedEnvelopes_listtblSkin');

@@ -1,0 +1,43 @@
+import { expect, it, vi } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { Evt } from '#wire/Evt';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
+import * as wire from '#wire/MsgT7VQ2';
+import { HBdropMgr } from './HBdropMgr';
+import { openEnvelope } from './openEnvelope';
+import { ENVELOPE_KEY } from './openings';
+import { luckiestOf, type RedPackageGet, type RedPackageInfo } from './RedPackageInfo';
+
+const envelope = { idRedPackage: 7, hbNum: 5, getNum: 3 } as RedPackageInfo;
+
+it.each([
+  ['a refusal', () => receive(OnUSEITEMRet, { itemType: ENVELOPE_KEY, suc: 0 })],
+  ['a lost link', () => Observer.dispatchEvent(Evt.linkLost)],
+  ['a relogin', () => HBdropMgr.Ins.ReloginClearData()],
+])('uses one key at a time, and can use another after %s', (_, interrupt) => {
+  const link = TestLink.open();
+  vi.spyOn(s_vip2.Ins, 'QueryVipNum').mockReturnValue(1);
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1);
+  openEnvelope(envelope);
+  openEnvelope(envelope);
+  interrupt();
+  openEnvelope(envelope);
+  receive(OnUSEITEMRet, { itemType: ENVELOPE_KEY, suc: 1 });
+  const use = 'MsgCard2.CreateUSEITEM_REQ';
+  expect(link.taken().map(([name]) => name)).toEqual([use, use, 'MsgT7VQ2.CreateRedPackageReq']);
+});
+
+it('applies counts that came while an envelope was falling, but never lowers what is taken', () => {
+  receive(wire.parseRedPackageListData, []);
+  receive(wire.parseUpdateRedPackageData, { idRedPackage: 7, hbNum: 6, getNum: 2 });
+  HBdropMgr.Ins.AddRedPackageListData(envelope);
+  expect(HBdropMgr.Ins.GetRedPackageByID(7)).toMatchObject({ hbNum: 6, getNum: 3 });
+});
+
+it('calls the first of two equal takers the luckiest', () => {
+  const takers = [3, 9, 9].map((itemNum, idUser) => ({ idUser, itemNum }) as RedPackageGet);
+  expect(luckiestOf(takers)?.idUser).toBe(1);
+});

@@ -1,0 +1,62 @@
+import { strHtmlFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
+import { Evt } from '#wire/Evt';
+import { HBdropMgr } from './HBdropMgr';
+import { ENVELOPE_KEY, keysHeld, MORE_OPENINGS, mayUseKeys, opensLeft } from './openings';
+import type { RedPackageInfo } from './RedPackageInfo';
+import type { WndHBKOpen } from './WndHBKOpen';
+
+const TOO_LATE = 22000318;
+const NO_MORE_TODAY = 22000320;
+const VIPS_OPEN_MORE = 22000321;
+/** The goals of the day's activity points, whose rewards may hold keys. */
+const DAILY_POINTS = 110205;
+
+const opening = new RequestGuard(Evt.redEnvelopeOpened);
+
+const results = () => getWnd<WndHBKOpen>('WndHBKOpen');
+
+/** Opens it for free or with a key, or tells the player how to get either. `leave` runs before he is shown where keys are found. */
+export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void {
+  const store = HBdropMgr.Ins;
+  if (opening.busy || store.CheckCurHb()) return;
+  if (opensLeft() > 0) sendOpening(envelope);
+  else if (!mayUseKeys()) offerVip();
+  else if (keysHeld() > 0) store.CurNeedOpenHb = MsgCard2.CreateUSEITEM_REQ(ENVELOPE_KEY, 1).send() ? envelope : undefined;
+  else if (s_achieve.Ins.QueryAllAchiData(DAILY_POINTS).at(-1)?.HasGetAll()) errorTip_strGet(NO_MORE_TODAY);
+  else {
+    leave?.();
+    getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ENVELOPE_KEY);
+  }
+}
+
+/** The server has taken the key, or has refused it. */
+export function onKeyUsed(ok: boolean): void {
+  const envelope = HBdropMgr.Ins.CurNeedOpenHb;
+  HBdropMgr.Ins.ClearItemId();
+  if (ok && envelope) sendOpening(envelope);
+}
+
+/** For the window from which an envelope was opened. */
+export function showOpened({ data: ok }: { data?: unknown }): void {
+  if (ok) results().Open();
+  else errorTip_strGet(TOO_LATE);
+}
+
+function sendOpening(envelope: RedPackageInfo): void {
+  results().SetRedPackageInfo(envelope);
+  opening.send(MsgT7VQ2.CreateRedPackageReq(envelope.idRedPackage));
+}
+
+function offerVip(): void {
+  const level = s_vip2.Ins.QueryMinLev(MORE_OPENINGS);
+  getWnd<WndTipVipup>('WndTipVipup').OpenFor(strHtmlFormat(VIPS_OPEN_MORE, level, s_vip2.Ins.QueryVipNum(MORE_OPENINGS, level)), level);
+}

@@ -1,0 +1,23 @@
+/** How many envelopes the player may open. */
+import { strFormat } from '#core/base/strings';
+import { s_config } from '#game/data/tables/s_config';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Attr } from '#wire/Attr';
+
+/** The item that opens one more envelope. */
+export const ENVELOPE_KEY = 27;
+/** More openings a day; who has any may also use keys. */
+export const MORE_OPENINGS = 76;
+const OPENED_TODAY = 500000516;
+
+export const opensLeft = (): number => ZXComAttrMgr.Ins.Query(Attr.redEnvelopeOpensLeft, 0);
+
+export const keysHeld = (): number => ZXComAttrMgr.Ins.QueryAmount(ENVELOPE_KEY);
+
+export const mayUseKeys = (): boolean => s_vip2.Ins.QueryVipNum(MORE_OPENINGS) !== 0;
+
+export function openedTodayText(): string {
+  const total = s_config.Ins.QueryVal('RED_PACKAGE_DAILY_NUM') + s_vip2.Ins.QueryVipNum(MORE_OPENINGS);
+  return strFormat(OPENED_TODAY, total - opensLeft(), total);
+}

@@ -1,0 +1,134 @@
+import { expect } from 'vitest';
+import { gGameCfg } from '#core/host/GameCfg';
+import { GameCfgURLType } from '#core/host/GameCfgURLType';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { codedText } from '#game/ui/social/chat/coded/codedLines';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { CreateChatMsg, parseRecvChatMsg } from '#wire/MsgVD';
+import { ORIGIN } from '#world/account/testing/TestLauncher';
+import { appearanceOf } from '#world/game/appearance';
+import { eudemonsOf } from '#world/game/eudemons';
+import { residentsOf } from '#world/game/residents';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { announce, broadcast, speak, withJump } from './lines';
+import { CHAT, chatLines, openChat, say, visitorFrom } from './testing';
+
+const { eCT_WORLD } = E_CHAT_TYPE;
+const BUTTON = 'WndTalkButton';
+const TALKER = { level: 10, map: 100003 };
+
+const words = (player: Gamer) => (player.control(BUTTON, 'Content') as unknown as { text: string }).text;
+
+road('a world line reaches the others as it was typed; repeats and hasty lines do not', TALKER, async (player) => {
+  const bob = player.meet('bob', TALKER);
+  gGameCfg.SetURL(GameCfgURLType.wfilter, `${ORIGIN}/gobw/mossveil_wfilter`, true);
+  await player.drag([BUTTON, 'btnTalk'], { dx: 100, dy: -200 });
+  expect([player.shows(CHAT), player.control(BUTTON, 'g_talk')]).toMatchObject([false, { x: 114, y: 590 }]);
+  await openChat(player);
+  expect(chatLines(player)).toHaveLength(5);
+
+  await player.type('<b>Hello ', CHAT, 'EditStr');
+  await player.tap(CHAT, 'btnFace');
+  await player.picture('faces');
+  await player.tap(CHAT, 'FaceList', 1);
+  await player.tap(CHAT, 'btnSend');
+  await player.wait(500);
+  const own = `${player.record.name}: <b>Hello #2#`;
+  expect(chatLines(player).at(-1)).toBe(own);
+
+  await say(player, 'And another thing');
+  await player.wait(6000);
+  await say(player, ' <b>Hello #2#');
+  expect(player.tips()).toEqual(['Not so fast. Wait a moment.', 'You have just said that.']);
+  await say(player, 'You nitwit');
+  expect(bob.heard(parseRecvChatMsg).map(({ text }) => text)).toEqual(['<b>Hello #2#', 'You ******']);
+  expect(player.record.attributes[Attr.worldChatLines]).toBe(2);
+
+  await player.close(CHAT);
+  await player.wait(500);
+  await player.relogin();
+  expect(player.shows(BUTTON, 'g_num')).toBe(false);
+  await openChat(player);
+  expect(chatLines(player)).toContain(own);
+});
+
+road('the button counts unread lines and shows the latest of the kinds that are switched on', TALKER, async (player) => {
+  const bob = player.meet('bob', TALKER);
+  announce(player.server, 'The gates are <b>open</b>.');
+  await player.wait(1000);
+  bob.say(CreateChatMsg, { channel: eCT_WORLD, text: '1 < 2 #7#' });
+  broadcast(player.server, 'Gossip can wait', 1);
+  broadcast(player.server, 'More gossip', 1);
+  broadcast(player.server, 'The servers rest tonight');
+  await player.wait(2500);
+  expect([player.text(BUTTON, 'num'), player.text('WndRadio', 'txt_radio')]).toEqual(['2', 'The servers rest tonight']);
+  await player.tap(BUTTON, 'btnAbridge');
+  await player.picture('unfolded, under a broadcast');
+  expect([player.shows(BUTTON, 'g_num'), words(player)]).toEqual([false, 'bob: 1 &lt; 2 #7#']);
+  await player.until(() => player.text('WndRadio', 'txt_radio') === 'Gossip can wait');
+
+  await openChat(player);
+  await player.tap(CHAT, 'btnSetting');
+  await player.tap('WndTalkSetting', 'cb1');
+  await player.close('WndTalkSetting');
+  await player.close(CHAT);
+  await player.tap(BUTTON, 'btnAbridge');
+  expect(words(player)).toBe('The gates are open.');
+});
+
+road('a line between servers reaches the other server, and its answer names the server', { veteran: true }, async (player) => {
+  await openChat(player, 'btnCs');
+  await player.wait(1000);
+  const eve = visitorFrom(player, 2, 'eve');
+  await say(player, 'Greetings from the first realm');
+  eve.say('And from the second! #3#');
+  await player.wait(500);
+  await player.picture('between servers');
+  expect(eve.heard).toEqual(['Greetings from the first realm', 'And from the second! #3#']);
+  expect(player.text(CHAT, 'DataList', -1, 'Name')).toBe('S2 eve');
+});
+
+road(
+  'beyond the limit of the day a line is seen by its writer alone',
+  { ...TALKER, attributes: { [Attr.worldChatLines]: 50 } },
+  async (player) => {
+    const bob = player.meet('bob', TALKER);
+    await openChat(player);
+    await say(player, 'Anybody there?');
+    expect([chatLines(player).at(-1), bob.heard(parseRecvChatMsg)]).toEqual([`${player.record.name}: Anybody there?`, []]);
+  },
+);
+
+road('a guild line reaches the guild alone', { veteran: true }, async (player) => {
+  const bob = player.meet('bob', TALKER);
+  await openChat(player, 'btnGuild');
+  await say(player, 'Boss at nine');
+  bob.say(CreateChatMsg, { channel: E_CHAT_TYPE.eCT_GUILD, idTarget: appearanceOf(player.session).idGuild, text: 'Let me in' });
+  await player.wait(500);
+  expect([chatLines(player).at(-1), bob.heard(parseRecvChatMsg)]).toEqual([`${player.record.name}: Boss at nine`, []]);
+});
+
+road('coded lines read as words, and lead to what they speak of', { veteran: true }, async (player) => {
+  const resident = residentsOf(player.server).reverse()[0];
+  const [{ idEudemon }] = Object.values(eudemonsOf.of(resident.player));
+  speak(resident, eCT_WORLD, codedText('contestReport', resident.player.name, '<i>Ada', 0, 1));
+  speak(resident, eCT_WORLD, codedText('eudemonShare', 'S', 'Ember Pup', 4, 812, idEudemon, resident.player.id));
+  announce(player.server, withJump('There is mail for everybody.', Func.mail));
+  await openChat(player);
+  await player.picture('coded lines');
+  expect(chatLines(player).slice(-3)).toEqual([
+    `${resident.player.name}: ${resident.player.name} has duelled with <i>Ada. [Watch]`,
+    `${resident.player.name}: Look at my S Ember Pup, score 812! [See]`,
+    ': There is mail for everybody. [Go]',
+  ]);
+
+  await player.tap(CHAT, 'DataList', -2, 'Content');
+  await player.until(() => !!ZxEudemonMgr.Ins.GetEudemonByID(idEudemon, false));
+  await player.closeAll();
+  await openChat(player, 'btnSys');
+  await player.tap(CHAT, 'DataList', -1, 'Content');
+  await player.sees('WndMail');
+});

@@ -1,0 +1,35 @@
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type Activity, type ActivityFile, always } from '../../activity/frame/records';
+
+export const ENVELOPE_ACT = 5000;
+const ENVELOPE_KEY = 27;
+
+/** For so many diamonds recharged in a day: so many more, and a key. */
+export const ENVELOPE_REWARDS = [
+  { goal: 60, diamonds: 18 },
+  { goal: 300, diamonds: 68 },
+  { goal: 980, diamonds: 188 },
+];
+
+export const activities: Activity[] = [
+  {
+    id: ENVELOPE_ACT,
+    title: 'Lucky Envelopes',
+    schedule: always,
+    daily: true,
+    inOrder: true,
+    progress: { deed: 'recharged' },
+    lines: ENVELOPE_REWARDS.map(({ goal, diamonds }) => ({
+      goal,
+      goods: [
+        [Attr.diamonds, diamonds],
+        [ENVELOPE_KEY, 1],
+      ],
+    })),
+  },
+];
+
+export const entrances: ActivityFile['entrances'] = [
+  { func: Func.redEnvelopeRewards, name: 'Lucky', look: ['ember', 'envelope'], time: true, order: 5 },
+];

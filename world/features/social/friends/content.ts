@@ -1,0 +1,12 @@
+import { Func } from '#wire/Func';
+import type { FeatureContent } from '#world/content/kit';
+
+/** Players know it as friendship points, with which heroes are recruited. */
+export const VITALITY = 17;
+/** What one gift of a friend brings. */
+export const VITALITY_A_GIFT = 10;
+
+export const content: FeatureContent = {
+  functions: { [Func.friends]: { name: 'Friends', desc: 'Those who think of you.', icon: 'three-friends', level: 3 } },
+  settings: { FRIEND_MAX_NUM: 50, FRIEND_MAX_GET_VIT: 20 },
+};

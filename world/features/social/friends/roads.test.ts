@@ -1,0 +1,101 @@
+import { expect } from 'vitest';
+import { MsgFriend } from '#game/msg/MsgFriend';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import type { FriendInfo } from '#game/ui/social/friends/FriendInfo';
+import { FriendOperation } from '#wire/FriendOperation';
+import { Create_FriendOperateReq, OnOperateRet } from '#wire/MsgFriend';
+import { CreateChatMsg, parseRecvChatMsg } from '#wire/MsgVD';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { CHAT, chatLines, openChat, say } from '../chat/testing';
+import { VITALITY } from './content';
+
+const FRIENDS = 'WndFriend';
+const START = { level: 10, map: 100003 };
+
+async function openFriends(player: Gamer): Promise<void> {
+  if (!player.shows('WndMapEntrance')) await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnFriend');
+  await player.sees(FRIENDS);
+}
+
+const listed = (player: Gamer) => player.items(FRIENDS, 'DataList') as FriendInfo[];
+
+road('friends are made, and give each other vitality once a day', START, async (player) => {
+  await openFriends(player);
+  await player.tap(FRIENDS, 'btnApply');
+  await player.wait(1000);
+  await player.picture('applicants');
+  expect(player.shows(FRIENDS, 'flagApply')).toBe(true);
+  await player.tap(FRIENDS, 'DataList', 0, 'Agree');
+  await player.tap(FRIENDS, 'DataList', 0, 'Refuse');
+  await player.tap(FRIENDS, 'btnFriendGet');
+  await player.tap(FRIENDS, 'DataList', { online: true }, 'btnAddFriend');
+  await player.picture('recommended');
+  expect(player.tips()).toEqual(['You are friends now.', 'The request has been declined.', 'Your request has been sent.']);
+
+  await player.tap(FRIENDS, 'btnFriend');
+  expect(player.text(FRIENDS, 'curNum')).toBe('Friends: 2/50');
+  for (const _ of [1, 2, 3]) await player.tap(FRIENDS, 'btnGive');
+  expect([player.gains(), player.text(FRIENDS, 'price_num')]).toEqual([{ [VITALITY]: 20 }, '20']);
+  expect(player.tips().filter((tip) => !tip.includes('Friendship'))).toEqual([
+    'All gifts have been sent.',
+    'All gifts have been received.',
+    'There is nothing to send or to receive.',
+  ]);
+
+  await player.closeAll();
+  await player.pass({ hours: 7 });
+  await player.relogin();
+  player.gains();
+  await openFriends(player);
+  await player.tap(FRIENDS, 'DataList', { online: true }, 'BtnRecv');
+  expect(player.gains()).toEqual({ [VITALITY]: 10 });
+});
+
+road('a friend is talked to in private; once he is black-listed his lines stop, also after a relogin', START, async (player) => {
+  const bob = player.meet('bob', START);
+  const [idUser, idBob] = [player.record.id, player.recordOf('bob').id];
+  bob.say(Create_FriendOperateReq, { operate: FriendOperation.apply, idUser });
+  await player.tap('WndBattle', 'btnMap');
+  await player.until(() => player.hasDot('WndMapEntrance', 'friendFlag'));
+  await openFriends(player);
+  await player.tap(FRIENDS, 'btnApply');
+  await player.tap(FRIENDS, 'btnGet');
+  await player.tap(FRIENDS, 'btnFriend');
+  await player.tap(FRIENDS, 'DataList', { name: 'bob' }, 'privateChat');
+  await say(player, 'Between us');
+  bob.say(CreateChatMsg, { channel: E_CHAT_TYPE.eCT_PRIVATE, idTarget: idUser, text: 'Not a word #3#' });
+  await player.wait(500);
+  await player.picture('private');
+  expect(chatLines(player)).toEqual([`${player.record.name}: Between us`, 'bob: Not a word #3#']);
+  expect(bob.heard(parseRecvChatMsg)).toHaveLength(2);
+
+  // What the player card sends.
+  MsgFriend.Create_FriendOperateReq(FriendOperation.block, idBob).send();
+  await player.wait(1000);
+  expect(player.items(CHAT, 'pri_list')).toMatchObject([{ isAddFlag: true }]);
+  expect(bob.say(Create_FriendOperateReq, { operate: FriendOperation.apply, idUser }).heard(OnOperateRet).at(-1)?.code).toBe(7);
+  await player.relogin();
+  bob.say(CreateChatMsg, { channel: E_CHAT_TYPE.eCT_WORLD, text: 'Hear me!' });
+  await openChat(player, 'btnWorld');
+  expect(chatLines(player).join()).not.toContain('bob');
+
+  await player.close(CHAT);
+  await openFriends(player);
+  await player.tap(FRIENDS, 'btnBlacklist');
+  await player.tap(FRIENDS, 'DataList', { name: 'bob' }, 'Agree');
+  expect(listed(player)).toEqual([]);
+});
+
+road('a resident answers a private line, and the chat button leads to him', { veteran: true }, async (player) => {
+  await openFriends(player);
+  await player.picture('old friends');
+  const [{ name }] = listed(player);
+  await player.tap(FRIENDS, 'DataList', 0, 'privateChat');
+  await say(player, 'How is the tower?');
+  await player.closeAll();
+  await player.pass({ seconds: 5 });
+  await openChat(player);
+  expect(chatLines(player).map((line) => line.split(':')[0])).toEqual([player.record.name, name]);
+});

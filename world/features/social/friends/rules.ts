@@ -1,0 +1,87 @@
+import { FriendGift, FriendStatus } from '#game/ui/social/friends/FriendInfo';
+import * as wire from '#wire/MsgFriend';
+import type { Actor } from '#world/game/Actor';
+import { diceOf, pickSome } from '#world/game/dice';
+import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { isOnline, isResident, residentsOf } from '#world/game/residents';
+import type { Session } from '#world/game/Session';
+import { hasRoom, operations, Refused, sendGift } from './operations';
+import { befriend, friends, recordsFor, relate, relatedTo, relationOf } from './relations';
+
+const RECOMMENDED = 6;
+const APPLICANTS = 2;
+const OLD_FRIENDS = 5;
+
+/** Friends, applicants and black lists, and the vitality that friends give each other once a day. */
+export const rules = (): Feature => ({
+  longTimePlayer: (actor) => {
+    for (const resident of pickStrangers(actor, residentsOf(actor.server), OLD_FRIENDS)) {
+      befriend(actor, resident);
+      if (isOnline(resident)) sendGift(resident, actor);
+    }
+  },
+  afterLogin: (session) => {
+    tell(session);
+    for (const friend of relatedTo(session, FriendStatus.friend)) friend.send(wire.OnOnline, { idUser: session.player.id, online: 1 });
+  },
+  newDay: beginDay,
+  answers: [
+    answer(wire.Create_FriendOperateReq, (session, { operate, idUser }) => run(session, operate, session.server.actorOf(idUser)), refuse),
+    answer(wire.Create_Friend_OperateByNameReq, (session, { operate, name }) => run(session, operate, named(session, name)), refuse),
+    answer(wire.CreateRecommendUserListReq, recommend),
+  ],
+});
+
+function tell(actor: Actor): void {
+  actor.send(wire.SetAttr, { value: friends.of(actor.player).receivedToday });
+  actor.send(wire.parseFriendList, recordsFor(actor, relatedTo(actor)));
+}
+
+const named = ({ server }: Actor, name: string) => server.everybody.find(({ player }) => player.name === name);
+
+function run(session: Session, operate: number, other: Actor | undefined): void {
+  const operation = operations[operate];
+  refuseUnless(other && operation, `no such player, or no operation ${operate}`, Refused.noSuchPlayer);
+  refuseUnless(other.player.id !== session.player.id, 'that is he himself', Refused.yourself);
+  operation(session, other);
+  session.send(wire.OnOperateRet, { code: 0, operate, idUser: other.player.id, name: other.player.name });
+}
+
+function refuse(session: Session, { operate, idUser }: { operate: number; idUser?: number }, code: number = Refused.outOfDate): void {
+  session.send(wire.OnOperateRet, { code, operate, idUser });
+}
+
+/** The window asks for this whenever it opens, so it also learns who has come and gone. The first time, residents apply. */
+function recommend(session: Session): void {
+  const own = friends.of(session.player);
+  if (!own.isKnown)
+    for (const resident of pickStrangers(session, residentsOf(session.server), APPLICANTS))
+      relate(session, resident, { status: FriendStatus.applicant });
+  own.isKnown = true;
+  tell(session);
+  session.send(wire.parseFriendRecommendList, recordsFor(session, pickStrangers(session, session.server.everybody, RECOMMENDED)));
+}
+
+function pickStrangers(actor: Actor, among: readonly Actor[], count: number): Actor[] {
+  const { id } = actor.player;
+  const isStranger = ({ player }: Actor) =>
+    player.id !== id && !relationOf(actor.player, player.id).status && !relationOf(player, id).status;
+  return pickSome(diceOf(actor, 'friends'), among.filter(isStranger), count);
+}
+
+/** Overnight, residents agree to those who have asked them, and those who are in give to their friends. */
+function beginDay(actor: Actor): void {
+  if (isResident(actor.player)) {
+    for (const applicant of relatedTo(actor, FriendStatus.applicant)) if (hasRoom(actor) && hasRoom(applicant)) befriend(actor, applicant);
+    return;
+  }
+  const own = friends.of(actor.player);
+  own.receivedToday = 0;
+  for (const other of relatedTo(actor)) {
+    Object.assign(own.relations[other.player.id], { givingVit: 0, receiverVit: FriendGift.none });
+    if (!isResident(other.player)) continue;
+    relate(other, actor, { givingVit: 0 });
+    if (isOnline(other) && own.relations[other.player.id].status === FriendStatus.friend) sendGift(other, actor);
+  }
+  tell(actor);
+}
