@@ -1,43 +1,154 @@
+import type { s_lottery_item } from '#game/data/tables/s_lottery';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { DrawKind, HALF_PRICE_PRIVILEGE } from '#game/ui/hero/recruit/drawPrice';
+import { DAY_S, MINUTE_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
-import * as wire from '#wire/Msgh5new';
-import { parseLotteryNum } from '#wire/MsgLottery';
-import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateLotteryWishSet, OnLotteryWishSetRet, parseWishList } from '#wire/Msgh5new';
+import { CreatePickCard } from '#wire/MsgLottery';
+import { CreateLuckBoxReq, OnLuckBoxRet } from '#wire/MsgVD';
+import type { Actor } from '#world/game/Actor';
+import { startOfDay } from '#world/game/calendar';
+import { countDeed } from '#world/game/deeds';
+import { diceOf, pickSome } from '#world/game/dice';
+import { answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
+import { addToAttribute, attributeOf, clearAttributes, type Good, give, inGroup, packageOf, setAttribute, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
+import { LUCK, LUCK_BOXES, LUCK_PRICES, Ticket } from './content';
+import {
+  beginDayOfDraws,
+  chancesOf,
+  type DrawRequest,
+  deliverDraw,
+  drawGoods,
+  drawsSoFar,
+  needHeroPlaces,
+  payForDraw,
+  tellDrawCounts,
+} from './draws';
 
-/** Kinds of draws that are counted, and camps that heroes can be wished from. */
-const KINDS = [1, 2, 3, 4, 5, 6, 7, 9, 10, 13, 14, 15, 16];
-const CAMPS = [1, 2, 3, 4, 5, 6];
+const WISH_CAMPS = [1, 2, 3, 4];
 const WISHES = 5;
+/** A hero who is wished for comes so many times as often. */
+const WISH_FAVOUR = 3;
+const SSR = 7;
+/** An SSR is among so many first diamond draws. */
+const GUARANTEE = 10;
+/** Between two free common draws. */
+const FREE_PAUSE_S = 10 * MINUTE_S;
+const LUCK_PER_DRAW: Readonly<Record<number, number | undefined>> = { [DrawKind.common]: 2, [DrawKind.diamond]: 10 };
+const MORE_FREE_DRAWS = 502;
 
-const draws = playerPart('hero/recruit', () => ({
-  /** By kind. */
-  drawn: {} as Record<number, { total: number; today: number }>,
+const recruiting = playerPart('hero/recruit', () => ({
   /** By camp. */
   wishes: {} as Record<number, number[]>,
+  hasDrawnSSR: false,
 }));
 
-/** How often the player has drawn heroes, and whom he hopes for. */
+/** The recruitment hall: its three kinds of draws, wishes and luck boxes. */
 export const rules = (): Feature => ({
-  newPlayer: ({ player }) => {
-    player.attributes[Attr.freeDraws1] = 1;
-  },
+  newPlayer: renewFreeDraws,
+  longTimePlayer: (actor) =>
+    give(actor, [
+      { itemType: Ticket.common, amount: 25 },
+      { itemType: Ticket.royal, amount: 12 },
+      { itemType: Ticket.friendship, amount: 150 },
+      { itemType: LUCK, amount: 640 },
+    ]),
   atLogin: (session) => {
-    const { drawn, wishes } = draws.of(session.player);
-    for (const kind of KINDS) session.send(parseLotteryNum, { kind, ...drawn[kind] });
+    const { wishes } = recruiting.of(session.player);
+    tellDrawCounts(session);
     session.send(
-      wire.parseWishList,
-      CAMPS.map((camp) => ({ camp, cardType: wishes[camp] ?? new Array(WISHES).fill(0) })),
+      parseWishList,
+      WISH_CAMPS.map((camp) => ({ camp, cardType: wishes[camp] ?? new Array(WISHES).fill(0) })),
     );
   },
+  newDay: (actor) => {
+    renewFreeDraws(actor);
+    clearAttributes(actor, Attr.halfPriceTenDraws);
+    beginDayOfDraws(actor);
+  },
   answers: [
-    answer(
-      wire.CreateLotteryWishSet,
-      (session, { camp, cardType }) => {
-        refuseUnless(CAMPS.includes(camp), `no camp ${camp}`);
-        draws.of(session.player).wishes[camp] = cardType;
-        session.send(wire.OnLotteryWishSetRet, { ok: 1 });
-      },
-      (session) => session.send(wire.OnLotteryWishSetRet, { ok: 0 }),
-    ),
+    answerCase(CreatePickCard, 'kind', Object.values(DrawKind), recruit),
+    answerOk(CreateLotteryWishSet, OnLotteryWishSetRet, (session, { camp, cardType }) => wish(session, camp, cardType)),
+    answerOk(CreateLuckBoxReq, OnLuckBoxRet, (session, { kind, pos }) => openLuckBox(session, kind, pos)),
   ],
 });
+
+const cardOf = ({ server }: Actor, sk_id: number) => server.tables.row('s_card', { sk_id });
+
+function renewFreeDraws(actor: Actor): void {
+  const { tables } = actor.server;
+  const usual = tables.row<s_lottery_item>('s_lottery', { sk_id: DrawKind.common })?.sk_free_num ?? 0;
+  setAttribute(actor, Attr.freeDraws1, usual + tables.privilege(MORE_FREE_DRAWS, attributeOf(actor.player, Attr.growthVipLevel)));
+  clearAttributes(actor, Attr.nextFreeDraw1, Attr.freeDrawNextDay);
+}
+
+function recruit(actor: Actor, request: DrawRequest): void {
+  const { kind, ten, free } = request;
+  const times = free && !ten ? takeFreeDraw(actor, kind) : pay(actor, request);
+  needHeroPlaces(actor, times);
+  const wished = Object.values(recruiting.of(actor.player).wishes).flat();
+  const favour = (type: number) => (wished.includes(type) ? WISH_FAVOUR : 1);
+  const drawn = drawGoods(actor, chancesOf(actor, kind), times, favour);
+  if (kind === DrawKind.diamond) keepGuarantee(actor, drawn, favour);
+  inGroup(actor, GainGroup.heroDraw, () => give(actor, [{ itemType: LUCK, amount: times * (LUCK_PER_DRAW[kind] ?? 0) }]));
+  countDeed(actor, 'heroDrawn', times, kind);
+  deliverDraw(actor, kind, drawn, GainGroup.heroDraw);
+}
+
+function takeFreeDraw(actor: Actor, kind: number): number {
+  const { player, now } = actor;
+  if (kind === DrawKind.diamond) {
+    refuseUnless(now >= attributeOf(player, Attr.nextFreeDraw2), 'no free draw yet');
+    setAttribute(actor, Attr.nextFreeDraw2, startOfDay(now) + DAY_S);
+    return 1;
+  }
+  const left = attributeOf(player, Attr.freeDraws1);
+  refuseUnless(kind === DrawKind.common && left > 0 && now >= attributeOf(player, Attr.nextFreeDraw1), 'no free draw');
+  setAttribute(actor, Attr.nextFreeDraw1, now + FREE_PAUSE_S);
+  setAttribute(actor, Attr.freeDrawNextDay, Number(left === 1));
+  setAttribute(actor, Attr.freeDraws1, left - 1);
+  return 1;
+}
+
+function pay(actor: Actor, request: DrawRequest): number {
+  const { player, server } = actor;
+  if (request.kind !== DrawKind.diamond || !request.ten) return payForDraw(actor, request);
+  refuseUnless(attributeOf(player, Attr.teamLevel) >= ZX_GLOBAL.OPEN_LEV_LOTTERY_RMB, 'too early for ten at once');
+  const halfPrices = server.tables.privilege(HALF_PRICE_PRIVILEGE, attributeOf(player, Attr.vipLevel));
+  if (request.replace || attributeOf(player, Attr.halfPriceTenDraws) >= halfPrices) return payForDraw(actor, request);
+  addToAttribute(actor, Attr.halfPriceTenDraws);
+  return payForDraw(actor, request, 0.5);
+}
+
+/** Makes the player's tenth diamond draw an SSR if none before it was. */
+function keepGuarantee(actor: Actor, drawn: Good[], favour: (type: number) => number): void {
+  const own = recruiting.of(actor.player);
+  const isSSR = ({ itemType }: { itemType: number }) => cardOf(actor, itemType)?.sk_star === SSR;
+  const left = GUARANTEE - drawsSoFar(actor, DrawKind.diamond);
+  own.hasDrawnSSR ||= drawn.slice(0, Math.max(0, left)).some(isSSR);
+  if (own.hasDrawnSSR || left < 1 || left > drawn.length) return;
+  [drawn[left - 1]] = drawGoods(actor, chancesOf(actor, DrawKind.diamond).filter(isSSR), 1, favour);
+}
+
+function wish(actor: Actor, camp: number, cardTypes: number[]): void {
+  const wished = cardTypes.filter(Boolean);
+  refuseUnless(WISH_CAMPS.includes(camp) && new Set(wished).size === wished.length, 'no such camp, or a wish twice');
+  for (const row of wished.map((type) => cardOf(actor, type)))
+    refuseUnless(row?.sk_camp === camp && row.sk_star === SSR, 'no SSR of this camp');
+  recruiting.of(actor.player).wishes[camp] = cardTypes;
+}
+
+function openLuckBox(actor: Actor, kind: number, position: number): void {
+  const { player, server } = actor;
+  const box = LUCK_BOXES[kind];
+  const camp = box?.camps[position];
+  refuseUnless(box && camp, 'no such box');
+  refuseUnless(server.tables.privilege(box.privilege, attributeOf(player, Attr.vipLevel)), 'VIP level too low');
+  needHeroPlaces(actor, 1);
+  const price = LUCK_PRICES[Math.min(attributeOf(player, Attr.luckBoxesBought), LUCK_PRICES.length - 1)];
+  take(actor, [{ itemType: LUCK, amount: price }]);
+  addToAttribute(actor, Attr.luckBoxesBought);
+  give(actor, pickSome(diceOf(actor, 'luck box'), packageOf(server, ZX_GLOBAL.GetLuckGift(camp)), 1), GainGroup.luckBox);
+}

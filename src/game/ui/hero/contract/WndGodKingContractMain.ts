@@ -1,18 +1,67 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndShopContract } from '#game/ui/shop/modes/WndShopContract';
 import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Evt } from '#wire/Evt';
+import { currentContract } from './contractRules';
+import { WndGodKingContract } from './WndGodKingContract';
 
-export class WndGodKingContractMain {
+const [CONTRACT_TAB, SHOP_TAB] = [0, 1];
+
+const parts = { btnTab: each(ToggleButton, 0, 1) };
+
+/** The tabs over the god-king contract and its shop, which are windows of their own. */
+export class WndGodKingContractMain extends UIBase<typeof parts> {
   static get Ins(): WndGodKingContractMain {
     return singleton(this);
   }
 
+  private tab = CONTRACT_TAB;
+
   Open(): void {
-    later('WndGodKingContractMain.Open');
+    this.tab = CONTRACT_TAB;
     UIMgr.Ins.OpenWindow(WND.WndGodKingContractMain);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnTab, (tab) => this.OnBtnTab(tab));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.godKingOpenAnswered, this.OnUpdateUI);
+    this.openTab();
+  }
+
+  override OnUpdateUI(): void {
+    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.tab;
+    visible(this.ui.btnTab[SHOP_TAB], currentContract().mGroup !== 0);
+  }
+
+  override OnHideWindow(): void {
+    this.tab = CONTRACT_TAB;
+    for (const id of [WND.WndGodKingContract, WND.WndShopContract]) UIMgr.Ins.CloseWindow(id);
+  }
+
+  private OnBtnTab(tab: number): void {
+    const hasChanged = tab !== this.tab;
+    this.tab = tab;
+    this.OnUpdateUI();
+    if (hasChanged) this.openTab();
+  }
+
+  private openTab(): void {
+    const isShop = this.tab === SHOP_TAB;
+    UIMgr.Ins.CloseWindow(isShop ? WND.WndGodKingContract : WND.WndShopContract);
+    if (isShop) getWnd<WndShopContract>('WndShopContract').Open();
+    else WndGodKingContract.Ins.Open();
   }
 }
 
-registerController('WndGodKingContractMain', WndGodKingContractMain);
+/** The shop is a panel; this window's skin is its ground and lies below it. */
+registerWindow('WndGodKingContractMain', WndGodKingContractMain, parts, { uiZIndex: WND.WndShopContract + 1 });

@@ -1,17 +1,15 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import { WndLotteryGetBase } from './WndLotteryGetBase';
 
-/** Reveals one hero. */
-export class WndLotteryGet {
+/** The result of a draw in the recruitment hall. */
+export class WndLotteryGet extends WndLotteryGetBase {
   static get Ins(): WndLotteryGet {
     return singleton(this);
   }
 
-  get ActionEnd(): boolean {
-    later('WndLotteryGet.ActionEnd');
-    return true;
-  }
+  protected readonly windowId = WND.WndLotteryGet;
 }
 
-registerController('WndLotteryGet', WndLotteryGet);
+registerWindow('WndLotteryGet', WndLotteryGet, {});

@@ -1,17 +1,15 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import { WndLotteryGetBase } from './WndLotteryGetBase';
 
-/** Reveals several heroes. */
-export class WndLotteryGet2 {
+/** The result of an activity's draw, which lies above the activity's pages. */
+export class WndLotteryGet2 extends WndLotteryGetBase {
   static get Ins(): WndLotteryGet2 {
     return singleton(this);
   }
 
-  get ActionEnd(): boolean {
-    later('WndLotteryGet2.ActionEnd');
-    return true;
-  }
+  protected readonly windowId = WND.WndLotteryGet2;
 }
 
-registerController('WndLotteryGet2', WndLotteryGet2);
+registerWindow('WndLotteryGet2', WndLotteryGet2, {});

@@ -1,0 +1,107 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { WND } from '#game/ui/windows';
+import { GetTime } from '#platform/time/clock';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { askThen } from '../picking/ask';
+import { PickList } from '../picking/PickList';
+import { currentContract, type HandIn } from './contractRules';
+import { WndGodKingContractSubmit_tbl } from './WndGodKingContractSubmit_tbl';
+
+const TOO_FEW = 320000691;
+const ENOUGH_CHOSEN = 320000692;
+const MORE_STARS_THAN_NEEDED = 320000697;
+
+const THROTTLE_MS = 1000;
+
+const parts = { list: rows(WndGodKingContractSubmit_tbl), g_none: Group, need_num: Label, btnSubmit: Button, btnAuction: Button };
+
+/** The player chooses the heroes or the equipment that a task of the contract asks for. */
+export class WndGodKingContractSubmit extends UIBase<typeof parts> {
+  static get Ins(): WndGodKingContractSubmit {
+    return singleton(this);
+  }
+
+  private candidates: readonly HandIn[] = [];
+  private needed = 0;
+  private isEquipment = false;
+  /** The star that heroes need; 0 for equipment. */
+  private star = 0;
+  /** In the order in which they were chosen. */
+  private chosen: number[] = [];
+  private lockedUntil = 0;
+  private readonly list = new PickList<HandIn>({ IsSel: ({ id }) => this.CheckID(id), OnSel: ({ id }) => this.SetID(id) });
+  private readonly guard = new RequestGuard(Evt.godKingTaskAnswered);
+
+  Open(candidates: readonly HandIn[], needed: number, isEquipment: boolean, star: number): void {
+    Object.assign(this, { candidates: [...candidates], needed, isEquipment, star });
+    UIMgr.Ins.OpenWindow(WND.WndGodKingContractSubmit);
+  }
+
+  CheckID(id: number): boolean {
+    return this.chosen.includes(id);
+  }
+
+  SetID(id: number): void {
+    if (this.CheckID(id)) this.chosen = this.chosen.filter((other) => other !== id);
+    else if (this.chosen.length < this.needed) this.chosen.push(id);
+    else errorTip_strGet(ENOUGH_CHOSEN);
+    this.PartUI_Choice();
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnSubmit, () => this.OnBtnSubmit());
+    this.tap(this.ui.btnAuction, () =>
+      ZXGoFuncMgr.Ins.OnGoFunc(Func.godKingAuction, [WND.WndGodKingContractSubmit, WND.WndGodKingContractMain]),
+    );
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    this.list.show(ui.list, this.candidates, ui.g_none);
+    visible(ui.btnAuction, this.isEquipment);
+    this.PartUI_Choice();
+  }
+
+  override OnHideWindow(): void {
+    this.list.clear();
+    this.candidates = [];
+    this.chosen = [];
+    this.needed = this.star = this.lockedUntil = 0;
+  }
+
+  private PartUI_Choice(): void {
+    this.list.redraw();
+    this.ui.need_num.text = `${this.chosen.length}/${this.needed}`;
+  }
+
+  private OnBtnSubmit(): void {
+    const ids = [...this.chosen];
+    if (ids.length < this.needed) errorTip_strGet(TOO_FEW);
+    else if (this.star && ids.some((id) => (ZxCardMgr.Ins.GetCInfo(id)?.u32Star ?? 0) > this.star))
+      askThen(strGet(MORE_STARS_THAN_NEEDED), () => this.send(ids));
+    else this.send(ids);
+  }
+
+  private send(ids: number[]): void {
+    if (GetTime() < this.lockedUntil) return;
+    this.lockedUntil = GetTime() + THROTTLE_MS;
+    this.guard.send(MsgCommon.GodKingContractSubmitTaskReq(currentContract().mIDTask + 1, ids), (ok: boolean) => ok && this.SimpleClose());
+  }
+}
+
+registerWindow('WndGodKingContractSubmit', WndGodKingContractSubmit, parts, { need_black: true, ani: true });

@@ -1,0 +1,112 @@
+import { s_card } from '#game/data/tables/s_card';
+import { s_card_star, type s_card_star_item } from '#game/data/tables/s_card_star';
+import type { CardInfo } from '#game/model/CardInfo';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { ANY_HERO, ITEM_SLOTS, SAME_CAMP, weakestFirst } from '../choose/heroCosts';
+
+/** Who can gain a star in the fusion temple. The temple and its red dot both count here. */
+
+/** Heroes of this star or above are not offered. */
+export const FUSION_STAR_LIMIT = 13;
+export const ONE_KEY_STAR = 5;
+export const AUTO_COMPOSE_STAR = 3;
+const GOD_KINGS = 8;
+/** One hero rises, and two are given for him. */
+const GROUP_SIZE = 3;
+
+/** A card type at a star. Both numbers count the hero himself. */
+export interface StarUpCandidate {
+  readonly cardtype: number;
+  readonly star: number;
+  readonly itemEnough: boolean;
+  readonly hasNum: number;
+  readonly needNum: number;
+}
+
+/** Heroes by what a cost can ask of them, so that a count does not walk through all of them. */
+export class MaterialPools {
+  private readonly pools = new Map<string, CardInfo[]>();
+
+  constructor(cards: Iterable<CardInfo>) {
+    for (const card of cards)
+      for (const type of [card.idCardType, SAME_CAMP, ANY_HERO]) {
+        const key = keyOf(type, card.u32Star, card.camp);
+        const pool = this.pools.get(key) ?? [];
+        pool.push(card);
+        this.pools.set(key, pool);
+      }
+  }
+
+  /** How far the pools go for a hero's next star. Nobody counts twice, and he is not his own material. */
+  candidateOf(card: CardInfo, row: s_card_star_item): StarUpCandidate {
+    const reserved = new Set([card]);
+    let needNum = 1;
+    for (const { type, num, star } of row.arrNeedCard) {
+      const enough = reserved.size + num;
+      needNum += num;
+      for (const other of this.pools.get(keyOf(type, star, card.camp)) ?? []) {
+        if (reserved.size === enough) break;
+        reserved.add(other);
+      }
+    }
+    return { cardtype: card.idCardType, star: card.u32Star, itemEnough: holdsItemsFor(row), hasNum: reserved.size, needNum };
+  }
+}
+
+const keyOf = (type: number, star: number, camp: number): string => `${type} ${star} ${type === SAME_CAMP ? camp : 0}`;
+
+export const holdsItemsFor = (row: s_card_star_item, tip = false): boolean =>
+  ITEM_SLOTS.map((slot) => row.GetNeedCost(slot)).every(({ type, num }) => !num || MainCommon.CheckItemNum(type, num, tip));
+
+const hasHeroes = ({ hasNum, needNum }: StarUpCandidate): boolean => hasNum >= needNum;
+export const isReady = (candidate: StarUpCandidate): boolean => candidate.itemEnough && hasHeroes(candidate);
+
+/** One for each type and star of these heroes, the readiest first. Where there is none, every hero of the camp that the game has. */
+export function starUpCandidates(cards: readonly CardInfo[], camp: number): StarUpCandidate[] {
+  const pools = new MaterialPools(cards);
+  const nextOf = (type: number, star: number) =>
+    star < FUSION_STAR_LIMIT && s_card.Ins.Query(type)?.CheckCamp(camp, false) ? s_card_star.Ins.QueryNext(type, star) : undefined;
+  const found = new Map<s_card_star_item, StarUpCandidate>();
+  for (const card of cards) {
+    const row = nextOf(card.idCardType, card.u32Star);
+    if (row && !found.has(row)) found.set(row, pools.candidateOf(card, row));
+  }
+  const unowned = () =>
+    Object.values(s_card.Ins.QueryAll())
+      .filter(({ sk_id, sk_star }) => nextOf(sk_id, sk_star))
+      .map(({ sk_id, sk_star }) => ({ cardtype: sk_id, star: sk_star, itemEnough: false, hasNum: 0, needNum: 1 }));
+  return (found.size ? [...found.values()] : unowned())
+    .filter(({ cardtype }) => s_card.Ins.QueryCamp(cardtype) !== GOD_KINGS)
+    .sort(readiestFirst);
+}
+
+function readiestFirst(a: StarUpCandidate, b: StarUpCandidate): number {
+  const { Ins: cards } = s_card;
+  return (
+    Number(isReady(b)) - Number(isReady(a)) ||
+    Number(hasHeroes(b)) - Number(hasHeroes(a)) ||
+    a.star - b.star ||
+    cards.QueryCamp(a.cardtype) - cards.QueryCamp(b.cardtype) ||
+    cards.QuerySort(a.cardtype) - cards.QuerySort(b.cardtype)
+  );
+}
+
+/** Who of several equal heroes rises: the one in a formation, and of those in several the strongest. */
+export function mainCardFirst(a: CardInfo, b: CardInfo): number {
+  const [formsOfA, formsOfB] = [a, b].map(({ idCard }) => ZxFormMgr.Ins.GetCardForm(idCard).length);
+  return formsOfA + formsOfB <= 1 ? formsOfB - formsOfA : weakestFirst(b, a);
+}
+
+/** Those of one star in threes, by ascending key; what is left over is dropped. */
+export function triplesOf(cards: readonly CardInfo[], star: number, groupOf: (card: CardInfo) => number): CardInfo[][] {
+  const fitting = cards.filter(({ u32Star }) => u32Star === star);
+  return [...new Set(fitting.map(groupOf))]
+    .sort((a, b) => a - b)
+    .flatMap((key) => {
+      const group = fitting.filter((card) => groupOf(card) === key);
+      return Array.from({ length: Math.floor(group.length / GROUP_SIZE) }, (_, i) =>
+        group.slice(i * GROUP_SIZE, (i + 1) * GROUP_SIZE).sort((a, b) => a.idCardType - b.idCardType),
+      );
+    });
+}

@@ -1,0 +1,35 @@
+import { strGet } from '#core/base/strings';
+import type { Ui } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { s_skill } from '#game/data/tables/s_skill';
+import { s_skill_spskill_show } from '#game/data/tables/s_skill_spskill_show';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+
+/** The names of the kinds of special skills follow here. */
+const SKILL_KINDS = 440000110;
+
+export const specialSkillParts = { gSkill: Group, skillIcon: Image, skillType: Label };
+
+/** The first level of a god king's special skill; 0 for none. */
+export function specialSkillOf(cardType: number): number {
+  const row = s_skill_spskill_show.Ins.QueryCard(cardType);
+  return row ? s_skill.getSkillFirstId(row.sk_skill_id) : 0;
+}
+
+export function showSpecialSkill(ui: Ui<typeof specialSkillParts>, cardType: number): void {
+  const special = s_skill_spskill_show.Ins.QueryCard(cardType);
+  const skill = s_skill.Ins.Query(specialSkillOf(cardType));
+  visible(ui.gSkill, !!special && !!skill);
+  if (!special || !skill) return;
+  ui.skillIcon.source = `skillimg_${skill.sk_png}_png`;
+  ui.skillType.text = strGet(SKILL_KINDS + special.sk_type);
+}
+
+export function openSpecialSkill(cardType: number): void {
+  const skill = specialSkillOf(cardType);
+  if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill);
+}

@@ -1,0 +1,38 @@
+import { MoveListFocus } from '#core/ui/listFocus';
+import { visible } from '#core/ui/visible';
+import type { CardInfo } from '#game/model/CardInfo';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import type { List } from '#platform/ui/list/List';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import type { ChoiceRow, Chooser } from '../choose/ChoiceItemTbl';
+
+/** The items of a list whose rows ask a window what is chosen, and tell it of taps. */
+export class PickList<T> {
+  private readonly entries = new ArrayCollection<ChoiceRow<T>>();
+
+  constructor(private readonly chooser: Chooser<T>) {}
+
+  get items(): T[] {
+    return this.entries.source.map((row) => row.item);
+  }
+
+  /** Fills the list and scrolls to its top. `none` is shown in place of an empty one. */
+  show(list: List, items: readonly T[], none?: UIComponent, toTop = true): void {
+    this.entries.source = items.map((item) => ({ item, chooser: this.chooser }));
+    list.dataProvider = this.entries;
+    if (toTop) MoveListFocus(list, 0, 0);
+    visible(none, !items.length);
+  }
+
+  /** The choice has changed; the list stays where it is. */
+  redraw(): void {
+    for (const row of this.entries.source) this.entries.itemUpdated(row);
+  }
+
+  clear(): void {
+    this.entries.removeAll();
+  }
+}
+
+export const ownHeroes = (): CardInfo[] => [...ZxCardMgr.Ins.GetCInfoAll().values()];

@@ -1,0 +1,14 @@
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+
+/** The time-outs of one show, which can all be called off together. */
+export class Delays {
+  private ids: number[] = [];
+
+  after(ms: number, run: () => void): void {
+    this.ids.push(setTimeOut(run, this, ms));
+  }
+
+  cancel(): void {
+    for (const id of this.ids.splice(0)) clearTimeOut(id);
+  }
+}

@@ -1,0 +1,311 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { Observer } from '#core/host/Observer';
+import { ImmUITween2End } from '#core/ui/animations';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_card } from '#game/data/tables/s_card';
+import { s_lottery } from '#game/data/tables/s_lottery';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
+import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
+import { tmpItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { getWnd } from '#game/ui/getWnd';
+import { Events } from '#platform/events/GameEvent';
+import { resources } from '#platform/resource/ResourceManager';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { Evt } from '#wire/Evt';
+import { Delays } from './Delays';
+import { priceOfDraw } from './drawPrice';
+import { baseStarOf, canShareDraw, GRID_SLOTS, HELD_BACK_BY_DRAWS, revealedFirst, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
+import type { WndLotteryGetSR } from './WndLotteryGetSR';
+import type { WndLotteryPreview2 } from './WndLotteryPreview2';
+
+const FREE = 20000020;
+const DRAW_AGAIN = 320000052;
+
+const [OPENING_SOUND, SLOT_SOUND] = ['lottery_get_mp3', 'chouka2_mp3'];
+const SOUNDS = ['chouka_mp3', SLOT_SOUND, 'chouka3_mp3', 'chouka4_mp3', OPENING_SOUND];
+const GLOWS: Readonly<Record<number, string | undefined>> = { [SR_STAR]: 'ui_ckz', [SSR_STAR]: 'ui_ckc' };
+const [ENOUGH, SHORT] = [0x4efd00, 0xfa3b3b];
+/** The longest wait for the grid's opening animation, and the time from one slot to the next. */
+const [GRID_MS, SLOT_MS] = [1000, 200];
+/** Heroes from this star on have a picture and a voice to load. */
+const PICTURE_STAR = 4;
+
+const parts = {
+  btnAgain: Button,
+  btnSkip: Button,
+  btnReturn: Button,
+  btnShare: Group,
+  qqShareG: Button,
+  g_btn: Group,
+  g_cost: Group,
+  cost_icon: Image,
+  cost_num: Label,
+  has_num: Label,
+  g_one: Group,
+  one: Component,
+  one_0: TweenGroup,
+  eft12: Group,
+  g_mult: Group,
+  mult: TweenGroup,
+  slotGroup: each(Group, 0, 11, 'g_mult#'),
+  slot: each(Component, 0, 11, 'mult#'),
+  slotName: each(Label, 0, 11, 'name#'),
+  oneName: Label,
+  slotTween: each(TweenGroup, 0, 11, 'mult_#'),
+  eft: each(Group, 0, 11),
+};
+
+const reveal = () => getWnd<WndLotteryGetSR>('WndLotteryGetSR');
+const hall = () => getWnd<WndLotteryPreview2>('WndLotteryPreview2');
+const drawnTypes = (): number[] => ZXLotteryMgr.Ins.GetLInfoList().map(({ itemType }) => itemType);
+
+/** The result of the last draw: one hero, or a grid of heroes that appear one after the other. */
+export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
+  protected abstract readonly windowId: number;
+  /** False while the grid is being revealed: neither this window nor the tab bar lets the player go then. */
+  ActionEnd = true;
+  /** The grid has begun. */
+  private bShowAll = false;
+  /** The last of `mSRType` is being revealed. */
+  private bOneSR = false;
+  /** Heroes who are still to be revealed singly. */
+  private mSRType: number[] = [];
+  private mDoOpen = false;
+  private mIsSkip = false;
+  /** True when the buttons are shown. */
+  private mHideBtn = true;
+  private mAgain = false;
+  private mHasSSR = false;
+  private readonly timeOutKey = new Delays();
+
+  Open(skip = false, showButtons = true): void {
+    const drawn = drawnTypes();
+    if (!drawn.length) return;
+    if (drawn.length === 1 && baseStarOf(drawn[0]) >= SSR_STAR) {
+      // What it may still show is the draw before.
+      this.SimpleClose();
+      reveal().Open(drawn[0], 0);
+      return;
+    }
+    this.CheckPreSR(drawn);
+    this.mHasSSR = this.mAgain = this.bShowAll = false;
+    this.mDoOpen = true;
+    this.mIsSkip = skip;
+    this.mHideBtn = showButtons;
+    this.revealNext();
+    UIMgr.Ins.OpenWindow(this.windowId);
+  }
+
+  /** A single reveal has been left. Answers whether this window was waiting for that. */
+  TimerContinue(): boolean {
+    if (!this.mDoOpen) return false;
+    if (!this.revealNext()) this.ShowCardAll();
+    return true;
+  }
+
+  GetAgain(): boolean {
+    return this.mAgain;
+  }
+
+  IsSkinShow(): boolean {
+    return !!this.curSkin;
+  }
+
+  GetPreLoadedReses(): string[] {
+    const keys = drawnTypes().flatMap((type) => {
+      const row = s_card.Ins.Query(type);
+      const ofHero = row && row.sk_star >= PICTURE_STAR ? [IconInfoMgr.Ins.QueryCardModelPic(type), row.sk_sound] : [];
+      return [IconInfoMgr.Ins.QueryAny(type) ?? '', ...ofHero];
+    });
+    return [...new Set([...keys, ...SOUNDS])].filter((key) => resources.has(key));
+  }
+
+  override SimpleClose(): void {
+    if (this.ActionEnd) super.SimpleClose();
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnAgain, () => this.OnBtnAgain());
+    this.tap(ui.btnSkip, () => this.OnBtnSkip());
+    this.tap(ui.qqShareG, shareDraw);
+    this.AddCtrlLsn(ui.mult, this.OnGridOpened, Events.COMPLETE);
+  }
+
+  override OnInit(): void {
+    UISoundEftMgr.Ins.PlayEft(OPENING_SOUND);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const drawn = drawnTypes();
+    const isOne = drawn.length === 1;
+    this.timeOutKey.cancel();
+    for (const part of [ui.btnAgain, ui.g_cost, ui.btnReturn, ui.btnShare]) visible(part, this.mHideBtn);
+    ui.g_one.visible = isOne;
+    ui.g_mult.visible = ui.btnSkip.visible = !isOne;
+    for (const group of ui.slotGroup) group.visible = false;
+    if (isOne) this.PartUI_One(drawn[0]);
+    else {
+      this.PartUI_Btn(false);
+      if (!this.mSRType.length && !this.bOneSR) this.ShowCardAll();
+    }
+  }
+
+  override OnHideWindow(): void {
+    this.timeOutKey.cancel();
+    this.OnNeverShown();
+    getWnd<WndActBack>('WndActBack').SlipBack();
+  }
+
+  override OnNeverShown(): void {
+    this.mDoOpen = this.bShowAll = this.bOneSR = this.mHasSSR = false;
+    this.mHideBtn = this.ActionEnd = true;
+    this.mSRType = [];
+    Observer.dispatchEvent(Evt.drawResultClosed);
+    if (!this.mAgain) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK_BY_DRAWS);
+  }
+
+  ReloginClearData(): void {
+    this.mAgain = this.mIsSkip = false;
+  }
+
+  // ---- the reveal
+
+  private CheckPreSR(drawn: readonly number[]): void {
+    this.mSRType = revealedFirst(drawn, reveal().GetArrNewCard()).filter((type) => !ZX_GLOBAL.NO_CARD_IMG_SHOW.includes(type));
+  }
+
+  private revealNext(): boolean {
+    const next = this.mSRType.shift();
+    this.bOneSR = next !== undefined && !this.mSRType.length;
+    if (next !== undefined) reveal().Open(next, 0);
+    return next !== undefined;
+  }
+
+  private PartUI_One(type: number): void {
+    const { ui } = this;
+    item.SetType(ui.one, type);
+    item.SetTypeName(ui.oneName, type);
+    UIEffect.DelSeqAni(ui.eft12);
+    this.timeOutKey.after(ZX_GLOBAL.LOTTERY_CHOUKA_ZC, () => glow(ui.eft12, type));
+    this.PlayUITween(ui.one_0, 0);
+    this.bShowAll = true;
+    this.endReveal();
+  }
+
+  private ShowCardAll(): void {
+    const { ui } = this;
+    if (this.bShowAll || !this.curSkin) return;
+    this.bShowAll = true;
+    for (const [i, type] of heroSlots()) {
+      item.SetParam(ui.slot[i], tmpItemParam.get().SetItemType(type).SetTipNone());
+      item.SetTypeName(ui.slotName[i], type);
+      UIEffect.DelSeqAni(ui.eft[i]);
+    }
+    if (this.mIsSkip) this.showAtOnce();
+    else {
+      this.PlayUITween(ui.mult, 0);
+      this.timeOutKey.after(GRID_MS, () => this.OnGridOpened());
+    }
+  }
+
+  /** At the end of the grid's animation or of the wait for it, whichever comes first. */
+  private OnGridOpened(): void {
+    if (this.mIsSkip || !this.ActionEnd) return;
+    const slots = heroSlots();
+    this.timeOutKey.cancel();
+    this.ActionEnd = false;
+    for (const [i, type] of slots) this.timeOutKey.after(i * SLOT_MS, () => this.showSlot(i, type));
+    this.timeOutKey.after((slots.at(-1)?.[0] ?? 0) * SLOT_MS, () => this.endReveal());
+  }
+
+  private showSlot(i: number, type: number): void {
+    const { ui } = this;
+    ui.slotGroup[i].visible = true;
+    UISoundEftMgr.Ins.PlayEft(SLOT_SOUND);
+    this.PlayUITween(ui.slotTween[i], 0);
+    this.timeOutKey.after(ZX_GLOBAL.LOTTERY_CHOUKA_ZC, () => glow(ui.eft[i], type));
+  }
+
+  private showAtOnce(): void {
+    const { ui } = this;
+    this.timeOutKey.cancel();
+    this.PlayUITween(ui.mult, GRID_MS);
+    for (const [i, type] of heroSlots()) {
+      ImmUITween2End(ui.slotTween[i]);
+      ui.slotGroup[i].visible = true;
+      glow(ui.eft[i], type);
+    }
+    this.endReveal();
+  }
+
+  private endReveal(): void {
+    this.ActionEnd = true;
+    this.mHasSSR = heroSlots().some(([, type]) => baseStarOf(type) === SSR_STAR);
+    this.ui.btnSkip.visible = false;
+    this.PartUI_Btn(true);
+    hall().OnSetBtnEnanle(true);
+  }
+
+  private OnBtnSkip(): void {
+    this.mIsSkip = true;
+    if (this.bShowAll) this.showAtOnce();
+    else this.ShowCardAll();
+  }
+
+  // ---- drawing again
+
+  private PartUI_Btn(show: boolean): void {
+    const { ui } = this;
+    ui.g_btn.visible = show || this.mIsSkip;
+    visible(ui.qqShareG, ui.g_btn.visible && this.mHasSSR && canShareDraw());
+    const row = s_lottery.Ins.Query(ZXLotteryMgr.Ins.GetPickType());
+    if (!row || !ui.g_btn.visible) return;
+    const ten = drawnTypes().length > 1;
+    const { way, itemType, amount } = priceOfDraw(row, ten);
+    ui.btnAgain.label = strFormat(DRAW_AGAIN, ten ? row.sk_multi_num : 1);
+    ui.cost_num.text = way === 'free' ? strGet(FREE) : `/${amount}`;
+    for (const part of [ui.has_num, ui.cost_icon]) visible(part, way !== 'free');
+    if (way === 'free') return;
+    const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+    ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(itemType);
+    ui.has_num.text = MainCommon.NumValFormate(held);
+    ui.has_num.textColor = held >= amount ? ENOUGH : SHORT;
+  }
+
+  private OnBtnAgain(): void {
+    const { length } = drawnTypes();
+    if (!length) return;
+    hall().OnBtnLottery(ZXLotteryMgr.Ins.GetPickType(), length > 1, false);
+    this.mAgain = true;
+  }
+}
+
+/** The slots of the grid that hold a hero, each with his type. */
+const heroSlots = (): [slot: number, cardType: number][] =>
+  [...drawnTypes().slice(0, GRID_SLOTS).entries()].filter(([, type]) => baseStarOf(type));
+
+function glow(holder: Group, cardType: number): void {
+  const effect = GLOWS[baseStarOf(cardType)];
+  if (effect) UIEffect.AddEffectFront(holder, tmpEft.get().SetEft(effect));
+}
+
+registerView('WndLotteryGetBase', WndLotteryGetBase, parts);

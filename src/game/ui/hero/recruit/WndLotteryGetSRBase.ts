@@ -1,0 +1,235 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
+import { ResetAnimationGroup } from '#core/ui/animations';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { IsCardStar } from '#game/data/itemKinds';
+import { s_card, type s_card_item } from '#game/data/tables/s_card';
+import { s_card_frame } from '#game/data/tables/s_card_frame';
+import { s_story } from '#game/data/tables/s_story';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { CardSoundEftMgr } from '#game/sound/CardSoundEftMgr';
+import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipCompose } from '#game/ui/hub/tips/WndTipCompose';
+import { Events } from '#platform/events/GameEvent';
+import { resources } from '#platform/resource/ResourceManager';
+import { GetTime } from '#platform/time/clock';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { Evt } from '#wire/Evt';
+import { Delays } from './Delays';
+import { baseStarOf, canShareDraw, HELD_BACK_BY_DRAWS, HUR_STAR, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
+import type { WndLotteryGet } from './WndLotteryGet';
+import type { WndLotteryGet2 } from './WndLotteryGet2';
+
+const OPENING_SOUND = 'chouka3_mp3';
+const STAR_SOUND = 'star_mp3';
+const CHECK_MS = 500;
+
+/** By the name of the quality: the ribbon behind the hero's name, and the name's colours. */
+const RIBBONS: Readonly<Record<string, { image: string; colour?: number; stroke?: number } | undefined>> = {
+  SR: { image: 'ywUIeffect003_16_png', colour: 0xffc3fe, stroke: 0x9f29b7 },
+  SSR: { image: 'ywUIeffect003_17_png', colour: 0xffce58, stroke: 0x8e4d18 },
+  HUR: { image: 'ywUIeffect003_18_png' },
+};
+
+const parts = {
+  btnReturn0: Group,
+  qqShareG: Button,
+  img_card: Image,
+  img_camp: Image,
+  lbl_story: Label,
+  card_intro: Label,
+  card_name: Label,
+  hur_name: Label,
+  star2Qua: Image,
+  qua_eff: Group,
+  image0: Image,
+  img_new: Image,
+  getSR: Group,
+  getSSR: Group,
+  getHUR: Group,
+  SRAni: TweenGroup,
+  SSRAni: TweenGroup,
+  HURAni: TweenGroup,
+  sT: TweenGroup,
+};
+
+/** Reveals one hero in his whole figure. */
+export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
+  protected abstract readonly windowId: number;
+  /** 0 while the window is neither open nor opening. */
+  private mCardType = 0;
+  private mWaitTime = 4000;
+  private mEndTime = 0;
+  private readonly mTimer = new ZXTimer(CHECK_MS);
+  /** New heroes who have not had their mark yet. */
+  private mArrNewCard: number[] = [];
+  /** The item type as it was received: it may name a star too. */
+  private mRealType = 0;
+  private readonly starSounds = new Delays();
+
+  /** With a wait time in milliseconds, the window closes by itself. */
+  Open(cardType: number, waitTime = 0): void {
+    if (ZX_GLOBAL.NO_CARD_IMG_SHOW.includes(cardType)) super.SimpleClose();
+    else if (!s_card.Ins.Query(cardType)) log.warn(`${cardType} is no hero, and cannot be revealed`);
+    else {
+      this.mCardType = cardType;
+      this.mWaitTime = waitTime;
+      UIMgr.Ins.OpenWindow(this.windowId);
+    }
+  }
+
+  /** Also while its skin is being loaded. */
+  IsRevealing(): boolean {
+    return this.mCardType !== 0;
+  }
+
+  IsSkinShow(): boolean {
+    return !!this.curSkin;
+  }
+
+  GetArrNewCard(): readonly number[] {
+    return this.mArrNewCard;
+  }
+
+  PushNewCard(cardType: number): void {
+    this.mArrNewCard.push(cardType);
+  }
+
+  setRealType(itemType: number): void {
+    this.mRealType = itemType;
+  }
+
+  /** The player returns: a draw's result goes on. */
+  override SimpleClose(): void {
+    if (!this.curSkin) return;
+    this.ui.img_card.source = undefined;
+    super.SimpleClose();
+    continueResults();
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnReturn0, () => this.SimpleClose());
+    this.tap(this.ui.qqShareG, shareDraw);
+  }
+
+  override OnShowPlayTw(): void {
+    ResetAnimationGroup(this.ui.sT);
+  }
+
+  override OnInit(): void {
+    UISoundEftMgr.Ins.PlayEft(OPENING_SOUND);
+    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
+    this.mEndTime = GetTime() + this.mWaitTime;
+    if (this.mWaitTime) this.mTimer.start();
+    const baseStar = IsCardStar(this.mRealType) ? this.mRealType % 100 : baseStarOf(this.mCardType);
+    visible(this.ui.qqShareG, s_card_frame.Ins.QueryQua(baseStar) === 'SSR' && canShareDraw());
+  }
+
+  override OnUpdateUI(): void {
+    const row = s_card.Ins.Query(this.mCardType);
+    if (!row) return;
+    const owned = ZxCardMgr.Ins.QueryType(row.sk_id);
+    const star = owned.length === 1 ? owned[0].u32Star : row.sk_star;
+    this.PartUI_Background(star);
+    const picture = IconInfoMgr.Ins.QueryCardModelPic(row.sk_id);
+    resources.load(picture, () => {
+      if (this.curSkin && this.mCardType === row.sk_id) this.PartUI_Hero(row, star, picture);
+    });
+  }
+
+  override OnHideWindow(): void {
+    this.mTimer.stop();
+    this.mTimer.removeEventListener(Events.TIMER, this.OnTimer, this);
+    this.starSounds.cancel();
+    if (getWnd<WndLotteryGet>('WndLotteryGet').GetAgain()) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK_BY_DRAWS);
+    this.endReveal();
+  }
+
+  override OnNeverShown(): void {
+    this.endReveal();
+    continueResults();
+  }
+
+  ReloginClearData(): void {
+    this.mArrNewCard = [];
+  }
+
+  private endReveal(): void {
+    const queue = GetCardTypeFirstTimeFlag.Ins;
+    this.mCardType = this.mRealType = this.mEndTime = 0;
+    queue.Notify();
+    if (!queue.GetArrShow().length) getWnd<WndTipCompose>('WndTipCompose').ShowArrDelay();
+  }
+
+  private OnTimer(): void {
+    if (this.mWaitTime && GetTime() >= this.mEndTime) super.SimpleClose();
+  }
+
+  private PartUI_Background(star: number): void {
+    const { ui } = this;
+    for (const [at, ground, animation] of [
+      [SR_STAR, ui.getSR, ui.SRAni],
+      [SSR_STAR, ui.getSSR, ui.SSRAni],
+      [HUR_STAR, ui.getHUR, ui.HURAni],
+    ] as const) {
+      ground.visible = star === at;
+      ResetAnimationGroup(animation);
+      if (star === at) this.PlayUITween(animation, 0);
+    }
+  }
+
+  private PartUI_Hero(row: s_card_item, star: number, picture: string): void {
+    const { ui } = this;
+    if (row.sk_sound) CardSoundEftMgr.Ins.PlayEft(row.sk_sound);
+    ui.img_card.source = picture;
+    ui.img_camp.source = row.IsGodKing ? `ywbg388_8_${row.sk_sub_camp}_png` : `ywbg388_${row.sk_camp}_png`;
+    ui.lbl_story.text = s_story.Ins.Query(row.sk_id)?.sk_BriefContent ?? '';
+    ui.card_intro.text = row.sk_intro;
+    visible(ui.lbl_story, ui.lbl_story.text !== row.sk_intro);
+    this.PartUI_Name(row.sk_name, star);
+    ui.img_new.visible = this.mArrNewCard.includes(row.sk_id);
+    this.mArrNewCard = this.mArrNewCard.filter((type) => type !== row.sk_id);
+
+    this.starSounds.cancel();
+    for (let i = 0; i < star; i++)
+      this.starSounds.after(ZX_GLOBAL.LOTTERY_STAR_DELAY + i * ZX_GLOBAL.LOTTERY_STAR_GAP, () => UISoundEftMgr.Ins.PlayEft(STAR_SOUND));
+    this.PlayUITween(ui.sT, 0);
+  }
+
+  private PartUI_Name(name: string, star: number): void {
+    const { ui } = this;
+    const ribbon = RIBBONS[s_card_frame.Ins.QueryQua(star)] ?? RIBBONS.SR;
+    ui.card_name.text = ui.hur_name.text = name;
+    ui.card_name.visible = star !== HUR_STAR;
+    ui.hur_name.visible = star === HUR_STAR;
+    ui.image0.source = ribbon?.image;
+    if (ribbon?.colour && ribbon.stroke) Object.assign(ui.card_name, { textColor: ribbon.colour, strokeColor: ribbon.stroke });
+    MainCommon.SetStarQuaImage(ui.star2Qua, star);
+    const glow = MainCommon.GetStarQuaEff(star);
+    UIEffect.DelSeqAni(ui.qua_eff);
+    if (glow) UIEffect.AddEffectFront(ui.qua_eff, tmpEft.get().SetEft(glow));
+  }
+}
+
+function continueResults(): void {
+  getWnd<WndLotteryGet>('WndLotteryGet').TimerContinue();
+  getWnd<WndLotteryGet2>('WndLotteryGet2').TimerContinue();
+  Observer.dispatchEvent(Evt.cardRevealLeft);
+}
+
+registerView('WndLotteryGetSRBase', WndLotteryGetSRBase, parts);

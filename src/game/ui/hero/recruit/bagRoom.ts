@@ -1,0 +1,34 @@
+import { strFormat } from '#core/base/strings';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
+import { heroBagPlaces } from '../list/bagPlaces';
+import { BagTab } from '../list/heroLists';
+import type { WndHeroList } from '../list/WndHeroList';
+import { askThen } from '../picking/ask';
+
+const MAKE_ROOM = 10100101;
+const GO_AND_FUSE = 30000000005;
+
+/**
+ * Whether so many heroes fit into the bag. If not, the player is offered more places, or the fusion temple when there are none to
+ * buy and `mayFuse` allows it. `leave` closes the caller when he accepts.
+ */
+export function checkRoomForHeroes(count: number, leave: () => void, mayFuse = true): boolean {
+  const places = heroBagPlaces();
+  if (ZxCardMgr.Ins.AllCardNum + count <= places) return true;
+  const fuses = mayFuse && places >= ZX_GLOBAL.BAG_HERO_MAX_NUM;
+  askThen(strFormat(fuses ? GO_AND_FUSE : MAKE_ROOM), () => {
+    leave();
+    if (fuses) getWnd<WndFusionTemple2>('WndFusionTemple2').OpenWindow();
+    else buyPlaces();
+  });
+  return false;
+}
+
+function buyPlaces(): void {
+  const bag = getWnd<WndHeroList>('WndHeroList');
+  bag.Open(BagTab.heroes);
+  bag.OnBtnAdd();
+}

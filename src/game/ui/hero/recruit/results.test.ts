@@ -1,0 +1,67 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_card } from '#game/data/tables/s_card';
+import { s_lottery } from '#game/data/tables/s_lottery';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { receive } from '#game/msg/testing/TestLink';
+import { testHost } from '#platform/host/testing/TestHost';
+import { parsePickCard } from '#wire/MsgLottery';
+import { revealedFirst } from './revealRules';
+import { WndLotteryGet } from './WndLotteryGet';
+
+const [COMMON, NEW_SR, SSR, HUR, GOLD] = [101001, 101004, 101100, 108100, 101];
+
+beforeEach(() => {
+  const stars = [
+    [COMMON, 3],
+    [NEW_SR, 5],
+    [SSR, 7],
+    [HUR, 13],
+  ];
+  fillTable(
+    s_card.Ins,
+    stars.map(([sk_id, sk_star]) => ({ sk_id, sk_star })),
+    'sk_id',
+  );
+});
+
+const draw = (...types: number[]) =>
+  receive(parsePickCard, { kind: 2, show: 1, items: types.map((itemType) => ({ itemType, itemNum: 1 })) });
+
+it.each([
+  [
+    [NEW_SR, HUR, SSR, COMMON],
+    [HUR, SSR, NEW_SR],
+  ],
+  [
+    [NEW_SR, NEW_SR, SSR, SSR],
+    [SSR, SSR, NEW_SR],
+  ],
+  [[...new Array(12).fill(COMMON), SSR], []],
+])('reveals of %j first %j', (drawn, first) => {
+  expect(revealedFirst(drawn, [NEW_SR])).toEqual(first);
+});
+
+it.each([
+  ['is no hero', [COMMON, COMMON, GOLD]],
+  ['lies beyond the grid', new Array(14).fill(COMMON)],
+])('locks the result while its grid appears, and frees it although the last entry %s', (_, drawn) => {
+  draw(...drawn);
+  WndLotteryGet.Ins.Open();
+  const wnd = openTestWindow(WndLotteryGet);
+  testHost.advance(1100);
+  wnd.SimpleClose();
+  expect([wnd.ActionEnd, wnd.IsSkinShow()]).toEqual([false, true]);
+  testHost.advance(3000);
+  expect([wnd.ActionEnd, wnd.ui.g_btn.visible]).toEqual([true, true]);
+});
+
+it('shows the replacement items that another multi diamond draw really takes', () => {
+  const row = { sk_id: 2, sk_multi_num: 10, sk_replace_cost_itemtype: 7, sk_multi_replace_cost_num: 9 };
+  fillTable(s_lottery.Ins, [row], 'sk_id');
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(9);
+  draw(COMMON, COMMON);
+  WndLotteryGet.Ins.Open(true);
+  expect(openTestWindow(WndLotteryGet).ui.cost_num.text).toBe('/9');
+});

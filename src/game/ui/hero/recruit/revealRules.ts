@@ -1,0 +1,34 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { s_card } from '#game/data/tables/s_card';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndAct_InviteFriend_Share } from '#game/ui/social/invite/WndAct_InviteFriend_Share';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+
+/** The stars of the qualities that have a show of their own. */
+export const SR_STAR = 5;
+export const SSR_STAR = 7;
+export const HUR_STAR = 13;
+/** Results beyond these are not shown. */
+export const GRID_SLOTS = 12;
+/** Notices of these achievements wait until the heroes have been seen. */
+export const HELD_BACK_BY_DRAWS = [110006, 120019, 110060, 120003];
+
+const SHARING_CHANNEL = 451;
+
+/** 0 for what is no hero. */
+export const baseStarOf = (itemType: number): number => s_card.Ins.Query(itemType)?.sk_star ?? 0;
+
+/** The drawn heroes who are revealed one by one before the rest, the best first: each SSR, and each new type once. */
+export function revealedFirst(drawn: readonly number[], newTypes: readonly number[]): number[] {
+  return drawn
+    .slice(0, GRID_SLOTS)
+    .filter((type, i) => baseStarOf(type) >= SSR_STAR || (newTypes.includes(type) && drawn.indexOf(type) === i))
+    .sort((a, b) => baseStarOf(b) - baseStarOf(a));
+}
+
+const sharing = () => getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share');
+
+export const canShareDraw = (): boolean => (gGameCfg.sdkType === SHARING_CHANNEL || SDKProxy.Ins.IsNoneSDK) && sharing().CheckOpen(false);
+
+export const shareDraw = (): void => sharing().OnBtnInvite(0, ZX_GLOBAL.WX_SHARE_RESUME_TIME, true);

@@ -1,0 +1,56 @@
+import { expect } from 'vitest';
+import { tapObject } from '#platform/input/TouchInput';
+import { heroes } from '#world/content/tables/heroes';
+import { Coin } from '#world/features/shop/goods/things';
+import { road } from '#world/game/testing/road';
+import { enterBuilding, gainsAndHeroes, heroesOfType, heroRow, leaveReveals, withHeroes } from '../recruit/testing';
+import { ORB, SWAP_STONE } from './content';
+
+const TEMPLE = 'WndCampTemple';
+const [NERIDA, CORVIN] = [101004, 101005];
+
+road(
+  'the ring turns back to the dark shrine, and on to fire, which calls ten heroes of its camp',
+  { level: 20, items: { [ORB]: 10 } },
+  async (player) => {
+    await enterBuilding(player, 'btnCampTemple');
+    await player.tap(TEMPLE, 'btnLotteryPre');
+    expect(player.shows(TEMPLE, 'btnLottery10')).toBe(false);
+    for (let i = 0; i < 2; i++) await player.tap(TEMPLE, 'btnLotteryNext');
+    await player.picture('the shrine of fire');
+    await player.tap(TEMPLE, 'btnLottery10');
+    const [rest, drawn] = gainsAndHeroes(player);
+    expect([rest, drawn.map((type) => heroes[type].camp)]).toEqual([{ [ORB]: -10, [Coin.camp]: 100 }, new Array(10).fill(2)]);
+    expect(await player.closeRewards()).toContain(heroes[drawn[0]].name);
+  },
+);
+
+road(
+  'an offer is declined, and the next one accepted',
+  { level: 20, items: { [SWAP_STONE]: 100 }, prepare: withHeroes([NERIDA, 1, 5, 12]) },
+  async (player) => {
+    await enterBuilding(player, 'btnCampTemple');
+    await player.tap(TEMPLE, 'btnTab1');
+    await player.tap(TEMPLE, 'list_card', heroRow(NERIDA));
+    await player.picture('a hero is chosen');
+
+    // The second tap comes before the answer.
+    const pay = player.control(TEMPLE, 'btnSwapCost');
+    tapObject(pay);
+    tapObject(pay);
+    await player.tap(TEMPLE, 'btnSwapCancel');
+    await player.confirm();
+    expect(player.gains()).toEqual({ [SWAP_STONE]: -20 });
+
+    await player.tap(TEMPLE, 'btnSwapCost');
+    await player.picture('an offer');
+    await player.tap(TEMPLE, 'btnTab0');
+    expect(await player.decline()).toContain('swap is waiting');
+    await player.tap(TEMPLE, 'btnSwapConfirm');
+    await player.confirm();
+    expect(await leaveReveals(player)).toEqual(['Corvin']);
+    await player.closeRewards();
+    await player.relogin();
+    expect([player.gains(), heroesOfType(player, CORVIN)]).toEqual([{ [SWAP_STONE]: -20, [NERIDA]: -1, [CORVIN]: 1 }, [[5, 12]]]);
+  },
+);

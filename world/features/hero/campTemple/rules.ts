@@ -1,0 +1,67 @@
+import type { s_item_swap_item } from '#game/data/tables/s_item_swap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateItemSwap, OnItemSwapRet } from '#wire/Msgh5new';
+import { CreatePickCard } from '#wire/MsgLottery';
+import { Coin } from '#world/features/shop/goods/things';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
+import { diceOf, pickSome } from '#world/game/dice';
+import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
+import { give, take } from '#world/game/goods';
+import { ownHero } from '#world/game/heroes';
+import type { Hero } from '#world/game/Player';
+import { playerPart } from '#world/game/parts';
+import { chancesOf, type DrawRequest, deliverDraw, drawGoods, needHeroPlaces, payForDraw } from '../recruit/draws';
+import { CAMP_OF_DRAW, ORB, SWAP_STONE, TWILIGHT_ORB } from './content';
+import { replaceHero, swapTargetsOf } from './replaceHero';
+
+const OFFERINGS_PER_DRAW = 10;
+
+/** The last offer that was paid for. */
+const offered = playerPart('hero/campTemple', () => ({ idCard: 0, cardType: 0 }));
+
+/** The camp temple: draws by camp, and swaps for an offered hero. */
+export const rules = (): Feature => ({
+  longTimePlayer: (actor) =>
+    give(actor, [
+      { itemType: ORB, amount: 14 },
+      { itemType: TWILIGHT_ORB, amount: 2 },
+      { itemType: SWAP_STONE, amount: 300 },
+    ]),
+  answers: [
+    answerCase(CreatePickCard, 'kind', Object.keys(CAMP_OF_DRAW).map(Number), drawAtShrine),
+    answerCase(CreateItemSwap, 'kind', ITEM_SWAP_TYPE.TIEM_SWAP_CARD, (session, { id, targetType }) => {
+      const hero = ownHero(session, id);
+      session.send(OnItemSwapRet, { targetType: targetType ? accept(session, hero, targetType) : makeOffer(session, hero) });
+    }),
+  ],
+});
+
+function drawAtShrine(actor: Actor, request: DrawRequest): void {
+  const { kind } = request;
+  const times = payForDraw(actor, request);
+  needHeroPlaces(actor, times);
+  give(actor, [{ itemType: Coin.camp, amount: times * OFFERINGS_PER_DRAW }]);
+  countDeed(actor, 'heroDrawn', times, kind);
+  deliverDraw(actor, kind, drawGoods(actor, chancesOf(actor, kind), times), GainGroup.campDraw);
+}
+
+function makeOffer(actor: Actor, hero: Hero): number {
+  const row = actor.server.tables.row<s_item_swap_item>('s_item_swap', { sk_card_type: hero.idCardType, sk_star: hero.u32Star });
+  const [target] = pickSome(diceOf(actor, 'hero swap'), swapTargetsOf(actor, hero), 1);
+  refuseUnless(row && target && row.sk_star < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he cannot be swapped here');
+  take(actor, [{ itemType: row.sk_item_type1, amount: row.sk_item_num1 }]);
+  Object.assign(offered.of(actor.player), { idCard: hero.idCard, cardType: target.sk_card_type });
+  return target.sk_card_type;
+}
+
+function accept(actor: Actor, hero: Hero, cardType: number): number {
+  const offer = offered.of(actor.player);
+  refuseUnless(offer.idCard === hero.idCard && offer.cardType === cardType, 'that was not offered');
+  refuseUnless((hero.u32Star ?? 0) < ZX_GLOBAL.SWAP_CARD_MIN_STAR, 'he has outgrown the offer');
+  offer.idCard = 0;
+  replaceHero(actor, hero, cardType);
+  return cardType;
+}

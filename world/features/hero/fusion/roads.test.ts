@@ -1,0 +1,96 @@
+import { expect } from 'vitest';
+import type { StarUpCandidate } from '#game/ui/hero/fusion/starUpRules';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { SWAP_STONE } from '../campTemple/content';
+import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
+
+const TEMPLE = 'WndFusionTemple2';
+const STONE = 104;
+const [ROOK, NERIDA, PIP, SYLVA, ZEPHYR, ELOWEN, RAIKO, THUNDER_SPIRIT] = [101001, 101004, 102201, 103100, 103101, 103102, 104101, 100954];
+
+road(
+  'spare heroes light the temple, and rise by hand, automatically and by one key',
+  { level: 30, items: { [STONE]: 500 }, prepare: withHeroes([ROOK, 3], [PIP, 7], [NERIDA, 4]) },
+  async (player) => {
+    await player.tap('WndBattle', 'btnMap');
+    await player.until(() => player.shows('WndMapEntrance', 'fusionFlag'));
+    await player.tap('WndMapEntrance', 'btnFusion');
+    await player.tap(TEMPLE, 'DataList', ({ item }: { item: StarUpCandidate }) => item.cardtype === ROOK);
+    await player.tap(TEMPLE, 'btnMix');
+    expect(player.tips()).toEqual(['Not enough heroes chosen.']);
+    await player.tap(TEMPLE, 'g_material1');
+    for (const row of [0, 1]) await player.tap('WndChoiceCard', 'DataList', row);
+    await player.tap('WndChoiceCard', 'btnConfirm');
+    await player.picture('ready to fuse');
+    await player.tap(TEMPLE, 'btnMix');
+    await player.tap('WndStarUpSucce', 'g_all');
+    expect(player.gains()).toEqual({ [ROOK]: -2, [STONE]: -20 });
+
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    await player.tap('WndAutoComposeGet', 'btnYes');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [PIP]: -4, [STONE]: -40 });
+
+    await player.tap(TEMPLE, 'btnAutoUpStar');
+    await player.tap('WndRecGet3', 'btnYes');
+    expect(await player.closeRewards()).toContain('Nerida');
+    expect(player.gains()).toEqual({ [NERIDA]: -2, [STONE]: -60 });
+
+    await player.relogin();
+    expect([ROOK, PIP, NERIDA].map((type) => heroesOfType(player, type).map(([star]) => star))).toEqual([[4], [4, 4, 3], [6, 5]]);
+  },
+);
+
+road(
+  'a hero of eight stars is swapped, the gift for it claimed, and one of ten stars converted',
+  {
+    level: 40,
+    items: { [SWAP_STONE]: 100, [Attr.diamonds]: 1200 },
+    prepare: withHeroes([ZEPHYR, 1, 8, 30], [SYLVA, 1], [ELOWEN, 2], [RAIKO, 1, 10]),
+  },
+  async (player) => {
+    const becomes = async (type: number) => {
+      await player.tap('WndFusionTempleSwap', 'DataList', { item: type });
+      await player.tap('WndFusionTempleSwap', 'btnConfirm');
+    };
+    await enterBuilding(player, 'btnFusion');
+    await player.tap(TEMPLE, 'btnTab1');
+    await player.tap(TEMPLE, 'SwapList', heroRow(ZEPHYR));
+    await player.tap(TEMPLE, 'btnSwapTarget');
+    await becomes(SYLVA);
+    // Sylva's copy has been put in as the cost, and must not stay there.
+    await player.tap(TEMPLE, 'g_target');
+    await becomes(ELOWEN);
+    await player.tap(TEMPLE, 'gSwapCard');
+    await player.tap('WndChoiceSwap', 'DataList', 1);
+    expect(player.tips()).toEqual(['You have chosen enough heroes.']);
+    await player.tap('WndChoiceSwap', 'btnConfirm');
+    await player.picture('a swap');
+    await player.tap(TEMPLE, 'btnSwap');
+    await player.confirm();
+    await player.closeRewards();
+    expect([player.gains(), heroesOfType(player, ELOWEN)]).toEqual([
+      { [ZEPHYR]: -1, [SWAP_STONE]: -80 },
+      [
+        [7, 1],
+        [8, 30],
+      ],
+    ]);
+
+    await player.tap(TEMPLE, 'btnget');
+    expect([player.gains(), player.shows(TEMPLE, 'flagget')]).toEqual([{ [SWAP_STONE]: 50 }, false]);
+
+    await player.tap(TEMPLE, 'btnTab2');
+    await player.tap(TEMPLE, 'SwapList', heroRow(RAIKO));
+    await player.picture('a conversion');
+    await player.tap(TEMPLE, 'btnSwap');
+    await player.confirm();
+    await player.closeRewards();
+    await player.relogin();
+    expect([player.gains(), heroesOfType(player, THUNDER_SPIRIT)]).toEqual([
+      { [RAIKO]: -1, [THUNDER_SPIRIT]: 1, [Attr.diamonds]: -1000 },
+      [[10, 1]],
+    ]);
+  },
+);

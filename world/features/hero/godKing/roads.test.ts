@@ -1,0 +1,45 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { enterBuilding, gainsAndHeroes, heroRow, leaveReveals, withHeroes } from '../recruit/testing';
+import { DIVINE_SPARK } from './content';
+
+const TEMPLE = 'WndGodKingTemple';
+const CHOICE = 'WndGodKingTempleChoice';
+const [DRAKON, SYLVA, RAIKO, PYRRHUS, AEOLIA] = [102102, 103100, 104101, 108102, 108103];
+
+road(
+  'the temple is unlocked, and two heroes become a god king of one of their camps',
+  { level: 45, commands: ['passed 2700010'], prepare: withHeroes([DRAKON, 1, 13], [SYLVA, 1, 13], [RAIKO, 1, 13]) },
+  async (player) => {
+    await player.relogin();
+    await enterBuilding(player, 'btnGodKingTemple');
+    await player.tap('WndGodKingTempleUnlock', 'btnChgRight');
+    await player.tap('WndGodKingTempleUnlock', 'btnGet');
+    expect(player.gains()).toEqual({ [DIVINE_SPARK]: 100 });
+
+    await player.tap(TEMPLE, 'DataList', heroRow(SYLVA));
+    await player.tap(TEMPLE, 'DataList', heroRow(RAIKO));
+    await player.tap(TEMPLE, 'btnAdd1');
+    await player.tap(CHOICE, 'DataList', 0);
+    expect(player.text(CHOICE, 'DataList', 0)).toContain('floor 20');
+    await player.tap(CHOICE, 'btnConfirm');
+    player.tips();
+    await player.tap(TEMPLE, 'btnYes');
+    expect(player.tips()).toEqual(['Choose the god kings that you hope for.']);
+
+    // Wind is chosen before fire, so the two have to change places in the request.
+    await player.tap(TEMPLE, 'gCard1');
+    await player.tap(TEMPLE, 'DataList', heroRow(DRAKON));
+    await player.tap(TEMPLE, 'btnAdd1');
+    await player.tap(CHOICE, 'DataList', { item: AEOLIA });
+    await player.tap(CHOICE, 'btnConfirm');
+    await player.picture('two hopes');
+    await player.tap(TEMPLE, 'btnYes');
+    expect(await leaveReveals(player)).toHaveLength(1);
+    await player.closeRewards();
+    await player.relogin();
+    const [paid, godKings] = gainsAndHeroes(player);
+    expect([[PYRRHUS], [AEOLIA]]).toContainEqual(godKings);
+    expect(paid).toEqual({ [DRAKON]: -1, [SYLVA]: -1, [DIVINE_SPARK]: -100 });
+  },
+);

@@ -1,0 +1,54 @@
+import { expect } from 'vitest';
+import type { ItemBase } from '#game/data/ItemBase';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterBuilding, heroesOfType, heroRow, withHeroes } from '../recruit/testing';
+
+const MAIN = 'WndRecMain';
+const [ROOK, NERIDA, ISOLDE] = [101001, 101004, 101100];
+const [SOULS, STONE, HERO_EXP, ANY_SPIRIT, WATER_SPIRIT] = [103, 104, 300, 100900, 100951];
+
+/** Confirms the preview, and answers what it promised. */
+async function confirm(player: Gamer): Promise<Record<number, number>> {
+  await player.tap(MAIN, 'btnYes');
+  await player.sees('WndRecGet', 'list', 0);
+  const promised = (player.items('WndRecGet', 'list') as ItemBase[]).map(({ itemType, itemNum }) => [itemType, itemNum]);
+  await player.tap('WndRecGet', 'btnYes');
+  await player.closeRewards();
+  return Object.fromEntries(promised);
+}
+
+road(
+  'heroes are decomposed, reset and rolled back for exactly what the preview shows',
+  { level: 30, items: { [Attr.diamonds]: 600 }, prepare: withHeroes([ROOK, 3], [NERIDA, 1, 5, 3], [ISOLDE, 1, 14]) },
+  async (player) => {
+    await enterBuilding(player, 'btnRecover');
+    await player.tap(MAIN, 'btnAuto');
+    await player.picture('three are chosen');
+    expect(await confirm(player)).toEqual({ [SOULS]: 30, [STONE]: 15 });
+    expect(player.gains()).toEqual({ [ROOK]: -3, [SOULS]: 30, [STONE]: 15 });
+
+    await player.tap(MAIN, 'btnTab1');
+    await player.tap(MAIN, 'list', heroRow(NERIDA));
+    const levels = await confirm(player);
+    expect(levels).toEqual({ [HERO_EXP]: 140, [Attr.gold]: 210 });
+    expect(player.gains()).toEqual({ ...levels, [Attr.diamonds]: -20 });
+
+    await player.tap(MAIN, 'btnTab2');
+    await player.tap(MAIN, 'list', heroRow(ISOLDE));
+    const stars = await confirm(player);
+    expect(stars).toEqual({ [ISOLDE]: 1, [WATER_SPIRIT]: 1, [ANY_SPIRIT]: 2, [STONE]: 220, [Attr.gold]: 80_000 });
+    expect(player.gains()).toEqual({ ...stars, [Attr.diamonds]: -500 });
+
+    await player.relogin();
+    expect([NERIDA, ISOLDE, WATER_SPIRIT].map((type) => heroesOfType(player, type))).toEqual([
+      [[5, 1]],
+      [
+        [13, 1],
+        [7, 1],
+      ],
+      [[7, 1]],
+    ]);
+  },
+);

@@ -1,0 +1,96 @@
+import { needCard } from '#game/data/bases/NeedCost';
+import type { s_card_clergy_item } from '#game/data/tables/s_card_clergy';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { heroReturnedFor, ROLLBACK_STAR } from '#game/ui/hero/recovery/recoveryRules';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateRecCard, CreateUserRollBackCardReq, OnRecCardRet, OnUserRollBackCardRet } from '#wire/Msgh5new';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
+import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
+import { addHero, give, inGroup, joined, packageOf, take } from '#world/game/goods';
+import { campOf, heroSpent, ownHero, spendHeroes } from '#world/game/heroes';
+import type { Hero } from '#world/game/Player';
+import { changeHero } from '#world/game/power';
+import { costOfLevels } from '../main/raising';
+
+/** Heroes are given up for their packages, or give back what was spent on them. */
+export const rules = (): Feature => ({
+  answers: [
+    answerOk(CreateRecCard, OnRecCardRet, (session, { idCards, reset: isReset }) => {
+      refuseUnless(idCards.length > 0 && new Set(idCards).size === idCards.length, 'no hero, or one twice');
+      if (isReset) reset(session, idCards);
+      else decompose(session, idCards);
+    }),
+    answerOk(CreateUserRollBackCardReq, OnUserRollBackCardRet, (session, { idCard }) => rollBack(session, idCard)),
+  ],
+});
+
+function decompose(actor: Actor, ids: readonly number[]): void {
+  const { server } = actor;
+  const goods = ids.flatMap((id) => {
+    const gift = server.tables.row('s_card', { sk_id: ownHero(actor, id).idCardType })?.sk_recycle_package;
+    refuseUnless(gift, `hero ${id} cannot be decomposed`);
+    return packageOf(server, gift);
+  });
+  spendHeroes(actor, ids);
+  give(actor, joined(goods), GainGroup.heroRecovery);
+  countDeed(actor, 'heroRecycled', ids.length);
+}
+
+function reset(actor: Actor, ids: readonly number[]): void {
+  take(actor, [{ itemType: Attr.diamonds, amount: ZX_GLOBAL.RESET_CARD_COST * ids.length }]);
+  inGroup(actor, GainGroup.heroRecovery, () => {
+    for (const id of ids) takeBack(actor, ownHero(actor, id));
+  });
+}
+
+function rollBack(actor: Actor, idCard: number): void {
+  const { tables } = actor.server;
+  const hero = ownHero(actor, idCard);
+  const { idCardType, u32Star = 0 } = hero;
+  refuseUnless(u32Star > ROLLBACK_STAR, 'no star to roll back');
+  take(actor, [{ itemType: tables.setting('ROLLBACK_CARD_COMSUME_ITEMTYPE'), amount: tables.setting('ROLLBACK_CARD_COMSUME_ITEMNUM') }]);
+  inGroup(actor, GainGroup.heroRecovery, () => {
+    for (const row of tables.rows('s_card_star')) {
+      if (row.sk_card_type !== idCardType || row.sk_star <= ROLLBACK_STAR || row.sk_star > u32Star) continue;
+      returnHeroes(actor, row, hero);
+      give(
+        actor,
+        joined([
+          { itemType: row.sk_cost_item, amount: row.sk_cost_num },
+          { itemType: row.sk_cost_item2, amount: row.sk_cost_num2 },
+        ]),
+      );
+    }
+    takeBack(actor, hero);
+    changeHero(actor, idCard, { u32Star: ROLLBACK_STAR });
+  });
+}
+
+/** The hero stays, but hands back what he wears as one who is spent does, and his levels and titles too. */
+function takeBack(actor: Actor, hero: Hero): void {
+  const { tables } = actor.server;
+  const { idCard, idCardType, u8Lev = 1, u16ClergyLev = 0 } = hero;
+  for (const row of tables.rows<s_card_clergy_item>('s_card_clergy')) {
+    if (row.sk_card_type !== idCardType || row.sk_lev < 1 || row.sk_lev > u16ClergyLev) continue;
+    returnHeroes(actor, row, hero);
+    give(
+      actor,
+      joined([
+        { itemType: row.sk_cost_item1, amount: row.sk_cost_num1 },
+        { itemType: row.sk_cost_item2, amount: row.sk_cost_num2 },
+      ]),
+    );
+  }
+  give(actor, costOfLevels(tables, 1, u8Lev));
+  heroSpent.raise(actor, hero);
+  changeHero(actor, idCard, { u8Lev: 1, u16ClergyLev: 0 });
+}
+
+function returnHeroes(actor: Actor, row: object, owner: Hero): void {
+  for (const { type, num, star } of [1, 2, 3].map((place) => needCard(row, place))) {
+    const cardType = heroReturnedFor(type, campOf(actor, owner));
+    for (let i = 0; cardType && i < num; i++) addHero(actor, cardType, 1, star);
+  }
+}

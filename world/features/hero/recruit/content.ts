@@ -1,0 +1,151 @@
+import type { s_lottery_item } from '#game/data/tables/s_lottery';
+import type { s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type FeatureContent, fill, hitBurst, Page, rest, shine, table } from '#world/content/kit';
+import { chime } from '#world/content/sounds/effects';
+import { groupedTable } from '#world/content/tables/table';
+import { heroChances, heroTypes } from './chances';
+import { recruitPictures } from './pictures';
+
+/** What the three kinds of draws take. */
+export const Ticket = { common: 6, royal: 7, friendship: 17 } as const;
+export const LUCK = 47;
+/** The buy type of luck boxes, and what the first ones cost; the last price goes on. */
+const LUCK_PRICE = 60;
+export const LUCK_PRICES = [600, 800, 1000];
+/** By the kind in the request. */
+export const LUCK_BOXES: Readonly<Record<number, { camps: readonly number[]; privilege: number } | undefined>> = {
+  1: { camps: [1, 2, 3, 4], privilege: 49 },
+  2: { camps: [5, 6], privilege: 83 },
+};
+
+const [SCROLL, MEDAL] = [301, 302];
+const ELEMENTS = [1, 2, 3, 4];
+const ALL = [...ELEMENTS, 5, 6];
+
+const draw = (sk_id: number, itemType: number, one: number, ten: number, replacement: number, sk_free_num = 0): s_lottery_item => ({
+  sk_id,
+  sk_cost_itemtype: itemType,
+  sk_cost_itemnum: one,
+  sk_multi_num: 10,
+  sk_multi_cost_itemnum: ten,
+  sk_replace_cost_itemtype: replacement,
+  sk_multi_replace_cost_num: 10,
+  sk_free_num,
+});
+
+const ticket = (name: string, quality: number, icon: string, desc: string) => ({
+  name,
+  quality,
+  page: Page.things,
+  icon,
+  desc,
+  to: Func.recruitment,
+});
+
+/** The columns of an item that can be bought where it is missing. */
+export const soldFor = (diamonds: number) => ({ columns: { sk_cost_item_type: Attr.diamonds, sk_cost_item_num: diamonds } });
+
+export const content: FeatureContent = {
+  tables: [
+    table<s_lottery_item>(
+      's_lottery',
+      ['sk_id'],
+      [
+        draw(1, Ticket.common, 1, 10, SCROLL, 2),
+        draw(2, Attr.diamonds, 220, 2000, Ticket.royal),
+        draw(8, Ticket.friendship, 10, 100, MEDAL),
+      ],
+    ),
+    groupedTable<s_lottery_probability_item>(
+      's_lottery_probability',
+      ['sk_lottery'],
+      [
+        ...heroChances(1, ELEMENTS, { 3: 76, 5: 21, 7: 3 }),
+        ...heroChances(2, ALL, { 3: 48, 5: 44, 7: 8 }),
+        ...heroChances(8, ELEMENTS, { 3: 70, 5: 28, 7: 2 }),
+      ],
+    ),
+  ],
+  functions: {
+    [Func.recruitment]: { name: 'Recruitment', desc: 'Call new heroes.', icon: 'crystal-ball', level: 2 },
+    [Func.wishList]: { name: 'Wish List', desc: 'Name the heroes that you hope for.', icon: 'falling-star', level: 15 },
+  },
+  items: {
+    [Ticket.common]: { ...ticket('Summoning Charm', 3, 'ringing-bell', 'Good for one common draw.'), ...soldFor(50) },
+    [Ticket.royal]: { ...ticket('Royal Summons', 5, 'scroll-unfurled', 'Good for one royal draw.'), ...soldFor(220) },
+    [Ticket.friendship]: { ...ticket('Friendship Points', 3, 'two-shadows', 'Ten of them call a hero.'), from: [Func.friends] },
+    [LUCK]: {
+      ...ticket('Luck Points', 5, 'clover', 'Every draw leaves some. They open luck boxes.'),
+      from: [Func.recruitment],
+      page: Page.none,
+    },
+  },
+  packages: Object.fromEntries(ALL.map((camp) => [ZX_GLOBAL.GetLuckGift(camp), heroTypes([camp], 7).map((type) => [type, 1] as const)])),
+  privileges: { 28: [0, 0, 0, 1], 49: [1], 83: [0, 0, 0, 0, 0, 1], 501: (level) => 5 * level, 502: [0, 0, 0, 1] },
+  prices: { [LUCK_PRICE]: LUCK_PRICES },
+  pictures: recruitPictures,
+  effects: () => ({
+    choukatianshi: { d_show: hitBurst('#ffe08a'), d_ani: shine('#ffe08a') },
+    ui_ckz: { shine: shine('#d890ff') },
+    ui_ckc: { shine: shine('#ffc23c') },
+    ui_qiu: { shine: shine('#8affb0') },
+    ui_jindutiao: { burst: hitBurst('#8affb0') },
+    laobanniang: { shine: shine('#ffd8a0') },
+  }),
+  sounds: {
+    jiuguan_mp3: () => chime([60, 64, 67], 0.12),
+    chouka_mp3: () => chime([67, 72, 76, 79, 84], 0.07),
+    chouka2_mp3: () => chime([84], 0, 0.25),
+    chouka3_mp3: () => chime([60, 67, 72, 76, 84], 0.09, 1.2),
+    chouka4_mp3: () => chime([48, 55, 60, 67], 0.16, 1.2),
+    lottery_get_mp3: () => chime([72, 79], 0.08, 0.6),
+    star_mp3: () => chime([91], 0, 0.15),
+  },
+  templates: {
+    /** A button that draws `count` heroes; its words are its price. */
+    DrawButton: ({ id, count, dye = '', dot, ...place }) => `
+      <s:Group width="270" height="112"${rest(place)}>
+        <t:Text tone="light" size="24" text="${count === '1' ? 'One hero' : 'Ten heroes'}" horizontalCenter="0" top="0"/>
+        <s:Button id="${id}" skinName="btn_price${dye && `_${dye}`}Skin" left="0" right="0" bottom="0" height="78"/>
+        ${dot ? `<t:Dot id="${dot}" right="-4" top="28"/>` : ''}
+      </s:Group>`,
+    /** The ten stones of the draw's animation, on a circle around the angel. */
+    DrawStones: () =>
+      Array.from({ length: 10 }, (_, i) => {
+        const angle = (i + 0.5) * (Math.PI / 5);
+        const [x, y] = [Math.sin(angle), -Math.cos(angle)].map((part) => Math.round(part * 290));
+        return `<s:Image id="item${i + 1}" x="${x - 48}" y="${y - 48}" width="96" height="96"/>`;
+      }).join(''),
+    /** The places of the result's grid: rows of three, four and three, and two more below. */
+    DrawSlots: () =>
+      GRID.map(
+        ([column, row], n) => `
+        <s:Group id="g_mult${n}" x="${360 + column * 160}" y="${80 + row * 180}" width="150" height="160" anchorOffsetX="75" anchorOffsetY="60">
+          <t:Anchor id="eft${n}" x="75" y="60"/><t:Slot id="mult${n}" size="120" left="15"/>
+          <t:Text id="name${n}" tone="light" size="22" horizontalCenter="0" top="126"/>
+        </s:Group>`,
+      ).join(''),
+    /** The light behind a revealed hero, and its turning. */
+    RevealGround: ({ quality, mood }) => `
+      <s:Group id="get${quality}" ${fill}>
+        <s:Image source="backdrop_${mood}_jpg" ${fill}/>
+        <s:Group horizontalCenter="0" verticalCenter="-170" width="0" height="0">
+          <s:Image id="rays${quality}" source="ui_rays_png" width="900" height="900" anchorOffsetX="450" anchorOffsetY="450"/>
+        </s:Group>
+      </s:Group>`,
+    RevealTurning: ({ quality }) => `
+      <s:TweenGroup id="${quality}Ani">
+        <s:TweenItem target="rays${quality}"><s:Set alpha="0" rotation="0"/><s:To duration="400" alpha="1" rotation="25"/><s:To duration="1200" rotation="45"/></s:TweenItem>
+      </s:TweenGroup>`,
+  },
+};
+
+const GRID = [
+  [-1, 0, 1],
+  [-1.5, -0.5, 0.5, 1.5],
+  [-1, 0, 1],
+  [-0.5, 0.5],
+].flatMap((columns, row) => columns.map((column) => [column, row]));

@@ -1,0 +1,136 @@
+import { expect } from 'vitest';
+import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { heroes } from '#world/content/tables/heroes';
+import { give } from '#world/game/goods';
+import { spendHeroes } from '#world/game/heroes';
+import { road } from '#world/game/testing/road';
+import { LUCK, Ticket } from './content';
+import { enterBuilding, gainsAndHeroes, leaveReveals, withHeroes } from './testing';
+
+const HALL = 'WndLotteryPreview2';
+const RESULT = 'WndLotteryGet';
+const SCROLL = 301;
+const [ROOK, NERIDA, ISOLDE, MARIS, KAEDE] = [101001, 101004, 101100, 101101, 102100];
+const ALL_TYPES = Object.keys(heroes).map((type) => [Number(type), 1] as const);
+
+road(
+  'a new player takes the free draw and sits through its animation',
+  { level: 5, map: 100012, items: { [SCROLL]: 0 } },
+  async (player) => {
+    await player.tap('WndBattle', 'btnMap');
+    await player.until(() => player.shows('WndMapEntrance', 'lotteryFlag'));
+    await player.tap('WndMapEntrance', 'btnLottery');
+    await player.sees(HALL, 'btnItem1');
+    expect([player.text(HALL, 'item1_txt'), player.shows(HALL, 'NormalFlag')]).toEqual(['Free(2/2)', true]);
+    await player.tap(HALL, 'btnItem1');
+    await player.until(() => player.windows.includes(RESULT) || player.windows.includes('WndLotteryGetSR'));
+    const [rest, [hero, ...more]] = gainsAndHeroes(player);
+    expect([rest, more]).toEqual([{ [LUCK]: 2 }, []]);
+    expect(await leaveReveals(player)).toEqual(heroes[hero].star > 3 ? [heroes[hero].name] : []);
+    if (heroes[hero].star < 7) await player.tap(RESULT, 'btnReturn');
+
+    expect([player.text(HALL, 'item1_txt'), player.shows(HALL, 'NormalFlag')]).toEqual([expect.stringMatching(/^Free in 00:09/), false]);
+    await player.tap(HALL, 'btnItem1');
+    await player.relogin();
+    expect([player.gains(), player.has(hero)]).toEqual([{}, 1]);
+  },
+);
+
+road(
+  'wishes are saved; a ten-draw is skipped and drawn again, first for summons and then at half price',
+  {
+    level: 20,
+    items: { [Attr.diamonds]: 1500, [Ticket.royal]: 10 },
+    attributes: { [Attr.vipLevel]: 3 },
+    prepare: withHeroes(...ALL_TYPES),
+  },
+  async (player) => {
+    await enterBuilding(player, 'btnLottery');
+    await player.tap(HALL, 'btnWish');
+    await player.tap('WndLotteryWish', 'list', { item: MARIS });
+    await player.picture('a wish');
+    await player.tap('WndLotteryWish', 'btnCamp2');
+    await player.tap('WndLotteryWish', 'list', { item: KAEDE });
+    await player.tap('WndLotteryWish', 'btnSave');
+    expect(player.tips()).toEqual(['Your wishes are saved.']);
+    await player.close('WndLotteryWish');
+
+    await player.tap(HALL, 'component3');
+    await player.picture('royal draws');
+    await player.tap(HALL, 'btnRmb10');
+    await player.tap('WndLotteryShow', 'btnSkip');
+    const [paid, drawn] = gainsAndHeroes(player);
+    const rare = drawn.filter((type) => heroes[type].star === 7);
+    expect([paid, drawn.length, rare.length > 0]).toEqual([{ [Ticket.royal]: -10, [LUCK]: 100 }, 10, true]);
+    expect(await leaveReveals(player)).toHaveLength(rare.length);
+    expect(player.text(RESULT, 'cost_num')).toBe('/1000');
+    await player.picture('ten heroes');
+
+    await player.tap(RESULT, 'btnAgain');
+    expect(await player.confirm()).toContain('1000 Diamonds');
+    await leaveReveals(player);
+    await player.tap(RESULT, 'btnReturn');
+    expect(gainsAndHeroes(player)[0]).toEqual({ [Attr.diamonds]: -1000, [LUCK]: 100 });
+    expect([player.text(HALL, 'btnRmb10'), player.shows(HALL, 'g_definite'), player.control(HALL, 'btnRmb10').enabled]).toEqual([
+      '2000',
+      false,
+      true,
+    ]);
+
+    await player.relogin();
+    expect([1, 2].map((camp) => ZXLotteryMgr.Ins.GetWishList().get(camp)?.[0])).toEqual([MARIS, KAEDE]);
+  },
+);
+
+road(
+  'a full bag stops a ten-draw and offers places',
+  { level: 20, items: { [Ticket.common]: 10 }, prepare: withHeroes([ROOK, 93]) },
+  async (player) => {
+    await enterBuilding(player, 'btnLottery');
+    await player.tap(HALL, 'btnItem10');
+    expect(await player.confirm()).toContain('full');
+    await player.sees('WndKnapsack');
+    expect([player.gains(), player.windows.includes(HALL)]).toEqual([{}, false]);
+  },
+);
+
+road('luck points open a box, whose hero is revealed once', { level: 20, items: { [LUCK]: 650 } }, async (player) => {
+  await enterBuilding(player, 'btnLottery');
+  await player.tap(HALL, 'g_luck');
+  await player.tap('WndOpenLuckBox', 'btnCamp5');
+  expect(player.text('WndOpenLuckBox', 'vip_tip')).toContain('VIP 5');
+  await player.tap('WndOpenLuckBox', 'btnCamp3');
+  await player.tap('WndOpenLuckBox', 'btn_yes');
+  const [rest, [hero]] = gainsAndHeroes(player);
+  expect([rest, heroes[hero].camp, heroes[hero].star]).toEqual([{ [LUCK]: -600 }, 3, 7]);
+  expect(await leaveReveals(player)).toEqual([heroes[hero].name]);
+  expect(player.text(HALL, 'luck_point')).toBe('50/800');
+});
+
+road('two new heroes are revealed, the newer first, before the popup of all that came; copies are not', { level: 20 }, async (player) => {
+  const receive = (...types: number[]) =>
+    give(
+      player.session,
+      [...types, Attr.gold].map((itemType) => ({ itemType, amount: 1 })),
+      GainGroup.heroRecovery,
+    );
+  receive(NERIDA, ISOLDE);
+  expect(await leaveReveals(player)).toEqual(['Isolde', 'Nerida']);
+  expect(await player.closeRewards()).toMatch(/(?=.*Isolde)(?=.*Nerida)(?=.*Gold)/s);
+
+  // A hero below four stars has no reveal, and holds nothing back for good.
+  receive(ISOLDE, ROOK);
+  expect(await leaveReveals(player)).toEqual([]);
+  expect(await player.closeRewards()).toContain('Rook');
+
+  spendHeroes(
+    player.session,
+    Object.values(player.record.heroes).flatMap(({ idCard, idCardType }) => (idCardType === NERIDA ? [idCard] : [])),
+  );
+  await player.relogin();
+  receive(NERIDA);
+  expect(await leaveReveals(player)).toEqual([]);
+  await player.closeRewards();
+});
