@@ -1,18 +1,59 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import type { CardInfo } from '#game/model/CardInfo';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { HERO_SLOTS } from '#game/ui/hero/choose/heroCosts';
+import { holdsItemsOf, isAsked, nextClergyOf } from '#game/ui/hero/clergy/clergyRules';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import { ZXFlagBase } from '../ZXFlagBase';
+import { HeroFlag } from './HeroFlag';
 
+/** The items that clergy levels cost. */
+const CLERGY_ITEMS = [83, 84];
+
+/** The heroes of the main formation whose next clergy level can be paid. */
 export class ClergyFlag extends ZXFlagBase {
   static get Ins(): ClergyFlag {
     return singleton(this);
   }
 
-  override DoUpdate(): void {
-    later('ClergyFlag.DoUpdate');
+  private readonly payable = new Set<number>();
+
+  override Init(): boolean {
+    Observer.addEventListener(Evt.bagRecordChanged, this.OnItemChanged, this);
+    Observer.addEventListenerGroup([Evt.cardAdded, Evt.clergyLevelUpAnswered], this.DoUpdate, this);
+    this.DoUpdate();
+    return super.Init();
   }
 
-  GetCard(_idCard: number): boolean {
-    later('ClergyFlag.GetCard');
-    return false;
+  override DoUpdate(): void {
+    this.payable.clear();
+    for (const idCard of ZxFormMgr.Ins.GetFInfo(FormType.main)?.posObj ?? []) {
+      const card = ZxCardMgr.Ins.GetCInfo(idCard);
+      if (card && canPayNextLevel(card)) this.payable.add(idCard);
+    }
+    HeroFlag.Ins.NotifyMain();
   }
+
+  GetCard(idCard: number): boolean {
+    return this.payable.has(idCard);
+  }
+
+  ReloginClearData(): void {
+    this.payable.clear();
+  }
+
+  private OnItemChanged({ data: itemType = 0 }: { data?: number }): void {
+    if (CLERGY_ITEMS.includes(itemType)) this.OnNotifyToUpdate();
+  }
+}
+
+function canPayNextLevel(card: CardInfo): boolean {
+  const next = nextClergyOf(card);
+  if (!next || card.u32Star < next.sk_card_star || !holdsItemsOf(next)) return false;
+  return HERO_SLOTS.map((slot) => next.GetNeedCost(slot))
+    .filter(isAsked)
+    .every(({ type, star, num }) => ZxCardMgr.Ins.GetCardCounts(type, star) >= num);
 }

@@ -1,14 +1,67 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_card_star } from '#game/data/tables/s_card_star';
+import { isSpare } from '#game/ui/hero/choose/heroCosts';
+import { isReady, MaterialPools } from '#game/ui/hero/fusion/starUpRules';
+import { ownHeroes } from '#game/ui/hero/picking/PickList';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { FuncOpen } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+const LAST_CAMP = 6;
+/** Heroes from this star on light their camp in the temple, but not its entrance. */
+const SSR_STAR = 7;
+
+/** The red dots of the fusion temple: spare heroes and the items at hand are enough for somebody's next star. */
 export class FusionTempleFlag extends ZXFlagBase {
   static get Ins(): FusionTempleFlag {
     return singleton(this);
   }
 
+  private mCardSSR = false;
+  private readonly mCamp = new Set<number>();
+
+  override Init(): boolean {
+    Observer.addEventListenerGroup(
+      [Evt.cardStarUpAnswered, Evt.cardAdded, Evt.autoStarUpAnswered, Evt.clergyLevelUpAnswered, Evt.cardResetAnswered],
+      this.Notify,
+      this,
+    );
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
   GetFlagAll(): boolean {
-    later('FusionTempleFlag.GetFlagAll');
-    return false;
+    return this.mCardSSR;
+  }
+
+  /** 0 asks for any camp. */
+  GetCamp(camp: number): boolean {
+    return camp ? this.mCamp.has(camp) : this.mCamp.size > 0;
+  }
+
+  override DoUpdate(): void {
+    this.ReloginClearData();
+    if (!FuncOpen(Func.fusionTemple)) return;
+    const cards = ownHeroes();
+    const pools = new MaterialPools(cards.filter(isSpare));
+    for (const card of cards) {
+      const { camp, u32Star: star } = card;
+      if (camp > LAST_CAMP || (this.mCamp.has(camp) && (this.mCardSSR || star >= SSR_STAR))) continue;
+      const row = s_card_star.Ins.QueryNext(card.idCardType, star);
+      if (!row || !isReady(pools.candidateOf(card, row))) continue;
+      this.mCamp.add(camp);
+      this.mCardSSR ||= star < SSR_STAR;
+    }
+  }
+
+  ReloginClearData(): void {
+    this.mCardSSR = false;
+    this.mCamp.clear();
   }
 }

@@ -1,14 +1,44 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { IsTotem } from '#game/data/itemKinds';
+import { s_totem_lev } from '#game/data/tables/s_totem_lev';
+import { canPayTotemLevel, TOTEM_CAMPS, totemStateOf } from '#game/ui/hero/totems/totemRules';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { FuncOpen, FuncPreShow } from '../check';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+/** The red dot of the totem tab: a level can be paid. */
 export class TotemFlag extends ZXFlagBase {
   static get Ins(): TotemFlag {
     return singleton(this);
   }
 
+  private mFlagCache = false;
+
+  override Init(): boolean {
+    Observer.addEventListener(Evt.bagRecordChanged, this.NotifyItem, this);
+    Observer.addEventListener(Evt.totemsArrived, this.Notify, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  /** Once the player has begun a totem, only those that he has begun count. */
+  override DoUpdate(): void {
+    const begun = TOTEM_CAMPS.map(totemStateOf).filter(({ level }) => level);
+    const levels = begun.length ? begun.map(({ levelUp }) => levelUp) : [s_totem_lev.Ins.Query(1)];
+    this.mFlagCache = FuncPreShow(Func.totems) && FuncOpen(Func.totems) && levels.some((row) => canPayTotemLevel(row));
+  }
+
   GetFlag(): boolean {
-    later('TotemFlag.GetFlag');
-    return false;
+    return this.mFlagCache;
+  }
+
+  private NotifyItem({ data: itemType = 0 }: { data?: number }): void {
+    if (IsTotem(itemType)) this.Notify();
   }
 }

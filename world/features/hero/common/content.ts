@@ -1,4 +1,4 @@
-import { type FeatureContent, fill, hitBurst, rest, shine } from '#world/content/kit';
+import { type FeatureContent, fill, hitBurst, idOf, lettering, rest, shine } from '#world/content/kit';
 import { heroes } from '#world/content/tables/heroes';
 import { pictures } from './pictures';
 
@@ -54,12 +54,21 @@ export const content: FeatureContent = {
         <s:TweenItem target="g_power"><s:To duration="120" scaleX="1.2" scaleY="1.2"/><s:To duration="200" scaleX="1" scaleY="1"/></s:TweenItem>
       </s:TweenGroup>`,
 
+    /** "12/20" of an item, on a ground that its green and red can be read on. */
+    Price: (values) => `
+      <s:Group${idOf(values.group)}${rest({ width: '190', height: '42', ...values }, 'id', 'group', 'icon', 'iconId')}>
+        <s:Rect fillColor="0x0D1330" ellipseWidth="36" left="14" right="0" top="2" bottom="2"/>
+        <s:Image${idOf(values.iconId)} source="${values.icon ?? ''}" verticalCenter="0" width="44" height="44"/>
+        <t:Text id="${values.id}" tone="mist" size="22" horizontalCenter="18" verticalCenter="0"/>
+      </s:Group>`,
+
     /** An arrow to the next hero; `back="1"` to the one before. */
     HeroSwitch: (values) =>
       `<s:Button skinName="entrySkin" icon="sign_${values.back ? 'previous' : 'next'}_button_png" width="56" height="56"${rest(values, 'back')}/>`,
   },
-  pictures,
+  pictures: () => ({ ...pictures(), growth_max_png: lettering('Highest reached', 'gold', 36) }),
   effects: () => ({
+    slcf_sj: { d_show: hitBurst('#9be8ff') },
     ui_hbsj: { ui_hbsj: hitBurst('#ffd24a') },
     ...Object.fromEntries(godKings.map(({ look }) => [`${look}_dy`, { d_show: shine('#ffe08a') }])),
   }),

@@ -1,61 +1,177 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { s_crystal_lev } from '#game/data/tables/s_crystal_lev';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { useCrystal } from '#game/model/CardInfo';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import * as levelWire from '#wire/MsgT7VQ2';
+import * as wire from '#wire/MsgVD';
+import { COOL_DOWN_S, CrystalSlotInfo } from './CrystalSlotInfo';
+import type { WndCrystalLevUp } from './WndCrystalLevUp';
 
+const REALLY_ACTIVATE = 440000086;
+
+/** The first positions belong to the guardians, who take them when the crystal is activated. */
+export const GUARDIAN_POSITIONS = 5;
+/** What slots are bought with, and as which kind of purchase. */
+export const CRYSTAL_KEY = 26;
+export const BUY_CRYSTAL_SLOT = 40;
+
+export const lastPosition = (): number => ZX_GLOBAL.CRYSTAL_SLOT_MAX + GUARDIAN_POSITIONS;
+export const nextSlotPrice = (): number => s_sacrifice_price.Ins.QueryPrice(BUY_CRYSTAL_SLOT, slotsBought());
+const slotsBought = (): number => ZXComAttrMgr.Ins.Query(Attr.extraCrystalSlots, 0);
+
+/** The crystal: its level, and the slots whose heroes have that level in place of their own. */
 export class ZxCrystalSlotMgr {
   static get Ins(): ZxCrystalSlotMgr {
     return singleton(this);
   }
 
-  parseActivateCrystalRet(_buf: InBuffer): void {
-    later('ZxCrystalSlotMgr.parseActivateCrystalRet');
-  }
+  private readonly mCrystalSlotAll = new Map<number, CrystalSlotInfo>();
+  private mLev = 0;
+  private mSlotPos = 0;
+  private mSlotCard = 0;
+  private mSpeedupPos = 0;
+  private readonly setting = new RequestGuard(wire.parseCrystalSlotRet);
+  private readonly speeding = new RequestGuard(wire.parseSpeedupCrystalSlotRet);
+  private readonly activating = new RequestGuard(levelWire.parseActivateCrystalRet);
 
-  parseCrystalInfo(_buf: InBuffer): void {
-    later('ZxCrystalSlotMgr.parseCrystalInfo');
-  }
-
-  parseCrystalSlotInfo(_buf: InBuffer): void {
-    later('ZxCrystalSlotMgr.parseCrystalSlotInfo');
-  }
-
-  parseCrystalSlotInfoList(_buf: InBuffer): void {
-    later('ZxCrystalSlotMgr.parseCrystalSlotInfoList');
-  }
-
-  parseCrystalSlotRet(_buf: InBuffer): void {
-    later('ZxCrystalSlotMgr.parseCrystalSlotRet');
-  }
-
-  parseSpeedupCrystalSlotRet(_buf: InBuffer): void {
-    later('ZxCrystalSlotMgr.parseSpeedupCrystalSlotRet');
-  }
-
-  CrystalLev = 0;
-
-  GetCrystalSlotInfoByIdCard(_idCard: number): object | undefined {
-    later('ZxCrystalSlotMgr.GetCrystalSlotInfoByIdCard');
-    return undefined;
+  /** Until the crystal is activated it follows the guardians. */
+  get CrystalLev(): number {
+    return Math.max(ZXComAttrMgr.Ins.Query(Attr.crystalLevel, 0), this.mLev);
   }
 
   get IsActivate(): boolean {
-    later('ZxCrystalSlotMgr.IsActivate');
-    return false;
+    return !!this.mLev && this.mLev >= s_crystal_lev.Ins.MinLev;
   }
 
-  IsIntSlot(_idCard: number): boolean {
-    later('ZxCrystalSlotMgr.IsIntSlot');
-    return false;
+  // What the request that waits is about; 0 when none waits.
+  get SlotPos(): number {
+    return this.setting.busy ? this.mSlotPos : 0;
+  }
+  /** The hero who leaves. */
+  get SlotCard(): number {
+    return this.setting.busy ? this.mSlotCard : 0;
+  }
+  get SpeedupPos(): number {
+    return this.speeding.busy ? this.mSpeedupPos : 0;
   }
 
-  GetCrystalSlotInfoByPos(_pos: number): { readonly idCard: number } | undefined {
-    later('ZxCrystalSlotMgr.GetCrystalSlotInfoByPos');
-    return undefined;
+  GetLev(): number {
+    return this.mLev;
+  }
+
+  GetCrystalSlotAll(): ReadonlyMap<number, CrystalSlotInfo> {
+    return this.mCrystalSlotAll;
+  }
+
+  GetCrystalSlotInfoByPos(pos: number): CrystalSlotInfo | undefined {
+    return this.mCrystalSlotAll.get(pos);
+  }
+
+  GetCrystalSlotInfoByIdCard(idCard: number): CrystalSlotInfo | undefined {
+    return this.filled.find((slot) => slot.idCard === idCard);
+  }
+
+  IsIntSlot(idCard: number): boolean {
+    return !!this.GetCrystalSlotInfoByIdCard(idCard);
+  }
+
+  /** The last position that is unlocked. */
+  GetSlotTotal(): number {
+    return GUARDIAN_POSITIONS + ZX_GLOBAL.CRYSTAL_BASIC_NUM + slotsBought();
+  }
+
+  GetPrayerNum(): number {
+    return this.filled.length;
+  }
+
+  /** The heroes in its slots that have at least this star. */
+  GetPrayerByStar(star: number): number {
+    return this.filled.flatMap(({ idCard }) => ZxCardMgr.Ins.GetCInfo(idCard) ?? []).filter(({ u32Star }) => u32Star >= star).length;
+  }
+
+  // ---- requests
+
+  /** Returns whether the request went out. */
+  OnCrystalSlotReq(idCard: number, pos: number, putIn: boolean): boolean {
+    if (!this.setting.send(MsgVD.Create_SetCrystalSlotReq(idCard, pos, putIn))) return false;
+    this.mSlotPos = pos;
+    this.mSlotCard = putIn ? 0 : idCard;
+    return true;
+  }
+
+  OnSpeedupCrystalSlotReq(pos: number): void {
+    if (this.speeding.send(MsgVD.Create_SPEEDUP_CRYSTAL_SLOT_TIME_REQ(pos))) this.mSpeedupPos = pos;
+  }
+
+  OnActivateCrysralSlotReq(idGuardians: readonly number[]): void {
+    if (this.IsActivate) return;
+    const activate = () => this.activating.send(MsgT7VQ2.CreateActivateCrystalReq(true, idGuardians));
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_ACTIVATE)).SetCbFunc(activate).OpenWnd();
+  }
+
+  // ---- answers; a changed slot arrives before its result
+
+  parseCrystalSlotInfoList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseCrystalSlotInfoList)) this.store(record);
+  }
+
+  parseCrystalSlotInfo(buf: InBuffer): void {
+    this.store(readRecord(buf, wire.parseCrystalSlotInfo));
+  }
+
+  parseCrystalSlotRet(buf: InBuffer): void {
+    const { mSlotPos: pos, mSlotCard: idLeft } = this;
+    this.mSlotPos = this.mSlotCard = 0;
+    if (!readRecord(buf, wire.parseCrystalSlotRet).result) return;
+    Observer.dispatchEvent(Evt.crystalSlotChanged, pos);
+    getWnd<WndCrystalLevUp>('WndCrystalLevUp').OpenWindow(pos, idLeft);
+  }
+
+  parseSpeedupCrystalSlotRet(buf: InBuffer): void {
+    const pos = this.mSpeedupPos;
+    this.mSpeedupPos = 0;
+    if (readRecord(buf, wire.parseSpeedupCrystalSlotRet).result) Observer.dispatchEvent(Evt.crystalSlotSpedUp, pos);
+  }
+
+  parseActivateCrystalRet(buf: InBuffer): void {
+    if (readRecord(buf, levelWire.parseActivateCrystalRet).result) Observer.dispatchEvent(Evt.crystalActivated);
+  }
+
+  parseCrystalInfo(buf: InBuffer): void {
+    this.mLev = readRecord(buf, levelWire.parseCrystalInfo).mLev;
+    Observer.dispatchEvent(Evt.crystalLevelArrived);
+  }
+
+  ReloginClearData(): void {
+    this.mCrystalSlotAll.clear();
+    this.mLev = this.mSlotPos = this.mSlotCard = this.mSpeedupPos = 0;
+  }
+
+  private get filled(): CrystalSlotInfo[] {
+    return [...this.mCrystalSlotAll.values()].filter(({ idCard }) => idCard);
+  }
+
+  private store(record: RecordOf<typeof wire.crystalSlot>): void {
+    const slot = Object.assign(this.mCrystalSlotAll.get(record.nSlotPos) ?? new CrystalSlotInfo(), record);
+    if (slot.nLeaveTimeStamp + COOL_DOWN_S < TimeSeviceGet.Ins.NowSec) slot.nLeaveTimeStamp = 0;
+    this.mCrystalSlotAll.set(slot.nSlotPos, slot);
   }
 }
 
-useCrystal((idCard) => {
-  const crystal = ZxCrystalSlotMgr.Ins;
-  return crystal.GetCrystalSlotInfoByIdCard(idCard) ? crystal.CrystalLev : 0;
-});
+useCrystal((idCard) => (ZxCrystalSlotMgr.Ins.IsIntSlot(idCard) ? ZxCrystalSlotMgr.Ins.CrystalLev : 0));

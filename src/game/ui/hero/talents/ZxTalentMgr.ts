@@ -1,82 +1,255 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_card_talent } from '#game/data/tables/s_card_talent';
+import { s_card_talent_fetter } from '#game/data/tables/s_card_talent_fetter';
+import { s_talent_fetter } from '#game/data/tables/s_talent_fetter';
+import { TalentFlag } from '#game/flag/rune/TalentFlag';
+import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import type { Message } from '#game/msg/Message';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import type { RequestGuard } from '#game/msg/RequestGuard';
+import type { WndTalentStarUpRet } from '#game/ui/forge/talents/WndTalentStarUpRet';
+import type { WndTalentUpRet } from '#game/ui/forge/talents/WndTalentUpRet';
+import { getWnd } from '#game/ui/getWnd';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { GainGroup } from '#wire/GainGroup';
 import type { InBuffer } from '#wire/InBuffer';
-import type { UserTalentInfo } from './UserTalentInfo';
+import type { RecordOf } from '#wire/layout';
+import * as wire from '#wire/Msgh5new';
+import * as vowWire from '#wire/MsgT7VQ2';
+import { TALENT_SLOTS, UserTalentInfo } from './UserTalentInfo';
+import { UserTalentVowInfo, VowOperation } from './UserTalentVowInfo';
 
+/** The player's talents, who wears them, his vow, and how often the master sets are used. */
 export class ZxTalentMgr {
   static get Ins(): ZxTalentMgr {
     return singleton(this);
   }
 
-  parseCardSuitStatisList(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseCardSuitStatisList');
+  /** These stay until the server or the next request replaces them. */
+  static readonly keptAtRelogin = ['mUserVowInfo', 'mSuitUse', 'mMsgCache', 'mTmpTalentUp', 'mTmpTalentStarUp'];
+
+  private readonly mUTInfoList = new Map<number, UserTalentInfo>();
+  private readonly mCardObj = new Map<number, Map<number, number>>();
+  private readonly mUserVowInfo = new UserTalentVowInfo();
+  /** By "card type/kind/set". */
+  private readonly mSuitUse = new Map<string, number>();
+  /** The last request of each kind, which the next answer of that kind belongs to. */
+  private readonly mMsgCache = { idCard: 0, idTalent: 0, pos: 0, bUpgrade: false, operate: VowOperation.none };
+  private mTmpTalentUp = 0;
+  private mTmpTalentStarUp = 0;
+
+  get VowInfo(): Readonly<UserTalentVowInfo> {
+    return this.mUserVowInfo;
   }
 
-  parseTalentSel(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseTalentSel');
+  GetUTInfo(idTalent: number): UserTalentInfo | undefined {
+    return this.mUTInfoList.get(idTalent);
   }
 
-  parseTalentSetRet(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseTalentSetRet');
-  }
-
-  parseTalentStarUp(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseTalentStarUp');
-  }
-
-  parseTalentUp(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseTalentUp');
-  }
-
-  parseUserOperateVowRet(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseUserOperateVowRet');
-  }
-
-  parseUserTalentInfo(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseUserTalentInfo');
-  }
-
-  parseUserTalentInfoDel(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseUserTalentInfoDel');
-  }
-
-  parseUserTalentInfoList(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseUserTalentInfoList');
-  }
-
-  parseUserTalentVowInfo(_buf: InBuffer): void {
-    later('ZxTalentMgr.parseUserTalentVowInfo');
-  }
-
-  GetNum(_talentType: number): number {
-    later('ZxTalentMgr.GetNum');
-    return 0;
-  }
-
-  GetUTInfo(_idTalent: number): UserTalentInfo | undefined {
-    later('ZxTalentMgr.GetUTInfo');
-    return undefined;
-  }
-
-  /** Ids of talents of a type that nobody has, as many as there are up to `count`. */
-  GetFreeTalentID(_talentType: number, _count: number, _quality: number): number[] {
-    later('ZxTalentMgr.GetFreeTalentID');
-    return [];
-  }
-
-  GetTalentInfo(_idCard: number, _slot: number): UserTalentInfo | undefined {
-    later('ZxTalentMgr.GetTalentInfo');
-    return undefined;
-  }
-
-  GetCurMaster(_idCard: number): number {
-    later('ZxTalentMgr.GetCurMaster');
-    return 0;
+  GetAllUTInfo(): ReadonlyMap<number, UserTalentInfo> {
+    return this.mUTInfoList;
   }
 
   /** Card → slot → talent id. */
   GetCardObj(): ReadonlyMap<number, ReadonlyMap<number, number>> {
-    later('ZxTalentMgr.GetCardObj');
-    return new Map();
+    return this.mCardObj;
+  }
+
+  GetTalentInfo(idCard: number, slot: number): UserTalentInfo | undefined {
+    return this.GetUTInfo(this.mCardObj.get(idCard)?.get(slot) ?? 0);
+  }
+
+  /** Of those in the bag. */
+  GetNum(talentType: number): number {
+    return this.inBag().filter(({ nType }) => nType === talentType).length;
+  }
+
+  /** Ids of talents in the bag, as many as there are up to `count`. */
+  GetFreeTalentID(talentType: number, count: number, quality: number): number[] {
+    const found = this.inBag().filter(({ nType, u8Quality }) => nType === talentType && u8Quality === quality);
+    return found.slice(0, count).map(({ idTalent }) => idTalent);
+  }
+
+  /** Talents in the bag that were never raised. Position and type 0 stand for any. */
+  GetByPosLev(pos: number, quality: number, excluded: readonly number[] = [], talentType = 0): UserTalentInfo[] {
+    return this.unraised(quality, excluded).filter(({ nType }) => {
+      const row = s_card_talent.Ins.Query(nType);
+      return row && (!pos || row.pos === pos) && (!talentType || nType === talentType);
+    });
+  }
+
+  GetByTypeLev(talentType: number, quality: number, excluded: readonly number[] = []): UserTalentInfo[] {
+    return this.unraised(quality, excluded).filter(({ nType }) => nType === talentType);
+  }
+
+  /** The first set of his type that the hero has completed; 0 for none. */
+  GetCurMaster(idCard: number): number {
+    const card = ZxCardMgr.Ins.GetCInfo(idCard);
+    const sets = card ? s_card_talent_fetter.Ins.QueryArrMaster(card.idCardType) : [];
+    return sets.find((fetter) => TALENT_SLOTS.every((slot) => this.talentOfSet(idCard, fetter, slot)?.isRedOrBetter)) ?? 0;
+  }
+
+  /** What the hero wears in a slot, if it is of the type that the set asks for there. */
+  talentOfSet(idCard: number, fetter: number, slot: number): UserTalentInfo | undefined {
+    const worn = this.GetTalentInfo(idCard, slot);
+    return worn?.nType === s_talent_fetter.Ins.Query(fetter)?.GetTalentType(slot) ? worn : undefined;
+  }
+
+  GetSuitUseNum(cardType: number, fetter: number, kind = 1): number {
+    return this.mSuitUse.get(`${cardType}/${kind}/${fetter}`) ?? 0;
+  }
+
+  // ---- requests; each goes through the guard that is given, and returns whether it went out
+
+  MsgTalentSet(idCard: number, idTalent: number, pos: number, bUpgrade: boolean, guard?: RequestGuard): boolean {
+    const isSent = send(Msgh5new.CreateMSGT7VQ_CARD_TALENT_UPLEV_REQ(idCard, idTalent, pos, bUpgrade), guard);
+    if (isSent) Object.assign(this.mMsgCache, { idCard, idTalent, pos, bUpgrade });
+    return isSent;
+  }
+
+  MsgTalentUpReq(idTalent: number, idMaterials: readonly number[], guard?: RequestGuard): boolean {
+    const isSent = send(Msgh5new.CreateTalentUpReq(idTalent, idMaterials), guard);
+    if (isSent) this.mTmpTalentUp = idTalent;
+    return isSent;
+  }
+
+  MsgTalentStarUpReq(idTalent: number, idMaterials: readonly number[], guard?: RequestGuard): boolean {
+    const isSent = send(Msgh5new.CreateTalentStarUpReq(idTalent, idMaterials), guard);
+    if (isSent) this.mTmpTalentStarUp = idTalent;
+    return isSent;
+  }
+
+  MsgTalentUpLevReq(
+    idTalent: number,
+    mode: number,
+    items: readonly { itemType: number; itemNum: number }[],
+    guard?: RequestGuard,
+  ): boolean {
+    return send(Msgh5new.CreateTalentLevUpReq(idTalent, mode, items), guard);
+  }
+
+  MsgUserOperateVow(target: number, operation: VowOperation, index = 0, guard?: RequestGuard): boolean {
+    const isSent = send(MsgT7VQ2.CreateUserOperateVowReq(target, operation, index), guard);
+    if (isSent) this.mMsgCache.operate = operation;
+    return isSent;
+  }
+
+  // ---- answers
+
+  parseUserTalentInfo(buf: InBuffer, notify = true): void {
+    this.store(readRecord(buf, wire.parseUserTalentInfo), notify);
+    if (notify) Observer.dispatchEvent(Evt.talentsChanged);
+  }
+
+  parseUserTalentInfoList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseUserTalentInfoList)) this.store(record, false);
+    Observer.dispatchEvent(Evt.talentsChanged);
+  }
+
+  parseUserTalentInfoDel(buf: InBuffer): void {
+    const talent = this.GetUTInfo(readRecord(buf, wire.parseUserTalentInfoDel).idTalent);
+    if (talent) {
+      this.mUTInfoList.delete(talent.idTalent);
+      this.vacate(talent);
+      ZXComAttrMgr.Ins.parseTalentItemDel(talent);
+    }
+    TalentFlag.Ins.OnNotifyToUpdate();
+  }
+
+  parseTalentSetRet(buf: InBuffer): void {
+    const { result } = readRecord(buf, wire.parseTalentSetRet);
+    const { idCard, pos, bUpgrade } = this.mMsgCache;
+    if (result && !bUpgrade) this.mCardObj.get(idCard)?.delete(pos);
+    Observer.dispatchEvent(bUpgrade ? Evt.talentPutOnAnswered : Evt.talentTakenOffAnswered, result);
+    if (!result) return;
+    TalentFlag.Ins.OnNotifyToUpdate();
+    Observer.dispatchEvent(Evt.cardTalentsChanged, idCard);
+  }
+
+  /** The answer to a sale. */
+  parseTalentSel(buf: InBuffer): void {
+    const { result } = readRecord(buf, wire.parseTalentSel);
+    if (result) TalentFlag.Ins.OnNotifyToUpdate();
+    Observer.dispatchEvent(Evt.talentSaleAnswered, result);
+  }
+
+  parseTalentUp(buf: InBuffer): void {
+    const { result } = readRecord(buf, wire.parseTalentUp);
+    if (result) getWnd<WndTalentUpRet>('WndTalentUpRet').Open(this.mTmpTalentUp);
+    Observer.dispatchEvent(Evt.talentRaiseAnswered, result);
+  }
+
+  parseTalentStarUp(buf: InBuffer): void {
+    const { result } = readRecord(buf, wire.parseTalentStarUp);
+    if (result) getWnd<WndTalentStarUpRet>('WndTalentStarUpRet').Open(this.mTmpTalentStarUp);
+    Observer.dispatchEvent(Evt.talentRaiseAnswered, result);
+  }
+
+  parseUserTalentVowInfo(buf: InBuffer): void {
+    Object.assign(this.mUserVowInfo, readRecord(buf, vowWire.parseUserTalentVowInfo));
+    Observer.dispatchEvent(Evt.talentVowArrived);
+  }
+
+  parseUserOperateVowRet(buf: InBuffer): void {
+    const { operation, result } = readRecord(buf, vowWire.parseUserOperateVowRet);
+    if (result && operation === VowOperation.receive) AMDynInfoMgr.Ins.UNLockGroup();
+    this.mMsgCache.operate = VowOperation.none;
+    Observer.dispatchEvent(Evt.talentVowAnswered, [operation, result]);
+  }
+
+  parseCardSuitStatisList(buf: InBuffer): void {
+    for (const { cardType, kind, suitId, useNum } of readRecord(buf, vowWire.parseCardSuitStatisList))
+      this.mSuitUse.set(`${cardType}/${kind}/${suitId}`, useNum);
+    Observer.dispatchEvent(Evt.talentFettersArrived);
+  }
+
+  ReloginClearData(): void {
+    this.mUTInfoList.clear();
+    this.mCardObj.clear();
+  }
+
+  private store(record: RecordOf<typeof wire.talent>, notify: boolean): void {
+    const known = this.GetUTInfo(record.idTalent);
+    const { idOwner: oldOwner = 0, nType: oldType = 0 } = known ?? {};
+    if (known) this.vacate(known);
+    const talent = Object.assign(known ?? new UserTalentInfo(), record);
+    const { idTalent, idOwner, nEquipPos } = talent;
+    this.mUTInfoList.set(idTalent, talent);
+    if (idOwner) this.mCardObj.set(idOwner, (this.mCardObj.get(idOwner) ?? new Map()).set(nEquipPos, idTalent));
+
+    if (known) ZXComAttrMgr.Ins.parseTalentItemUpdate(talent, oldType);
+    else this.gain(talent, notify);
+    if (oldOwner && oldOwner !== idOwner) Observer.dispatchEvent(Evt.talentLeftCard, oldOwner);
+  }
+
+  /** The first talent that a vow's reward brings begins the group that its answer shows. */
+  private gain(talent: UserTalentInfo, notify: boolean): void {
+    const gains = AMDynInfoMgr.Ins;
+    if (!gains.IsLockGroup() && this.mMsgCache.operate === VowOperation.receive && !talent.idOwner) {
+      gains.DestroyGroup();
+      gains.LockGroup(GainGroup.talentVow);
+    }
+    ZXComAttrMgr.Ins.parseTalentItemAdd(talent, notify);
+  }
+
+  /** Another talent may have taken its slot already. */
+  private vacate({ idTalent, idOwner, nEquipPos }: UserTalentInfo): void {
+    const slots = this.mCardObj.get(idOwner);
+    if (slots?.get(nEquipPos) === idTalent) slots.delete(nEquipPos);
+  }
+
+  private inBag(): UserTalentInfo[] {
+    return [...this.mUTInfoList.values()].filter(({ idOwner }) => !idOwner);
+  }
+
+  private unraised(quality: number, excluded: readonly number[]): UserTalentInfo[] {
+    return this.inBag().filter((one) => one.u8Quality === quality && !one.u8Star && !one.u16Lev && !excluded.includes(one.idTalent));
   }
 }
+
+const send = (request: Message, guard?: RequestGuard): boolean => (guard ? guard.send(request) : request.send());

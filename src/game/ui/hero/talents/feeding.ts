@@ -1,0 +1,86 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+
+/** What experience does to a talent, worked out ahead of the server. */
+
+/** The items of experience, the richest first. */
+export const TOMES: readonly number[] = [61, 62, 63, 64, 65];
+
+/** Where a talent stands among the levels of its star. */
+export interface Ladder {
+  readonly level: number;
+  readonly exp: number;
+  readonly top: number;
+  /** From that level to the next; none for a level without a row. */
+  need(level: number): number | undefined;
+}
+
+export interface Preview {
+  /** The level whose attributes are shown: the one that is reached, or at least the next. */
+  readonly reach: number;
+  /** The level in which the bar ends, what it shows there and of how much. */
+  readonly barLevel: number;
+  readonly shown: number;
+  readonly total: number;
+  /** The present level is left behind. */
+  readonly isOver: boolean;
+}
+
+/** `counts` are in the order of `TOMES`. */
+export const expOf = (counts: readonly number[]): number =>
+  TOMES.reduce((sum, type, i) => sum + ZX_GLOBAL.GetTalentExp(type) * counts[i], 0);
+
+export function expToTop({ level, exp, top, need }: Ladder): number {
+  let missing = -exp;
+  for (let at = level; at < top; at++) missing += need(at) ?? 0;
+  return missing;
+}
+
+/** The levels below `end` that `fed` pays for, in turn. With `strictly` an exact amount is not enough. */
+function levelsCovered({ level, exp, need }: Ladder, fed: number, end: number, strictly = false): number[] {
+  const covered: number[] = [];
+  let pool = exp + fed;
+  for (let at = level; at < end; at++) {
+    const cost = need(at);
+    if (cost === undefined || pool < cost || (strictly && pool === cost)) continue;
+    pool -= cost;
+    covered.push(at);
+  }
+  return covered;
+}
+
+const reachOf = (ladder: Ladder, fed: number): number => ladder.level + (levelsCovered(ladder, fed, ladder.top).length || 1);
+
+export const carriesToTop = (ladder: Ladder, fed: number): boolean =>
+  ladder.level + levelsCovered(ladder, fed, reachOf(ladder, fed)).length >= ladder.top;
+
+/** Experience beyond the last level costs no gold. */
+export const expPaidFor = (ladder: Ladder, fed: number): number => Math.min(fed, expToTop(ladder));
+
+export function previewOf(ladder: Ladder, fed: number): Preview {
+  const { level, exp, top, need } = ladder;
+  const reach = reachOf(ladder, fed);
+  const passed = levelsCovered(ladder, fed, reach, true);
+  const barLevel = reach >= top ? top - 1 : level + passed.length;
+  // The last level takes nothing, so that its bar stays full.
+  const leftOver = passed.length ? passed.reduce((pool, at) => pool - (at === top - 1 ? 0 : (need(at) ?? 0)), exp + fed) : fed;
+  const isOver = exp + fed > (need(level) ?? 0);
+  if (need(level)) return { reach, barLevel, isOver, shown: isOver ? leftOver : exp + leftOver, total: need(barLevel) ?? 0 };
+  const total = need(top - 1) ?? 0;
+  return { reach, barLevel, isOver, shown: exp ? exp + leftOver : total, total };
+}
+
+/** Takes one of each kind in turn while it fits into what is missing; the poorest that is left covers the rest. */
+export function chooseToTop(ladder: Ladder, held: readonly number[]): number[] {
+  const counts = TOMES.map(() => 0);
+  const worth = TOMES.map((type) => ZX_GLOBAL.GetTalentExp(type));
+  let missing = expToTop(ladder);
+  for (let rounds = Math.floor(missing / worth[worth.length - 1]); rounds > 0; rounds--)
+    for (const [i, exp] of worth.entries()) {
+      if (missing < exp || counts[i] >= held[i]) continue;
+      counts[i]++;
+      missing -= exp;
+    }
+  const poorest = counts.findLastIndex((count, i) => count < held[i]);
+  if (missing > 0 && poorest >= 0) counts[poorest]++;
+  return counts;
+}

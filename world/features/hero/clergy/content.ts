@@ -1,0 +1,59 @@
+import { Func } from '#wire/Func';
+import { type FeatureContent, Page, Sketch, table } from '#world/content/kit';
+import { heroes } from '#world/content/tables/heroes';
+import { basicEffects } from '../common/gifts';
+
+export const [INCENSE, HOLY_SEAL] = [83, 84];
+
+const LOWEST_STAR = 5;
+/** With the stars that a hero must have above his first one, and the colour of the plate. */
+const TITLES = [
+  ['Acolyte', 0, '#7fd68a'],
+  ['Deacon', 0, '#6cb8ff'],
+  ['Priest', 1, '#c58aff'],
+  ['Bishop', 2, '#ffb347'],
+  ['Primate', 3, '#ff6a5a'],
+] as const;
+
+/** The first title costs only incense; the others take a seal and copies of the hero. */
+const levelsOf = (sk_card_type: number, star: number) =>
+  TITLES.map(([sk_name, stars, colour], i) => ({
+    sk_card_type,
+    sk_lev: i + 1,
+    sk_name,
+    sk_icon: `clergy_plate_${i + 1}_png`,
+    sk_blood_icon: `clergy_plate_${i + 1}_png`,
+    sk_color: colour.slice(1),
+    sk_Stroke: '1a1030',
+    sk_card_star: star + stars,
+    sk_need_card_type1: i && sk_card_type,
+    sk_need_card_num1: Math.ceil(i / 2),
+    sk_need_card_star1: i && star,
+    sk_cost_item1: INCENSE,
+    sk_cost_num1: 20 * (i + 1),
+    sk_cost_item2: i && HOLY_SEAL,
+    sk_cost_num2: i,
+    ...basicEffects(60 * (i + 1)),
+    sk_attr_type4: 10,
+    sk_attr_val4: 2 * (i + 1),
+  }));
+
+const plate = (colour: string): Sketch =>
+  new Sketch(380, 72).path('M6 36L34 7H346L374 36L346 65H34Z', { fill: '#1a1f48', stroke: colour, line: 5 });
+
+const thing = { page: Page.things, from: [Func.talentShop], to: Func.heroList };
+
+export const content: FeatureContent = {
+  tables: [
+    table(
+      's_card_clergy',
+      ['sk_card_type', 'sk_lev'],
+      Object.entries(heroes).flatMap(([type, { star }]) => (star >= LOWEST_STAR ? levelsOf(Number(type), star) : [])),
+    ),
+  ],
+  items: {
+    [INCENSE]: { name: 'Incense', quality: 4, icon: 'incense', desc: 'Burnt when a hero takes his vows.', ...thing },
+    [HOLY_SEAL]: { name: 'Holy Seal', quality: 5, icon: 'wax-seal', desc: 'Confirms the higher titles of the clergy.', ...thing },
+  },
+  pictures: () => Object.fromEntries(TITLES.map(([, , colour], i) => [`clergy_plate_${i + 1}_png`, plate(colour)])),
+};

@@ -1,0 +1,14 @@
+import type { RecordOf } from '#wire/layout';
+import type * as wire from '#wire/MsgVD';
+import type { Actor } from '#world/game/Actor';
+import { playerPart } from '#world/game/parts';
+
+export type Slot = RecordOf<typeof wire.crystalSlot>;
+
+/** `level` is 0 until it is activated. Slots are by their positions. */
+export const crystals = playerPart('hero/crystal', () => ({ level: 0, slots: {} as Record<number, Slot> }));
+
+export const slotOf = ({ player }: Actor, idCard: number): Slot | undefined =>
+  Object.values(crystals.of(player).slots).find((slot) => slot.idCard === idCard);
+
+export const isInCrystal = (actor: Actor, idCard: number): boolean => !!slotOf(actor, idCard);

@@ -1,0 +1,100 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { UserData } from '#wire/UserData';
+import type { Actor } from '#world/game/Actor';
+import { addHero } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { openHero } from '../main/testing';
+import { CRYSTAL_KEY } from './content';
+
+const CRYSTAL = 'WndCrystalSlot';
+const [ROOK, STONE, HERO_EXP] = [101001, 104, 300];
+const GUARDIANS = [101100, 102100, 103101, 105100, 106100];
+
+const withGuardians = (level: number) => (actor: Actor) => {
+  for (const type of GUARDIANS) addHero(actor, type, level, 9);
+  addHero(actor, ROOK);
+};
+
+async function enterCrystal(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnGoddessBless');
+  await player.settle(CRYSTAL);
+}
+
+const items = { [CRYSTAL_KEY]: 15, [Attr.diamonds]: 500 };
+
+road(
+  'a slot is bought, lends its level to a hero, and cools down when he leaves',
+  { level: 40, prepare: withGuardians(40), items },
+  async (player) => {
+    const health = () => Object.values(player.record.heroes).find(({ idCardType }) => idCardType === ROOK)?.nHp ?? 0;
+    const own = health();
+    await enterCrystal(player);
+    await player.tap(CRYSTAL, 'DataList', 6, 'imgLock');
+    expect(player.tips()).toContain('Open the slots before this one first.');
+    await player.tap(CRYSTAL, 'DataList', 5, 'imgLock');
+    await player.tap('WndKnapsack', 'Btn_Yes1');
+    expect([player.gains(), player.text(CRYSTAL, 'slotNum')]).toEqual([{ [CRYSTAL_KEY]: -10 }, '0/6']);
+
+    await player.tap(CRYSTAL, 'DataList', 5, 'btnAdd');
+    await player.tap('WndCrystalSlotInsert', 'DataList', { idCardType: ROOK });
+    await player.tap('WndCrystalSlotInsert', 'btnConfirm');
+    await player.sees('WndCrystalLevUp', 'newLev');
+    expect([player.text('WndCrystalLevUp', 'oldLev'), player.text('WndCrystalLevUp', 'newLev')]).toEqual(['Lv.1', 'Lv.40']);
+    await player.picture('a hero has entered');
+    expect(health()).toBeGreaterThan(own);
+
+    await player.relogin();
+    await openHero(player, ROOK);
+    await player.picture('a hero of the crystal');
+    await player.close('WndHeroMain');
+    await enterCrystal(player);
+    await player.tap(CRYSTAL, 'DataList', 5, 'cardHead');
+    await player.sees('WndCtystalUnload', 'btnConfirm');
+    expect(player.control('WndCtystalUnload', 'btnConfirm').enabled).toBe(false);
+    await player.tap('WndCtystalUnload', 'btnConfirm');
+    expect(health()).toBe(own);
+    await player.wait(3000);
+    await player.picture('a slot cools down');
+    await player.pass({ hours: 20, minutes: 30 });
+    await player.tap(CRYSTAL, 'DataList', 5, 'gCool');
+    await player.tap('WndKnapsack', 'Btn_Yes1');
+    expect([player.gains(), player.shows(CRYSTAL, 'DataList', 5, 'btnAdd')]).toEqual([{ [Attr.diamonds]: -40 }, true]);
+  },
+);
+
+const price = { [Attr.gold]: 200_000, [HERO_EXP]: 150_000, [STONE]: 100 };
+
+road(
+  'the crystal is activated and raised, and its heroes can be chosen for red dots',
+  { level: 60, prepare: withGuardians(100), items: price },
+  async (player) => {
+    await enterCrystal(player);
+    expect(player.hasDot(CRYSTAL, 'flagWakeUp')).toBe(true);
+    await player.picture('ready to be activated');
+    await player.tap(CRYSTAL, 'btnActivate');
+    await player.confirm();
+    await player.wait(3000);
+    await player.picture('activated');
+    await player.tap(CRYSTAL, 'btnLvUp');
+    expect(player.gains()).toEqual({ [Attr.gold]: -200_000, [HERO_EXP]: -150_000, [STONE]: -100 });
+
+    await player.relogin();
+    await enterCrystal(player);
+    expect([player.text(CRYSTAL, 'crystalLev'), player.text(CRYSTAL, 'slotNum')]).toEqual(['101/110', '5/10']);
+    await player.close(CRYSTAL);
+    await player.tap('WndBattle', 'btnCard');
+    await player.tap('WndHeroList', 'btnRedflag');
+    await player.tap('WndChoiceHeroRedFlag', 'DataList', 0);
+    expect(player.rows('WndChoiceHeroRedFlag', 'DataList')).toHaveLength(GUARDIANS.length);
+    await player.tap('WndChoiceHeroRedFlag', 'btnConfirm');
+    expect(player.record.userData[UserData.heroDotChoice1]).toBeGreaterThan(0);
+  },
+);
+
+road('the crystal follows its weakest guardian', { level: 40, prepare: withGuardians(40) }, async (player) => {
+  await player.command(`cardstar ${GUARDIANS[0]} 9 25`);
+  expect(player.record.attributes[Attr.crystalLevel]).toBe(25);
+});

@@ -1,0 +1,66 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { addSoul, soulsOf } from './souls';
+
+const ROOK = 101001;
+
+async function enterSouls(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnSoul');
+}
+
+road('the soul hall is opened, and a soul is woken and raised', { veteran: true }, async (player) => {
+  const health = () => Object.values(player.record.heroes).at(-1)?.nHp ?? 0;
+  const before = health();
+  await enterSouls(player);
+  await player.settle('WndHeroSoulOpen');
+  await player.tap('WndHeroSoulOpen', 'btnActivate');
+  await player.tap('WndHeroSoulMain', 'soul1');
+  await player.sees('WndHeroSoul', 'need_num');
+  expect(player.texts('WndHeroSoul', 'g_active')).toEqual(['Needs 2 active souls', '0/2']);
+  await player.close('WndHeroSoul');
+
+  await player.tap('WndHeroSoulMain', 'soul0');
+  await player.tap('WndHeroSoul', 'btnact');
+  expect([player.gains(), health()]).toEqual([{ [ROOK]: -1 }, before + 60]);
+  await player.wait(2000);
+  await player.picture('before its second star');
+  await player.tap('WndHeroSoul', 'lev_item');
+  await player.tap('WndChoiceItem4', 'DataList', 0);
+  await player.tap('WndChoiceItem4', 'btnConfirm');
+  await player.tap('WndHeroSoul', 'btnUpRank');
+  expect(player.tips()).toContain('Choose the heroes that this soul takes.');
+  await player.tap('WndHeroSoul', 'lev_item');
+  await player.tap('WndChoiceItem4', 'DataList', 3);
+  await player.tap('WndChoiceItem4', 'btnConfirm');
+  await player.tap('WndHeroSoul', 'btnUpRank');
+  expect([player.gains(), player.tips()]).toEqual([{ [ROOK]: -2 }, expect.arrayContaining(['The soul has gained a star.'])]);
+
+  await player.relogin();
+  await enterSouls(player);
+  await player.settle('WndHeroSoulMain');
+  expect(player.text('WndHeroSoulMain', 'old_act_Attr1')).toBe('Health +120');
+});
+
+const withSoul = {
+  veteran: true,
+  attributes: { [Attr.flags]: 1 << PlayerFlag.soulsOpen },
+  prepare: (actor: Actor) => void addSoul(actor, 11),
+};
+
+road('a refused star is no success, and leaves the button working', withSoul, async (player) => {
+  const soul = () => soulsOf.of(player.record)[11];
+  await enterSouls(player);
+  await player.tap('WndHeroSoulMain', 'soul0');
+  await player.settle('WndHeroSoul');
+  // The client names a soul that the server no longer knows; the refusal brings the right one.
+  soul().id = player.server.newId();
+  await player.tap('WndHeroSoul', 'btnUpRank');
+  expect([player.gains(), player.tips()]).toEqual([{}, []]);
+  await player.tap('WndHeroSoul', 'btnUpRank');
+  expect([player.gains(), soul().star]).toEqual([{ [ROOK]: -2 }, 2]);
+});

@@ -1,0 +1,34 @@
+import type { MoodName } from '#world/content/kit';
+import { type Gift, type Gifts, giftId } from '../common/gifts';
+
+/** The talents of the local world. Each position has two groups, and each group a blue, a violet and an orange talent. */
+
+export const [BLUE, VIOLET, ORANGE, RED, GOLD, COLOURFUL] = [1, 2, 3, 4, 5, 6];
+export const POSITIONS = [1, 2, 3, 4];
+export const TOP_STAR = 5;
+export const TOP_LEVEL = 10;
+
+const FIRST_SKILL = 700_000;
+const gift = (name: string, sign: string, mood: MoodName, raises: Gift['raises']): Gift => ({ name, sign, mood, raises, step: 1 });
+
+/** By group: its position × 10 + 1 or 2. The first groups make the set of attackers, the second that of defenders. */
+export const groups: Gifts = {
+  11: gift('Fury', 'enrage', 'ember', 'nAtk'),
+  12: gift('Vigour', 'heart-plus', 'forest', 'nHp'),
+  21: gift('Keen Eye', 'eye-target', 'gold', 'nAtk'),
+  22: gift('Iron Skin', 'breastplate', 'frost', 'nDef'),
+  31: gift('Bloodlust', 'bleeding-heart', 'rose', 'nHp'),
+  32: gift('Bulwark', 'checked-shield', 'sea', 'nDef'),
+  41: gift('Onslaught', 'sword-clash', 'void', 'nAtk'),
+  42: gift('Undying', 'ankh', 'desert', 'nHp'),
+};
+
+/** The skill of a group has a level for each quality. */
+export const skills: Gifts = Object.fromEntries(Object.entries(groups).map(([group, skill]) => [FIRST_SKILL + Number(group), skill]));
+export const skillOf = (group: number, quality: number): number => giftId(FIRST_SKILL + group, quality);
+
+/** 40113 is the orange talent of group 11. Only the orange one rises in quality. */
+export const talentType = (group: number, quality = ORANGE): number => 40_000 + 10 * group + quality;
+
+/** The item that brings the orange talent of a group in a higher quality: 70114 is the red one of group 11. */
+export const specialTalent = (group: number, quality: number): number => 70_000 + 10 * group + quality;

@@ -1,0 +1,66 @@
+import { expect } from 'vitest';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTalentUpLev } from '#game/ui/hero/talents/WndTalentUpLev';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import { addHero } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { openHero } from '../main/testing';
+import { POSITIONS, RED, specialTalent } from './kinds';
+import { addTalent, talentsOf, wearTalent } from './talents';
+
+const [ISOLDE, BOOK, SCROLL] = [101100, 63, 64];
+const LEVEL_UP = 'WndTalentUpLev';
+
+/** Isolde wears the red set of attackers. */
+function prepare(actor: Actor): void {
+  const { idCard } = addHero(actor, ISOLDE, 50);
+  for (const pos of POSITIONS) wearTalent(actor, addTalent(actor, specialTalent(10 * pos + 1, RED)), idCard);
+}
+
+const start = { level: 50, prepare, items: { [BOOK]: 2, [SCROLL]: 100, [Attr.gold]: 100_000 } };
+
+async function openFirstTalent(player: Gamer): Promise<void> {
+  await openHero(player, ISOLDE);
+  await player.tap('WndHeroMain', 'tab1');
+  getWnd<WndTalentUpLev>(LEVEL_UP).Open(Object.values(talentsOf.of(player.record))[0].idTalent);
+  await player.settle(LEVEL_UP);
+}
+
+road('a worn talent is fed up two levels, and then to its last', start, async (player) => {
+  const attack = () => Object.values(player.record.heroes).find(({ idCardType }) => idCardType === ISOLDE)?.nAtk ?? 0;
+  const before = attack();
+  await openFirstTalent(player);
+  await player.tap(LEVEL_UP, 'btnUpLev');
+  expect(player.tips()).toContain('Choose what the talent is to learn from.');
+  for (const _ of [1, 2, 3]) await player.tap(LEVEL_UP, 'expItem2');
+  expect([player.text(LEVEL_UP, 'nextLev'), player.text(LEVEL_UP, 'lbl_prg')]).toEqual(['2', '100/600']);
+  await player.wait(3000);
+  await player.picture('two levels ahead');
+  await player.tap(LEVEL_UP, 'btnUpLev');
+  await player.until(() => player.text(LEVEL_UP, 'curLev') === '2');
+  expect(player.gains()).toEqual({ [BOOK]: -2, [Attr.gold]: -5000 });
+  expect(attack()).toBeGreaterThan(before);
+
+  await player.relogin();
+  await openFirstTalent(player);
+  await player.tap(LEVEL_UP, 'btnAuto');
+  await player.tap(LEVEL_UP, 'btnUpLev');
+  await player.until(() => player.text(LEVEL_UP, 'lbl_prg') === 'MAX/MAX');
+  expect(player.gains()).toEqual({ [SCROLL]: -75, [Attr.gold]: -37_500 });
+  await player.wait(3000);
+  await player.picture('at its last level');
+});
+
+road("a hero's master set leads to the shares of all his sets", start, async (player) => {
+  await openHero(player, ISOLDE);
+  await player.tap('WndHeroMain', 'tab1');
+  await player.picture('worn talents');
+  await player.tap('WndHeroMain', 'btnTalentMaster');
+  await player.settle('WndTalentMaster');
+  expect(player.text('WndTalentMaster', 'lbl_name')).toBe('Path of the Blade');
+  await player.tap('WndTalentMaster', 'btnGo');
+  await player.settle('WndTalentMasterShow');
+  expect([0, 1].map((row) => player.text('WndTalentMasterShow', 'DataList', row, 'use_num'))).toEqual(['Used by 68.15%', 'Used by 31.84%']);
+});

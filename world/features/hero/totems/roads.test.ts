@@ -1,0 +1,69 @@
+import { expect } from 'vitest';
+import type { Actor } from '#world/game/Actor';
+import { addHero, take } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { TOTEM_DUST } from './content';
+
+const [ISOLDE, ROOK, FEATHER] = [101100, 101001, 171];
+
+const prepare = (actor: Actor) => void [ISOLDE, ROOK, ROOK].map((type) => addHero(actor, type));
+
+async function openTotems(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnCard');
+  await player.tap('WndHeroList', 'btnEnt2');
+}
+
+road(
+  'a totem is raised until its rank unlocks a skill',
+  { level: 30, prepare, items: { [TOTEM_DUST]: 35, [FEATHER]: 5 } },
+  async (player) => {
+    const attack = () => Object.values(player.record.heroes).find(({ idCardType }) => idCardType === ISOLDE)?.nAtk ?? 0;
+    const before = attack();
+    await openTotems(player);
+    expect(player.hasDot('WndHeroList', 'flag_totem')).toBe(true);
+    await player.picture('the first level');
+    await player.tap('WndHerototem', 'btnUpLev');
+    await player.tap('WndHerototem', 'btnUpLev');
+    expect([player.gains(), attack()]).toEqual([{ [TOTEM_DUST]: -30 }, before + 40]);
+
+    await player.tap('WndHerototem', 'btnUpRank');
+    expect(player.tips()).toContain('Choose the heroes that this rank takes.');
+    await player.tap('WndHerototem', 'gCost1');
+    for (const row of [0, 1]) await player.tap('WndChoiceCard', 'DataList', row);
+    await player.tap('WndChoiceCard', 'btnConfirm');
+    await player.wait(3000);
+    await player.picture('the first rank');
+    await player.tap('WndHerototem', 'btnUpRank');
+    expect([player.gains(), attack()]).toEqual([{ [FEATHER]: -5, [ROOK]: -2 }, Math.floor((before + 100) * 1.03)]);
+    expect(player.tips()).toContain('A totem skill is unlocked!');
+
+    await player.relogin();
+    await openTotems(player);
+    expect([player.text('WndHerototem', 'lbl_L'), player.shows('WndHerototem', 'gLock0')]).toEqual(['Level 2', false]);
+  },
+);
+
+road('the totem tab returns to the camp and the page at which it was left', { level: 30 }, async (player) => {
+  await openTotems(player);
+  await player.tap('WndHerototem', 'btnCamp4');
+  await player.tap('WndHerototem', 'btnGod');
+  await player.tap('WndHeroList', 'btnEnt0');
+  await player.tap('WndHeroList', 'btnEnt2');
+  expect(player.control('WndHerototem', 'imgTotem')).toMatchObject({ source: 'ywbg633_2_4_png' });
+});
+
+road('a refusal leaves the totem working', { level: 30, items: { [TOTEM_DUST]: 10 } }, async (player) => {
+  await openTotems(player);
+  await player.settle('WndHeroList');
+  const { server, record } = player;
+  const ignore = () => {};
+  // The server takes the dust without telling the client.
+  take({ server, player: record, now: server.now, send: ignore, sendFrame: ignore }, [{ itemType: TOTEM_DUST, amount: 9 }]);
+  await player.tap('WndHerototem', 'btnUpLev');
+  expect(player.tips()).toEqual(["The totem's level could not be raised."]);
+  await player.command(`additem ${TOTEM_DUST} 11`);
+  expect(player.text('WndHerototem', 'levCostNum')).toBe('12/10');
+  await player.tap('WndHerototem', 'btnUpLev');
+  expect(player.text('WndHerototem', 'lbl_L')).toBe('Level 1');
+});
