@@ -42,6 +42,8 @@ export const Thing = {
   chestOfChoice: 57001,
   emberEgg: 80001,
   frostEgg: 80002,
+  groveEgg: 80003,
+  stormEgg: 80004,
   bagOfWonders: 90001,
   ruby: 600103,
   sapphire: 601103,

@@ -4,7 +4,7 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { refuseUnless } from '#world/game/Feature';
-import { addToAttribute, attributeOf, setAttribute } from '#world/game/goods';
+import { addToAttribute, attributeOf } from '#world/game/goods';
 import { residentsOf } from '#world/game/residents';
 import type { Shop } from '../goods/Shop';
 import { nextOfTimes } from '../goods/Shop';
@@ -38,8 +38,3 @@ export const guildShop: Shop = {
     addToAttribute(actor, Attr.guildShopPurchases);
   },
 };
-
-/** A client that has not heard the count takes it for 1. */
-export function tellGuildPurchases(actor: Actor): void {
-  setAttribute(actor, Attr.guildShopPurchases, attributeOf(actor.player, Attr.guildShopPurchases));
-}

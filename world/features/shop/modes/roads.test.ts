@@ -101,7 +101,9 @@ road(
   },
 );
 
-road('the guild shop shows who has bought, and sells three goods a day', { level: 30, items: { [Coin.guild]: 1000 } }, async (player) => {
+const member = { level: 30, items: { [Coin.guild]: 1000 }, commands: ['joinguild'] };
+
+road('the guild shop shows who has bought, and sells three goods a day', member, async (player) => {
   WndShopGuild.Ins.Open();
   for (const n of [0, 1, 2]) {
     await player.tap(...place('WndShopGuild', 0, n), 'btn_buy');
@@ -118,7 +120,8 @@ road('the guild shop shows who has bought, and sells three goods a day', { level
     ['You cannot buy more from your guild today.'],
     'Bought today: 3/3',
   ]);
-  expect(player.text(...place('WndShopGuild', 0, 3), 'uname')).toBe(appearanceOf(residentsOf(player.server)[0]).name);
+  const fellow = residentsOf(player.server).find((resident) => appearanceOf(resident).guildName === 'Dawnguard');
+  expect(player.text(...place('WndShopGuild', 0, 3), 'uname')).toBe(fellow?.player.name);
 
   await player.pass('Mon 20:01');
   await player.sees(...place('WndShopGuild', 0, 0), 'btn_buy');

@@ -13,12 +13,11 @@ import type { ListedWare } from '../goods/stock';
 import { stockOf, waresOf } from '../goods/stock';
 import { tellCounts } from '../goods/telling';
 import { Coin } from '../goods/things';
-import { guildShop, tellGuildPurchases } from './guildShop';
+import { guildShop } from './guildShop';
 import { arenaShelves, contractShelves, openWares, oreShop, plainShops } from './wares';
 
 /** The shops of the game's modes. */
 export const rules = (): Feature => ({
-  afterLogin: tellGuildPurchases,
   newDay: (actor) => clearAttributes(actor, Attr.guildShopPurchases),
   longTimePlayer(actor) {
     const coins = [Coin.arena, Coin.guild, Coin.eudemon, Coin.serverPK, Coin.serverBattle, Coin.camp, Coin.wicked];

@@ -1,5 +1,7 @@
 import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { evolutions } from '#world/features/eudemon/evolution/content';
+import { AWAKENING_STONE, HEART_CRYSTAL } from '#world/features/eudemon/growth/content';
 import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, eachWeek, ware } from '../goods/Shop';
 import { Coin, pieceOf, Thing } from '../goods/things';
@@ -145,6 +147,12 @@ export const plainShops: readonly Shop[] = [
       [Thing.lesserSeal, 1, 80, 10],
       [Thing.greaterSeal, 1, 200, 5],
       [Coin.gold, 50000, 50, 5],
+      [Thing.groveEgg, 1, 2400, 1],
+      [Thing.stormEgg, 1, 4000, 1],
+      ...[1, 2, 3].map((finer) => [Thing.hammer + finer, 1, 60 + 40 * finer, 5] as const),
+      [AWAKENING_STONE, 5, 300, 4],
+      [HEART_CRYSTAL, 5, 200, 10],
+      ...evolutions.map(({ itemType, slot }) => [itemType, 1, 1000 * slot, 1] as const),
     ]),
   },
   {

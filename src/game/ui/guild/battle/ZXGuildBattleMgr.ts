@@ -57,7 +57,7 @@ export class ZXGuildBattleMgr {
     later('ZXGuildBattleMgr.parseUserInfo');
   }
 
-  GetTimeState(): number {
+  GetTimeState(_extended = false): number {
     later('ZXGuildBattleMgr.GetTimeState');
     return 0;
   }
@@ -71,5 +71,20 @@ export class ZXGuildBattleMgr {
   GetFortRole(_fort: number): GuildFort | undefined {
     later('ZXGuildBattleMgr.GetFortRole');
     return undefined;
+  }
+
+  GetMyFort(): GuildFort | undefined {
+    later('ZXGuildBattleMgr.GetMyFort');
+    return undefined;
+  }
+
+  GetUserInfo(): { readonly dragonLeftAtkNum: number } | undefined {
+    later('ZXGuildBattleMgr.GetUserInfo');
+    return undefined;
+  }
+
+  GetDragonInfoAll(): ReadonlyMap<number, { readonly nCurHp: number }> {
+    later('ZXGuildBattleMgr.GetDragonInfoAll');
+    return new Map();
   }
 }

@@ -1,0 +1,94 @@
+import type { UIBase } from '#core/window/UIBase';
+import { AchieveState } from '#game/data/tables/s_achieve';
+import { s_gift } from '#game/data/tables/s_gift';
+import { AchiState } from '#game/flag/achi';
+import { SetBoxImg } from '#game/ui/common/main/badges';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { EftPos, tmpEft, type UIEftParam } from '#game/ui/common/UIEftParam';
+import { TipsReward } from '#game/ui/hub/gains/TipsReward';
+import { playSound } from '#game/ui/hub/playSound';
+import { Button } from '#platform/ui/controls/Button';
+import type { UIComponent } from '#platform/ui/UIComponent';
+
+const OPENING_SOUND = 'kaiqi_mp3';
+const PREVIEWED = 3;
+
+/**
+ * The chests along a bar of progress. One that can be claimed shakes in place of its button; one whose claim is confirmed opens.
+ * The skin has a button `btnBox` and a group for the effect for each, by their numbers: see `<t:HallChest/>`.
+ */
+export class Chests {
+  /** The chest whose claim is on its way. */
+  private mBoxIndex?: number;
+  private isOpening = false;
+
+  /** `sizeOf` gives the number of a chest's look among the actions of the effect. */
+  constructor(
+    private readonly window: Pick<UIBase, 'ctr' | 'curSkin'>,
+    private readonly effectPart: string,
+    private readonly sizeOf: (chest: number) => number,
+  ) {}
+
+  /** The noted chest, until it begins to open. */
+  get awaited(): number | undefined {
+    return this.isOpening ? undefined : this.mBoxIndex;
+  }
+
+  /** A chest that is opening is left alone. */
+  show(chest: number, state: AchiState): void {
+    if (this.isOpening && chest === this.mBoxIndex) return;
+    const button = this.window.ctr(`btnBox${chest}`, Button);
+    const isClaimable = state === AchiState.claimable;
+    UIEffect.DelSeqAni(this.holderOf(chest));
+    if (isClaimable) UIEffect.AddEffectFront(this.holderOf(chest), this.effect('d_baoxiang', chest));
+    if (button) button.visible = !isClaimable;
+    SetBoxImg(button, state === AchiState.claimed ? AchieveState.claimed : AchieveState.running);
+  }
+
+  /** Shows what is in it. */
+  preview(chest: number, gift: number): void {
+    const skin = this.window.curSkin;
+    if (skin) TipsReward.Ins.Create(s_gift.Ins.Query(gift).slice(0, PREVIEWED), `btnBox${chest}`, skin);
+  }
+
+  /** Its claim has been sent. */
+  note(chest: number): void {
+    this.mBoxIndex = chest;
+    this.isOpening = false;
+  }
+
+  /** Opens the awaited chest and then redraws; without one it redraws at once. */
+  open(redraw: () => void): void {
+    const chest = this.awaited;
+    if (chest === undefined) {
+      redraw();
+      return;
+    }
+    this.isOpening = true;
+    const finish = () => {
+      this.forget();
+      redraw();
+    };
+    playSound(OPENING_SOUND);
+    UIEffect.DelSeqAni(this.holderOf(chest));
+    if (!UIEffect.AddEffectFront(this.holderOf(chest), this.effect('d_open', chest).SetPlayCount(1).SetCB(finish))) finish();
+  }
+
+  /** For `OnHideWindow`. */
+  forget(): void {
+    this.mBoxIndex = undefined;
+    this.isOpening = false;
+  }
+
+  private holderOf(chest: number): UIComponent | undefined {
+    return this.window.ctr(`${this.effectPart}${chest}`);
+  }
+
+  private effect(action: string, chest: number): UIEftParam {
+    return tmpEft
+      .get()
+      .SetEft('xiangzi')
+      .SetAction(`${action}${this.sizeOf(chest)}`)
+      .SetEftPos(EftPos.bottom);
+  }
+}

@@ -1,0 +1,72 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AchiState } from '#game/flag/achi';
+import { FuncOpen } from '#game/flag/check';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { AchieveUpdater } from '#game/model/AchieveUpdater';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { OnGetRet } from '#wire/MsgAchieve2';
+import { closeWithGuild, fillList, GUILD_DIALOG } from '../home/guildWindows';
+import { type Commission, commissions, commissionTypes } from './commissions';
+import { WndGuildEntrust_Tbl } from './WndGuildEntrust_Tbl';
+
+const COMES_BY_ITSELF = 420000273;
+/** The one achievement type that leads nowhere. */
+const WITHOUT_WAY = 120251;
+
+const parts = { DataList: rows(WndGuildEntrust_Tbl) };
+
+/** The guild's commissions of the day. */
+export class WndGuildEntrust extends UIBase<typeof parts> {
+  static get Ins(): WndGuildEntrust {
+    return singleton(this);
+  }
+
+  private readonly claiming = new RequestGuard(OnGetRet);
+  private heardTypes: readonly number[] = [];
+
+  Open(): void {
+    if (FuncOpen(Func.guildMissions, true)) UIMgr.Ins.OpenWindow(WND.WndGuildEntrust);
+  }
+
+  OnCommission({ goal, state }: Commission): void {
+    if (state === AchiState.claimable) this.claiming.send(MsgAchieve2.CreateGet(goal.sk_id));
+    else if (goal.sk_achieveType === WITHOUT_WAY) errorTip_strGet(COMES_BY_ITSELF);
+    else ZXGoFuncMgr.Ins.OnGoFunc(s_achieve_getway.Ins.Query(goal.sk_achieveType), [WND.WndGuildEntrust]);
+  }
+
+  override OnInit(): void {
+    closeWithGuild(this, this.OnUpdateUI);
+    this.AddObserver(Evt.newDay, this.OnUpdateUI);
+    this.AddObserver(Evt.activityChanged, this.OnActivity);
+    this.heardTypes = commissionTypes();
+    AchieveUpdater.Ins.RegAchieveType(this.heardTypes, this.OnUpdateUI, this);
+  }
+
+  override OnUpdateUI(): void {
+    fillList(this.ui.DataList, commissions());
+    MoveListFocus(this.ui.DataList, 0, 0);
+  }
+
+  override OnHideWindow(): void {
+    AchieveUpdater.Ins.UnRegAchieveType(this.heardTypes, this.OnUpdateUI, this);
+    this.heardTypes = [];
+  }
+
+  private OnActivity({ data: activity = 0 }: { data?: number }): void {
+    if (ZX_GLOBAL.GetGuildEntrustAchType().includes(activity)) this.OnUpdateUI();
+  }
+}
+
+registerWindow('WndGuildEntrust', WndGuildEntrust, parts, { ...GUILD_DIALOG, needSkins: ['Button_uf_redwSkin', 'Button_wd_yellowSkin'] });

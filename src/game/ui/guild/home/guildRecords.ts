@@ -1,0 +1,24 @@
+import { Attr } from '#wire/Attr';
+import type { ValueOf } from '#wire/layout';
+import type * as wire from '#wire/MsgGuild';
+
+/** The player's guild, with his own standing in it. `idGuild` is 0 while he has none. */
+export type MyGuildInfo = ValueOf<typeof wire.parseMyGuildInfo.body>;
+/** A guild as lists and searches show it. */
+export type GuildListInfo = ValueOf<typeof wire.guild>;
+/** `pvpPos` counts from 1, with 0 for somebody unranked. Login times are YYMMDDHHMM. */
+export type GuildMemberInfo = ValueOf<typeof wire.parseMemberListInfo.body>[number];
+/** An application that waits for approval. */
+export type GuildJoinInfo = ValueOf<typeof wire.parseJoinListInfo.body>[number];
+export type GuildLogInfo = ValueOf<typeof wire.parseLogListInfo.body>[number];
+
+/** The four skills in the order of their types, from 1: the attribute that brings a level, and the field that keeps it. */
+export const GUILD_SKILLS = [
+  { attribute: Attr.guildSkill1, field: 'u16AdSkillLev' },
+  { attribute: Attr.guildSkill2, field: 'u16ApSkillLev' },
+  { attribute: Attr.guildSkill3, field: 'u16SupSkillLev' },
+  { attribute: Attr.guildSkill4, field: 'u16TankSkillLev' },
+] as const;
+
+/** The item that members earn, and spend on skills and goods. */
+export const CONTRIBUTION = 107;

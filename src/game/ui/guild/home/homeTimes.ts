@@ -1,0 +1,42 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { GetNumberFlagOpenDate, type s_activity_map_item } from '#game/data/tables/s_activity_map';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { weekday } from '#game/model/packedTimes';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+
+const [BATTLE_BEGINS_IN, MAP_PHASE_ENDS_IN, FORT_PHASE_ENDS_IN] = [410000372, 410000370, 410000371];
+const [REWARD_IN, REWARD_PAID] = [10000386, 320000316];
+
+enum BattlePhase {
+  before,
+  map,
+  forts,
+  over,
+}
+
+type BattleHours = Pick<s_activity_map_item, 'sk_open_date' | 'sk_begin_time' | 'sk_end_time'>;
+
+/** From the server's wall clock to a time of the same day (HHMM); negative once that has passed. */
+function msUntil(hhmm: number, now: Date): number {
+  return (Math.floor(hhmm / 100) - now.getHours()) * HOUR_MS + ((hhmm % 100) - now.getMinutes()) * MINUTE_MS - now.getSeconds() * SECOND_MS;
+}
+
+export function bossRewardText(rewardTime: number, now: Date): string {
+  const left = msUntil(rewardTime, now);
+  return left > 0 ? strFormat(REWARD_IN, getTimeLeft2Str(left)) : strGet(REWARD_PAID);
+}
+
+/** What comes next in the guild battle, and when. `phase` is the extended time state of its model. */
+export function battleText(phase: BattlePhase, hours: BattleHours, now: Date): string {
+  const countdown = (text: number, hhmm: number, days = 0) => strFormat(text, getTimeLeft2Str(msUntil(hhmm, now) + days * DAY_MS));
+  if (phase === BattlePhase.before) return countdown(BATTLE_BEGINS_IN, hours.sk_begin_time);
+  if (phase === BattlePhase.map) return countdown(MAP_PHASE_ENDS_IN, hours.sk_end_time);
+  if (phase === BattlePhase.forts) {
+    const hhmm = 100 * now.getHours() + now.getMinutes();
+    const running = ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.find(({ beg, end }) => beg <= hhmm && hhmm < end);
+    return running ? countdown(FORT_PHASE_ENDS_IN, running.end) : '';
+  }
+  const days = [1, 2, 3, 4, 5, 6, 7].find((ahead) => GetNumberFlagOpenDate(hours.sk_open_date, ((weekday(now) + ahead - 1) % 7) + 1));
+  return days ? countdown(BATTLE_BEGINS_IN, hours.sk_begin_time, days) : '';
+}

@@ -1,0 +1,186 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import { VipLev } from '#game/flag/check';
+import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { Button } from '#platform/ui/controls/Button';
+import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { TextInput } from '#platform/ui/TextInput';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { GUILD_NAME_LEN } from '#wire/sizes';
+import type { GuildListInfo } from '../home/guildRecords';
+import { askThen, FAILED, fillList } from '../home/guildWindows';
+import { isFull, isLeaveCooledDown } from '../home/membership';
+import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
+import { WndGuildMain } from '../home/WndGuildMain';
+import { ZXGuildMgr } from '../home/ZXGuildMgr';
+import { WndGuildCreate } from './WndGuildCreate';
+import { WndGuildList_tbl } from './WndGuildList_tbl';
+
+const PAGE_OF_PAGES = 500000589;
+const [SEARCH, CANCEL, NOT_FOUND] = [22000350, 22000351, 20004005];
+const [VIP_TO_FOUND, WAIT_TO_FOUND, WAIT_TO_JOIN] = [20004051, 600000031, 600000030];
+const [REALLY_APPLY, REALLY_WITHDRAW, GUILD_FULL, TOO_WEAK] = [20004022, 20004023, 20004024, 510000370];
+const [APPLIED, NONE_FITS] = [550010825, 550010824];
+const GUILDS_A_PAGE = 5;
+const LAST_POSITION = 999;
+
+const parts = {
+  ...{ list: rows(WndGuildList_tbl), g_noneGuild: Group },
+  ...{ g_page: Group, page: Label, btnPrev: Button, btnNext: Button },
+  ...{ EditGuildName: TextInput, btnSearch: Button, btnNoMax: CheckBox },
+  ...{ btnCreateGuild: Button, btnOneKeyJoin: Button },
+};
+
+/** The guilds of the server, for a player who has none. */
+export class WndGuildList extends UIBase<typeof parts> {
+  static get Ins(): WndGuildList {
+    return singleton(this);
+  }
+
+  private readonly applying = new RequestGuard(Evt.guildJoinAnswered);
+  private mCurPage = 1;
+  private mLogOpen = false;
+  /** The search button offers to cancel. */
+  private isSearched = false;
+
+  Open(): void {
+    if (!this.mLogOpen) GuildFlag.Ins.Notify();
+    this.mLogOpen = true;
+    UIMgr.Ins.OpenWindow(WND.WndGuildList);
+  }
+
+  OnBtnApply(guild: GuildListInfo): void {
+    if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
+    if (guild.bIsSendJoin) askThen(() => this.withdraw(guild), REALLY_WITHDRAW, guild.guildName);
+    else if (isFull(guild)) errorTip_strGet(GUILD_FULL);
+    else if (!isStrongEnoughFor(guild)) errorTip_strGet(TOO_WEAK);
+    else askThen(() => this.apply(guild), REALLY_APPLY, guild.guildName);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.EditGuildName.maxChars = GUILD_NAME_LEN;
+    this.tap(ui.btnPrev, () => this.turnPage(-1));
+    this.tap(ui.btnNext, () => this.turnPage(1));
+    this.tap(ui.btnSearch, () => this.OnBtnSearch());
+    this.tap(ui.btnCreateGuild, () => this.OnBtnCreate());
+    this.tap(ui.btnOneKeyJoin, () => this.OnBtnOneKeyJoin());
+    this.AddCtrlLsn(ui.btnNoMax, () => this.requestList(ui.btnNoMax.selected), Events.CHANGE);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.guildListArrived, this.OnUpdateUI);
+    this.AddObserver(Evt.guildSearchAnswered, this.OnFound);
+    this.AddObserver(Evt.guildRecordChanged, this.OnGuildRecord);
+    this.AddObserver(Evt.guildJoinAnswered, () => this.requestList());
+    this.ui.btnNoMax.selected = false;
+    this.ui.EditGuildName.text = '';
+    this.requestList();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const guilds = ZXGuildMgr.Ins.GetGuildList();
+    const first = (this.mCurPage - 1) * GUILDS_A_PAGE;
+    visible(ui.btnCreateGuild, !ZXGuildMgr.Ins.GetMyGuildInfo());
+    visible(ui.g_page, guilds.length > 0);
+    visible(ui.g_noneGuild, !guilds.length);
+    ui.page.text = strFormat(PAGE_OF_PAGES, this.mCurPage, pageCount());
+    fillList(ui.list, guilds.slice(first, first + GUILDS_A_PAGE));
+    this.PartUI_Search();
+  }
+
+  override OnHideWindow(): void {
+    fillList(this.ui.list, []);
+  }
+
+  ReloginClearData(): void {
+    this.mLogOpen = false;
+  }
+
+  private PartUI_Search(): void {
+    this.isSearched = !!this.ui.EditGuildName.text;
+    this.ui.btnSearch.label = strGet(this.isSearched ? CANCEL : SEARCH);
+  }
+
+  private requestList(notFull = false): void {
+    this.mCurPage = 1;
+    MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, LAST_POSITION, Number(notFull)).send();
+  }
+
+  private turnPage(by: number): void {
+    const page = this.mCurPage + by;
+    if (page < 1 || page > pageCount()) return;
+    this.mCurPage = page;
+    this.OnUpdateUI();
+  }
+
+  private OnBtnSearch(): void {
+    const field = this.ui.EditGuildName;
+    this.mCurPage = 1;
+    if (this.isSearched) {
+      field.text = '';
+      this.requestList();
+    } else MsgGuild.CreateMSGGUILD_FINDGUILDBYNAME_REQ(field.text).send();
+  }
+
+  private OnFound({ data }: { data?: { guildInfo?: GuildListInfo } }): void {
+    MoveListFocus(this.ui.list, 0, 0);
+    if (data?.guildInfo) fillList(this.ui.list, [data.guildInfo]);
+    else errorTip_strGet(NOT_FOUND);
+    this.PartUI_Search();
+  }
+
+  private OnBtnCreate(): void {
+    const vipLevel = s_config.Ins.QueryVal('GUILD_CREATE_CHANGE_VIP_LEV');
+    if (!VipLev(vipLevel).bOpen) errorTip_strFormat(VIP_TO_FOUND, vipLevel);
+    else if (isLeaveCooledDown(WAIT_TO_FOUND)) WndGuildCreate.Ins.Open();
+  }
+
+  private OnBtnOneKeyJoin(): void {
+    if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
+    const guild = ZXGuildMgr.Ins.GetGuildList().find((one) => !isFull(one) && isStrongEnoughFor(one));
+    if (guild) this.apply(guild, APPLIED);
+    else errorTip_strGet(NONE_FITS);
+  }
+
+  private apply({ idGuild }: GuildListInfo, successText?: number): void {
+    this.applying.send(MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(idGuild), (code: number) => {
+      if (code) ShowGuildErrCode(code, FAILED);
+      else if (successText) successTip_strGet(successText);
+    });
+  }
+
+  /** A withdrawal has no answer of its own. */
+  private withdraw({ idGuild }: GuildListInfo): void {
+    MsgGuild.CreateMSGGUILD_CANCELMYJOIN_REQ(idGuild).send();
+    this.requestList();
+  }
+
+  private OnGuildRecord(): void {
+    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
+    this.SimpleClose();
+    WndGuildMain.Ins.CheckOpen();
+  }
+}
+
+const pageCount = () => Math.ceil(ZXGuildMgr.Ins.GetGuildList().length / GUILDS_A_PAGE);
+const isStrongEnoughFor = (guild: GuildListInfo) => ZXComAttrMgr.Ins.Query(Attr.battlePower, 0) >= guild.joinNeedPower;
+
+registerWindow('WndGuildList', WndGuildList, parts);

@@ -1,0 +1,44 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { s_guild_up } from '#game/data/tables/s_guild_up';
+import { NumValFormate, PowerFormate } from '#game/data/text/numberTexts';
+import { getWnd } from '#game/ui/getWnd';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import type { GuildListInfo } from '../home/guildRecords';
+import { ZXGuildMgr } from '../home/ZXGuildMgr';
+import type { WndGuildList } from './WndGuildList';
+
+const [LEVEL, MEMBERS, POWER] = [22000349, 20004031, 510000358];
+const [NEEDS_APPROVAL, OPEN_TO_ALL, NEEDS_POWER] = [30000000011, 510000374, 510000359];
+const [APPLY, WITHDRAW] = [20004020, 20004021];
+
+const parts = { guildName: Label, lev: Label, leaderName: Label, members: Label, power: Label, requirement: Label, BtnApply: Button };
+
+/** A guild that the player may apply to. */
+export class WndGuildList_tbl extends BaseItemRenderer<typeof parts, GuildListInfo> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.BtnApply, () => getWnd<WndGuildList>('WndGuildList').OnBtnApply(this.data));
+  }
+
+  OnDataChg(): void {
+    const { ui, data: guild } = this;
+    ui.guildName.text = guild.guildName;
+    ui.lev.text = strFormat(LEVEL, guild.lev);
+    ui.leaderName.text = guild.leaderName;
+    ui.members.text = strFormat(MEMBERS, guild.memberNum, s_guild_up.Ins.GetMaxMember(guild.lev));
+    ui.power.text = strFormat(POWER, PowerFormate(guild.battlePower));
+    ui.requirement.text = requirementOf(guild);
+    ui.BtnApply.label = strGet(guild.bIsSendJoin ? WITHDRAW : APPLY);
+    visible(ui.BtnApply, !ZXGuildMgr.Ins.GetMyGuildInfo());
+  }
+}
+
+function requirementOf({ joinNeedPower, leaderAllow }: GuildListInfo): string {
+  if (joinNeedPower > 0) return strFormat(NEEDS_POWER, NumValFormate(joinNeedPower));
+  return strGet(leaderAllow ? NEEDS_APPROVAL : OPEN_TO_ALL);
+}
+
+registerView('WndGuildList_tbl', WndGuildList_tbl, parts, 'GuildList_tblSkin');

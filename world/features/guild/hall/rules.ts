@@ -1,0 +1,128 @@
+import type { s_guild_build_item } from '#game/data/tables/s_guild_build';
+import type { s_guild_job_item } from '#game/data/tables/s_guild_job';
+import type { s_pray_process_gift_item } from '#game/data/tables/s_pray_process_gift';
+import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD, salaryOf } from '#game/ui/guild/hall/hallRules';
+import { Attr } from '#wire/Attr';
+import { GuildCode, GuildLogAction } from '#wire/GuildCode';
+import * as wire from '#wire/MsgGuild';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
+import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { addToAttribute, attributeOf, give, packageOf, take } from '#world/game/goods';
+import { sendMail } from '#world/game/mail';
+import { playerPart } from '#world/game/parts';
+import { isResident } from '#world/game/residents';
+import type { Session } from '#world/game/Session';
+import { daily } from '#world/game/schedule';
+import { answerCoded } from '../home/answerCoded';
+import {
+  foundedGuilds,
+  type Guild,
+  guildOf,
+  jobOf,
+  levelRowOf,
+  ownGuild,
+  residentMembersOf,
+  standings,
+  writeGuildLog,
+} from '../home/guilds';
+import { addToTally, tallyAt } from '../home/tally';
+import { guildRecordShares, listenersOf, tellGuild, tellLog, tellOwnGuild } from '../home/telling';
+
+/** Residents come to the hall at this hour. */
+const BUILDING_HOUR = 9;
+
+/** What a player has done in a hall today, in whichever guild. */
+const visits = playerPart('guild/hall', () => ({ built: 0, boxes: 0 }));
+
+/** The hall: one build a day, the boxes that the guild's activity fills, and the salary of the week. */
+export const rules = (): Feature => ({
+  order: 11,
+  populate: letResidentsBuild,
+  newDay(actor) {
+    Object.assign(visits.of(actor.player), { built: 0, boxes: 0 });
+    if (guildOf(actor) && actor.server.sessionOf(actor.player)) tellOwnGuild(actor);
+  },
+  newWeek: paySalary,
+  schedule: [daily(BUILDING_HOUR, 0, letResidentsBuild)],
+  adds: [
+    guildRecordShares.add(({ player, now }, { builds, seniorBuilds }) => ({
+      todayBuildType: visits.of(player).built,
+      u8ActiveGiftProgress: visits.of(player).boxes,
+      guildTodayBuildNum: tallyAt(builds, now).today,
+      totalBuildNum: builds.total,
+      u32GuildDailyHighBuildNum: tallyAt(seniorBuilds, now).today,
+      u32GuildHighBuildNum: seniorBuilds.total,
+      i64ShopRefreshPoint: builds.total,
+    })),
+  ],
+  answers: [
+    answerCoded(wire.CreateBuildGuildHall, wire.OnBuildGuildHallRet, build),
+    answer(wire.CreateGetActiveGiftReq, openBox, tellOwnGuild),
+  ],
+});
+
+const buildRowOf = ({ tables }: GameServer, kind: number) =>
+  tables.row<s_guild_build_item & { sk_id: number }>('s_guild_build', { sk_id: kind });
+
+function build(session: Session, { buildType }: { buildType: number }): void {
+  const { server, player } = session;
+  const guild = ownGuild(session);
+  const row = buildRowOf(server, buildType);
+  refuseUnless(row, `there is no build ${buildType}`);
+  refuseUnless(!visits.of(player).built, 'he has built today');
+  const mayBuildSenior = server.tables.privilege(SENIOR_BUILD, attributeOf(player, Attr.vipLevel));
+  refuseUnless(buildType !== E_LEAGUE_PRAY_TYPE.eLPT_3 || mayBuildSenior, 'his VIP level is too low', GuildCode.vipTooLow);
+  take(session, [{ itemType: row.sk_cost_type, amount: row.sk_cost_num }], GuildCode.cannotPay);
+  completeBuild(guild, session, buildType);
+  countDeed(session, 'guildBuild', 1, buildType);
+}
+
+function completeBuild(guild: Guild, actor: Actor, kind: number): void {
+  const { server, player, now } = actor;
+  visits.of(player).built = kind;
+  addToTally(guild.builds, now);
+  if (kind === E_LEAGUE_PRAY_TYPE.eLPT_3) {
+    addToTally(guild.seniorBuilds, now);
+    addToAttribute(actor, Attr.highGuildBuilds);
+  }
+  writeGuildLog(guild, actor, GuildLogAction.build, kind);
+  give(actor, packageOf(server, buildRowOf(server, kind)?.sk_package_id ?? 0));
+  tellGuild(server, guild);
+  for (const member of listenersOf(server, guild)) tellLog(member, guild);
+}
+
+/** Every fourth resident of a guild builds, and every other one of those pays diamonds for it. */
+function letResidentsBuild(server: GameServer): void {
+  for (const guild of foundedGuilds(server)) {
+    const builders = residentMembersOf(server, guild).filter(({ player }, i) => i % 4 === 0 && !visits.of(player).built);
+    for (const [i, builder] of builders.entries()) completeBuild(guild, builder, 1 + (i % 2));
+  }
+}
+
+function openBox(session: Session, { boxIndex }: { boxIndex: number }): void {
+  const { server, player, now } = session;
+  const { activity } = ownGuild(session);
+  const box = server.tables.row<s_pray_process_gift_item & { sk_id: number }>('s_pray_process_gift', { sk_id: boxIndex });
+  refuseUnless(box && boxIndex === visits.of(player).boxes + 1, `box ${boxIndex} is not the next`);
+  refuseUnless(tallyAt(activity, now).today >= box.sk_process, `box ${boxIndex} is not full`);
+  visits.of(player).boxes = boxIndex;
+  give(session, packageOf(server, box.sk_package_id));
+  tellOwnGuild(session);
+}
+
+function paySalary(actor: Actor): void {
+  const { server, player, now } = actor;
+  const guild = guildOf(actor);
+  if (!guild || isResident(player)) return;
+  const amount = salaryOf({
+    guildValue: tallyAt(guild.activity, now).lastWeek,
+    ownValue: tallyAt(standings.of(player).activity, now).lastWeek,
+    places: levelRowOf(server, guild.level)?.sk_max_member ?? guild.members.length,
+    jobFactor: server.tables.row<s_guild_job_item & { sk_id: number }>('s_guild_job', { sk_id: jobOf(actor) })?.sk_salary_add ?? 0,
+    setting: (name) => server.tables.setting(name),
+  });
+  const goods = [{ itemType: Attr.diamonds, amount }];
+  if (amount) sendMail(actor, { title: 'Guild salary', text: `${guild.name} thanks you for your work of last week.`, goods });
+}

@@ -1,0 +1,45 @@
+import { expect } from 'vitest';
+import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
+import { Attr } from '#wire/Attr';
+import { Thing } from '#world/features/shop/goods/things';
+import { takeMail } from '#world/features/social/mail/testing';
+import { road } from '#world/game/testing/road';
+import { HONOUR } from '../home/content';
+import { openInGuild } from '../home/testing';
+
+const HELP = 'WndGuildHelp';
+
+road('a member asks for an item, helps others, and claims a box and a commission', { veteran: true }, async (player) => {
+  await openInGuild(player, 'btnGuildHelp');
+  await player.tap(HELP, 'btnRewardAdd0');
+  await player.tap('WndGuildHelpChoose', 'g_item0');
+  await player.tap('WndGuildHelpChoose', 'btnYes');
+  await player.tap(HELP, 'btnReward0');
+  await player.tap(HELP, 'btnReward0');
+  expect(player.tips()).toEqual(['Your request is in the guild chat.', 'You have only just asked.']);
+  await player.pass({ minutes: 2 });
+  await player.sees(HELP, 'btnReward0', /Claim/);
+  await player.tap(HELP, 'btnReward0');
+  expect(player.gains()).toEqual({ [Thing.stone]: 2 });
+
+  for (let i = 0; i < 3; i++) await player.tap(HELP, 'list_help', 0, 'btnHelp');
+  expect([player.gains(), player.text(HELP, 'help_num')]).toEqual([{ [CONTRIBUTION]: 45 }, 'Paid helps: 7/7']);
+  await player.picture('when helps cost diamonds');
+  await player.tap(HELP, 'list_help', 0, 'btnHelp');
+  expect(player.gains()).toEqual({ [CONTRIBUTION]: 15, [Attr.diamonds]: -10 });
+  await player.tap(HELP, 'box_eft0');
+  expect(player.gains()).toEqual({ [Attr.gold]: 20_000 });
+
+  await player.tap(HELP, 'btnTab1');
+  expect([player.rows(HELP, 'list_mylog').length, player.rows(HELP, 'list_otherlog').length]).toEqual([6, 2]);
+  await player.picture('the logs');
+  await player.close(HELP);
+  await player.tap('WndGuildMain', 'entrust');
+  await player.tap('WndGuildEntrust', 'DataList', /Helping Hand/, 'btnFinish');
+  expect(player.gains()).toEqual({ [CONTRIBUTION]: 40, [HONOUR]: 5 });
+
+  await player.pass({ days: 1 });
+  await player.closeAll();
+  await takeMail(player, /Help from your guild/);
+  expect(player.gains()).toEqual({ [Thing.stone]: 3 });
+});

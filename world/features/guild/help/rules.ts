@@ -1,0 +1,122 @@
+import { HELP_BUY_TYPE } from '#game/ui/guild/help/helpRules';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgGuild';
+import { countDeed } from '#world/game/deeds';
+import { pickSome, realmDice } from '#world/game/dice';
+import { answer, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { advanceGoal, goalCounts, resetGoals } from '#world/game/goals';
+import { addToAttribute, attributeOf, clearAttributes, type Good, give, packageOf, take } from '#world/game/goods';
+import { sendMail } from '#world/game/mail';
+import { isResident } from '#world/game/residents';
+import type { Session } from '#world/game/Session';
+import { Alarm, daily } from '#world/game/schedule';
+import { guildJoined, guildOf, ownGuild, residentMembersOf } from '../home/guilds';
+import { listenersOf } from '../home/telling';
+import { Errand, HELPERS_THANKS } from './content';
+import {
+  addHelp,
+  addRequest,
+  type HelpRequest,
+  helpDay,
+  helpItems,
+  isFulfilled,
+  listedRequestOf,
+  ownRequestOf,
+  requestsBy,
+  requestsIn,
+  tellHelpLogs,
+  tellRequests,
+} from './requests';
+
+/** A resident helps a player's request this often, until it is fulfilled. */
+const RESIDENTS_HELP_S = 60;
+
+const residentHelps = new Alarm<{ idHelp: number }>('guild/help');
+
+/** Members ask each other for items; and the commissions, which are goals of the day. */
+export const rules = (): Feature => ({
+  afterLogin: (session) => guildOf(session) && tellRequests(session),
+  schedule: [daily(0, 0, endDay)],
+  newDay(actor) {
+    clearAttributes(actor, Attr.guildHelpsGiven);
+    resetGoals(actor, AchieveType.guildHelpBoxes, ...Object.values(Errand));
+  },
+  adds: [
+    residentHelps.on(letResidentHelp),
+    guildJoined.on((actor) => actor.server.sessionOf(actor.player) && tellRequests(actor)),
+    goalCounts(AchieveType.guildHelpBoxes, 'guildHelp'),
+    goalCounts(Errand.help, 'guildHelp'),
+    goalCounts(Errand.build, 'guildBuild'),
+    goalCounts(Errand.redPackage, 'guildRedPackageTaken'),
+    goalCounts(Errand.shop, 'shopPurchase', ShopType.guild),
+  ],
+  answers: [
+    answer(wire.CreateGuildHelpInfoQuery, tellRequests),
+    answer(wire.CreateGuildHelpLogQuery, tellHelpLogs),
+    answerOk(wire.CreateGuildHelpSeek, wire.OnGuildHelpSeekRet, ask),
+    answerOk(wire.CreateGuildHelp, wire.OnGuildHelpRet, help),
+    answerOk(wire.CreateGuildHelpGetItem, wire.OnGuildHelpGetItemRet, claim),
+  ],
+});
+
+const unclaimedOf = ({ itemType, progress, claimed }: HelpRequest): Good => ({ itemType, amount: progress - claimed });
+
+function ask(session: Session, { itemType }: { itemType: number }): void {
+  const { server, now } = session;
+  const guild = ownGuild(session);
+  const own = requestsBy(session);
+  refuseUnless(helpItems(server).includes(itemType), `nobody asks for ${itemType}`);
+  refuseUnless(own.length < server.tables.setting('GUILD_HELP_SEEK_HELP_NUM'), 'he has made all his requests');
+  refuseUnless(!own.some((request) => request.itemType === itemType), `he has asked for ${itemType}`);
+  const request = addRequest(session, itemType);
+  for (const member of listenersOf(server, guild)) member.send(wire.parseHelpInfo, listedRequestOf(server, request));
+  residentHelps.set(server, request.id, now + RESIDENTS_HELP_S, { idHelp: request.id });
+  advanceGoal(session, Errand.ask);
+}
+
+function help(session: Session, { idHelp }: { idHelp: number }): void {
+  const { server, player } = session;
+  const guild = ownGuild(session);
+  const request = requestsIn(server, guild).find(({ id }) => id === idHelp);
+  const given = attributeOf(player, Attr.guildHelpsGiven);
+  refuseUnless(request && request.idUser !== player.id && !isFulfilled(server, request), `request ${idHelp} needs no help of his`);
+  refuseUnless(given < server.tables.setting('GUILD_HELP_MAX_HELP_NUM'), 'he has no help left today');
+  take(session, [{ itemType: Attr.diamonds, amount: server.tables.price(HELP_BUY_TYPE, given) ?? 0 }]);
+  addHelp(guild, session, request);
+  addToAttribute(session, Attr.guildHelpsGiven);
+  give(session, packageOf(server, HELPERS_THANKS));
+  countDeed(session, 'guildHelp');
+}
+
+function claim(session: Session, { idHelp }: { idHelp: number }): void {
+  const request = requestsBy(session).find(({ id }) => id === idHelp);
+  refuseUnless(request && request.claimed < request.progress, `request ${idHelp} has nothing for him`);
+  give(session, [unclaimedOf(request)]);
+  request.claimed = request.progress;
+  session.send(wire.parseMyHelpInfo, ownRequestOf(request));
+}
+
+function letResidentHelp(server: GameServer, { idHelp }: { idHelp: number }): void {
+  const request = helpDay.of(server).requests.find(({ id }) => id === idHelp);
+  const asker = request && server.actorOf(request.idUser);
+  const guild = asker && guildOf(asker);
+  if (!request || !guild || isFulfilled(server, request)) return;
+  const [helper] = pickSome(realmDice(server, 'guild/help'), residentMembersOf(server, guild), 1);
+  if (!helper) return;
+  addHelp(guild, helper, request);
+  residentHelps.set(server, idHelp, server.now + RESIDENTS_HELP_S, { idHelp });
+}
+
+/** Requests last for a day. What a player has not claimed follows by mail. */
+function endDay(server: GameServer): void {
+  const day = helpDay.of(server);
+  for (const request of day.requests) {
+    const asker = server.actorOf(request.idUser);
+    if (!asker || isResident(asker.player) || request.claimed === request.progress) continue;
+    sendMail(asker, { title: 'Help from your guild', text: 'Your fellows left this for you yesterday.', goods: [unclaimedOf(request)] });
+  }
+  Object.assign(day, { requests: [], helps: [], askedIn: [] });
+}

@@ -1,0 +1,189 @@
+import { Attr } from '#wire/Attr';
+import type { GivenOf } from '#wire/layout';
+import * as wire from '#wire/MsgGuild';
+import { Ranking } from '#wire/Ranking';
+import { packedTime } from '#world/features/activity/frame/calendar/announcing';
+import type { Actor } from '#world/game/Actor';
+import { Contributions } from '#world/game/additions';
+import { appearanceOf } from '#world/game/appearance';
+import type { GameServer } from '#world/game/GameServer';
+import { attributeOf } from '#world/game/goods';
+import { type RankedGuild, ranksOf } from '#world/game/rankings';
+import { isOnline, lastSeenOf } from '#world/game/residents';
+import type { Session } from '#world/game/Session';
+import { type Guild, guildOf, holdsRight, jobOf, leaderOf, membersOf, powerOfGuild, rankedGuilds, standings } from './guilds';
+import { tallyAt } from './tally';
+
+/** What the server says of guilds. */
+
+export type GuildRecord = GivenOf<typeof wire.parseMyGuildInfo.body>;
+
+/** Fields of a member's guild record that other features keep: `adds: [guildRecordShares.add((actor, guild) => ({ nInspireNum }))]`. */
+export const guildRecordShares = new Contributions<(actor: Actor, guild: Guild) => GuildRecord>('share of the guild record');
+
+/** The members who are in. */
+export const listenersOf = (server: GameServer, guild: Guild): Session[] =>
+  server.playing.filter(({ player }) => guild.members.includes(player.id));
+
+export function tellOwnGuild(actor: Actor): void {
+  const guild = guildOf(actor);
+  const counts = {
+    nShopBuyNum: attributeOf(actor.player, Attr.guildShopPurchases),
+    nGuildHelpNum: attributeOf(actor.player, Attr.guildHelpsGiven),
+  };
+  actor.send(wire.parseMyGuildInfo, { ...counts, ...(guild && recordOf(actor, guild)) });
+}
+
+/** Sends each member who is in his guild record. */
+export function tellGuild(server: GameServer, guild: Guild): void {
+  for (const member of listenersOf(server, guild)) tellOwnGuild(member);
+}
+
+/** The same with the members and the applications, after somebody has come, gone or changed his job. */
+export function tellPeople(server: GameServer, guild: Guild): void {
+  for (const member of listenersOf(server, guild)) {
+    tellOwnGuild(member);
+    tellMembers(member, guild);
+    tellApplicants(member, guild);
+  }
+}
+
+export function tellMembers(actor: Actor, guild: Guild): void {
+  actor.send(wire.parseMemberListInfo, membersOf(actor.server, guild).map(memberOf));
+}
+
+/** Those who may not decide hear of none. */
+export function tellApplicants(actor: Actor, guild: Guild): void {
+  const ids = holdsRight(actor, 'sk_add_member') ? guild.applicants : [];
+  actor.send(wire.parseJoinListInfo, ids.flatMap((id) => actor.server.actorOf(id) ?? []).map(applicationOf));
+}
+
+/** Lines count from 1. */
+export function tellLog(actor: Actor, guild: Guild, first = 1, last = 20): void {
+  const lines = guild.log.slice(Math.max(0, first - 1), last).flatMap(({ idUser, action, param, at }) => {
+    const doer = actor.server.actorOf(idUser);
+    if (!doer) return [];
+    const { name, growthVip } = appearanceOf(doer);
+    return { operatorName: name, operatorJob: jobOf(doer), operatorGrowthVip: growthVip, action, param, timestamp: at };
+  });
+  actor.send(wire.parseLogListInfo, lines);
+}
+
+/** A guild as this player sees it in lists. */
+export function listedGuild({ server, player }: Actor, guild: Guild): GivenOf<typeof wire.guild> {
+  const leader = appearanceOf(leaderOf(server, guild));
+  return {
+    ...outlineOf(server, guild),
+    bIsSendJoin: Number(guild.applicants.includes(player.id)),
+    leaderBattlePower: leader.battlePower,
+    leaderLookface: leader.lookFace,
+    facadeCard: leader.cardType,
+    u32NameFrame: leader.nameFrame,
+  };
+}
+
+/** A guild's place in a ranking of guilds. */
+export const guildRank = (server: GameServer, guild: Guild, value: number): RankedGuild => ({
+  guild: { guildId: guild.id, guildName: guild.name, guildPower: powerOfGuild(server, guild), GsId: server.id },
+  value,
+});
+
+function outlineOf(server: GameServer, guild: Guild) {
+  return {
+    idGuild: guild.id,
+    guildName: guild.name,
+    lev: guild.level,
+    point: guild.points,
+    memberNum: guild.members.length,
+    leaderName: leaderOf(server, guild).player.name,
+    announce: guild.announcement,
+    pos: rankedGuilds(server).indexOf(guild) + 1,
+    battlePower: powerOfGuild(server, guild),
+    joinNeedPower: guild.neededPower,
+    leaderAllow: Number(guild.needsApproval),
+  };
+}
+
+function recordOf(actor: Actor, guild: Guild): GuildRecord {
+  const { server, player, now } = actor;
+  const { job, joinedAt } = standings.of(player);
+  const activity = tallyAt(guild.activity, now);
+  const own = earningsOf(actor);
+  const record: GuildRecord = {
+    ...outlineOf(server, guild),
+    ...own,
+    idCreator: guild.idFounder,
+    nLeaderUserId: leaderOf(server, guild).player.id,
+    contact: guild.contact,
+    bFreeNameFlag: Number(guild.hasFreeRename),
+    bindedWx: Number(guild.isBoundToGroup),
+    job,
+    joinTimestamp: joinedAt,
+    myCurWeekBuildVal: own.curWeekBuildVal,
+    u32TodayActivePoint: activity.today,
+    u32DaylyPoint: activity.today,
+    u32WeeklyPoint: activity.week,
+    curWeekBuildVal: activity.week,
+    lastWeekBuildVal: activity.lastWeek,
+  };
+  return Object.assign(record, ...guildRecordShares.all(server).map((share) => share(actor, guild)));
+}
+
+function earningsOf({ player, now }: Actor) {
+  const standing = standings.of(player);
+  const [activity, contribution] = [tallyAt(standing.activity, now), tallyAt(standing.contribution, now)];
+  return {
+    todayDevote: contribution.today,
+    totalDevote: contribution.total,
+    todayPoint: activity.today,
+    totalPoint: activity.total,
+    curWeekBuildVal: activity.week,
+    lastWeekBuildVal: activity.lastWeek,
+  };
+}
+
+/** From 0; -1 for somebody unranked. */
+const arenaPlaceOf = (actor: Actor) =>
+  ranksOf(actor, Ranking.arena).findIndex((rank) => 'actor' in rank && rank.actor.player === actor.player);
+
+function memberOf(actor: Actor) {
+  const look = appearanceOf(actor);
+  return {
+    ...earningsOf(actor),
+    idMember: look.id,
+    userName: look.name,
+    userLev: look.level,
+    vipLev: look.vipLevel,
+    growthVip: look.growthVip,
+    lookface: look.lookFace,
+    avatarUrl: look.avatarUrl,
+    nHeadFrame: look.headFrame,
+    nNameFrame: look.nameFrame,
+    battlePower: look.battlePower,
+    job: jobOf(actor),
+    joinTimeStamp: standings.of(actor.player).joinedAt,
+    bIsOnline: Number(isOnline(actor)),
+    loginTimeStamp: packedTime(lastSeenOf(actor) || actor.now),
+    u32HighBuildNum: attributeOf(actor.player, Attr.highGuildBuilds),
+    pvpPos: arenaPlaceOf(actor),
+  };
+}
+
+function applicationOf(actor: Actor) {
+  const member = memberOf(actor);
+  return {
+    idTarget: member.idMember,
+    userName: member.userName,
+    lev: member.userLev,
+    vipLev: member.vipLev,
+    GrowthVip: member.growthVip,
+    lookFace: member.lookface,
+    LookfaceUrl: member.avatarUrl,
+    lookFaceFrame: member.nHeadFrame,
+    nNameFrame: member.nNameFrame,
+    battlePower: member.battlePower,
+    PKPos: member.pvpPos,
+    isOnline: member.bIsOnline,
+    LoginTimeStamp: member.loginTimeStamp,
+  };
+}

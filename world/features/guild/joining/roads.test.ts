@@ -1,0 +1,71 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { guildOf, rankedGuilds } from '../home/guilds';
+import { openGuild, openInGuild } from '../home/testing';
+
+const LIST = 'WndGuildList';
+
+road('a guild is searched for, joined and left', { level: 20 }, async (player) => {
+  await openGuild(player);
+  await player.tap(LIST, 'btnNext');
+  expect([player.text(LIST, 'page'), player.text(LIST, 'list', -1, 'guildName')]).toEqual(['2/3', 'OldFriends']);
+  await player.tap(LIST, 'list', /OldFriends/, 'BtnApply');
+  expect(player.tips()).toEqual(['That guild is full.']);
+  await player.tap(LIST, 'btnNoMax');
+  await player.tap(LIST, 'btnNext');
+  expect(player.text(LIST, 'list', -1, 'guildName')).toBe('Seafarers');
+
+  await player.type('RavenCourt', LIST, 'EditGuildName');
+  await player.tap(LIST, 'btnSearch');
+  expect([player.rows(LIST, 'list').length, player.text(LIST, 'btnSearch')]).toEqual([1, 'Cancel']);
+  await player.tap(LIST, 'list', 0, 'BtnApply');
+  expect(await player.confirm()).toContain('RavenCourt');
+  await player.tap(LIST, 'list', /RavenCourt/, 'BtnApply');
+  expect(await player.confirm()).toContain('Withdraw your application to RavenCourt?');
+  expect(player.text(LIST, 'list', /RavenCourt/, 'BtnApply')).toBe('Apply');
+
+  // The first guild that would have him asks for approval, and a second application there is refused.
+  await player.tap(LIST, 'btnOneKeyJoin');
+  await player.tap(LIST, 'btnOneKeyJoin');
+  expect(player.tips()).toEqual(['Your application has been sent.', 'You have applied there already.']);
+  rankedGuilds(player.server)[0].needsApproval = false;
+  await player.tap(LIST, 'btnOneKeyJoin');
+  await player.sees('WndGuildMain', /Dawnguard/);
+
+  await player.relogin();
+  await openInGuild(player, 'btnGuildMember');
+  await player.tap('WndGuildMember', 'list', 0, 'btnAffair');
+  await player.tap('WndGuildAffair', 'btn0');
+  expect(await player.confirm()).toMatch(/wait 1 h/);
+  await player.tap(LIST, 'list', /Wayfarers/, 'BtnApply');
+  expect(player.tips()).toEqual(['Done.', expect.stringMatching(/ 1 h/)]);
+  await player.pass({ hours: 1 });
+  await player.tap(LIST, 'list', /Wayfarers/, 'BtnApply');
+  await player.confirm();
+  await player.sees('WndGuildMain', /Wayfarers/);
+  expect(player.gains()).toEqual({});
+});
+
+road('a guild open to all asks for no power, and its name must fit', { level: 20, items: { [Attr.diamonds]: 200 } }, async (player) => {
+  await openGuild(player);
+  await player.tap(LIST, 'btnCreateGuild');
+  await player.type('一二三四五六', 'WndGuildCreate', 'EditGuildName');
+  await player.tap('WndGuildCreate', 'BtnCreate');
+  expect(player.tips()).toEqual(['That name is too long.']);
+  await player.type('50', 'WndGuildCreate', 'power');
+  for (const name of ['Moonlit', 'Open Door!']) {
+    await player.type(name, 'WndGuildCreate', 'EditGuildName');
+    await player.tap('WndGuildCreate', 'BtnCreate');
+    await player.confirm();
+  }
+  expect([player.tips(), player.gains()]).toEqual([['That name is taken.', 'Your guild has been founded!'], { [Attr.diamonds]: -200 }]);
+  expect(guildOf(player.session)).toMatchObject({ name: 'OpenDoor', neededPower: 0 });
+
+  await player.tap('WndGuildMain', 'btnGuildMember');
+  await player.tap('WndGuildMember', 'list', 0, 'btnAffair');
+  await player.tap('WndGuildAffair', 'btn0');
+  await player.confirm();
+  await player.sees(LIST);
+  expect(rankedGuilds(player.server)).toHaveLength(12);
+});

@@ -1,0 +1,35 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { openInGuild } from '../home/testing';
+import { redPackages } from './packages';
+
+const [LIST, OPENED, BUTTON] = ['WndGuildRedPackage', 'WndGuildRedPackageOpen', 'WndGuildRedPackageButton'];
+
+road('the package of a recharge is sent, and another is opened once', { veteran: true }, async (player) => {
+  await player.command('pay 2');
+  await openInGuild(player, 'btnRedPackage');
+  await player.picture('with one to send');
+  await player.tap(LIST, 'list_my', 0, 'group');
+  await player.tap('WndGuildRedPackageUplev', 'btnPut');
+  await player.close(LIST);
+
+  await player.pass({ minutes: 1 });
+  await player.wait(500);
+  await player.tap(BUTTON, 'group');
+  await player.settle(OPENED);
+  const favour = redPackages.of(player.server).all.at(-1);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: favour?.shares[0] });
+  expect(player.text(OPENED, 'list', 0)).toContain(player.record.name);
+
+  await player.relogin();
+  await openInGuild(player, 'btnRedPackage');
+  await player.tap(LIST, 'list_all', /Opened/, 'group');
+  await player.sees(OPENED, 'g_itemw');
+  expect([player.gains(), player.text(LIST, 'get_num')]).toEqual([{}, '1/6']);
+  await player.close(OPENED);
+  await player.tap(LIST, 'list_my', 0, 'group');
+  await player.settle(OPENED);
+  await player.picture('after others');
+  expect(player.rows(OPENED, 'list')).toHaveLength(4);
+});
