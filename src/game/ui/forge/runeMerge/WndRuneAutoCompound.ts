@@ -1,0 +1,74 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ItemBase } from '#game/data/ItemBase';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { ItemTbl } from '#game/ui/common/items/ItemTbl';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { previewAutoMerge } from './mergeRules';
+
+const NOTHING_TO_MERGE = 320000066;
+
+const parts = { list: rows(ItemTbl), cost_money: Label, btnYes: Button };
+
+/** Shows what merging all free runes will bring and cost, and sends the request. */
+export class WndRuneAutoCompound extends UIBase<typeof parts> {
+  static get Ins(): WndRuneAutoCompound {
+    return singleton(this);
+  }
+
+  private readonly mList = new ArrayCollection<ItemBase>();
+  private mCost = 0;
+  private readonly guard = new RequestGuard(Evt.runeAutoMergeAnswered);
+
+  Open(): void {
+    const { gains, spent, isGoldShort } = previewAutoMerge();
+    if (spent > 0 && gains.length) {
+      this.mList.source = gains;
+      this.mCost = spent;
+      UIMgr.Ins.OpenWindow(WND.WndRuneAutoCompound);
+    } else if (isGoldShort) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(Attr.gold, 0);
+    else errorTip_strGet(NOTHING_TO_MERGE);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.mList;
+    this.tap(this.ui.btnYes, () => MainCommon.CheckItemNum(Attr.gold, this.mCost, true) && this.guard.send(MsgVD.CreateRuneAutoMerge()));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.runeAutoMergeAnswered, this.OnAnswer);
+  }
+
+  override OnUpdateUI(): void {
+    this.ui.cost_money.text = NumValFormate(this.mCost);
+  }
+
+  override OnHideWindow(): void {
+    this.mList.removeAll();
+    this.mCost = 0;
+  }
+
+  private OnAnswer({ data: ok }: { data?: unknown }): void {
+    if (!ok) return;
+    getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(AMDynInfoMgr.Ins.GetCache());
+    this.SimpleClose();
+  }
+}
+
+registerWindow('WndRuneAutoCompound', WndRuneAutoCompound, parts, { need_black: true, ani: true });

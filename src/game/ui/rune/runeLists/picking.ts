@@ -1,0 +1,43 @@
+import { strGet } from '#core/base/strings';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { BagRuneSort } from '#game/flag/sort';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { RUNE_MAX_QUA, type RuneInfo } from '../runes/RuneInfo';
+import { ZXRuneMgr } from '../runes/ZXRuneMgr';
+
+const RATED_AS_MATERIAL = 21001524;
+
+/** The most runes in one merge, and the fewest. */
+export const MERGE_MAX_NUM = 5;
+export const MERGE_MIN_NUM = 2;
+
+/** What material runes are picked for. */
+export enum PickFor {
+  merge = 1,
+  quality = 2,
+  star = 3,
+  essence = 4,
+}
+
+/** The runes that may go into an essence, the least valuable first. */
+export const runesForEssence = (): RuneInfo[] => ZXRuneMgr.Ins.GetFreeRuneByQua(RUNE_MAX_QUA).sort(BagRuneSort).reverse();
+
+/** `needType` is an item type, but for a star-up a quality. */
+export function runesToPick(purpose: PickFor, needType: number): RuneInfo[] {
+  if (purpose === PickFor.essence) return runesForEssence();
+  if (purpose === PickFor.star) return ZXRuneMgr.Ins.GetFreeRuneByQua(needType).sort(BagRuneSort).reverse();
+  const free = ZXRuneMgr.Ins.GetFreeRuneList(needType).sort(BagRuneSort);
+  return purpose === PickFor.merge ? free.filter(({ qua }) => qua < RUNE_MAX_QUA) : free;
+}
+
+/** A rune with a rated skill goes into an essence only when the player has agreed. */
+export function askIfRated(rune: RuneInfo, pick: () => void): void {
+  if (!rune.hasTag()) {
+    pick();
+    return;
+  }
+  const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(RATED_AS_MATERIAL));
+  question.SetCheckType(ConfirmKey.ratedRuneAsMaterial).SetCbFunc(pick).OpenWnd();
+}
+
+export const idsOfRunes = (runes: readonly RuneInfo[]): number[] => runes.map(({ idRune }) => idRune);

@@ -1,0 +1,7 @@
+/** What has gained a star. The numbers are those of the bag's pages. */
+export enum StarUpPackage {
+  equipment = 3,
+  rune = 5,
+  gem = 9,
+  none = 99,
+}

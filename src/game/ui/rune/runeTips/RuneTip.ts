@@ -1,0 +1,209 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import type { Parts, Ui } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { s_rune_quality } from '#game/data/tables/s_rune_quality';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { item } from '#game/ui/common/item';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
+import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
+import { getWnd } from '#game/ui/getWnd';
+import { BagTab } from '#game/ui/hero/list/heroLists';
+import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import type { WndRuneCompFilter } from '../runeLists/WndRuneCompFilter';
+import type { WndRuneList } from '../runeLists/WndRuneList';
+import type { WndRunePreview } from '../runeLists/WndRunePreview';
+import type { WndRecGet2 } from '../runeStars/WndRecGet2';
+import type { WndRuneStarUp } from '../runeStars/WndRuneStarUp';
+import { RUNE_MAX_QUA, type RuneInfo } from '../runes/RuneInfo';
+import { isNextStarAffordable } from '../runes/runeRules';
+import { AT_LAST_STAR, runeParam } from '../runes/runeViews';
+import type { WndRuneWash } from '../runeWash/WndRuneWash';
+import { attributeParts, attributesOfRune, attributesWhenRaised, showAttributes, showSkills, skillParts } from './tipBlocks';
+
+const NO_STARS_TO_RESET = 10000404;
+const WEAR = 22000201;
+const TAKE_OFF = 22000202;
+const REPLACE = 22000203;
+const MERGE = 10000423;
+const MAKE_ESSENCE = 10000430;
+
+const tipParts = {
+  ...attributeParts,
+  ...skillParts,
+  item: Component,
+  equip_name: Label,
+  g_btn: Group,
+  /** Takes a worn rune off, and leads a free one to the forge. */
+  btnIdx0: Button,
+  /** Replaces a worn rune, and wears a free one. */
+  btnIdx2: Button,
+  g_btnStar: Group,
+  btnStar: Button,
+  flagStar: Image,
+  btnWash: Button,
+  btnReset: Button,
+  btnSkill: Button,
+};
+
+/** How a tip was opened. */
+export interface TipView {
+  readonly rune: RuneInfo;
+  /** The hero and the slot that it acts for, or 0. */
+  readonly cardId: number;
+  readonly pos: number;
+  readonly showBtn: boolean;
+  readonly isBag?: boolean;
+  /** It shows what the rune would be in its next quality. */
+  readonly isPre?: boolean;
+}
+
+/** What the tips of an owned rune share: its head, attributes and skills, and the buttons that wear, raise, wash and reset it. */
+export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipParts> {
+  protected mView?: TipView;
+  /** Who wore the rune when the tip was opened. */
+  protected mOwner = 0;
+  private readonly wearing = new RequestGuard(Evt.runeWornAnswered);
+
+  private get tip(): Ui<typeof tipParts> {
+    return this.ui as Ui<typeof tipParts>;
+  }
+
+  override OnCreateWindow(): void {
+    const { tip } = this;
+    this.onTap(tip.btnIdx0, (view) => this.OnBtnTakeOffOrMerge(view));
+    this.onTap(tip.btnIdx2, (view) => this.OnBtnWearOrReplace(view));
+    this.onTap(tip.btnStar, (view) => this.OnBtnStar(view));
+    this.leadsOn(tip.btnWash, ({ rune, cardId }) => getWnd<WndRuneWash>('WndRuneWash').Open(rune, cardId));
+    this.leadsOn(tip.btnReset, ({ rune }) => {
+      if (rune.starLev > 0) getWnd<WndRecGet2>('WndRecGet2').Open(rune, false);
+      else errorTip_strGet(NO_STARS_TO_RESET);
+    });
+    this.leadsOn(tip.btnSkill, ({ rune, isPre }) => {
+      getWnd<WndRunePreview>('WndRunePreview').Open(rune.itemType + (isPre ? 1 : 0), rune.idOwner);
+      // The picker would cover the preview.
+      if (UIMgr.Ins.IsWndVisible(WND.WndRuneCompFilter)) getWnd<WndRuneCompFilter>('WndRuneCompFilter').OnBtnYes();
+    });
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.runeWornAnswered, this.OnWorn);
+    this.AddObserver(Evt.runeChanged, this.OnRuneChanged);
+    this.AddObserver(Evt.runeSaleAnswered, this.SimpleClose);
+  }
+
+  override OnUpdateUI(): void {
+    const { tip, mView: view } = this;
+    if (!view) return;
+    const { rune, isPre, showBtn } = view;
+    const param = runeParam(rune);
+    if (isPre) param.SetItemType(rune.itemType + 1).SetQua(rune.qua + 1);
+    item.SetParam(tip.item, param);
+    item.SetParamName(tip.equip_name, param.SetName(this.nameOf(rune, param.name)));
+    showAttributes(tip, isPre ? attributesWhenRaised(rune) : attributesOfRune(rune));
+    showSkills(tip, rune, isPre ? 1 : 0);
+    visible(tip.g_btn, showBtn);
+    if (showBtn) this.PartUI_Btn(view);
+    this.drawOwn(view);
+  }
+
+  ReloginClearData(): void {
+    this.mView = undefined;
+    this.mOwner = 0;
+  }
+
+  // ---- for the three tips
+
+  /** Draws what only this tip has. */
+  protected abstract drawOwn(view: TipView): void;
+
+  protected show(window: number, view: TipView): void {
+    this.mView = view;
+    this.mOwner = view.rune.idOwner;
+    UIMgr.Ins.OpenWindow(window);
+  }
+
+  protected nameOf(_rune: RuneInfo, name: string): string {
+    return name;
+  }
+
+  protected onTap(control: UIComponent, act: (view: TipView) => void): void {
+    this.tap(control, () => this.mView && act(this.mView));
+  }
+
+  /** A button that opens another window and closes the tip. */
+  protected leadsOn(control: UIComponent, open: (view: TipView) => void): void {
+    this.onTap(control, (view) => {
+      open(view);
+      this.SimpleClose();
+    });
+  }
+
+  private PartUI_Btn(view: TipView): void {
+    const { tip, mOwner: isWorn } = this;
+    const { rune } = view;
+    tip.btnIdx0.label = strGet(isForEssence(view) ? MAKE_ESSENCE : isWorn ? TAKE_OFF : MERGE);
+    tip.btnIdx2.label = strGet(isWorn ? REPLACE : WEAR);
+    visible(tip.g_btnStar, (s_rune_quality.Ins.Query(rune.qua)?.sk_skill_max ?? 0) > 0);
+    visible(tip.btnReset, rune.isShowReborn);
+    setComponentGray(tip.btnReset, !rune.starLev);
+    setComponentGray(tip.btnStar, !rune.canStarUp);
+    tip.flagStar.visible = isNextStarAffordable(rune);
+  }
+
+  private OnBtnTakeOffOrMerge(view: TipView): void {
+    const { rune, pos } = view;
+    if (this.mOwner && !isForEssence(view)) {
+      if (rune.idRune && pos) this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, 0, pos));
+      return;
+    }
+    getWnd<WndCompMain>('WndCompMain').Open(isForEssence(view) ? COMP_TYPE.runeEssence : COMP_TYPE.rune);
+    this.SimpleClose();
+    getWnd<WndRuneList>('WndRuneList').SimpleClose();
+  }
+
+  private OnBtnWearOrReplace({ rune, cardId, pos }: TipView): void {
+    if (!this.mOwner && cardId && pos) {
+      this.wearing.send(MsgVD.CreateEquipRuneReq(rune.idRune, cardId, pos));
+      return;
+    }
+    if (this.mOwner) getWnd<WndRuneList>('WndRuneList').Open(cardId, pos);
+    else getWnd<WndHeroList>('WndHeroList').Open(BagTab.heroes);
+    this.SimpleClose();
+  }
+
+  private OnBtnStar({ rune }: TipView): void {
+    if (!rune.canStarUp) {
+      errorTip_strGet(AT_LAST_STAR);
+      return;
+    }
+    getWnd<WndRuneStarUp>('WndRuneStarUp').Open(rune.idRune);
+    this.SimpleClose();
+  }
+
+  private OnWorn({ data: ok }: { data?: unknown }): void {
+    if (ok) this.SimpleClose();
+  }
+
+  private OnRuneChanged({ data: idRune }: { data?: number }): void {
+    if (idRune === this.mView?.rune.idRune) this.OnUpdateUI();
+  }
+}
+
+/** A red rune in the bag leads to the essence tab, since it cannot be merged any further. */
+export const isForEssence = ({ rune, isBag }: TipView): boolean => !!isBag && rune.qua === RUNE_MAX_QUA;
+
+registerView('RuneTip', RuneTip, tipParts);

@@ -1,0 +1,78 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import type { RuneInfo } from '../runes/RuneInfo';
+import { carries, skillOf } from '../runes/runeSkills';
+import { lookAtRune, openSkillTip, plainFrame, showRune, showRuneSkill } from '../runes/runeViews';
+import { ZXRuneMgr } from '../runes/ZXRuneMgr';
+import type { WndRuneWash } from './WndRuneWash';
+import type { WndRuneWashList } from './WndRuneWashList';
+
+const HAS_STARS = 21001443;
+const REALLY_REPEAT = 440000102;
+
+const parts = {
+  g_tbl: Group,
+  item: Component,
+  g_rune_skill: each(Group, 0, 2),
+  skill: each(Component, 0, 2),
+  val: each(Label, 0, 2),
+  repeat: each(Group, 0, 2),
+  btnEquip: Button,
+};
+
+/** A rune that can be the material of a wash, with its first three skills. */
+export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo> {
+  OnCreateTbl(): void {
+    const { ui } = this;
+    this.tap(ui.item, () => lookAtRune(this.data));
+    this.tap(ui.g_rune_skill, (slot) => openSkillTip(skillOf(this.data, slot), plainFrame));
+    this.tap(ui.btnEquip, () => this.OnBtnEquip());
+  }
+
+  OnDataChg(): void {
+    const { ui, data: rune } = this;
+    const rivals = runesToCompare();
+    showRune(ui.item, rune);
+    setComponentGray(ui.g_tbl, rune.starLev > 0);
+    for (const [slot, group] of ui.g_rune_skill.entries()) {
+      const skill = skillOf(rune, slot);
+      visible(group, !!skill);
+      showRuneSkill(ui.skill[slot], skill, ui.val[slot]);
+      ui.repeat[slot].visible = !!skill?.group.sk_evaluate && rivals.some((rival) => carries(rival, skill));
+    }
+  }
+
+  private OnBtnEquip(): void {
+    const { data: rune } = this;
+    const choose = () => {
+      getWnd<WndRuneWash>('WndRuneWash').SetMaterial(rune);
+      getWnd<WndRuneWashList>('WndRuneWashList').SimpleClose();
+    };
+    const repeats = [...this.ui.repeat].some((mark) => mark.visible);
+    if (rune.starLev > 0) errorTip_strGet(HAS_STARS);
+    else if (repeats) tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_REPEAT)).SetCbFunc(choose).OpenWnd();
+    else choose();
+  }
+}
+
+/** The target of the wash, and its partner when the hero of the hero window wears both. */
+function runesToCompare(): RuneInfo[] {
+  const target = getWnd<WndRuneWash>('WndRuneWash').Target;
+  if (!target) return [];
+  const worn = [...ZXRuneMgr.Ins.GetCardRune(getWnd<WndHeroMain>('WndHeroMain').mCard.idCard).values()];
+  return worn.includes(target) ? worn : [target];
+}
+
+registerView('WndRuneWashList_tbl', WndRuneWashList_tbl, parts, 'Rune_elect_tblSkin');

@@ -1,0 +1,54 @@
+import { strFormat } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import { getWnd } from '#game/ui/getWnd';
+import { Events } from '#platform/events/GameEvent';
+import { Component } from '#platform/ui/Component';
+import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { openSkillTip, SLOT_OPENS_AT, showRuneSkill } from '../runes/runeViews';
+import type { WndRuneWash } from './WndRuneWash';
+import type { WashSlot } from './washSlots';
+
+const parts = {
+  /** The skill with its box, and inside it what turns grey. */
+  g_skill_l0: Group,
+  g_skill_l1: Group,
+  skill_l1: Component,
+  name_l1: Label,
+  check_l1: CheckBox,
+  /** Stands for a skill of the material that is still to be chosen. */
+  g_rand0: Group,
+  g_lock: Group,
+  opDesc: Label,
+};
+
+/** A skill slot of the target or the material of a wash. */
+export class WndRuneWash_tbl extends BaseItemRenderer<typeof parts, WashSlot> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.skill_l1, () => openSkillTip(this.data.skill));
+    this.AddCtrlLsn(this.ui.check_l1, this.OnTick, Events.CHANGE);
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { skill, opensAt, isPlaceholder = false, canTick = false, isTicked = false, isGrey = false } = this.data;
+    const isClosed = opensAt !== undefined;
+    showRuneSkill(ui.skill_l1, skill, ui.name_l1);
+    ui.check_l1.visible = canTick;
+    ui.check_l1.selected = isTicked;
+    setComponentGray(ui.g_skill_l1, isGrey);
+    ui.g_rand0.visible = isPlaceholder;
+    ui.g_lock.visible = isClosed;
+    ui.g_skill_l0.visible = !!skill && !isClosed;
+    ui.opDesc.text = isClosed ? strFormat(SLOT_OPENS_AT, opensAt) : '';
+  }
+
+  private OnTick(): void {
+    getWnd<WndRuneWash>('WndRuneWash').OnTick(this.data);
+  }
+}
+
+registerView('WndRuneWash_tbl', WndRuneWash_tbl, parts, 'Rune_WashtblSkin');

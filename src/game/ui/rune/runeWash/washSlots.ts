@@ -1,0 +1,47 @@
+import type { RuneInfo } from '../runes/RuneInfo';
+import { carries, type RuneSkill, skillOf } from '../runes/runeSkills';
+
+export enum WashMode {
+  wash = 0,
+  inherit = 1,
+}
+
+/** Which rune a list shows. */
+export enum Side {
+  target = 1,
+  material = 2,
+}
+
+export const NO_SLOT = -1;
+
+/** A skill slot as a row of the wash window shows it. */
+export interface WashSlot {
+  readonly side: Side;
+  readonly slot: number;
+  /** No material is chosen yet. */
+  readonly isPlaceholder?: boolean;
+  readonly skill?: RuneSkill;
+  /** The star that opens it, while it is closed. */
+  readonly opensAt?: number;
+  readonly canTick?: boolean;
+  readonly isTicked?: boolean;
+  readonly isGrey?: boolean;
+}
+
+/** All five slots of a rune. Skills that `target` has already cannot be chosen. */
+export function slotsOfRune(rune: RuneInfo, side: Side, mode: WashMode, chosen: number, target?: RuneInfo): WashSlot[] {
+  const canTick = mode === WashMode.wash;
+  return rune.skillArr.map((_id, slot) => {
+    const skill = skillOf(rune, slot);
+    const repeats = !!skill && carries(target, skill);
+    return {
+      side,
+      slot,
+      skill,
+      opensAt: rune.GetIsCampSkillOp(slot) ? undefined : rune.GetCampSkillOpLev(slot),
+      canTick,
+      isTicked: slot === chosen && !repeats,
+      isGrey: canTick && (repeats || (chosen !== NO_SLOT && slot !== chosen)),
+    };
+  });
+}

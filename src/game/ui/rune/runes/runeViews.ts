@@ -1,0 +1,125 @@
+/** What the rune windows draw alike. */
+
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_card } from '#game/data/tables/s_card';
+import { GetEffectStr } from '#game/data/tables/s_effect';
+import type { s_rune_camp_attr_item } from '#game/data/tables/s_rune_camp_attr';
+import { MoneyFormate } from '#game/data/text/numberTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { partOf } from '#game/ui/common/fill';
+import { ItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
+import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import type { Component } from '#platform/ui/Component';
+import type { Image } from '#platform/ui/Image';
+import type { Label } from '#platform/ui/Label';
+import type { WndTipRune } from '../runeTips/WndTipRune';
+import type { RuneInfo } from './RuneInfo';
+import { frameOfSkill, type RuneSkill } from './runeSkills';
+
+export const AT_LAST_STAR = 10000405;
+export const SLOT_OPENS_AT = 20010509;
+
+/** Attributes that count, and those that do not. */
+export const ACTIVE_COLOUR = 0x4efd00;
+export const INACTIVE_COLOUR = 0x99978f;
+
+const ENOUGH_COLOUR = 0x0ec000;
+const SHORT_COLOUR = 0xff6d5f;
+
+export interface Attribute {
+  readonly sk_attr_type: number;
+  readonly sk_attr_val: number;
+}
+
+/** A slot that shows the rune and opens no tip. */
+export const runeParam = (rune: RuneInfo | undefined): ItemParam => new ItemParam().SetRuneInfo(rune).SetTipNone();
+
+export function showRune(slot: Component, rune: RuneInfo): void {
+  item.SetParam(slot, runeParam(rune));
+}
+
+/** The tip of a rune, without buttons. */
+export function lookAtRune(rune: RuneInfo): void {
+  getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, false);
+}
+
+/** The light behind the head of a tip. */
+export const qualityBand = (quality: number): string => `ywbg206_${quality}_png`;
+
+export function openRules(textId: number): void {
+  getWnd<WndTipRule>('WndTipRule').OpenFor(textId);
+}
+
+/** "Attack:120"; empty without a row. */
+export const attributeText = (row: Attribute | undefined): string => (row ? GetEffectStr(row.sk_attr_type, row.sk_attr_val, ':') : '');
+
+/** The icon of a skill, and its name and description where there is room for them. Without a skill they are empty. */
+export function showRuneSkill(icon: Component, skill: RuneSkill | undefined, name?: Label, desc?: Label): void {
+  icon.visible = !!skill;
+  if (skill) item.SetRuneSkill(icon, skill.group.sk_id, skill.level);
+  if (name) name.text = skill?.row.sk_name ?? '';
+  if (desc) desc.text = skill?.row.sk_real_desc ?? '';
+}
+
+export function openSkillTip(skill: RuneSkill | undefined, frameOf: (skill: RuneSkill) => number = frameOfSkill): void {
+  if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill.row.sk_id, frameOf(skill));
+}
+
+/** For `openSkillTip`: the frame of the skill's first level. */
+export const plainFrame = ({ group }: RuneSkill): number => group.sk_quality;
+
+/** The target of a link in marked-up text that `openSkillLink` follows: "300001002-4". */
+export const skillLink = (skillId: number, quality: number): string => `${skillId}-${quality}`;
+
+export function openSkillLink({ data }: { data?: unknown }): void {
+  const [skillId, quality] = String(data).split('-').map(Number);
+  getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skillId, quality);
+}
+
+/** The mark in front of a camp attribute: lit when the wearer is of the rune's camp. */
+export const campMark = (matches: boolean): string => `ywbg207_${matches ? 2 : 1}_png`;
+
+export function isOfHerosCamp({ camp }: RuneInfo, idCard: number): boolean {
+  const card = ZxCardMgr.Ins.GetCInfo(idCard);
+  return !!card && s_card.Ins.QueryCamp(card.idCardType) === camp;
+}
+
+/** A camp attribute on its coloured ground. */
+export function showCampAttribute(row: s_rune_camp_attr_item, matches: boolean, text: Label, ground: Image, mark: Image): void {
+  text.text = attributeText(row);
+  text.textColor = matches ? ACTIVE_COLOUR : INACTIVE_COLOUR;
+  ground.source = row.GetBgSource();
+  mark.source = campMark(matches);
+}
+
+/** "1.2K/500", green when it is enough. */
+export function showCount(label: Label, have: number, need: number): void {
+  label.text = `${MoneyFormate(have)}/${MoneyFormate(need)}`;
+  SetCommonTextColor(label, have >= need);
+}
+
+/** The price above a button: the item's icon, and how many the player has of how many. */
+export function showRunePrice(icon: Image, label: Label, itemType: number, amount: number): void {
+  const have = ZXComAttrMgr.Ins.QueryAmount(itemType, 0);
+  icon.source = IconInfoMgr.Ins.QueryItem(itemType);
+  showCount(label, have, amount);
+  label.textColor = have >= amount ? ENOUGH_COLOUR : SHORT_COLOUR;
+}
+
+/** The slot of material runes: grey until enough are picked, and with a dot while the player could pick them. */
+export function showMaterialRunes(
+  slot: Component,
+  dot: Image,
+  itemType: number,
+  counts: { picked: number; needed: number; free: number },
+): void {
+  const isShort = counts.picked < counts.needed;
+  item.SetType(slot, itemType);
+  setComponentGray(partOf(slot, 'ImgItem'), isShort);
+  dot.visible = isShort && counts.free >= counts.needed;
+}

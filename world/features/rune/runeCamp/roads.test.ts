@@ -1,0 +1,43 @@
+import { expect } from 'vitest';
+import type { Actor } from '#world/game/Actor';
+import { road } from '#world/game/testing/road';
+import { changeRune, runesOwnedBy } from '../runes/runes';
+import { addWornRune, tapRuneSlot, wornRune } from '../runes/testing';
+import { CAMP_SEAL, COLOURFUL_RUNE, FINE_RECAST_STONE, RECAST_STONE } from '../runes/things';
+
+const prepare = (actor: Actor) =>
+  addWornRune(actor, COLOURFUL_RUNE, 1, { camp: 3, campAttrArr: [1, 2, 0, 0], recastCampAttrArr: [0, 0, 0, 0] });
+
+road('a recast counts once it is saved', { level: 50, items: { [RECAST_STONE]: 6, [FINE_RECAST_STONE]: 2 }, prepare }, async (player) => {
+  await tapRuneSlot(player, 1);
+  await player.tap('WndTipsRuneUp', 'btnRecast');
+  await player.tap('WndRuneRecast', 'rune_attribute');
+  await player.sees('WndRuneAttribute');
+  expect(player.rows('WndRuneAttribute', 'list').length).toBe(8);
+  await player.close('WndRuneAttribute');
+  expect(player.shows('WndRuneRecast', 'btnSave')).toBe(false);
+  await player.tap('WndRuneRecast', 'btnRecast0');
+  expect([player.gains(), player.text('WndRuneRecast', 'cur_attr0')]).toEqual([{ [RECAST_STONE]: -5 }, 'Health:900']);
+
+  // A roll of equal attributes is not given up without a question.
+  changeRune(player.session, runesOwnedBy(player.session)[0], { recastCampAttrArr: [8, 8, 0, 0] });
+  await player.wait(300);
+  await player.tap('WndRuneRecast', 'btnRecast1');
+  expect(await player.confirm()).toContain('Damage 2 times');
+  expect(player.gains()).toEqual({ [FINE_RECAST_STONE]: -2 });
+  const rolled = player.text('WndRuneRecast', 'recast_attr0');
+  await player.tap('WndRuneRecast', 'btnSave');
+  await player.confirm();
+  expect([player.text('WndRuneRecast', 'cur_attr0'), player.shows('WndRuneRecast', 'btnSave')]).toEqual([rolled, false]);
+});
+
+road('a rune gets another camp', { level: 50, items: { [CAMP_SEAL]: 2 }, prepare }, async (player) => {
+  await tapRuneSlot(player, 1);
+  await player.tap('WndTipsRuneUp', 'btnSwitch');
+  await player.tap('WndRuneSwitch', 'btnSwitch');
+  await player.tap('WndRuneSwitch', 'btnSwitch');
+  await player.tap('WndRuneSwitch', 'btnClose');
+  await player.until(() => player.windows.includes('WndFlyGetItemSwitch'));
+  expect([player.gains(), player.windows.includes('WndRuneSwitch')]).toEqual([{ [CAMP_SEAL]: -1 }, true]);
+  expect(wornRune(player, 1)?.camp).not.toBe(3);
+});

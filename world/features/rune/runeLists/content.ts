@@ -1,0 +1,13 @@
+import { type FeatureContent, fill } from '#world/content/kit';
+
+export const content: FeatureContent = {
+  templates: {
+    /** A rune over a box to tick, for a row of 130 by 170. */
+    RunePick: () => `
+      <t:Cell/>
+      <t:Slot id="item" size="100" horizontalCenter="0" top="12"/>
+      <s:Image id="img_frame" source="ui_input_png" width="100" height="44" horizontalCenter="0" bottom="10"/>
+      <s:Image id="img_sel" source="forge_tick_png" width="44" height="44" horizontalCenter="2" bottom="12"/>
+      <s:Rect id="black" fillColor="0" fillAlpha="0.5" ellipseWidth="24" ellipseHeight="24" ${fill} touchEnabled="false"/>`,
+  },
+};

@@ -1,0 +1,96 @@
+import { IsRune } from '#game/data/itemKinds';
+import type { s_getway_detail_item } from '#game/data/tables/s_getway_detail';
+import { RUNE_SLOTS } from '#game/ui/rune/runes/runeRules';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgVD';
+import type { Actor } from '#world/game/Actor';
+import { answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { attributeOf, give, objectKinds } from '#world/game/goods';
+import { heroSpent, ownHero } from '#world/game/heroes';
+import { heroShares } from '#world/game/power';
+import type { Session } from '#world/game/Session';
+import { addRune, changeRune, isSpareRune, ownRune, type Rune, removeRunes, runesOwnedBy } from './runes';
+import { shareOfRunes } from './share';
+import {
+  ANCIENT_EMBER,
+  ANCIENT_RUNE,
+  ANCIENT_TABLET,
+  CAMP_SEAL,
+  COLOURFUL_RUNE,
+  FINE_RECAST_STONE,
+  GOLDEN_RUNE,
+  PRISM,
+  RECAST_STONE,
+  RED_ESSENCE,
+  RED_RUNE,
+  RUNE_DUST,
+  runeOfQuality,
+  WASHING_SAND,
+} from './things';
+
+/** The count of a list is one byte. */
+const MOST_IN_LIST = 255;
+
+/** Enough to merge, raise, wash and awaken. */
+const HOARD: readonly (readonly [itemType: number, amount: number])[] = [
+  [runeOfQuality(1), 12],
+  [runeOfQuality(2), 6],
+  [runeOfQuality(3), 3],
+  [runeOfQuality(4), 6],
+  [runeOfQuality(5), 2],
+  [RED_RUNE, 5],
+  [RED_ESSENCE, 3],
+  [GOLDEN_RUNE, 1],
+  [COLOURFUL_RUNE, 2],
+  [ANCIENT_RUNE, 1],
+  [RUNE_DUST, 5000],
+  [WASHING_SAND, 400],
+  [PRISM, 40],
+  [RECAST_STONE, 50],
+  [FINE_RECAST_STONE, 10],
+  [CAMP_SEAL, 5],
+  [ANCIENT_EMBER, 60],
+  [ANCIENT_TABLET, 2],
+];
+
+/** Runes as things that are owned and worn. What else is done with them are features of their own. */
+export const rules = (): Feature => ({
+  longTimePlayer: (actor) =>
+    give(
+      actor,
+      HOARD.map(([itemType, amount]) => ({ itemType, amount })),
+    ),
+  atLogin(session) {
+    const runes = runesOwnedBy(session);
+    for (let i = 0; i < runes.length; i += MOST_IN_LIST) session.send(wire.parseUserRuneList, runes.slice(i, i + MOST_IN_LIST));
+  },
+  answers: [answerOk(wire.CreateEquipRuneReq, wire.OnEquipRuneRet, wear)],
+  commands: { addrune: (actor, itemType, starLev) => void addRune(actor, itemType, { starLev }) },
+  adds: [
+    objectKinds.add(IsRune, { add: addRune, spare: spareOfType, remove: removeRunes }),
+    heroShares.add(shareOfRunes),
+    heroSpent.on((actor, { idCard }) => takeOff(actor, ({ idOwner }) => idOwner === idCard)),
+  ],
+});
+
+const spareOfType = (actor: Actor, itemType: number): number[] =>
+  runesOwnedBy(actor).flatMap((rune) => (rune.itemType === itemType && isSpareRune(rune) ? [rune.idRune] : []));
+
+function wear(session: Session, { idRune, idCard, pos }: RequestOf<typeof wire.CreateEquipRuneReq>): void {
+  const rune = ownRune(session, idRune);
+  if (!idCard) {
+    refuseUnless(rune.idOwner, 'the rune is not worn');
+    takeOff(session, (worn) => worn === rune);
+    return;
+  }
+  ownHero(session, idCard);
+  const slot = session.server.tables.row<s_getway_detail_item>('s_getway_detail', { sk_id: RUNE_SLOTS[pos] });
+  refuseUnless(slot && attributeOf(session.player, Attr.teamLevel) >= slot.sk_open_param1, `rune slot ${pos} is not open`);
+  refuseUnless(!rune.idOwner, 'the rune is worn already');
+  takeOff(session, ({ idOwner, equipPos }) => idOwner === idCard && equipPos === pos);
+  changeRune(session, rune, { idOwner: idCard, equipPos: pos });
+}
+
+function takeOff(actor: Actor, which: (rune: Rune) => boolean): void {
+  for (const rune of runesOwnedBy(actor).filter(which)) changeRune(actor, rune, { idOwner: 0, equipPos: 0 });
+}
