@@ -21,6 +21,8 @@ const LONG_REST_MS = 4 * MINUTE_MS;
 /** Memory is never quite the same, nor is the number of enemies on the road. */
 const ALLOWED = 1.05;
 const FEW = 10;
+/** What other players send fills up with time, as far as its own limit: chat lines and red envelopes. */
+const SENT_BY_OTHERS = ['.mAllMsg', '.envelopes'];
 
 /** What the compiler keeps grows for a long time, and is not the game's. */
 const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
@@ -61,7 +63,7 @@ export async function soak(minutes = 60): Promise<string> {
 export function grown(before: Stock, now: Stock): string[] {
   return Object.entries(now).flatMap(([name, count]) => {
     const old = before[name] ?? 0;
-    return count > old * ALLOWED + FEW ? `${name}: ${old}, then ${count}` : [];
+    return count > old * ALLOWED + FEW && !SENT_BY_OTHERS.includes(name) ? `${name}: ${old}, then ${count}` : [];
   });
 }
 

@@ -8,6 +8,9 @@ export const EUDEMON_TYPES = [800001, 800002, 800003];
 const TO_SKILL = 80000;
 const GOD_KING_SKILL = 400001001;
 export const CARD_TYPES = [101000, 101001, 101002, 101003, 100118, 100119];
+/** Three who cast a combination. Chance would hardly bring them together, so every so many seeds they are the left side. */
+export const TRIO_TYPES = [102100, 102101, 102102];
+const TRIO_EVERY = 40;
 const typesOf = (...kinds: SkillRule['kind'][]) =>
   skillRules
     .filter(({ type, kind, together }) => kinds.includes(kind) && !together && !EUDEMON_TYPES.includes(type - TO_SKILL))
@@ -46,9 +49,15 @@ function lineUp(dice: Dice, name: string): LineUp {
   return { name, lookFace: 1, power: dice.between(1000, 9000), fighters, eudemons, godKings };
 }
 
+function trio(dice: Dice): LineUp {
+  const fighters = Object.fromEntries(TRIO_TYPES.map((cardType, i) => [i + 1, { ...fighter(dice), cardType, maxHp: 4000 }]));
+  return { ...lineUp(dice, 'left'), fighters };
+}
+
 /** A battle that a seed has thrown together; over a few dozen seeds everything happens that a report can tell. */
 export function sampleBattle(seed: number): BattleOrder {
   const dice = new Dice(seed);
   const fights = Array.from({ length: dice.hits(20) ? 3 : 1 }, () => ({ left: lineUp(dice, 'left'), right: lineUp(dice, 'right') }));
+  if (seed % TRIO_EVERY === 0) fights[0].left = trio(dice);
   return { occasion: { mapId: 100001 }, fights, seed, idBattle: seed, idAward: seed };
 }

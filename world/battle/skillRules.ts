@@ -31,6 +31,7 @@ export const skillRules: readonly SkillRule[] = [
   { type: 1033, kind: 'aura', ...once, buff: buff(100023, 'phantom', 0) },
   { type: 1034, kind: 'aura', ...once, buff: buff(100024, 'reborn', 0) },
   { type: 1041, kind: 'strike', targets: 3, hits: 1, together: [101000, 101003] },
+  { type: 1043, kind: 'strike', targets: 5, hits: 1, together: [102100, 102101, 102102] },
   // Of eudemons.
   { type: 880001, kind: 'strike', targets: 3, hits: 1 },
   { type: 880002, kind: 'strike', targets: 3, hits: 1 },

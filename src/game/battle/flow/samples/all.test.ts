@@ -15,8 +15,8 @@ const events = reports.flatMap(({ fights }) => fights.flatMap(({ story }) => sto
 const distinct = (numbers: unknown[]) => [...new Set(numbers.map(Number))].sort((a, b) => a - b);
 const typeOf = (id: unknown) => Math.floor(Number(id) / 1000);
 
-/** The companion's part in a combination; reports name the leader's. */
-const COMPANION = 1042;
+/** The companions' parts in combinations; reports name the leader's. */
+const COMPANIONS = [1042, 1044];
 /** The god kings of the other camps share the show of 400001. */
 const OTHER_GOD_KINGS = [400002, 400003, 400004, 400005, 400006];
 /** In this battle somebody strikes back, falls by his enemy's thorns, and comes back from death. */
@@ -43,7 +43,7 @@ it('together they use every skill of the content', () => {
     if (rule?.kind === 'protect') return events.some(({ type }) => type === 9);
     return (rule?.kind === 'aura' || cast.includes(skill)) && (!rule?.buff || worked.includes(rule.buff.type));
   };
-  expect(skillTypes.filter((skill) => ![COMPANION, ...OTHER_GOD_KINGS].includes(skill) && !isUsed(skill))).toEqual([]);
+  expect(skillTypes.filter((skill) => ![...COMPANIONS, ...OTHER_GOD_KINGS].includes(skill) && !isUsed(skill))).toEqual([]);
 });
 
 it('each ends as its report says when all of it is played at once', async () => {

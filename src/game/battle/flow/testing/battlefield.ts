@@ -7,7 +7,7 @@ import { InitNet } from '#game/msg/InitNet';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
 import type { Fight } from '#world/battle/Fight';
-import { CARD_TYPES, EUDEMON_TYPES } from '#world/battle/samples';
+import { CARD_TYPES, EUDEMON_TYPES, TRIO_TYPES } from '#world/battle/samples';
 import { campOf, slotOf } from '../../report/places';
 import { RoleAttr } from '../../role/RoleAttr';
 import { RoleMgr } from '../../role/RoleMgr';
@@ -17,7 +17,7 @@ import { publishLooks } from '../../role/testing/looks';
 export async function battlefield(): Promise<TestLink> {
   startMap();
   useTestSkins();
-  await publishLooks(...CARD_TYPES, ...EUDEMON_TYPES);
+  await publishLooks(...CARD_TYPES, ...TRIO_TYPES, ...EUDEMON_TYPES);
   // Channels are spared the complaints about shows that the tables don't have.
   gGameCfg.sdkType = 1;
   InitNet();
