@@ -1,13 +1,38 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { AchieveUpdater } from '#game/model/AchieveUpdater';
+import { AttrObser } from '#game/msg/AttrObser';
+import { DAILY_POINTS, hasSignDot } from '#game/ui/activity/monthSignIn/signIn';
+import { Attr } from '#wire/Attr';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+/** The red dot of the month sign-in: a sign, a re-sign, an extra reward or an award waits. */
 export class MonthSignFlag extends ZXFlagBase {
   static get Ins(): MonthSignFlag {
     return singleton(this);
   }
 
+  private somethingWaits = false;
+
+  override Init(): boolean {
+    for (const attribute of [Attr.flags, Attr.rechargedToday, Attr.teamLevel]) AttrObser.addEventListener(attribute, this.Notify, this);
+    AchieveUpdater.Ins.RegAchieveType([DAILY_POINTS], this.Notify, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  override GetBaseFlag(): boolean {
+    return this.somethingWaits;
+  }
+
   Notify(): void {
-    later('MonthSignFlag.Notify');
+    this.OnNotifyToUpdate();
+  }
+
+  override DoUpdate(): void {
+    this.somethingWaits = hasSignDot();
+  }
+
+  ReloginClearData(): void {
+    this.somethingWaits = false;
   }
 }

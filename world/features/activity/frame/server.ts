@@ -1,12 +1,15 @@
 /** All that a feature's rules need of the calendar, under one import. See `docs/activities.md`. */
-export { packedEnd, packedTime, sendSeries, setOff, wasSetOff } from './calendar/announcing';
+export { isThere, packedEnd, packedTime, sendSeries, setOff, wasSetOff } from './calendar/announcing';
 export { boughtOf } from './calendar/packs';
 export {
   addScore,
   advanceAct,
   claimLine,
+  countTimeIn,
+  giveLine,
   hasExtraBit,
   indexOfLine,
+  POPUP,
   payLine,
   progressIn,
   scoreOf,

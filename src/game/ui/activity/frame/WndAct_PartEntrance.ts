@@ -116,6 +116,8 @@ export class WndAct_PartEntrance {
   private listen(list: DataGroup): void {
     const { subscriptions } = this;
     subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
+    for (const event of [Evt.shopGoodsEnded, Evt.shopPurchaseDone, Evt.levelPackageChanged])
+      subscriptions.on(Observer, event, this.LaterUpdateList);
     subscriptions.on(list, Events.REMOVED_FROM_STAGE, this.Clear);
     subscriptions.on(Observer, Evt.relogin, this.Clear);
     subscriptions.on(Observer, Evt.teamLevelChanged, this.OnTeamLevAt);

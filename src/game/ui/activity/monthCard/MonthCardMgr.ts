@@ -1,18 +1,38 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
+import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgVD';
 
+export interface MonthCardInfo {
+  /** In seconds of the server's clock; 0 for a card that the player never had. */
+  readonly expiredTime: number;
+  /** Not 0 once today's reward is claimed. */
+  readonly isReceive: number;
+  /** The package that came with the card, until it is claimed. */
+  readonly packageID: number;
+  /** What the player has recharged towards the card. */
+  readonly needMoney: number;
+}
+
+/** The month cards as the server last told them. */
 export class MonthCardMgr {
   static get Ins(): MonthCardMgr {
     return singleton(this);
   }
 
-  parseMonthCardInfo(_buf: InBuffer): void {
-    later('MonthCardMgr.parseMonthCardInfo');
+  private readonly cards = new Map<number, MonthCardInfo>();
+
+  GetMonthCardInfo(cardId: number): MonthCardInfo | undefined {
+    return this.cards.get(cardId);
   }
 
-  GetMonthCardInfo(_card: number): { readonly expiredTime: number } | undefined {
-    later('MonthCardMgr.GetMonthCardInfo');
-    return undefined;
+  parseMonthCardInfo(buf: InBuffer): void {
+    for (const { cardId, ...info } of readRecord(buf, wire.MonthCardInfo)) this.cards.set(cardId, info);
+    ActInfoFlag.Ins.Notify();
+  }
+
+  ReloginClearData(): void {
+    this.cards.clear();
   }
 }

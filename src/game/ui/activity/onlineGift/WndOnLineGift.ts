@@ -1,18 +1,116 @@
-import { later } from '#core/host/later';
+import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { getTimeLeft2Str, getTimeLeftMM2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { OnGetRet } from '#wire/MsgAchieve2';
+import { fillList } from '../frame/page/lines';
+import { WndOnLineGift_tbl } from './onlineGiftRows';
 
-export class WndOnLineGift {
+const ANY_LIST = -1;
+
+const parts = { DataList: rows(WndOnLineGift_tbl), g_time: UIComponent, lbl_time: Label };
+
+/** The gifts for time in the game, with a countdown to the next one. When it has run out, the server is asked for its count. */
+export class WndOnLineGift extends UIBase<typeof parts> {
   static get Ins(): WndOnLineGift {
     return singleton(this);
   }
 
+  private readonly timerOnLine = new ZXTimer(SECOND_MS);
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly claiming = new RequestGuard(OnGetRet);
+  /** Seconds to the next gift. */
+  private mLeftTime = 0;
+  /** A claim was sent, and the HUD has not followed it yet. */
+  private AchiChg = false;
+
   Open(): void {
-    later('WndOnLineGift.Open');
+    MsgVD.CreateOnlineTimeUpdateReq().send();
     UIMgr.Ins.OpenWindow(WND.WndOnLineGift);
+  }
+
+  Claim(achieveId: number): void {
+    if (this.claiming.send(MsgAchieve2.CreateGet(achieveId))) this.AchiChg = true;
+  }
+
+  override OnInit(): void {
+    this.subscriptions.on(AchieveObserver, AchieveType.onlineGifts, this.onGiftsChanged);
+    this.subscriptions.on(AttrObser, Attr.onlineGiftTime, this.PartUI_Time);
+    this.subscriptions.on(this.timerOnLine, Events.TIMER, this.onTick);
+  }
+
+  override OnUpdateUI(): void {
+    this.PartUI_List();
+    this.PartUI_Time();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.timerOnLine.reset();
+    this.mLeftTime = 0;
+    this.AchiChg = false;
+  }
+
+  private PartUI_List(): void {
+    fillList(this.ui.DataList, s_achieve.Ins.QueryAllAchiData(AchieveType.onlineGifts));
+  }
+
+  private PartUI_Time(): void {
+    this.timerOnLine.reset();
+    this.mLeftTime = isAllClaimed() ? 0 : secondsToNextGift();
+    visible(this.ui.g_time, this.mLeftTime > 0);
+    if (!this.mLeftTime) return;
+    this.ui.lbl_time.text = getTimeLeftMM2Str(this.mLeftTime * SECOND_MS);
+    this.timerOnLine.start();
+  }
+
+  private onTick(): void {
+    if (isAllClaimed()) this.PartUI_Time();
+    else if (--this.mLeftTime > 0) this.ui.lbl_time.text = getTimeLeft2Str(this.mLeftTime * SECOND_MS);
+    else {
+      this.timerOnLine.stop();
+      MsgVD.CreateOnlineTimeUpdateReq().send();
+    }
+  }
+
+  private onGiftsChanged(): void {
+    this.PartUI_List();
+    if (!this.AchiChg) return;
+    this.AchiChg = false;
+    const hud = getWnd<WndBattleInfo>('WndBattleInfo');
+    hud.PartUI_OnLineGift();
+    hud.mLeftTime = this.mLeftTime;
   }
 }
 
-registerController('WndOnLineGift', WndOnLineGift);
+const isAllClaimed = (): boolean => s_achieve.Ins.AchieveTypeIsDone(AchieveType.onlineGifts);
+
+/** 0 when all are reached. */
+function secondsToNextGift(): number {
+  const seconds = ZXComAttrMgr.Ins.Query(Attr.onlineGiftTime, 0);
+  const next = s_achieve.Ins.QueryLatestAchieve(AchieveType.onlineGifts, ANY_LIST, seconds);
+  return Math.max(0, (next?.sk_goalVal ?? 0) - seconds);
+}
+
+registerWindow('WndOnLineGift', WndOnLineGift, parts, { need_black: true, ani: true });

@@ -11,6 +11,11 @@ export class WndLuckyRoulette {
   AddGift(_items: readonly ItemBase[]): void {
     later('WndLuckyRoulette.AddGift');
   }
+
+  IsOneRune(_itemType: number, _amount: number): boolean {
+    later('WndLuckyRoulette.IsOneRune');
+    return false;
+  }
 }
 
 registerController('WndLuckyRoulette', WndLuckyRoulette);

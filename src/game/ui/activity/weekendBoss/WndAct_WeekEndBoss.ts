@@ -7,6 +7,12 @@ export class WndAct_WeekEndBoss {
     return singleton(this);
   }
 
+  /** Which of its rewards by place are paid this time. */
+  GetBatch(): number {
+    later('WndAct_WeekEndBoss.GetBatch');
+    return 0;
+  }
+
   /** The damage of the fight before. */
   GetPreDmg(): number {
     later('WndAct_WeekEndBoss.GetPreDmg');

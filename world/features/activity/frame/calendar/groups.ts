@@ -10,7 +10,7 @@ export const Hub = {
   limitedPacks: 4,
   /** Rankings and bosses. */
   contests: 5,
-  packs: 6,
+  packs: 11,
   /** Its tabs show portraits. Its entrance is that of the function of breach offers. */
   heroOffers: 7,
   /** Rewards for recharging. */

@@ -12,7 +12,7 @@ import { type Activity, LINES_AN_ACTIVITY, type Line } from './Activity';
 import { activitiesOf, hooksOf, lineOf, own, type Run, runOf } from './state';
 
 /** A group of gains that the client shows in the reward popup. */
-const POPUP = 128;
+export const POPUP = 128;
 /** The bits that a number holds exactly. */
 const MOST_BITS = 53;
 

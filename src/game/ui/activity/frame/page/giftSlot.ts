@@ -1,0 +1,22 @@
+import type { ItemBase } from '#game/data/ItemBase';
+import { item } from '#game/ui/common/item';
+import type { Component } from '#platform/ui/Component';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { showEffect } from './lines';
+
+const SHINE = 'ui_lingqu';
+
+interface GiftLook {
+  readonly shines: boolean;
+  /** Without its tip, a tap on the slot is free to claim the gift. */
+  readonly hasTip: boolean;
+  /** Where it shines, if not on the slot itself. */
+  readonly holder?: UIComponent;
+}
+
+/** A gift that is claimed by a tap on its own slot. */
+export function showGiftSlot(slot: Component, gift: ItemBase | undefined, { shines, hasTip, holder = slot }: GiftLook): void {
+  if (gift && hasTip) item.SetBase(slot, gift);
+  else if (gift) item.SetType(slot, gift.itemType, gift.itemNum);
+  showEffect(holder, SHINE, shines);
+}

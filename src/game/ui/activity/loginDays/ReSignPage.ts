@@ -1,0 +1,98 @@
+import { strFormat, strGet } from '#core/base/strings';
+import type { Parts } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import type { ActInfo } from '#game/model/ActInfo';
+import { item } from '#game/ui/common/item';
+import type { Button } from '#platform/ui/controls/Button';
+import type { Image } from '#platform/ui/Image';
+import type { Label } from '#platform/ui/Label';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { DayOperation } from '#wire/DayOperation';
+import { ActPage } from '../frame/page/ActPage';
+import { type CountdownSpec, msUntil } from '../frame/page/Countdown';
+import { LineState } from '../frame/page/lines';
+import { showDayButton } from './dayCells';
+import { LoginDays, NO_DAY } from './LoginDays';
+
+const RE_SIGN = 20010603;
+const REALLY_RE_SIGN = 20010601;
+
+/** The button of a day, with the price of signing it afterwards. */
+interface DayControls {
+  readonly button: Button;
+  readonly cost: UIComponent;
+  readonly icon: Image;
+  readonly amount: Label;
+}
+
+/**
+ * The missed days among the first `count` that lie before the latest logged or taken one. Where there is no such day, `otherwise` is
+ * taken as the latest.
+ */
+export function reSignableDays(days: LoginDays, count: number, otherwise: number): number[] {
+  const shown = [...days.lines.keys()].slice(0, count);
+  const latest = shown.findLastIndex((day) => days.isTaken(day) || days.isLogged(day));
+  return shown.filter((day) => day < (latest === NO_DAY ? otherwise : latest) && days.isUntaken(day) && !days.isLogged(day));
+}
+
+export function stateOfDay(days: LoginDays, day: number): LineState {
+  if (days.isTaken(day)) return LineState.claimed;
+  return days.isClaimable(day) ? LineState.claimable : LineState.running;
+}
+
+/** Login days of which a missed one can be signed afterwards, once the player has agreed to its price. */
+export abstract class ReSignPage<P extends Parts> extends ActPage<P> {
+  private hasStoppedCounting = false;
+
+  protected abstract get mCanReSignList(): number[];
+
+  override OnHideWindow(): void {
+    this.hasStoppedCounting = false;
+  }
+
+  protected get days(): LoginDays | undefined {
+    return LoginDays.of(this.mActID);
+  }
+
+  /** Once the progress has reached the last day the time stands still, and the end no longer closes the page. */
+  protected countdownUntilDone(form?: CountdownSpec['form']): CountdownSpec {
+    const to = (info?: ActInfo) => {
+      if (!info || this.hasStoppedCounting) return undefined;
+      this.hasStoppedCounting = info.ArrActItem.length > 0 && info.curPrg >= info.ArrActItem.length;
+      return msUntil(info.endTime);
+    };
+    return { to, form, label: 'toptenz_time0' };
+  }
+
+  protected showControls(days: LoginDays, day: number, { button, cost, icon, amount }: DayControls): void {
+    const canReSign = this.mCanReSignList.includes(day);
+    showDayButton(button, stateOfDay(days, day));
+    visible(cost, canReSign);
+    if (!canReSign) return;
+    button.label = strGet(RE_SIGN);
+    button.enabled = true;
+    icon.source = IconInfoMgr.Ins.QueryItem(days.lines[day].u32Param2);
+    amount.text = String(days.lines[day].u32Param3);
+  }
+
+  protected OnBtnGet(day: number): void {
+    const { days } = this;
+    if (days?.isClaimable(day)) days.take(day);
+    else if (days && this.mCanReSignList.includes(day) && days.checkPrice(day)) askToReSign(days, day);
+  }
+}
+
+function askToReSign(days: LoginDays, day: number): void {
+  const { u32Param2: itemType, u32Param3: amount } = days.lines[day];
+  tmpConfirmInfo
+    .get()
+    .SetBtnNum(2)
+    .SetCheckType(ConfirmKey.reSignDay)
+    .SetCostWarn(true)
+    .SetContent(strFormat(REALLY_RE_SIGN, amount, item.GetName(itemType)))
+    .SetCbFunc(() => days.operate(day, DayOperation.buyBack))
+    .OpenWnd();
+}

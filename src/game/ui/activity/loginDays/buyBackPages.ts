@@ -1,0 +1,91 @@
+/** The three pages on which missed login days are bought back without a question. */
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import type { PageSpec } from '../frame/page/ActPage';
+import { registerActs } from '../frame/registry';
+import { BuyBackPage, buyBackParts } from './BuyBackPage';
+import { LoginDays, NO_DAY } from './LoginDays';
+
+const [SIX_DAYS, EVERY_LOGIN, LOGIN_GET] = [2696, 2642, 2652];
+const SIX_DAYS_RULES = 20008228;
+const EVERY_LOGIN_RULES = 20008142;
+const LOGIN_GET_RULES = 30000000501;
+
+const staysAtEnd = { countdown: { to: 'end', label: 'time' }, atEnd: 'stay' } as const;
+
+export class WndAct_SixDays extends BuyBackPage {
+  static get Ins(): WndAct_SixDays {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = { window: WND.WndAct_SixDays, rule: SIX_DAYS_RULES, ...staysAtEnd };
+
+  CheckFlag(): boolean {
+    return this.hasUntakenDay(SIX_DAYS);
+  }
+}
+
+/** A day that begins while this page is shown opens only at its next showing. */
+export class WndAct_EveryLogin extends BuyBackPage {
+  static get Ins(): WndAct_EveryLogin {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = { window: WND.WndAct_EveryLogin, rule: EVERY_LOGIN_RULES, ...staysAtEnd };
+  private loginFlag?: number;
+
+  override OnInit(): void {
+    this.loginFlag = undefined;
+  }
+
+  /** The activity may come after the page has opened, and its login bits after its lines: no bit at all is no copy worth keeping. */
+  override OnUpdateUI(): void {
+    this.loginFlag ||= this.info?.i64FlagExtra1;
+    super.OnUpdateUI();
+  }
+
+  CheckFlag(): boolean {
+    return this.hasUntakenDay(EVERY_LOGIN);
+  }
+
+  GetLog(): number {
+    return this.loginFlag ?? 0;
+  }
+
+  ReloginClearData(): void {
+    this.loginFlag = undefined;
+  }
+
+  protected override get days(): LoginDays | undefined {
+    return LoginDays.of(this.mActID, this.loginFlag);
+  }
+}
+
+/** Without a login, none of its days is open. */
+export class Wnd_Login_Get extends BuyBackPage {
+  static get Ins(): Wnd_Login_Get {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = { window: WND.Wnd_Login_Get, act: LOGIN_GET, rule: LOGIN_GET_RULES, ...staysAtEnd };
+
+  CheckFlag(): boolean {
+    return this.hasUntakenDay(LOGIN_GET);
+  }
+
+  CurDay(): number {
+    return this.days ? this.lastOpenDay(this.days) : NO_DAY;
+  }
+
+  protected override lastOpenDay(days: LoginDays): number {
+    return days.latestLogged(days.lines.length);
+  }
+}
+
+registerWindow('WndAct_SixDays', WndAct_SixDays, buyBackParts(6));
+registerWindow('WndAct_EveryLogin', WndAct_EveryLogin, buyBackParts(5));
+registerWindow('Wnd_Login_Get', Wnd_Login_Get, buyBackParts(5));
+registerActs(SIX_DAYS, { page: 'WndAct_SixDays', onlyDot: () => WndAct_SixDays.Ins.CheckFlag() });
+registerActs(EVERY_LOGIN, { page: 'WndAct_EveryLogin', onlyDot: () => WndAct_EveryLogin.Ins.CheckFlag() });
+registerActs(LOGIN_GET, { page: 'Wnd_Login_Get', onlyDot: () => Wnd_Login_Get.Ins.CheckFlag() });

@@ -1,0 +1,95 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { s_gift } from '#game/data/tables/s_gift';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { setComponentWithColorFilter } from '#game/ui/common/main/colours';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
+import { Component } from '#platform/ui/Component';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Func } from '#wire/Func';
+import { LocalAct } from '#wire/LocalAct';
+import { showGiftSlot } from '../frame/page/giftSlot';
+import type { WndActMain } from '../frame/WndActMain';
+import { isDailyActivityFull, rechargedToday, reSign, sign, TENTHS } from './signIn';
+import { SignShowType } from './signRules';
+
+const RECHARGE_FOR_MORE = 22000207;
+const RECHARGE_SO_MUCH_FOR_MORE = 22000208;
+const FILL_DAILY_POINTS = 22000210;
+const DAILY_TASKS_TAB = 0;
+
+const { notComplete, canSign, canGetMore, canGet, canReSign, reSignCanGetMore, ReSigncanGet, hasGet } = SignShowType;
+
+const parts = {
+  g_signIn: UIComponent,
+  item: Component,
+  g_hasGet: UIComponent,
+  g_canGet: UIComponent,
+  g_canReSign: UIComponent,
+  g_getMore: UIComponent,
+};
+
+export interface SignDay {
+  readonly packageId: number;
+  readonly state: SignShowType;
+}
+
+/** One day of the month sign-in. A tap does what the day is ready for, or offers the way there. */
+export class WndAct_MonthSignIn_tbl extends BaseItemRenderer<typeof parts, SignDay> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.g_signIn, () => this.OnSignIn());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const is = (...states: SignShowType[]) => states.includes(this.data.state);
+    visible(ui.g_hasGet, is(hasGet));
+    visible(ui.g_canGet, is(canGet, ReSigncanGet));
+    visible(ui.g_canReSign, is(canReSign));
+    visible(ui.g_getMore, is(canGetMore, reSignCanGetMore));
+    const shines = is(canSign, canGet, ReSigncanGet) || (is(canReSign) && isDailyActivityFull());
+    showGiftSlot(ui.item, s_gift.Ins.QueryFirstItem(this.data.packageId), { shines, hasTip: is(notComplete, hasGet) });
+    setComponentWithColorFilter(ui.item, ZX_GLOBAL.SIGNIN_TBL_COLOR_FILTER, is(canGetMore, reSignCanGetMore, hasGet));
+  }
+
+  private OnSignIn(): void {
+    switch (this.data.state) {
+      case canSign:
+      case canGet:
+        sign();
+        break;
+      case ReSigncanGet:
+        reSign();
+        break;
+      case canReSign:
+        if (isDailyActivityFull()) reSign();
+        else offer(strGet(FILL_DAILY_POINTS), openDailyTasks);
+        break;
+      case canGetMore:
+        offer(strGet(RECHARGE_FOR_MORE), openRechargeCentre);
+        break;
+      case reSignCanGetMore:
+        offer(strFormat(RECHARGE_SO_MUCH_FOR_MORE, (ZX_GLOBAL.RESiGN_GETMORE_RMB - rechargedToday()) / TENTHS), openRechargeCentre);
+        break;
+    }
+  }
+}
+
+function offer(question: string, go: () => void): void {
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(go).OpenWnd();
+}
+
+const openRechargeCentre = (): void => getWnd<WndRmbMain>('WndRmbMain').Open();
+
+function openDailyTasks(): void {
+  if (!FuncOpen(Func.dailyTasks, true)) return;
+  getWnd<WndActMain>('WndActMain').SimpleClose();
+  getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
+}
+
+registerView('WndAct_MonthSignIn_tbl', WndAct_MonthSignIn_tbl, parts, 'Activity_SignIn_tblSkin');

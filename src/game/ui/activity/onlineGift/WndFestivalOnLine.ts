@@ -1,0 +1,70 @@
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { FrmTimeToStr2, getTimeLeft2Str } from '#game/model/timeTexts';
+import { MsgVD } from '#game/msg/MsgVD';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { fillList, linesOf } from '../frame/page/lines';
+import { registerActs } from '../frame/registry';
+import type { WndActMain } from '../frame/WndActMain';
+import { WndFestivalOnLineTbl } from './onlineGiftRows';
+
+const [ONLINE_TIME, FESTIVAL_LOGIN] = [641, 642];
+
+const parts = { DataList: rows(WndFestivalOnLineTbl), g_over: UIComponent, toptenz_time1: Label, g_time: UIComponent, lbl_time: Label };
+
+/** A festival's gifts for time in the game. The server counts the seconds; between two of its values the page counts on. */
+export class WndFestivalOnLine extends ActPage<typeof parts> {
+  static get Ins(): WndFestivalOnLine {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = {
+    window: WND.WndFestivalOnLine,
+    act: ONLINE_TIME,
+    countdown: { to: 'end', label: 'toptenz_time1', form: (left) => FrmTimeToStr2(left, false, 2), onTick: () => this.countToNextGift() },
+  };
+  /** The server's last value, and the seconds counted since. */
+  private mLastTm = 0;
+  private mAddTm = 0;
+
+  /** Opens the festival on this page, or on its login days where only those run. */
+  OpenFestival(): void {
+    getWnd<WndActMain>('WndActMain').OpenForAct(ActInfoMgr.Ins.IsOpen(ONLINE_TIME) ? ONLINE_TIME : FESTIVAL_LOGIN);
+  }
+
+  override OnInit(): void {
+    MsgVD.CreateOnlineTimeUpdateReq().send();
+  }
+
+  override OnUpdateUI(): void {
+    fillList(this.ui.DataList, linesOf(ONLINE_TIME));
+    visible(this.ui.g_over, !!this.info);
+    visible(this.ui.g_time, !!this.info);
+  }
+
+  ReloginClearData(): void {
+    this.mLastTm = this.mAddTm = 0;
+  }
+
+  private countToNextGift(): void {
+    const { curPrg = 0, ArrActItem = [] } = this.info ?? {};
+    const next = ArrActItem.find(({ maxPrg }) => maxPrg > curPrg);
+    visible(this.ui.g_time, !!next);
+    if (!next) return;
+    if (curPrg !== this.mLastTm) [this.mLastTm, this.mAddTm] = [curPrg, 0];
+    const leftS = next.maxPrg - curPrg - this.mAddTm++;
+    if (leftS > 0) this.ui.lbl_time.text = getTimeLeft2Str(leftS * SECOND_MS, true, false, true);
+    else if (leftS === 0) MsgVD.CreateOnlineTimeUpdateReq().send();
+  }
+}
+
+registerWindow('WndFestivalOnLine', WndFestivalOnLine, parts);
+registerActs(ONLINE_TIME, { page: 'WndFestivalOnLine' });

@@ -1,0 +1,51 @@
+import { expect } from 'vitest';
+import { WndTipRate } from '#game/ui/activity/goldTouch/WndTipRate';
+import { Attr } from '#wire/Attr';
+import { TOUCH_TICKET } from '#wire/GoldTouch';
+import { LocalAct } from '#wire/LocalAct';
+import { opener, road } from '#world/game/testing/road';
+import { openActivity } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
+
+const PAGE = 'WndAct_AddMoney';
+const [GOLD, BOUND, STONE] = [Attr.gold, Attr.boundDiamonds, 104];
+/** Two hours on the first map. */
+const A_TOUCH = 7200;
+
+road(
+  'gold is touched free, by ticket and for diamonds up to the limit',
+  { level: 10, items: { [TOUCH_TICKET]: 1, [BOUND]: 60 } },
+  async (player) => {
+    /** A lucky touch, of which the player is told, counts as a plain one. */
+    const touch = async () => {
+      await player.tap(PAGE, 'btnBuy');
+      const gains = player.gains();
+      return gains[GOLD] === 2 * A_TOUCH && player.windows.includes('WndTipRate') ? { ...gains, [GOLD]: A_TOUCH } : gains;
+    };
+    await openActivity(player, LocalAct.goldTouch);
+    expect(await touch()).toEqual({ [GOLD]: A_TOUCH });
+    await player.tap(PAGE, 'Box1');
+    await player.sees('TipsReward');
+    expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [TOUCH_TICKET]: -1 });
+    await player.wait(3000);
+    await player.picture('with a chest to open');
+    await player.tap(PAGE, 'BoxEft1');
+    expect(player.gains()).toEqual({ [STONE]: 20 });
+    await player.sees(PAGE, 'Box1');
+    expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [BOUND]: -20 });
+    expect(await touch()).toEqual({ [GOLD]: A_TOUCH, [BOUND]: -40 });
+    expect(await touch()).toEqual({});
+    await player.sees('WndTipVipup', /VIP 1/);
+
+    await comeBackAfter(player, 1);
+    await openActivity(player, LocalAct.goldTouch);
+    await player.tap(PAGE, 'btnVip');
+    await player.picture('with the bonuses');
+    expect([player.text(PAGE, 'num'), player.texts(PAGE, 'g_next_vip')]).toEqual([
+      'Touches today: 0/4',
+      ['At VIP 1', 'Chance of double gold: 12%'],
+    ]);
+  },
+);
+
+opener('WndTipRate', () => WndTipRate.Ins.Open(3));

@@ -1,0 +1,58 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { GOLD_TOUCH, goldOfTouch, TOUCH_TICKET, TouchPrivilege } from '#wire/GoldTouch';
+import { CreateSacrifice, OnSacrificeRet } from '#wire/MsgCard2';
+import type { Actor } from '#world/game/Actor';
+import { countDeed } from '#world/game/deeds';
+import { diceOf, pickWeighted } from '#world/game/dice';
+import { answerCase, type Feature, refuseUnless } from '#world/game/Feature';
+import { goalCounts, resetGoals } from '#world/game/goals';
+import { addToAttribute, amountOf, attributeOf, clearAttributes, give, take } from '#world/game/goods';
+import { nextPrice } from '../../pve/progress/prices';
+
+/** Chances are in hundredths of a percent. */
+const CERTAIN = 10_000;
+
+/** The gold touch: hours of the map's gold at once, now and then double or triple. Touches and chests begin anew each day. */
+export const rules = (): Feature => ({
+  newDay(actor) {
+    clearAttributes(actor, Attr.goldTouches);
+    resetGoals(actor, AchieveType.goldTouches);
+  },
+  answers: [answerCase(CreateSacrifice, 'buyType', GOLD_TOUCH, touch)],
+  adds: [goalCounts(AchieveType.goldTouches, 'goldTouch')],
+});
+
+const privilegeOf = ({ server, player }: Actor, privilege: number, level: number = Attr.vipLevel): number =>
+  server.tables.privilege(privilege, attributeOf(player, level));
+
+function touch(actor: Actor): void {
+  const made = attributeOf(actor.player, Attr.goldTouches);
+  if (made) pay(actor, made);
+  const rate = rollRate(actor);
+  const idleGold = goldPerMinute(actor) * ZX_GLOBAL.SACRIFICE_TIME;
+  const gold = goldOfTouch(idleGold, privilegeOf(actor, TouchPrivilege.growthBonus, Attr.growthVipLevel));
+  addToAttribute(actor, Attr.goldTouches);
+  give(actor, [{ itemType: Attr.gold, amount: rate * gold }]);
+  countDeed(actor, 'goldTouch');
+  actor.send(OnSacrificeRet, { eType: GOLD_TOUCH, rate, suc: 1 });
+}
+
+/** On the map of the main line that comes next; after the last one it stays. */
+function goldPerMinute({ server, player }: Actor): number {
+  const maps = server.tables.rows('s_offline');
+  return (maps.find(({ sk_id }) => sk_id > attributeOf(player, Attr.highestMap)) ?? maps.at(-1))?.sk_money ?? 0;
+}
+
+function pay(actor: Actor, made: number): void {
+  refuseUnless(made < privilegeOf(actor, TouchPrivilege.limit), 'no gold touch is left today');
+  if (amountOf(actor.player, TOUCH_TICKET)) take(actor, [{ itemType: TOUCH_TICKET, amount: 1 }]);
+  else take(actor, [{ itemType: Attr.boundDiamonds, amount: nextPrice(actor.server, GOLD_TOUCH, made) }]);
+}
+
+function rollRate(actor: Actor): number {
+  const [double, triple] = [TouchPrivilege.doubleChance, TouchPrivilege.tripleChance].map((chance) => privilegeOf(actor, chance));
+  const chances = [CERTAIN - double - triple, double, triple];
+  return pickWeighted(diceOf(actor, 'gold touch'), [1, 2, 3], (rate) => chances[rate - 1]);
+}

@@ -1,0 +1,98 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { pay } from '../../shop/pay/testing';
+import { openActivity } from '../frame/testing';
+import { comeBackAfter } from './testing';
+
+const [DIAMONDS, GOLD, BOUND, STONE, HERO_EXP, SCROLL] = [Attr.diamonds, Attr.gold, Attr.boundDiamonds, 104, 300, 301];
+const start = { level: 20, items: { [DIAMONDS]: 100 } };
+const FIRST_DAY = { [BOUND]: 30, [GOLD]: 5000, [HERO_EXP]: 2000 };
+const SECOND_DAY_BOUGHT = { [DIAMONDS]: -30, [SCROLL]: 1, [GOLD]: 10_000, [HERO_EXP]: 4000 };
+
+async function openAfterMissedDay(player: Gamer, actId: number): Promise<void> {
+  await comeBackAfter(player, 2);
+  await openActivity(player, actId);
+  player.gains();
+}
+
+async function gainsOf(player: Gamer, ...path: Parameters<Gamer['tap']>) {
+  await player.tap(...path);
+  await player.closeRewards();
+  return player.gains();
+}
+
+for (const [actId, page] of [
+  [2696, 'WndAct_SixDays'],
+  [2642, 'WndAct_EveryLogin'],
+  [2652, 'Wnd_Login_Get'],
+] as const)
+  road(`${page}: a logged day is free, and a missed one costs its price once`, start, async (player) => {
+    const labels = () => [0, 1, 2, 3].map((day) => player.text(page, `btnBuy${day}`));
+    await openAfterMissedDay(player, actId);
+    expect(await gainsOf(player, page, 'btnBuy0')).toEqual(FIRST_DAY);
+    expect([labels(), player.control(page, 'btnBuy3').enabled]).toEqual([['Claimed', '30', 'Claim', 'Claim'], false]);
+    await player.picture('with a missed day');
+    expect(await gainsOf(player, page, 'btnBuy1')).toEqual(SECOND_DAY_BOUGHT);
+
+    await player.relogin();
+    await openActivity(player, actId);
+    await player.sees(page, 'btnBuy1', /Claimed/);
+    expect([labels(), player.gains()]).toEqual([['Claimed', 'Claimed', 'Claim', 'Claim'], {}]);
+  });
+
+road('a missed day is not bought without its price', { level: 20, items: { [DIAMONDS]: 29 } }, async (player) => {
+  await openAfterMissedDay(player, 2642);
+  await player.tap('WndAct_EveryLogin', 'btnBuy1');
+  await player.decline();
+  expect(player.gains()).toEqual({});
+});
+
+road('a festival day is signed afterwards once the player has agreed', start, async (player) => {
+  const PAGE = 'WndFestivalLogin';
+  await openAfterMissedDay(player, 642);
+  expect(await gainsOf(player, PAGE, 'btnGet')).toEqual(FIRST_DAY);
+  expect(player.text(PAGE, 'showDay')).toBe('Day 2');
+  await player.picture('with a missed day');
+  await player.tap(PAGE, 'btnGet');
+  expect([await player.decline(), player.gains()]).toEqual([expect.stringContaining('30 Diamonds'), {}]);
+  await player.tap(PAGE, 'btnGet');
+  await player.confirm();
+  await player.closeRewards();
+  expect(player.gains()).toEqual(SECOND_DAY_BOUGHT);
+  await player.tap(PAGE, 'g_day3');
+  expect(player.control(PAGE, 'btnGet').enabled).toBe(false);
+});
+
+road('the three days of a new dawn are claimed and signed afterwards, and the page closes at its end', start, async (player) => {
+  const PAGE = 'WndReopenLogin';
+  await openAfterMissedDay(player, 666);
+  expect(await gainsOf(player, PAGE, 'btnGet0')).toEqual(FIRST_DAY);
+  await player.picture('with a missed day');
+  await player.tap(PAGE, 'btnGet1');
+  await player.confirm();
+  await player.closeRewards();
+  expect([player.gains(), player.shows(PAGE, 'g_cost1')]).toEqual([SECOND_DAY_BOUGHT, false]);
+  await player.pass('Mon 00:00');
+  await player.until(() => !player.windows.includes(PAGE));
+});
+
+road('a login present that takes a week card opens when the card is bought', start, async (player) => {
+  const PAGE = 'Wnd_Login_Presents';
+  const day = (round: number, button = 'btnGet1') => [PAGE, 'list', { round }, button] as const;
+  await openAfterMissedDay(player, 2669);
+  await player.picture('with a missed day');
+  expect(await gainsOf(player, ...day(0))).toEqual({ [BOUND]: 30 });
+  expect(await gainsOf(player, ...day(0))).toEqual({ [SCROLL]: 1, [STONE]: 20 });
+  expect(await gainsOf(player, ...day(1, 'btnGet'))).toEqual({ [DIAMONDS]: -30, [SCROLL]: 1 });
+  expect(player.items(PAGE, 'list').at(-1)).toMatchObject({ round: 0 });
+
+  await player.tap(...day(1));
+  await player.tap('WndAct_EudemonWeekCard', 'btnGet0');
+  await pay(player);
+  await player.relogin();
+  await openActivity(player, 2669);
+  player.gains();
+  expect(await gainsOf(player, ...day(1))).toEqual({ [SCROLL]: 2, [STONE]: 40 });
+});

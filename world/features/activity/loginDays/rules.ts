@@ -1,0 +1,50 @@
+import { DayOperation } from '#wire/DayOperation';
+import { WeekCard } from '#wire/WeekCard';
+import type { Actor } from '#world/game/Actor';
+import { type Feature, refuseUnless } from '#world/game/Feature';
+import { packageOf, take } from '#world/game/goods';
+import { actHooks, answerOperation, giveLine, hasExtraBit, indexOfLine, lineOf, payLine, type Run, setExtraBit } from '../frame/server';
+import { hasWeekCard } from '../weekCard/cards';
+import { activities } from './activities';
+import { PRESENTS } from './rewards';
+
+/** The extras with a bit for each day: the player was there; the day's extra gift is taken. */
+const [LOGGED, GIFT_TAKEN] = [0, 2];
+
+/** Login days: a logged day is free, a missed one is bought back. */
+export function rules(): Feature {
+  const acts = activities.map(({ id }) => id);
+  return {
+    answers: [answerOperation(acts, (session, run, { param1, param2 }) => operate(session, run, param1, indexOfLine(param2)))],
+    adds: [actHooks.add(acts, { progress: daysTakenInARow })],
+  };
+}
+
+function daysTakenInARow(_actor: Actor, { state }: Run): number {
+  let days = 0;
+  while (state.claimed.includes(days)) days++;
+  return days;
+}
+
+function operate(actor: Actor, run: Run, operation: number, day: number): void {
+  if (operation === DayOperation.buyBack) buyBack(actor, run, day);
+  else refuseUnless(operation === DayOperation.claim && hasExtraBit(run, LOGGED, day), `day ${day + 1} was no login day`);
+  if (run.activity.id === PRESENTS && run.state.claimed.includes(day)) giveExtraGift(actor, run, day);
+  else payLine(actor, run, day);
+}
+
+function buyBack(actor: Actor, run: Run, day: number): void {
+  const { 2: itemType = 0, 3: amount = 0 } = lineOf(run, day).params ?? {};
+  refuseUnless(day + 1 < run.day && !hasExtraBit(run, LOGGED, day), `day ${day + 1} was not missed`);
+  take(actor, [{ itemType, amount }]);
+  setExtraBit(run, LOGGED, day);
+}
+
+function giveExtraGift(actor: Actor, run: Run, day: number): void {
+  const { 4: needed = 0, 5: gift = 0 } = lineOf(run, day).params ?? {};
+  // The two cards' types are also their bits in what a gift takes.
+  const hasCards = [WeekCard.eudemon, WeekCard.silver].every((card) => !(needed & card) || hasWeekCard(actor, card));
+  refuseUnless(hasCards && !hasExtraBit(run, GIFT_TAKEN, day), `the gift of day ${day + 1} is locked or taken`);
+  setExtraBit(run, GIFT_TAKEN, day);
+  giveLine(actor, run.activity, { goods: packageOf(actor.server, gift).map(({ itemType, amount }) => [itemType, amount]) });
+}

@@ -1,0 +1,58 @@
+import { Attr } from '#wire/Attr';
+import type { Goods } from '#world/content/FeatureContent';
+import { type Activity, always, everyDays, Hub, type Line } from '../frame/records';
+import { giftOfDay } from '../loginDays/rewards';
+
+const [STONE, HERO_EXP, SCROLL, HERO_CHEST, CHOICE] = [104, 300, 301, 50001, 57001];
+const [PIECE_OF_GORM, PIECE_OF_ZEPHYR] = [2101003, 2103101];
+
+const days = (count: number, goodsOf: (day: number) => Goods): Line[] =>
+  Array.from({ length: count }, (_, i) => ({ goal: i + 1, goods: goodsOf(i + 1) }));
+
+/** The second and the seventh day bring a hero. */
+const FIRST_WEEK: Goods = [
+  [Attr.boundDiamonds, 100],
+  [PIECE_OF_GORM, 30],
+  [SCROLL, 5],
+  [STONE, 100],
+  [HERO_CHEST, 1],
+  [CHOICE, 1],
+  [PIECE_OF_ZEPHYR, 30],
+];
+
+const firstWeek = (day: number): Goods => [FIRST_WEEK[day - 1], [Attr.gold, 10_000 * day], [HERO_EXP, 5000 * day]];
+
+/** Each week ends with a chest. */
+const sixtyDays = (day: number): Goods => [...(day % 7 ? [] : [[HERO_CHEST, 1] as const]), ...giftOfDay(1 + ((day - 1) % 14))];
+
+const fiveDays = (id: number, title: string, tab: Activity['tab']): Activity => ({
+  id,
+  title,
+  schedule: everyDays(14, 7),
+  progress: 'loginDays',
+  lines: days(5, giftOfDay),
+  tab,
+});
+
+export const activities: Activity[] = [
+  {
+    id: 2,
+    title: 'Seven-Day Gift',
+    schedule: always,
+    progress: 'loginDays',
+    lines: days(7, firstWeek),
+    entrance: { name: '7 Days', look: ['gold', 'stars-stack'], tip: true },
+  },
+  {
+    id: 56,
+    title: 'Sixty Days',
+    schedule: always,
+    progress: 'loginDays',
+    inOrder: true,
+    lines: days(60, sixtyDays),
+    entrance: { name: '60 Days', look: ['frost', 'calendar'], tip: true, order: 1 },
+  },
+  { ...fiveDays(691, 'Holiday Gifts', { group: Hub.events, look: ['sea', 'palm-tree'] }), inOrder: true },
+  fiveDays(696, 'Compass Days', { group: Hub.draws, look: ['desert', 'compass'], order: 5 }),
+  fiveDays(58, 'Magic Days', { group: Hub.draws, look: ['void', 'magic-hat'], order: 5 }),
+];

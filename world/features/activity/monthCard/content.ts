@@ -1,0 +1,60 @@
+import type { s_month_card_item } from '#game/data/tables/s_month_card';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
+
+const ids = idsOf('activity', 11);
+const SCROLL = 301;
+
+export type MonthCardRow = s_month_card_item & { sk_id: number };
+
+const CARDS = [
+  { sk_id: 1, price: 30, scrolls: 3, daily: 60 },
+  { sk_id: 2, price: 98, scrolls: 10, daily: 200 },
+];
+
+export const content: FeatureContent = {
+  functions: { [Func.monthCard]: { name: 'Month Cards', desc: 'Diamonds on each of thirty days.', icon: 'moon', level: 5, hidden: true } },
+  tables: [
+    table<MonthCardRow>(
+      's_month_card',
+      ['sk_id'],
+      CARDS.map(({ sk_id, price }) => ({
+        sk_id,
+        sk_package_id: ids.gift(sk_id),
+        sk_sign_package: ids.gift(10 + sk_id),
+        sk_need_rmb: price,
+      })),
+    ),
+  ],
+  packages: Object.fromEntries(
+    CARDS.flatMap(({ sk_id, price, scrolls, daily }): [number, Goods][] => [
+      [
+        ids.gift(sk_id),
+        [
+          [Attr.boundDiamonds, 10 * price],
+          [SCROLL, scrolls],
+        ],
+      ],
+      [ids.gift(10 + sk_id), [[Attr.boundDiamonds, daily]]],
+    ]),
+  ),
+  templates: {
+    /** Month card `n`, under the picture of `mood` and `sign`. */
+    MonthCard: ({ n, mood, sign, title }) => `
+      <t:Panel width="340" height="712">
+        <s:Image source="banner_${mood}_jpg" left="12" right="12" top="12" height="190"/>
+        <s:Image source="emblem_${mood}_${sign}_png" horizontalCenter="0" top="52" width="150" height="150"/>
+        <t:Text tone="title" size="30" text="${title}" horizontalCenter="0" top="20"/>
+        <t:Pill id="day${n}" sign="hourglass" horizontalCenter="0" top="212"/>
+        <t:Text tone="accent" size="22" text="Comes with the card" horizontalCenter="0" top="266"/>
+        <t:Row gap="14" horizontalCenter="0" top="302">
+          ${[0, 1].map((i) => `<s:Group width="100" height="100"><t:Slot id="item${n}${i}" size="100"/><s:Image id="g_sell${n}${i}" source="ywwd190_png" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/></s:Group>`).join('')}
+        </t:Row>
+        <t:Text id="desc${n}" size="22" left="24" right="24" top="416" height="136" textAlign="center" verticalAlign="middle" lineSpacing="4"/>
+        <s:Group id="g_bar${n}" left="30" right="30" bottom="116" height="34"><t:Bar id="ProBar${n}" textId="CurPrg${n}" dye="green" ${fill}/></s:Group>
+        <s:Button id="btnGet${n}" skinName="Button_wd_yellowSkin" width="230" height="70" horizontalCenter="0" bottom="28"/>
+        <t:Dot id="flagGet${n}" right="46" bottom="78"/>
+      </t:Panel>`,
+  },
+};

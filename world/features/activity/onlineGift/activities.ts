@@ -1,0 +1,35 @@
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import type { Goods } from '#world/content/FeatureContent';
+import { type Activity, type ActivityFile, everyDays, Hub } from '../frame/records';
+
+const [STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD] = [104, 300, 301, 500];
+
+const gift = (minutes: number, ...goods: Goods[number]) => ({ seconds: 60 * minutes, goods: [goods] });
+
+/** The gifts of a day, by the time in the game that they take. */
+export const ONLINE_GIFTS = [
+  gift(5, Attr.gold, 10_000),
+  gift(10, HERO_EXP, 5000),
+  gift(20, Attr.boundDiamonds, 20),
+  gift(30, STONE, 20),
+  gift(45, HOURS_OF_GOLD, 1),
+  gift(60, SCROLL, 1),
+];
+
+/** The festival's gifts take twice the time, and are three times as large. */
+export const activities: Activity[] = [
+  {
+    id: 641,
+    title: 'Festival Hours',
+    schedule: everyDays(14, 7),
+    progress: 'onlineSeconds',
+    daily: true,
+    lines: ONLINE_GIFTS.map(({ seconds, goods }) => ({ goal: 2 * seconds, goods: goods.map(([type, amount]) => [type, 3 * amount]) })),
+    tab: { group: Hub.events, look: ['dusk', 'pocket-watch'] },
+  },
+];
+
+export const entrances: ActivityFile['entrances'] = [
+  { func: Func.onlineTimeGifts, name: 'Festival', look: ['dusk', 'party-flags'], order: 2 },
+];

@@ -1,0 +1,22 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { grantPackage } from '../../shop/pay/orders';
+
+const WINDOW = 'WndAct_TimeBox';
+
+road('the time box leads to the recharge, and then pays four hours once', { level: 30 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnTimeBox');
+  await player.tap(WINDOW, 'btnGo');
+  await player.sees('WndRmbMain');
+  grantPackage(player.session, 1);
+  await player.relogin();
+  player.gains();
+
+  await player.tap('WndBattleInfo', 'btnTimeBox');
+  await player.tap(WINDOW, 'btnGo');
+  await player.sees('WndOfflineIncome');
+  expect([player.gains(), player.windows.includes(WINDOW)]).toMatchObject([{ [Attr.gold]: 240 * 60 }, false]);
+  await player.relogin();
+  expect(player.shows('WndBattleInfo', 'g_timeBox')).toBe(false);
+});

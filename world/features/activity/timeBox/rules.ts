@@ -1,0 +1,14 @@
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import { give } from '#world/game/goods';
+import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
+import { actHooks } from '../frame/server';
+import { HOURS, TIME_BOX } from './activities';
+
+/** The time box holds hours of the player's idle income. */
+export const rules = (): Feature => ({ adds: [actHooks.add(TIME_BOX, { claimed: giveIncome })] });
+
+const giveIncome = (actor: Actor): void =>
+  give(actor, incomeOf(actor, 60 * HOURS, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]), GainGroup.offlineBox);

@@ -1,0 +1,62 @@
+import type { s_week_card_item } from '#game/data/tables/s_week_card';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MAY_HAVE_WEEK_CARD, WEEK_CARD_BUNDLE, WeekCard } from '#wire/WeekCard';
+import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
+import { DIAMONDS_A_UNIT, paidPackages } from '../../shop/pay/packages';
+import { titledBanner } from '../frame/pictures';
+import { templates } from './templates';
+
+const ids = idsOf('activity', 12);
+const [STONE, HAMMER, HERO_EXP, SCROLL, HERO_CHEST, CHOICE, EGG] = [104, 230, 300, 301, 50001, 57001, 80002];
+/** What each card's gift adds to the diamonds of its package. */
+const BONUS_DIAMONDS = 20;
+
+export type WeekCardRow = s_week_card_item & { sk_id: number };
+
+const card = (type: number, name: string, price: number, atOnce: Goods[number], ...daily: Goods) => ({ type, name, price, atOnce, daily });
+
+const CARDS = [
+  card(WeekCard.eudemon, 'Eudemon Card', 98, [EGG, 3], [EGG, 1], [HAMMER, 2]),
+  card(WeekCard.silver, 'Silver Card', 98, [CHOICE, 2], [Attr.boundDiamonds, 150], [Attr.gold, 50_000]),
+  card(WeekCard.third, 'Hero Card', 30, [HERO_CHEST, 1], [HERO_EXP, 30_000], [STONE, 50]),
+  card(WeekCard.fourth, 'Scroll Card', 68, [SCROLL, 10], [SCROLL, 3], [Attr.gold, 20_000]),
+  card(WeekCard.void, 'Void Card', 128, [CHOICE, 3], [Attr.boundDiamonds, 200], [STONE, 100]),
+];
+
+export const packageOfCard = (type: number): number => ids.row(type);
+const [giftOfCard, dailyGiftOfCard] = [(type: number) => ids.gift(type), (type: number) => ids.gift(10 + type)];
+
+const BUNDLED = CARDS.slice(0, 2);
+const sold = (name: string, price: number, gift: number) => ({ name, price, diamonds: price * DIAMONDS_A_UNIT, gift });
+const opens = (name: string, icon: string) => ({ name, desc: 'A reward on each of seven days.', icon, level: 15, hidden: true });
+
+export const content: FeatureContent = {
+  functions: {
+    [Func.eudemonWeekCards]: opens('Week Cards', 'ticket'),
+    [Func.weekCard3]: opens('Hero Card', 'crested-helmet'),
+    [Func.weekCard4]: opens('Scroll Card', 'tied-scroll'),
+  },
+  privileges: { [MAY_HAVE_WEEK_CARD]: [0, 0, 1] },
+  tables: [
+    table<WeekCardRow>(
+      's_week_card',
+      ['sk_id'],
+      CARDS.map(({ type }) => ({ sk_id: type, sk_grade_id: packageOfCard(type), sk_package: dailyGiftOfCard(type), sk_time: 7 })),
+    ),
+    paidPackages({
+      ...Object.fromEntries(CARDS.map(({ type, name, price }) => [packageOfCard(type), sold(name, price, giftOfCard(type))])),
+      [WEEK_CARD_BUNDLE]: { ...sold('Both Week Cards', 128, giftOfCard(0)), diamonds: 2 * (98 * DIAMONDS_A_UNIT + BONUS_DIAMONDS) },
+    }),
+  ],
+  packages: {
+    ...Object.fromEntries(CARDS.map(({ type, atOnce }) => [giftOfCard(type), [[Attr.diamonds, BONUS_DIAMONDS], atOnce]])),
+    ...Object.fromEntries(CARDS.map(({ type, daily }) => [dailyGiftOfCard(type), daily])),
+    [giftOfCard(0)]: BUNDLED.map(({ atOnce }) => atOnce),
+  },
+  pictures: () => ({
+    yw122_2_jpg: titledBanner('ember', 'crested-helmet', 'Hero Card', 'Seven days of growth.'),
+    yw122_1_jpg: titledBanner('sea', 'tied-scroll', 'Scroll Card', 'Seven days of recruits.'),
+  }),
+  templates,
+};
