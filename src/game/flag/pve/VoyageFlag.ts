@@ -1,22 +1,88 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { FuncOpen } from '#game/flag/check';
+import { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { freeRows, missionRows, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
+import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
 
+const MAXLEV = 10;
+
+/** The red dots of the voyages: a mission has ended, an event can be paid, a privilege can be bought, or the level is new. */
 export class VoyageFlag extends ZXFlagBase {
   static get Ins(): VoyageFlag {
     return singleton(this);
   }
 
+  private mFlag = false;
+  private canGet = false;
+  /** The voyage level that the player has last looked at. */
+  private mOrgLev = 0;
+  private isUpLev = false;
+  /** The next pass is to store the level as seen. */
+  private need = false;
+
+  GetFlag(): boolean {
+    return this.mFlag || ZxVoyageMgr.Ins.isLastThreeCanBuy || this.isUpLev;
+  }
+
+  CanGetFlag(): boolean {
+    return this.canGet;
+  }
+
+  GetIsUpLev(): boolean {
+    return this.isUpLev;
+  }
+
+  GetLev(): number {
+    return this.mOrgLev;
+  }
+
+  SetNeed(): void {
+    this.need = true;
+  }
+
   OnInitMOrgLev(): void {
-    later('VoyageFlag.OnInitMOrgLev');
+    this.mOrgLev = UserDataMgr.Ins.GetData(UserData.voyageLevelSeen);
+    this.Notify();
   }
 
   OnInitTen(): void {
-    later('VoyageFlag.OnInitTen');
+    if (UserDataMgr.Ins.GetData(UserData.voyageLevel10Seen) === 1 || ZxVoyageMgr.Ins.mVoyageLev !== MAXLEV) return;
+    this.mOrgLev = 0;
+    this.Notify();
   }
 
-  GetFlag(): boolean {
-    later('VoyageFlag.GetFlag');
-    return false;
+  override Init(): boolean {
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  override DoUpdate(): void {
+    this.mFlag = this.canGet = false;
+    if (!FuncOpen(Func.voyages)) return;
+    const { mVoyageLev: level } = ZxVoyageMgr.Ins;
+    if (this.need) this.markSeen(level);
+    this.isUpLev = level !== this.mOrgLev;
+    this.canGet = missionRows().some(({ complete }) => complete);
+    this.mFlag = this.canGet || freeRows().some(({ SNEED }) => SNEED.sk_info_value <= ZXComAttrMgr.Ins.QueryAmount(VOYAGE_POINTS));
+  }
+
+  ReloginClearData(): void {
+    this.mFlag = this.canGet = this.isUpLev = this.need = false;
+    this.mOrgLev = 0;
+  }
+
+  private markSeen(level: number): void {
+    this.need = false;
+    this.mOrgLev = level;
+    UserDataMgr.Ins.SetData(UserData.voyageLevelSeen, level);
+    UserDataMgr.Ins.SetData(UserData.voyageLevel10Seen, 1);
   }
 }

@@ -1,27 +1,282 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_str, errorTip_strGet } from '#core/base/tips';
+import { ScaleLayoutH } from '#core/controls/scroll/ScaleLayoutH';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { each, rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { DailyBattleFlag } from '#game/flag/pve/DailyBattleFlag';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { show } from '#game/ui/common/fill';
+import { item } from '#game/ui/common/item';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { openOrRedraw } from '../parts/openOrRedraw';
+import { rowsOf } from '../parts/rowsOf';
+import { refuseAtVipLimit } from '../parts/vipLimit';
+import type { ActivityMapInfo } from '../progress/ActivityMapInfo';
+import { tmpAtkInfo } from '../progress/MapAtkInfo';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+import { buyLimitOf, difficultiesOf, isPassed, lacksAnything, lacksFor, Map2Sac, Map2Vip, NO_DUNGEON, Sac2Map } from './dungeons';
+import { WndDailyBattleTbl_Comp } from './WndDailyBattleTbl_Comp';
+import { WndDailyBattleTbl_Top } from './WndDailyBattleTbl_Top';
 
-export class WndDailyBattle {
+const SWEEP = 6000000000140;
+const FIGHT = 550020908;
+const BUYS_LEFT = 22000360;
+const TRIES_LEFT = 500000719;
+const LEVEL_TOO_LOW = 500000717;
+const POWER_TOO_LOW = 500000708;
+const VIP_BUYS_MORE = 310000155;
+const NO_BUYS_LEFT = 500000716;
+
+const MOVE_MS = 100;
+const REWARD_SLOTS = 2;
+
+const parts = {
+  ListTop: rows(WndDailyBattleTbl_Top),
+  ListComp: rows(WndDailyBattleTbl_Comp),
+  scr: UIComponent,
+  item: each(Component, 0, REWARD_SLOTS - 1),
+  btnFight: Button,
+  btnAdd: Button,
+  leftNum: Label,
+};
+
+/** The daily dungeons: a tab for each, a carousel of its difficulties, and one button that fights, sweeps or buys a try. */
+export class WndDailyBattle extends UIBase<typeof parts> {
   static get Ins(): WndDailyBattle {
     return singleton(this);
   }
 
-  /** A try is being bought. */
+  readonly Map2Sac = Map2Sac;
+  readonly Map2Vip = Map2Vip;
+  readonly Sac2Map = Sac2Map;
+
+  /** A try is being bought: the difficulties stay as they are. */
   mIsBuy = false;
+  /** A sweep is under way: the carousel stays where it is. */
+  private mIsSweep = false;
+  /** The carousel has not been placed since the window opened. */
+  private bInit = false;
+  private mMapType: number = ZX_GLOBAL.Daily2AdvMap[0];
+  /** The hardest difficulty that may be attacked. */
+  private mCurIdx = 0;
+  /** The difficulty that was in the middle when a try was asked for. */
+  private boughtFor?: s_sgmap_item;
+  private placing = 0;
+  private readonly mListTop = new ArrayCollection<number>();
+  private readonly mListComp = new ArrayCollection<s_sgmap_item>();
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly guard = new RequestGuard(Evt.sweepAnswered, Evt.diamondBuyAnswered);
 
-  Sac2Map(_buyType: number): number {
-    later('WndDailyBattle.Sac2Map');
-    return -1;
+  /** Without a map type it shows the first dungeon that has a red dot, or else the one from last time. */
+  Open(mapType = NO_DUNGEON): void {
+    const lit = ZX_GLOBAL.Daily2AdvMap.find((type) => DailyBattleFlag.Ins.GetMapFlag(type));
+    this.mMapType = mapType === NO_DUNGEON ? (lit ?? this.mMapType) : mapType;
+    OpenNewFlag.Ins.SetFlag(Func.dailyDungeons);
+    openOrRedraw(this, WND.WndDailyBattle);
   }
 
+  get MapType(): number {
+    return this.mMapType;
+  }
+
+  /** The difficulty in the middle of the carousel. */
+  get CurIdx(): number {
+    return this.carousel?.GetNearIdx() ?? 0;
+  }
+
+  get CurMapId(): number {
+    return this.mListComp.source[this.mCurIdx]?.sk_id ?? 0;
+  }
+
+  OnSelectType(mapType: number): void {
+    this.mIsSweep = false;
+    if (mapType === this.mMapType) return;
+    this.mMapType = mapType;
+    this.OnUpdateUI();
+  }
+
+  /** A try has been bought: it is used at once. */
   DoSweep(): void {
-    later('WndDailyBattle.DoSweep');
+    const map = this.boughtFor;
+    this.boughtFor = undefined;
+    this.mIsBuy = this.mIsSweep = false;
+    if (map) this.useTry(map);
   }
 
-  Open(_mapType?: number): void {
-    later('WndDailyBattle.Open');
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.ListTop.dataProvider = this.mListTop;
+    ui.ListComp.dataProvider = this.mListComp;
+    this.tap(ui.btnFight, () => this.OnBtnFight());
+    this.tap(ui.btnAdd, () => this.OnBtnAdd());
+    for (const end of [TouchEvents.END, TouchEvents.RELEASE_OUTSIDE])
+      this.AddCtrlLsn(ui.scr, () => this.carousel?.OnTouchEnd(this.PartUI_Difficulty, this), end);
+    this.guard.onFree = () => (this.mIsBuy = false);
+  }
+
+  override OnInit(): void {
+    this.mIsBuy = this.mIsSweep = false;
+    this.bInit = true;
+    this.mListTop.source = ZX_GLOBAL.Daily2AdvMap.filter((type) => s_activity_map.Ins.Query(type));
+    this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
+    for (const event of [Evt.diamondBuyAnswered, Evt.sweepAnswered]) this.AddObserver(event, this.OnAnswered);
+    this.subscriptions.end();
+    this.subscriptions.onFlag(DailyBattleFlag.Ins, this.PartUI_Tabs);
+  }
+
+  override OnUpdateUI(): void {
+    this.rebuildDifficulties();
+    this.PartUI_Difficulty();
+    this.PartUI_Tabs();
+  }
+
+  override OnHideWindow(): void {
+    this.mIsBuy = this.mIsSweep = false;
+    clearTimeOut(this.placing);
+    this.subscriptions.end();
+  }
+
+  ReloginClearData(): void {
+    this.boughtFor = undefined;
+    this.mCurIdx = 0;
+    this.mListComp.removeAll();
+  }
+
+  private get carousel(): ScaleLayoutH | undefined {
+    const layout = this.curSkin && this.ui.ListComp.layout;
+    return layout instanceof ScaleLayoutH ? layout : undefined;
+  }
+
+  private get centred(): s_sgmap_item | undefined {
+    return this.mListComp.source[this.CurIdx];
+  }
+
+  private get progress(): ActivityMapInfo | undefined {
+    return ZXActivityMapMgr.Ins.GetInfo(this.mMapType);
+  }
+
+  // ---- drawing
+
+  private PartUI_Tabs(): void {
+    for (const tab of rowsOf(this.ui.ListTop, WndDailyBattleTbl_Top)) tab.OnDataChg();
+  }
+
+  private rebuildDifficulties(): void {
+    const maps = difficultiesOf(this.mMapType);
+    if (this.mIsBuy || !maps.length || !this.progress) return;
+    this.mCurIdx = Math.max(
+      0,
+      maps.findLastIndex(({ sk_id }) => tmpAtkInfo.SetMapID(sk_id).CanAtk),
+    );
+    // Another list would begin at its first row.
+    if (maps[0] === this.mListComp.source[0]) for (const map of maps) this.mListComp.itemUpdated(map);
+    else this.mListComp.source = maps;
+    if (!this.mIsSweep) this.moveCarousel();
+    if (!this.bInit) return;
+    // The rows have their widths only after the first layout.
+    clearTimeOut(this.placing);
+    this.placing = setTimeOut(this.onFirstLayout, this, MOVE_MS);
+  }
+
+  private onFirstLayout(): void {
+    this.bInit = false;
+    this.moveCarousel();
+    this.PartUI_Difficulty();
+  }
+
+  private moveCarousel(): void {
+    this.carousel?.Move2Idx(this.mCurIdx, MOVE_MS, undefined, undefined, true);
+  }
+
+  private PartUI_Difficulty(): void {
+    const { ui, centred: map, progress } = this;
+    if (!map || !progress) return;
+    const { RemainAmount: left, BuyAmount: bought, todayFightNum } = progress;
+    item.SetGifts(map.sk_boss_gift, 'item', REWARD_SLOTS, this.curSkin);
+
+    const label = strGet(isPassed(map) ? SWEEP : FIGHT);
+    ui.btnFight.visible = isPassed(map) || !lacksAnything(lacksFor(map));
+    ui.btnFight.label = left > 0 ? label : `${this.nextPrice(progress)} ${label}`;
+    show(ui.btnFight, 'iconDisplay', left <= 0);
+
+    const daily = s_activity_map.Ins.Query(this.mMapType)?.sk_amount ?? 0;
+    const limit = buyLimitOf(this.mMapType);
+    ui.leftNum.text =
+      todayFightNum >= daily && limit ? strFormat(BUYS_LEFT, Math.max(limit - bought, 0), limit) : strFormat(TRIES_LEFT, left, daily);
+  }
+
+  private nextPrice({ AType, BuyAmount }: ActivityMapInfo): number {
+    return s_sacrifice_price.Ins.QueryPrice(Map2Sac(AType), BuyAmount);
+  }
+
+  // ---- answers
+
+  private OnProgress({ data: mapTypes }: { data?: readonly number[] }): void {
+    if (!mapTypes?.includes(this.mMapType)) return;
+    this.rebuildDifficulties();
+    this.OnAnswered();
+    this.mIsSweep = false;
+  }
+
+  private OnAnswered(): void {
+    DailyBattleFlag.Ins.Notify();
+    this.PartUI_Difficulty();
+  }
+
+  // ---- taps
+
+  private OnBtnFight(): void {
+    const { centred: map, progress } = this;
+    if (!map || !progress || this.guard.busy) return;
+    this.mIsSweep = false;
+    if (progress.RemainAmount > 0) this.useTry(map);
+    else this.OnBtnAdd();
+  }
+
+  private useTry(map: s_sgmap_item): void {
+    const lacks = lacksFor(map);
+    if (isPassed(map)) this.mIsSweep = this.guard.send(MsgVD.CreateSweepMap(map.sk_id, 1));
+    else if (lacks.level) errorTip_strGet(LEVEL_TOO_LOW);
+    else if (lacks.power) errorTip_strGet(POWER_TOO_LOW);
+    else if (lacks.map) errorTip_str(lacks.map);
+    else getWnd<WndForm>('WndForm').OpenForFight(map.sk_activity_type);
+  }
+
+  private OnBtnAdd(): void {
+    const { progress, mMapType: mapType } = this;
+    if (!progress) return;
+    if (progress.BuyAmount >= buyLimitOf(mapType)) refuseAtVipLimit(Map2Vip(mapType), VIP_BUYS_MORE, NO_BUYS_LEFT);
+    else if (
+      MainCommon.CheckItemNum(Attr.diamonds, this.nextPrice(progress), true) &&
+      this.guard.send(MsgCard2.CreateSacrifice(Map2Sac(mapType), 1))
+    ) {
+      this.mIsBuy = true;
+      this.boughtFor = this.centred;
+    }
   }
 }
 
-registerController('WndDailyBattle', WndDailyBattle);
+registerWindow('WndDailyBattle', WndDailyBattle, parts, { needSkins: ['PriceButtonSkin'] });

@@ -1,19 +1,156 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { each, rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { registerWindow } from '#core/window/WND_INFO';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import type { WndShopHelp } from '#game/ui/shop/modes/WndShopHelp';
+import { type HelpInfo, requestsLeft } from '#game/ui/social/seekHelp/HelpInfo';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { openOrRedraw } from '../parts/openOrRedraw';
+import { rowsOf } from '../parts/rowsOf';
+import { WndSeekHelp_TblList } from './WndSeekHelp_TblList';
+import { WndSeekHelp_TblMy } from './WndSeekHelp_TblMy';
 
-/** Help from friends. */
-export class WndSeekHelp {
+const RULES = 310400002;
+const WEEKLY_HELP_SHOP = 159;
+const LAST_RANK = 19;
+
+enum Tab {
+  others = 0,
+  own = 1,
+}
+
+const TEXTS = {
+  [Tab.others]: { counter: 310400013, title: 310400015, empty: 310400025 },
+  [Tab.own]: { counter: 310400014, title: 310400016, empty: 310400027 },
+};
+
+const parts = {
+  listOthers: rows(WndSeekHelp_TblList),
+  listOwn: rows(WndSeekHelp_TblMy),
+  g_list: each(UIComponent, Tab.others, Tab.own),
+  btnTab: each(ToggleButton, Tab.others, Tab.own),
+  g_none: Group,
+  lbl_none: Label,
+  title: Label,
+  lblType: Label,
+  lblTimes: Label,
+  btnShop: Button,
+  flagShop: UIComponent,
+  btnTop: Button,
+  btnRule: Button,
+};
+
+/** The calls for help of other players, and the player's own. */
+export class WndSeekHelp extends UIBase<typeof parts> {
   static get Ins(): WndSeekHelp {
     return singleton(this);
   }
 
-  Open(_tab = 0): void {
-    later('WndSeekHelp.Open');
-    UIMgr.Ins.OpenWindow(WND.WndSeekHelp);
+  private tab = Tab.others;
+  private readonly others = new ArrayCollection<HelpInfo>();
+  private readonly own = new ArrayCollection<HelpInfo>();
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly timer = new ZXTimer(SECOND_MS);
+
+  Open(tab: number = Tab.others): void {
+    OpenNewFlag.Ins.SetFlag(Func.seekHelp);
+    this.tab = tab;
+    openOrRedraw(this, WND.WndSeekHelp);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.listOthers.dataProvider = this.others;
+    ui.listOwn.dataProvider = this.own;
+    this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
+    this.tap(ui.btnShop, () => getWnd<WndShopHelp>('WndShopHelp').Open());
+    this.tap(ui.btnTop, () => this.OnBtnTop());
+    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.helpRequestsChanged, Evt.ownHelpRequestsChanged, Evt.helpRequestTimedOut])
+      this.AddObserver(event, this.PartUI_List);
+    for (const event of [Evt.helpCountersChanged, Evt.mapProgressChanged]) this.AddObserver(event, this.PartUI_Counter);
+    this.subscriptions.end();
+    this.subscriptions.onFlag(ShopFlag.Ins, this.PartUI_Flag);
+    this.subscriptions.on(this.timer, Events.TIMER, this.OnSecond);
+    this.timer.start();
+  }
+
+  override OnUpdateUI(): void {
+    for (const [tab, button] of this.ui.btnTab.entries()) {
+      button.selected = this.ui.g_list[tab].visible = tab === this.tab;
+    }
+    this.PartUI_List();
+    this.PartUI_Counter();
+    this.PartUI_Flag();
+  }
+
+  override OnHideWindow(): void {
+    this.tab = Tab.others;
+    this.timer.stop();
+    this.subscriptions.end();
+    for (const list of [this.others, this.own]) list.removeAll();
+  }
+
+  private PartUI_List(): void {
+    const isOwn = this.tab === Tab.own;
+    const calls = isOwn ? ZXSeekHelpMgr.Ins.GetMySeekList() : ZXSeekHelpMgr.Ins.GetSeekList();
+    (isOwn ? this.own : this.others).source = calls.sort((a, b) => b.u32CreateTime - a.u32CreateTime);
+    this.ui.g_none.visible = !calls.length;
+    this.ui.lbl_none.text = strGet(TEXTS[this.tab].empty);
+  }
+
+  private PartUI_Counter(): void {
+    const { ui, tab } = this;
+    ui.title.text = strGet(TEXTS[tab].title);
+    ui.lblType.text = strGet(TEXTS[tab].counter);
+    ui.lblTimes.text = String(
+      tab === Tab.own ? requestsLeft(MapType.trialTower) + requestsLeft(MapType.heroicBiography) : ZXSeekHelpMgr.Ins.helpsLeft,
+    );
+  }
+
+  private PartUI_Flag(): void {
+    this.ui.flagShop.visible = ShopFlag.Ins.GetFlag(WEEKLY_HELP_SHOP);
+  }
+
+  private OnSecond(): void {
+    for (const row of rowsOf(this.ui.listOwn, WndSeekHelp_TblMy)) row.PartUI_State();
+  }
+
+  private OnBtnTab(tab: Tab): void {
+    if (tab !== this.tab) ZXSeekHelpMgr.Ins.QueryMsg(false, tab === Tab.own);
+    this.tab = tab;
+    this.OnUpdateUI();
+  }
+
+  private OnBtnTop(): void {
+    ZXToptenzMgr.Ins.UpdateData(Ranking.damage, 0, LAST_RANK, true);
+    getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, Ranking.damage);
   }
 }
 
-registerController('WndSeekHelp', WndSeekHelp);
+registerWindow('WndSeekHelp', WndSeekHelp, parts);

@@ -1,23 +1,28 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import { MapType } from '#wire/MapType';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
+export const [VOID_POINTS, VOID_ENERGY, VOID_COINS] = [129, 132, 134];
+
+/** The void realm: whether the player is in it, and his energy for its tower. */
 export class ZxVoidMgr {
   static get Ins(): ZxVoidMgr {
     return singleton(this);
   }
 
   isInVoid(): boolean {
-    later('ZxVoidMgr.isInVoid');
-    return false;
+    return getWnd<WndBattleInfo>('WndBattleInfo').isInVoid === true;
   }
 
+  /** The energy is what the server counts as the tower's tries. */
   GetCurZxNum(): number {
-    later('ZxVoidMgr.GetCurZxNum');
-    return 0;
+    return ZXActivityMapMgr.Ins.GetInfo(MapType.voidTower)?.RemainAmount ?? 0;
   }
 
   GetCurMaxHpNum(): number {
-    later('ZxVoidMgr.GetCurMaxHpNum');
-    return 0;
+    return s_activity_map.Ins.Query(MapType.voidTower)?.sk_amount ?? 0;
   }
 }

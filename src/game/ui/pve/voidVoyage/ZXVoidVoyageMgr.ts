@@ -1,41 +1,99 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_config } from '#game/data/tables/s_config';
+import { s_void_explore, type s_void_explore_item } from '#game/data/tables/s_void_explore';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgT7VQ2';
+import { VOID_POINTS } from '../voidTower/ZxVoidMgr';
+import { type VoyageEvent, VoyageStore } from '../voyage/VoyageStore';
 
-export class ZXVoidVoyageMgr {
+export interface VoidVoyageInfo {
+  readonly id: number;
+  readonly eventID: number;
+  readonly quality: number;
+  /** The one hero who is on it. */
+  readonly arrCard: number;
+  /** When it ends. */
+  readonly time: number;
+}
+
+/** The voyages through the void as the server has reported them. */
+export class ZXVoidVoyageMgr extends VoyageStore<VoidVoyageInfo> {
   static get Ins(): ZXVoidVoyageMgr {
     return singleton(this);
   }
 
-  parseDispatch(_buf: InBuffer): void {
-    later('ZXVoidVoyageMgr.parseDispatch');
+  private mRefreshNum = 0;
+  private mCompleteCount = 0;
+
+  GetEvent(pos: number): VoyageEvent | undefined {
+    return this.mEventAll.get(pos);
   }
 
-  parseEventList(_buf: InBuffer): void {
-    later('ZXVoidVoyageMgr.parseEventList');
+  GetEventAll(): ReadonlyMap<number, VoyageEvent> {
+    return this.mEventAll;
   }
 
-  parseVInfoComplete(_buf: InBuffer): void {
-    later('ZXVoidVoyageMgr.parseVInfoComplete');
+  get ReFreshnum(): number {
+    return this.mRefreshNum;
   }
 
-  parseVInfoCompleteRet(_buf: InBuffer): void {
-    later('ZXVoidVoyageMgr.parseVInfoCompleteRet');
+  get CompleteCount(): number {
+    return this.mCompleteCount;
   }
 
-  parseVInfoList(_buf: InBuffer): void {
-    later('ZXVoidVoyageMgr.parseVInfoList');
+  get hasFreeRefresh(): boolean {
+    return s_config.Ins.QueryVal('VOID_FREE_TO_REFRESH') > this.mRefreshNum;
   }
 
-  /** One has come back. */
+  /** The rows of the events that nobody has been sent on. */
+  get offered(): s_void_explore_item[] {
+    return this.freeEvents.flatMap(({ eventID }) => s_void_explore.Ins.Query(eventID) ?? []);
+  }
+
+  /** A mission has ended. */
   Check(): boolean {
-    later('ZXVoidVoyageMgr.Check');
-    return false;
+    return [...this.mVInfoAll.values()].some(({ time }) => time < TimeSeviceGet.Ins.NowSec);
   }
 
-  /** There are points for another one. */
+  /** A refresh is free, or the points pay for an event. */
   CheckPoint(): boolean {
-    later('ZXVoidVoyageMgr.CheckPoint');
-    return false;
+    return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= ZXComAttrMgr.Ins.QueryAmount(VOID_POINTS));
+  }
+
+  parseEventList(buf: InBuffer): void {
+    const offer = readRecord(buf, wire.parseVoidEventList);
+    this.storeOffer(offer.eventID, offer.dispatchBits);
+    this.mRefreshNum = offer.mRefreshNum;
+    this.mCompleteCount = offer.mCompleteCount;
+    Observer.dispatchEvent(Evt.voidVoyageEventsReplaced);
+  }
+
+  parseVInfoList(buf: InBuffer): void {
+    this.storeMissions(readRecord(buf, wire.parseVoidList));
+    Observer.dispatchEvent(Evt.voidVoyageMissionsAdded);
+  }
+
+  parseDispatch(buf: InBuffer): void {
+    Observer.dispatchEvent(Evt.voidVoyageDispatchAnswered, readRecord(buf, wire.parseVoidDispatch).result);
+  }
+
+  parseVInfoComplete(buf: InBuffer): void {
+    const { id } = readRecord(buf, wire.parseVoidComplete);
+    this.mVInfoAll.delete(id);
+    Observer.dispatchEvent(Evt.voidVoyageMissionRemoved, id);
+  }
+
+  parseVInfoCompleteRet(buf: InBuffer): void {
+    Observer.dispatchEvent(Evt.voidVoyageCompletionAnswered, readRecord(buf, wire.parseVoidCompleteRet).result);
+  }
+
+  override OnClear(): void {
+    super.OnClear();
+    this.mRefreshNum = this.mCompleteCount = 0;
   }
 }

@@ -1,18 +1,262 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { s_team } from '#game/data/tables/s_team';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
+import { ActData_Loop } from '#game/model/ActData_Loop';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { GetTime } from '#platform/time/clock';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { rowsOf } from '../parts/rowsOf';
+import { refreshUnlessGood } from './qualities';
+import {
+  freeRows,
+  inBoardOrder,
+  missionRows,
+  REFRESH_TICKET,
+  RefreshKind,
+  refreshThreshold,
+  SPEED_UP_ITEM,
+  showPriced,
+  VOYAGE_POINTS,
+  type VoyageRow,
+} from './voyageRules';
+import { WndVoyageLev } from './WndVoyageLev';
+import { WndVoyageListTbl } from './WndVoyageListTbl';
+import { WndVoyagePrivilegeTips } from './WndVoyagePrivilegeTips';
+import { ZxVoyageMgr } from './ZxVoyageMgr';
 
-export class WndVoyageList {
+const RULES = 10000323;
+const REFRESH_FOR_FREE = 320000026;
+const REFRESH_FOR = 320000027;
+const COLLECT_ALL = 21002030;
+
+const DISCOUNT_ACT = 656;
+const TAP_PAUSE_MS = 500;
+const PRIVILEGE_GLOW = 'ui_txtqsg';
+/** The notices of these achievement types are held back until a refresh has been shown. */
+const REFRESH_ACHIEVEMENTS = [110060, 120003];
+
+enum Tab {
+  offer = 0,
+  missions = 1,
+}
+
+const parts = {
+  list: rows(WndVoyageListTbl),
+  g_none: Group,
+  btnTab: each(ToggleButton, Tab.offer, Tab.missions),
+  flag: each(UIComponent, 1, 2),
+  point_num: Label,
+  point_bar: ProgressBar,
+  item_icon: Image,
+  item_num: Label,
+  btnRefresh: Button,
+  btnvoyagelev: Button,
+  btnTip: Button,
+  is_get: UIComponent,
+  img_flag: UIComponent,
+  btnAct: Button,
+  btnRule: Button,
+};
+
+/** The voyage board: the events on offer, and the missions under way. */
+export class WndVoyageList extends UIBase<typeof parts> {
   static get Ins(): WndVoyageList {
     return singleton(this);
   }
 
+  private mTab = Tab.offer;
+  private mTouchTime = Number.NEGATIVE_INFINITY;
+  private readonly rows = new ArrayCollection<VoyageRow>();
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly guard = new RequestGuard(Evt.voyageRefreshAnswered, Evt.voyageCollectAnswered);
+
   Open(): void {
-    later('WndVoyageList.Open');
     UIMgr.Ins.OpenWindow(WND.WndVoyageList);
+  }
+
+  GetList(): ArrayCollection<VoyageRow> {
+    return this.rows;
+  }
+
+  /** Collects a mission, or with an id of 0 all that have ended. */
+  Complete(id: number, speedUp = false): void {
+    this.guard.send(Msgh5new.CreateVoyageComplete(id, speedUp, !id));
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    ui.list.dataProvider = this.rows;
+    this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
+    this.tap(ui.btnRefresh, () => this.OnBtnRefresh());
+    this.tap(ui.btnvoyagelev, () => this.OnBtnLevel());
+    this.tap(ui.btnTip, () => WndVoyagePrivilegeTips.Ins.Open());
+    this.tap(ui.btnAct, () => this.OnBtnAct());
+    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.voyageRefreshAnswered, this.OnRefreshed);
+    for (const event of [Evt.voyageDispatchAnswered, Evt.voyageCollectAnswered, Evt.voyageEventsChanged])
+      this.AddObserver(event, this.OnUpdateUI);
+    this.subscriptions.end();
+    this.subscriptions.on(AttrObser, VOYAGE_POINTS, this.PartUI_Points);
+    this.subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
+    this.subscriptions.onFlag(VoyageFlag.Ins, this.OnFlagComplete);
+    this.mTimer.start();
+    this.scrollToTop();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.mTab;
+    ui.btnAct.visible = ActData_Loop.GetVoyageCostRate().completeRate !== 1;
+    ui.btnvoyagelev.label = String(ZxVoyageMgr.Ins.mVoyageLev);
+    this.rows.replaceAll((this.mTab === Tab.offer ? freeRows() : missionRows()).sort(inBoardOrder));
+    ui.g_none.visible = !this.rows.length;
+    this.PartUI_Points();
+    this.PartUI_Refresh();
+    this.PartUI_Privileges();
+    this.OnFlagComplete();
+  }
+
+  override OnHideWindow(): void {
+    this.mTimer.stop();
+    this.subscriptions.end();
+    this.rows.removeAll();
+  }
+
+  ReloginClearData(): void {
+    this.mTab = Tab.offer;
+    this.mTouchTime = Number.NEGATIVE_INFINITY;
+  }
+
+  // ---- drawing
+
+  private PartUI_Points(): void {
+    const points = ZXComAttrMgr.Ins.QueryAmount(VOYAGE_POINTS);
+    const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
+    this.ui.point_num.text = most ? `${points}/${most}` : String(points);
+    this.ui.point_bar.value = most ? (100 * points) / most : 100;
+  }
+
+  private PartUI_Refresh(): void {
+    const { ui } = this;
+    const helpful = this.mTab === Tab.offer ? REFRESH_TICKET : SPEED_UP_ITEM;
+    const price = refreshPrice();
+    ui.item_icon.source = IconInfoMgr.Ins.QueryItem(helpful);
+    ui.item_num.text = NumValFormate(ZXComAttrMgr.Ins.QueryAmount(helpful));
+    if (this.mTab === Tab.missions) showPriced(ui.btnRefresh, strGet(COLLECT_ALL));
+    else if (price) showPriced(ui.btnRefresh, strFormat(REFRESH_FOR, price.amount), price.itemType);
+    else showPriced(ui.btnRefresh, strGet(REFRESH_FOR_FREE));
+  }
+
+  private PartUI_Privileges(): void {
+    const { ui } = this;
+    const { isShowOpen, isLastThreeCanBuy } = ZxVoyageMgr.Ins;
+    if (isShowOpen) UIEffect.AddEffectFront(ui.btnTip, tmpEft.get().SetEft(PRIVILEGE_GLOW));
+    else UIEffect.DelSeqAni(ui.btnTip);
+    ui.is_get.visible = !isShowOpen;
+    ui.img_flag.visible = isLastThreeCanBuy;
+  }
+
+  private OnFlagComplete(): void {
+    this.ui.flag[1].visible = VoyageFlag.Ins.CanGetFlag();
+    this.ui.flag[2].visible = VoyageFlag.Ins.GetIsUpLev();
+  }
+
+  private OnTimer(): void {
+    for (const row of rowsOf(this.ui.list, WndVoyageListTbl)) row.OnUpdateTime();
+    if (!VoyageFlag.Ins.CanGetFlag() && missionRows().some(({ complete }) => complete)) VoyageFlag.Ins.Notify();
+  }
+
+  private OnRefreshed({ data: ok }: { data?: boolean }): void {
+    if (!ok) return;
+    this.scrollToTop();
+    this.OnUpdateUI();
+    Observer.dispatchEvent(Evt.heldAchievementTips, REFRESH_ACHIEVEMENTS);
+  }
+
+  private scrollToTop(): void {
+    MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  // ---- taps
+
+  private OnBtnTab(tab: Tab): void {
+    this.mTab = tab;
+    this.scrollToTop();
+    this.OnUpdateUI();
+  }
+
+  private OnBtnRefresh(): void {
+    if (GetTime() - this.mTouchTime < TAP_PAUSE_MS) return;
+    this.mTouchTime = GetTime();
+    const offered = freeRows().map(({ SNEED }) => SNEED.sk_quality);
+    if (this.mTab === Tab.missions) this.Complete(0);
+    else refreshUnlessGood(offered, ZX_GLOBAL.VoyageShowData[refreshThreshold()], () => this.refresh());
+  }
+
+  private refresh(): void {
+    const price = refreshPrice();
+    if (price?.itemType !== Attr.diamonds) this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.freeOrTicket));
+    else if (MainCommon.CheckItemNum(Attr.diamonds, price.amount, true))
+      this.guard.send(Msgh5new.CreateVoyageRefresh(RefreshKind.diamonds));
+  }
+
+  private OnBtnLevel(): void {
+    WndVoyageLev.Ins.OpenFor();
+    VoyageFlag.Ins.SetNeed();
+    VoyageFlag.Ins.Notify();
+  }
+
+  private OnBtnAct(): void {
+    this.SimpleClose();
+    getWnd<WndActMain>('WndActMain').OpenForAct(DISCOUNT_ACT);
   }
 }
 
-registerController('WndVoyageList', WndVoyageList);
+/** None while refreshes are free; then a ticket, and diamonds last. */
+function refreshPrice(): { itemType: number; amount: number } | undefined {
+  const { refreshNum, buyNum } = ZxVoyageMgr.Ins;
+  if (refreshNum < s_config.Ins.QueryVal('VOYAGE_PRIVILEGE_FREE_NUM')) return undefined;
+  if (MainCommon.CheckItemNum(REFRESH_TICKET, 1)) return { itemType: REFRESH_TICKET, amount: 1 };
+  return { itemType: Attr.diamonds, amount: s_sacrifice_price.Ins.QueryPrice(RefreshKind.diamonds, buyNum) };
+}
+
+registerWindow('WndVoyageList', WndVoyageList, parts, { needSkins: ['SweepButtonSkin'] });

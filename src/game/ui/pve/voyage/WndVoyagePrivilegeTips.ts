@@ -1,20 +1,58 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
+import { VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { WndVoyageList } from './WndVoyageList';
+import { isSaleShown, ZxVoyageMgr } from './ZxVoyageMgr';
 
-export class WndVoyagePrivilegeTips {
+const NONE = -1;
+const PRIVILEGES_TAB = 2;
+const PRIVILEGES = 5;
+
+const parts = { g: each(Group, 1, PRIVILEGES), is_get: each(UIComponent, 1, PRIVILEGES), btnGo: each(Button, 1, PRIVILEGES) };
+
+/** The five voyage privileges, each owned or with the way to its sale. */
+export class WndVoyagePrivilegeTips extends UIBase<typeof parts> {
   static get Ins(): WndVoyagePrivilegeTips {
     return singleton(this);
   }
 
-  /** The activity of the card that the page of privilege cards is to show; -1 for none. */
-  get mGoActIdx(): number {
-    later('WndVoyagePrivilegeTips.mGoActIdx');
-    return -1;
+  /** The sale that the recharge centre is to scroll to; it sets this back. */
+  mGoActIdx: number = NONE;
+
+  Open(): void {
+    this.mGoActIdx = NONE;
+    UIMgr.Ins.OpenWindow(WND.WndVoyagePrivilegeTips);
   }
-  set mGoActIdx(_activity: number) {
-    later('WndVoyagePrivilegeTips.mGoActIdx');
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnGo, (n) => this.OnBtnGo(VOYAGE_CARDS[n - 1].actID));
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    for (const [i, { actID, owned }] of VOYAGE_CARDS.entries()) {
+      visible(ui.g[i + 1], !i || isSaleShown(actID));
+      ui.is_get[i + 1].visible = ZxVoyageMgr.Ins[owned];
+      ui.btnGo[i + 1].visible = !ZxVoyageMgr.Ins[owned];
+    }
+  }
+
+  private OnBtnGo(activity: number): void {
+    this.mGoActIdx = activity;
+    this.SimpleClose();
+    WndVoyageList.Ins.SimpleClose();
+    getWnd<WndRmbMain>('WndRmbMain').Open(PRIVILEGES_TAB);
   }
 }
 
-registerController('WndVoyagePrivilegeTips', WndVoyagePrivilegeTips);
+registerWindow('WndVoyagePrivilegeTips', WndVoyagePrivilegeTips, parts, { need_black: true, ani: true });

@@ -1,59 +1,140 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { FuncPreShow } from '#game/flag/check';
+import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import type { ValueOf } from '#wire/layout';
+import * as wire from '#wire/Msgh5new';
+import { type VoyageEvent, VoyageStore } from './VoyageStore';
 
-export class ZxVoyageMgr {
+export const VOYAGE_REWARD_DISPATCH_CARD_NUM = 3;
+export const VOYAGE_TIP_NEED_QUA_DEFAULT = 4;
+export const VOYAGE_MAX_REAL_QUA = 14;
+
+export interface VoyageInfo {
+  readonly id: number;
+  readonly eventID: number;
+  readonly arrCard: readonly number[];
+  /** When it began. */
+  readonly time: number;
+}
+
+type Counters = Omit<ValueOf<typeof wire.parseVoyageEventList.body>, 'eventID' | 'dispatchBits'>;
+
+/** The entrance of a privilege's sale is the function with its activity's id plus this. */
+const SALE_FUNCTIONS = 100_000_000;
+/** The refresh privileges stand behind the first two. */
+const FIRST_REFRESH_PRIVILEGE = 2;
+
+export const isSaleShown = (activity: number): boolean => FuncPreShow(activity + SALE_FUNCTIONS);
+
+/** The voyages as the server has reported them: the offer, the missions, the level and the privileges. */
+export class ZxVoyageMgr extends VoyageStore<VoyageInfo> {
   static get Ins(): ZxVoyageMgr {
     return singleton(this);
   }
 
+  private counters: Partial<Counters> = {};
+
+  GetVEvent(pos: number): VoyageEvent | undefined {
+    return this.mEventAll.get(pos);
+  }
+
+  GetVEventAll(): ReadonlyMap<number, VoyageEvent> {
+    return this.mEventAll;
+  }
+
   get mVoyageLev(): number {
-    later('ZxVoyageMgr.mVoyageLev');
-    return 0;
+    return this.count('mVoyageLev');
   }
 
-  parseDispatch(_buf: InBuffer): void {
-    later('ZxVoyageMgr.parseDispatch');
+  get refreshNum(): number {
+    return this.count('mRefreshNum');
   }
 
-  parseEventList(_buf: InBuffer): void {
-    later('ZxVoyageMgr.parseEventList');
+  get buyNum(): number {
+    return this.count('mBuyNum');
   }
 
-  parseVInfoComplete(_buf: InBuffer): void {
-    later('ZxVoyageMgr.parseVInfoComplete');
+  get privilegeRefreshNum(): number {
+    return this.count('mPrivilegeRefreshNum');
   }
 
-  parseVInfoCompleteRet(_buf: InBuffer): void {
-    later('ZxVoyageMgr.parseVInfoCompleteRet');
-  }
-
-  parseVInfoList(_buf: InBuffer): void {
-    later('ZxVoyageMgr.parseVInfoList');
-  }
+  // ---- privileges; they last until the server says otherwise
 
   get isAdvance(): boolean {
-    later('ZxVoyageMgr.isAdvance');
-    return false;
+    return this.count('mAdvanceEndTime') > 0;
   }
 
   get isSuper(): boolean {
-    later('ZxVoyageMgr.isSuper');
-    return false;
+    return this.count('mSuperEndTime') > 0;
   }
 
   get isEpicRefreshPrivilege(): boolean {
-    later('ZxVoyageMgr.isEpicRefreshPrivilege');
-    return false;
+    return this.count('mEpicRefreshPrivilege') > 0;
   }
 
   get isLegendRefreshPrivilege(): boolean {
-    later('ZxVoyageMgr.isLegendRefreshPrivilege');
-    return false;
+    return this.count('mLegendRefreshPrivilege') > 0;
   }
 
   get isUltimateRefreshPrivilege(): boolean {
-    later('ZxVoyageMgr.isUltimateRefreshPrivilege');
-    return false;
+    return this.count('mUltimateRefreshPrivilege') > 0;
+  }
+
+  get isShowOpen(): boolean {
+    return VOYAGE_CARDS.some(({ owned }) => this[owned]);
+  }
+
+  /** One of the three refresh privileges is on sale, and the player has the diamonds. */
+  get isLastThreeCanBuy(): boolean {
+    return VOYAGE_CARDS.slice(FIRST_REFRESH_PRIVILEGE).some(
+      ({ actID, owned, sacType }) =>
+        isSaleShown(actID) && !this[owned] && MainCommon.CheckItemNum(Attr.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0)),
+    );
+  }
+
+  // ---- what the server sends
+
+  parseEventList(buf: InBuffer): void {
+    const { eventID, dispatchBits, ...counters } = readRecord(buf, wire.parseVoyageEventList);
+    this.storeOffer(eventID, dispatchBits);
+    this.counters = counters;
+    VoyageFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.voyageEventsChanged);
+  }
+
+  parseVInfoList(buf: InBuffer): void {
+    this.storeMissions(readRecord(buf, wire.parseVoyageList));
+    VoyageFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.voyageMissionsChanged);
+  }
+
+  parseVInfoComplete(buf: InBuffer): void {
+    this.mVInfoAll.delete(readRecord(buf, wire.parseVoyageComplete).id);
+  }
+
+  parseVInfoCompleteRet(buf: InBuffer): void {
+    VoyageFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.voyageCollectAnswered, readRecord(buf, wire.parseVoyageCompleteRet).result);
+  }
+
+  parseDispatch(buf: InBuffer): void {
+    Observer.dispatchEvent(Evt.voyageDispatchAnswered, readRecord(buf, wire.parseVoyageDispatch).result);
+  }
+
+  override OnClear(): void {
+    super.OnClear();
+    this.counters = {};
+  }
+
+  private count(name: keyof Counters): number {
+    return this.counters[name] ?? 0;
   }
 }

@@ -1,57 +1,297 @@
-import { later } from '#core/host/later';
+import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlNormalReqParam } from '#game/battle/flow/params';
+import { s_sgmap_type } from '#game/data/tables/s_sgmap_type';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { MOST_STARS, starsOn } from '#game/ui/pve/biography/biography';
+import { refuseAtVipLimit } from '#game/ui/pve/parts/vipLimit';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { E_GOODS_UNLOCK_TYPE } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
+import { GetTime } from '#platform/time/clock';
+import { SECOND_MS } from '#platform/time/durations';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgVD';
+import {
+  GetVipPrilegeTypeByActMapType,
+  HELP_EVENT_STATUS,
+  HELPS_A_DAY,
+  type HelpInfo,
+  hasCleared,
+  helpInfoOf,
+  IsOverHI,
+  isFinished,
+  requestsLeft,
+  secondsLeft,
+  type UserHelpInfo,
+} from './HelpInfo';
+import { HelpNotices } from './HelpNotices';
+import { parseRecvHelpMsg, parseSeekHelpMsg } from './helpLines';
 
+const HAS_ALL_STARS = 10000055;
+const NOT_CLEARED_YET = 310400003;
+const NO_HELPS_LEFT = 310400004;
+const VIP_HELPS_MORE = 310400005;
+const REQUEST_IS_GONE = 310400017;
+const NO_REQUESTS_LEFT = 310400018;
+const VIP_ASKS_MORE = 310400019;
+const ALREADY_ASKING = 310400020;
+const ALREADY_HELPED = 310400021;
+const NO_PRIVILEGE = 310400022;
+const ALREADY_CLEARED = 310400029;
+const REQUEST_POSTED = 310400030;
+const MODE_IS_FIGHTING = 310400031;
+const BEING_FOUGHT = 310400032;
+const NEEDS_GUILD = 310403010;
+
+const QUERY_PAUSE_MS = 10_000;
+const MONDAY = 1;
+const { eHES_CREATE, eHES_TIMEOUT, eHES_DEL, eHES_BATTLE } = HELP_EVENT_STATUS;
+
+/** Tells the player why not. */
+type Refusal = () => void;
+
+const refusal =
+  (text: number): Refusal =>
+  () =>
+    errorTip_strGet(text);
+const silence: Refusal = () => {};
+const noHelps = (): UserHelpInfo => ({ u32HelpCount: 0, u32WeekCount: 0, u32TotalCount: 0 });
+
+/** Calls for help on maps, the player's own and those of others. It checks asking and helping before anything is sent. */
 export class ZXSeekHelpMgr {
   static get Ins(): ZXSeekHelpMgr {
     return singleton(this);
   }
 
+  /** By event id. */
+  private readonly mMySeekInfoList = new Map<number, HelpInfo>();
+  private readonly mSeekInfoList = new Map<number, HelpInfo>();
+  /** By map: the last call of another player that was answered there. */
+  private readonly mEndList = new Map<number, HelpInfo>();
+  private mUserHelpInfo = noHelps();
+  /** The time-outs of open calls, by "creation time,seeker". */
+  private readonly timers = new Map<string, number>();
+  /** The event ids that stand in guild chat. */
+  private readonly posted = new Set<number>();
+  /** What waits for the game to be entered, by event id: calls, and results. */
+  private readonly unposted = new Map<number, HelpInfo>();
+  private readonly unannounced = new Map<number, HelpInfo>();
+  private lastQueryAt = Number.NEGATIVE_INFINITY;
+  private readonly notices = new HelpNotices();
+  private readonly asking = new RequestGuard(Evt.seekHelpAnswered);
+
+  constructor() {
+    Observer.addEventListener(Evt.newDay, this.ClearDay, this);
+    Observer.addEventListener(Evt.gameEntered, this.SetRevMsg, this);
+  }
+
+  // ---- reading
+
+  /** The calls of others that have not timed out. */
+  GetSeekList(): HelpInfo[] {
+    return [...this.mSeekInfoList.values()].filter((help) => secondsLeft(help) > 0);
+  }
+
+  /** The player's latest call on each map. One that nobody answered is dropped once its map has all stars. */
+  GetMySeekList(): HelpInfo[] {
+    const latest = new Map<number, HelpInfo>();
+    for (const help of this.mMySeekInfoList.values()) {
+      if (help.u32MapType === MapType.heroicBiography && !help.nHelper && starsOn(help.u32MapId) >= MOST_STARS)
+        this.mMySeekInfoList.delete(help.nEventId);
+      else if (help.u32CreateTime > (latest.get(help.u32MapId)?.u32CreateTime ?? -1)) latest.set(help.u32MapId, help);
+    }
+    return [...latest.values()];
+  }
+
+  GetEndHelp(mapId: number): HelpInfo | undefined {
+    return this.mEndList.get(mapId);
+  }
+
+  /** The player's own call that has led to this report. */
+  GetHelpInfoByReport(idReport: number): HelpInfo | undefined {
+    return [...this.mMySeekInfoList.values()].find(({ nBattleReport }) => nBattleReport === idReport);
+  }
+
+  GetMyHelpInfo(): Readonly<UserHelpInfo> {
+    return this.mUserHelpInfo;
+  }
+
+  get helpsLeft(): number {
+    return s_vip2.Ins.QueryVipNum(HELPS_A_DAY) - this.mUserHelpInfo.u32HelpCount;
+  }
+
+  /** The count of helps that unlocks goods of this unlock type. */
+  GetShopVal(unlockType: number): number {
+    if (unlockType === E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_WEEKLY) return this.mUserHelpInfo.u32WeekCount;
+    return unlockType === E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_HELP_TOTAL ? this.mUserHelpInfo.u32TotalCount : 0;
+  }
+
+  // ---- asking and helping
+
+  /** Asks for both lists, or for one of them; the latter at most every ten seconds. */
+  QueryMsg(all: boolean, own = false): void {
+    if (!all && GetTime() - this.lastQueryAt < QUERY_PAUSE_MS) return;
+    if (!all) this.lastQueryAt = GetTime();
+    for (const isOwn of all ? [false, true] : [own]) {
+      (isOwn ? this.mMySeekInfoList : this.mSeekInfoList).clear();
+      MsgVD.CreateQueryHelpList(isOwn).send();
+    }
+  }
+
+  CheckMySeekHelpReq(mapType: number, mapId: number): void {
+    const refuse = this.refusalToAsk(mapType, mapId);
+    if (refuse) refuse();
+    else this.asking.send(MsgVD.CreateSeekHelpReq(mapId), (ok: boolean) => ok && successTip_strGet(REQUEST_POSTED));
+  }
+
+  CheckHelpOther(mapType: number, mapId: number, eventId: number): boolean {
+    return !this.refusalToHelp(mapType, mapId, eventId);
+  }
+
+  CheckHelpOtherReq(mapType: number, mapId: number, eventId: number): void {
+    const refuse = this.refusalToHelp(mapType, mapId, eventId);
+    if (refuse) refuse();
+    else BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId, eventId }));
+  }
+
+  private refusalToAsk(mapType: number, mapId: number): Refusal | undefined {
+    const progress = ZXActivityMapMgr.Ins.GetInfo(mapType);
+    const privilege = GetVipPrilegeTypeByActMapType(mapType);
+    const isOpenHere = (help: HelpInfo) => help.u32MapType === mapType && help.u32Status === eHES_CREATE && secondsLeft(help) > 0;
+    if (!progress) return silence;
+    if (mapType === MapType.heroicBiography) {
+      if (starsOn(mapId) >= MOST_STARS) return refusal(HAS_ALL_STARS);
+    } else if (progress.nCurMap >= mapId) return refusal(ALREADY_CLEARED);
+    if (!s_vip2.Ins.Query(privilege)) return refusal(NO_PRIVILEGE);
+    if (requestsLeft(mapType) <= 0) return () => refuseAtVipLimit(privilege, VIP_ASKS_MORE, NO_REQUESTS_LEFT);
+    if ([...this.mMySeekInfoList.values()].some(isOpenHere)) return refusal(ALREADY_ASKING);
+    return ZXGuildMgr.Ins.GetMyGuildInfo() ? undefined : refusal(NEEDS_GUILD);
+  }
+
+  private refusalToHelp(mapType: number, mapId: number, eventId: number): Refusal | undefined {
+    const help = this.mSeekInfoList.get(eventId);
+    if (!ZXActivityMapMgr.Ins.GetInfo(mapType)) return silence;
+    if (!hasCleared(mapType, mapId)) return refusal(NOT_CLEARED_YET);
+    if (!help || secondsLeft(help) < 0) return refusal(REQUEST_IS_GONE);
+    if (help.u32CompleteTime) return refusal(ALREADY_HELPED);
+    if (help.u32Status === eHES_BATTLE) return refusal(BEING_FOUGHT);
+    if (BtlTypeMgr.Ins.IsBattling(mapType, BtlKind.normal))
+      return () => errorTip_strFormat(MODE_IS_FIGHTING, s_sgmap_type.Ins.QueryMap(mapId));
+    if (!s_vip2.Ins.Query(HELPS_A_DAY)) return refusal(NO_PRIVILEGE);
+    return this.helpsLeft > 0 ? undefined : () => refuseAtVipLimit(HELPS_A_DAY, VIP_HELPS_MORE, NO_HELPS_LEFT);
+  }
+
+  // ---- what the server sends
+
+  parseHelpInfo(buf: InBuffer): HelpInfo {
+    const help = helpInfoOf(readRecord(buf, wire.parseHelpInfo));
+    this.store(help);
+    return help;
+  }
+
+  parseHelpList(buf: InBuffer): void {
+    for (const help of readRecord(buf, wire.parseHelpList).map(helpInfoOf)) {
+      this.store(help);
+      if (!isFinished(help)) continue;
+      if (BattleMgr.Ins.IsEnteredGame()) parseRecvHelpMsg(help);
+      else this.unannounced.set(help.nEventId, help);
+    }
+  }
+
+  parseUserHelpInfo(buf: InBuffer): void {
+    this.mUserHelpInfo = readRecord(buf, wire.parseUserHelpInfo);
+  }
+
+  /** The server has stored that a notice was shown. */
   DiyRet(): void {
-    later('ZXSeekHelpMgr.DiyRet');
+    this.notices.OnWritten();
   }
 
-  parseHelpInfo(_buf: InBuffer): void {
-    later('ZXSeekHelpMgr.parseHelpInfo');
+  private store(help: HelpInfo): void {
+    const { nEventId: id } = help;
+    const isOwn = MainCommon.IsMe(help.nUserId);
+    const status = help.u32Status || (secondsLeft(help) >= 0 ? eHES_CREATE : eHES_TIMEOUT);
+    this.followTimeOut(help, status);
+    if (status === eHES_DEL) {
+      this.mMySeekInfoList.delete(id);
+      this.mSeekInfoList.delete(id);
+    } else if (!isOwn && isFinished(help)) {
+      this.mSeekInfoList.delete(id);
+      this.mEndList.set(help.u32MapId, help);
+    } else {
+      if (isOwn && IsOverHI(help)) this.notices.HelpEventOverShow(help);
+      (isOwn ? this.mMySeekInfoList : this.mSeekInfoList).set(id, help);
+      if (status === eHES_CREATE) this.SendHelpToWorldChat(help);
+    }
   }
 
-  parseHelpList(_buf: InBuffer): void {
-    later('ZXSeekHelpMgr.parseHelpList');
+  private followTimeOut(help: HelpInfo, status: number): void {
+    if (status === eHES_BATTLE) return;
+    const key = `${help.u32CreateTime},${help.nUserId}`;
+    const timeOut = () => {
+      this.timers.delete(key);
+      Observer.dispatchEvent(Evt.helpRequestTimedOut);
+    };
+    clearTimeOut(this.timers.get(key) ?? 0);
+    if (status === eHES_CREATE) this.timers.set(key, setTimeOut(timeOut, this, secondsLeft(help) * SECOND_MS));
+    else if (this.timers.delete(key) && status === eHES_TIMEOUT) timeOut();
   }
 
-  parseUserHelpInfo(_buf: InBuffer): void {
-    later('ZXSeekHelpMgr.parseUserHelpInfo');
+  // ---- guild chat
+
+  private SendHelpToWorldChat(help: HelpInfo): void {
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    if (!BattleMgr.Ins.IsEnteredGame()) this.unposted.set(help.nEventId, help);
+    else if (guild && !this.posted.has(help.nEventId)) {
+      this.posted.add(help.nEventId);
+      parseSeekHelpMsg(help, guild.idGuild);
+    }
   }
 
-  /** The player's own call for help that has led to this report. */
-  GetHelpInfoByReport(_idReport: number): { readonly u32Ext: number } | undefined {
-    later('ZXSeekHelpMgr.GetHelpInfoByReport');
-    return undefined;
+  /** The game has been entered: what came before is shown now. */
+  private SetRevMsg(): void {
+    const [results, calls] = [[...this.unannounced.values()], [...this.unposted.values()]];
+    this.unannounced.clear();
+    this.unposted.clear();
+    for (const help of results) parseRecvHelpMsg(help);
+    for (const help of calls) this.SendHelpToWorldChat(help);
+    this.notices.Show();
   }
 
-  /** The help that has ended on a map. */
-  GetEndHelp(_map: number): { readonly u32Ext: number } | undefined {
-    later('ZXSeekHelpMgr.GetEndHelp');
-    return undefined;
+  // ---- forgetting
+
+  private ClearDay(): void {
+    this.mUserHelpInfo.u32HelpCount = 0;
+    if (TimeSeviceGet.Ins.ServerDate.getDay() === MONDAY) this.mUserHelpInfo.u32WeekCount = 0;
   }
 
-  CheckMySeekHelpReq(_mapType: number, _map: number): void {
-    later('ZXSeekHelpMgr.CheckMySeekHelpReq');
-  }
-
-  /** How often the player has helped: in all (unlock type 14), or this week (15). */
-  GetShopVal(_unlockType: number): number {
-    later('ZXSeekHelpMgr.GetShopVal');
-    return 0;
-  }
-
-  /** Whether the player is to be asked before he helps. */
-  CheckHelpOther(_mapType: number, _map: number, _idEvent: number): boolean {
-    later('ZXSeekHelpMgr.CheckHelpOther');
-    return false;
-  }
-
-  CheckHelpOtherReq(_mapType: number, _map: number, _idEvent: number): void {
-    later('ZXSeekHelpMgr.CheckHelpOtherReq');
+  ReloginClearData(): void {
+    for (const timer of this.timers.values()) clearTimeOut(timer);
+    for (const store of [
+      this.mMySeekInfoList,
+      this.mSeekInfoList,
+      this.mEndList,
+      this.timers,
+      this.posted,
+      this.unposted,
+      this.unannounced,
+    ])
+      store.clear();
+    this.mUserHelpInfo = noHelps();
+    this.lastQueryAt = Number.NEGATIVE_INFINITY;
+    this.notices.Clear();
   }
 }

@@ -1,0 +1,70 @@
+/** The seven daily dungeons, and what their difficulties ask of the player. */
+
+import { strFormat } from '#core/base/strings';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { placeInMode } from '../clearance/steps';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+
+export const NO_DUNGEON = -1;
+
+/** Each dungeon sells its tries under a buy type, up to the value of a VIP privilege. */
+export const DUNGEONS = [
+  { mapType: MapType.dailyDungeon3, buyType: 37, privilege: 508 },
+  { mapType: MapType.dailyDungeon2, buyType: 36, privilege: 506 },
+  { mapType: MapType.dailyDungeon1, buyType: 38, privilege: 507 },
+  { mapType: MapType.dailyDungeon4, buyType: 41, privilege: 510 },
+  { mapType: MapType.dailyDungeon5, buyType: 42, privilege: 509 },
+  { mapType: MapType.dailyDungeon6, buyType: 50, privilege: 513 },
+  { mapType: MapType.dailyDungeon7, buyType: 53, privilege: 518 },
+] as const;
+
+const NEEDS_MAIN_MAP = 10000023;
+const NEEDS_OTHER_MAP = 500000715;
+/** From this difficulty on they share a letter, and are numbered. */
+const LAST_LETTER = 8;
+
+export const Map2Sac = (mapType: number): number => DUNGEONS.find((one) => one.mapType === mapType)?.buyType ?? 0;
+export const Map2Vip = (mapType: number): number => DUNGEONS.find((one) => one.mapType === mapType)?.privilege ?? NO_DUNGEON;
+export const Sac2Map = (buyType: number): number => DUNGEONS.find((one) => one.buyType === buyType)?.mapType ?? NO_DUNGEON;
+
+/** How many tries the player may buy in a day. */
+export const buyLimitOf = (mapType: number): number => s_vip2.Ins.QueryVipNum(Map2Vip(mapType));
+
+/** The easiest first. */
+export const difficultiesOf = (mapType: number): s_sgmap_item[] => Object.values(s_sgmap.Ins.QueryMapGroup(mapType) ?? {});
+
+export const isPassed = (map: s_sgmap_item): boolean => (ZXActivityMapMgr.Ins.GetInfo(map.sk_activity_type)?.nCurMap ?? 0) >= map.sk_id;
+
+/** "a" to "h", then "i1", "i2" and on. */
+export function difficultyLetter(index: number): string {
+  const letter = String.fromCharCode('a'.charCodeAt(0) + Math.min(index, LAST_LETTER));
+  return index < LAST_LETTER ? letter : `${letter}${index - LAST_LETTER + 1}`;
+}
+
+export interface Lacks {
+  readonly level: boolean;
+  readonly power: boolean;
+  /** Names the map that is to be passed first; empty when there is none. */
+  readonly map: string;
+}
+
+export function lacksFor({ sk_need_lev, sk_battle_power, sk_need_pass_map }: s_sgmap_item): Lacks {
+  return {
+    level: ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0) < sk_need_lev,
+    power: ZXComAttrMgr.Ins.Query(Attr.dungeonGatePower, 0) < sk_battle_power,
+    map: lackingMapText(sk_need_pass_map),
+  };
+}
+
+export const lacksAnything = ({ level, power, map }: Lacks): boolean => level || power || !!map;
+
+function lackingMapText(mapId: number): string {
+  const map = s_sgmap.Ins.Query(mapId);
+  if (!map || ZXActivityMapMgr.Ins.GetPassMapbyMapID(mapId) >= mapId) return '';
+  if (map.sk_activity_type === MapType.mainLine) return strFormat(NEEDS_MAIN_MAP, placeInMode(MapType.mainLine, mapId));
+  return strFormat(NEEDS_OTHER_MAP, map.sk_nickname);
+}

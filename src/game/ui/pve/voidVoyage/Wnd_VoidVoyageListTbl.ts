@@ -1,0 +1,96 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { s_config } from '#game/data/tables/s_config';
+import { s_void_explore } from '#game/data/tables/s_void_explore';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import { SECOND_MS } from '#platform/time/durations';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { showFirstGift } from '../parts/showFirstGift';
+import { showSailor } from '../voyage/heroPicker';
+import { showQualityStars } from '../voyage/qualities';
+import { showPriced } from '../voyage/voyageRules';
+import { GetRealBG, voidStarOf } from './exploration';
+import type { Wnd_VoidVoyage } from './Wnd_VoidVoyage';
+import type { WndSpeedConfirm } from './WndSpeedConfirm';
+import type { VoidVoyageInfo } from './ZXVoidVoyageMgr';
+
+const FINISH_FOR = 22000060;
+const FINISHED = 320000030;
+const TOO_FEW_DIAMONDS = 10000173;
+/** The confirmation names a multiple of this. */
+const PRICE_STEP = 5;
+
+const parts = {
+  qua_bg: Image,
+  qua_desc: Label,
+  star: each(Image, 0, 2),
+  voyage_name: Label,
+  item: Component,
+  card1: Component,
+  time_desc: Label,
+  time_bar: ProgressBar,
+  btnSpeed: Button,
+  flagfinish: UIComponent,
+};
+
+/** A mission in the void. */
+export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVoyageInfo> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btnSpeed, () => this.OnBtnSpeed());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { eventID, quality, arrCard } = this.data;
+    const event = s_void_explore.Ins.Query(eventID);
+    const look = ZX_GLOBAL.VoidVoyageShowData[quality];
+    if (!event || !look) return;
+    ui.voyage_name.text = event.sk_name;
+    ui.qua_desc.text = look.desc;
+    ui.qua_bg.source = `ywbg942_${GetRealBG(quality)}_png`;
+    showQualityStars([...ui.star], look.star, voidStarOf(quality));
+    showFirstGift(ui.item, event.sk_package_id);
+    showSailor(ui.card1, arrCard);
+    this.OnUpdateTime();
+  }
+
+  OnUpdateTime(): void {
+    const { ui, secondsToGo } = this;
+    const runTime = s_void_explore.Ins.Query(this.data.eventID)?.sk_run_time;
+    ui.flagfinish.visible = !secondsToGo;
+    ui.time_desc.text = secondsToGo ? getTimeLeft2Str(secondsToGo * SECOND_MS) : strGet(FINISHED);
+    ui.time_bar.value = secondsToGo && runTime ? (100 * secondsToGo) / runTime : 100;
+    if (secondsToGo) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, perMinute() * Math.floor(secondsToGo / 60)), Attr.diamonds);
+    else showPriced(ui.btnSpeed, strGet(FINISHED));
+  }
+
+  private get secondsToGo(): number {
+    return Math.max(0, this.data.time - TimeSeviceGet.Ins.NowSec);
+  }
+
+  private OnBtnSpeed(): void {
+    const voyages = getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage');
+    const cost = (perMinute() * this.secondsToGo) / 60;
+    if (!this.secondsToGo) voyages.Complete(this.data.id);
+    else if (cost > ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
+    else if (voyages.Tip) getWnd<WndSpeedConfirm>('WndSpeedConfirm').Open(this.data.id, PRICE_STEP * Math.floor(cost / PRICE_STEP));
+    else voyages.Complete(this.data.id, true);
+  }
+}
+
+const perMinute = () => s_config.Ins.QueryVal('VOID_SPEED_COST_EMONEY');
+
+registerView('Wnd_VoidVoyageListTbl', Wnd_VoidVoyageListTbl, parts, 'Void_VoyageList_tblSkin');

@@ -1,0 +1,26 @@
+/** The level and the looks of voyages through the void. */
+
+import { s_config } from '#game/data/tables/s_config';
+import { s_void_explore_lev } from '#game/data/tables/s_void_explore_lev';
+import { MapType } from '#wire/MapType';
+import { placeInMode } from '../clearance/steps';
+import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
+
+const HIGHEST_WITH_PICTURES = 11;
+const LEAST_STOP_QUALITY = 2;
+
+/** The tier of a quality's pictures: two qualities share one. 0 for a quality without any. */
+export const GetRealBG = (quality: number): number => (quality >= 1 && quality <= HIGHEST_WITH_PICTURES ? Math.ceil(quality / 2) : 0);
+
+export const voidStarOf = (quality: number): string => `ywtybg001_${GetRealBG(quality) + 1}_png`;
+
+export const floorsPassed = (): number => placeInMode(MapType.voidTower, ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower));
+
+export const hasVoidVoyages = (): boolean =>
+  ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower) >= s_config.Ins.QueryVal('VOID_EXPLORE_OPEN_HOLY_MAP');
+
+const reachedLevel = () => s_void_explore_lev.Ins.QueryAll().findLast(({ sk_pass }) => sk_pass <= floorsPassed());
+
+export const ExploreLev = (): number => reachedLevel()?.sk_id ?? 1;
+
+export const ExploreQua = (): number => Math.max(LEAST_STOP_QUALITY, reachedLevel()?.sk_quality ?? 0);

@@ -1,0 +1,32 @@
+/** How the qualities of voyages are named. Both kinds of voyages have a table of their looks. */
+
+import { strFormat } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import type { VoyageShow } from '#game/data/constants/voyages';
+import type { TextRun } from '#platform/text/TextRun';
+import type { Image } from '#platform/ui/Image';
+
+const WITH_STARS = 320000028;
+const LOSES_GOOD_EVENT = 320000016;
+
+/** "Epic 1-star ", in the quality's colours. */
+export function qualityText(look: VoyageShow | undefined): TextRun[] {
+  if (!look) return [];
+  const text = `${look.desc}${look.star > 0 ? strFormat(WITH_STARS, look.star) : ''} `;
+  return [{ text, style: { textColor: look.color, strokeColor: look.strokecolor, stroke: look.stroke } }];
+}
+
+/** Refreshes at once, or after a question if the best of the `offered` qualities reaches the one that the player waits for. */
+export function refreshUnlessGood(offered: readonly number[], awaited: VoyageShow | undefined, refresh: () => void): void {
+  if (awaited && Math.max(0, ...offered) >= awaited.realqua)
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(LOSES_GOOD_EVENT, awaited.quadesc)).SetCbFunc(refresh).OpenWnd();
+  else refresh();
+}
+
+export function showQualityStars(stars: readonly Image[], count: number, source: string): void {
+  for (const [n, star] of stars.entries()) {
+    star.source = source;
+    visible(star, n < count);
+  }
+}

@@ -1,0 +1,64 @@
+import { UIMgr } from '#core/window/UIMgr';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTrialTower } from '#game/ui/pve/trialTower/WndTrialTower';
+import { WND } from '#game/ui/windows';
+import { MapType } from '#wire/MapType';
+import { UserData } from '#wire/UserData';
+import type { HelpInfo } from './HelpInfo';
+
+const SLOTS = 50;
+
+/** Tells the player once that somebody has won a map for him. User data remembers the highest such map of each map type. */
+export class HelpNotices {
+  /** One write of user data goes out at a time. */
+  private isWriting = false;
+  private queue: HelpInfo[] = [];
+  /** Those that came before the game was entered. */
+  private unshown: HelpInfo[] = [];
+
+  HelpEventOverShow(help: HelpInfo): void {
+    const slot = slotFor(help.u32MapId);
+    if (slot === undefined) return;
+    if (this.isWriting) {
+      if (!this.queue.some(({ nEventId }) => nEventId === help.nEventId)) this.queue.push(help);
+      return;
+    }
+    this.isWriting = true;
+    UserDataMgr.Ins.SetData(slot, help.u32MapId);
+    this.unshown.push(help);
+    if (BattleMgr.Ins.IsEnteredGame()) this.Show();
+  }
+
+  OnWritten(): void {
+    this.isWriting = false;
+    for (const help of this.queue.splice(0)) this.HelpEventOverShow(help);
+  }
+
+  Show(): void {
+    for (const help of this.unshown.splice(0)) {
+      UIFlyWndMgr2.Ins.openHelpEnd(help);
+      if (help.u32MapType === MapType.trialTower && UIMgr.Ins.IsWndVisible(WND.WndTrialTower))
+        getWnd<WndTrialTower>('WndTrialTower').SeekEnd();
+    }
+  }
+
+  Clear(): void {
+    this.isWriting = false;
+    this.queue = [];
+    this.unshown = [];
+  }
+}
+
+/** None when this map, or a later one of its mode, has had its notice. */
+function slotFor(mapId: number): number | undefined {
+  for (let key: number = UserData.helpNoticeFirst; key < UserData.helpNoticeFirst + SLOTS; key++) {
+    const shown = UserDataMgr.Ins.GetData(key);
+    if (!shown) return key;
+    if (s_sgmap.MapID2MapType(shown) === s_sgmap.MapID2MapType(mapId)) return mapId > shown ? key : undefined;
+  }
+  return undefined;
+}

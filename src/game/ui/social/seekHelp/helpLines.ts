@@ -1,0 +1,43 @@
+/** The lines in guild chat that call for help, and that tell who has given it. */
+
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { codedText } from '../chat/coded/codedLines';
+import { E_CHAT_TYPE } from '../chat/E_CHAT_TYPE';
+import { RecvChatMsg } from '../chat/RecvChatMsg';
+import { ZXChatMgr } from '../chat/ZXChatMgr';
+import type { HelpInfo } from './HelpInfo';
+
+export function parseSeekHelpMsg(help: HelpInfo, idGuild: number): void {
+  const { szName, u16Lev, u8Vip, nLookface, growth, nHeadFrame } = help.userBaseInfo;
+  const line = RecvChatMsg.of({
+    type: E_CHAT_TYPE.eCT_GUILD,
+    idSender: help.nUserId,
+    idReceiver: idGuild,
+    name: szName,
+    lev: u16Lev,
+    vip: u8Vip,
+    lookface: nLookface,
+    growthVip: growth,
+    headFrame: nHeadFrame,
+    nTime: help.u32CreateTime,
+    msg: codedText('seekHelp', help.u32MapType, help.u32MapId, help.nEventId),
+  });
+  ZXChatMgr.Ins.Receive(line, true);
+}
+
+/** The call is put back just before its result, and older lines about it go. */
+export function parseRecvHelpMsg(help: HelpInfo): void {
+  const { userBaseInfo: seeker, helperBaseInfo: rescuer } = help;
+  if (!help.nEventId || !rescuer.szName) return;
+  const line = RecvChatMsg.of({
+    type: E_CHAT_TYPE.eCT_GUILD,
+    growthVip: seeker.growth,
+    nTime: help.u32CompleteTime,
+    msg: codedText('helpGiven', help.u32MapType, help.u32MapId, help.nEventId, rescuer.szName, seeker.szName, rescuer.growth),
+  });
+  ZXChatMgr.Ins.ClearRepeatOld(line);
+  const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+  if (!guild) return;
+  parseSeekHelpMsg(help, guild.idGuild);
+  ZXChatMgr.Ins.Receive(line, true);
+}

@@ -1,0 +1,66 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterMode } from '../adventure/testing';
+import { passMap } from '../progress/modes';
+import { mapsOfMode } from '../progress/progress';
+import { earnStars } from './stars';
+
+const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
+const [LIST, LEVEL, READY] = ['WndHeroicBiography', 'WndHeroicBiographyLevel', 'WndHeroicBiographyLevelReady'];
+
+const openList = (player: Gamer) => enterMode(player, 'btnTrialBattle', Func.heroicBiography);
+
+/** Three stars on the first so many maps, all passed today. */
+const starred = (count: number) => (actor: Actor) => {
+  for (const map of mapsOfMode(actor.server, MapType.heroicBiography).slice(0, count)) {
+    passMap(actor, map);
+    earnStars(actor, map.sk_id, 3);
+  }
+};
+
+road(
+  'the fourth map brings the last stars of a tale, and its boxes open in their order',
+  { veteran: true, prepare: starred(3) },
+  async (player) => {
+    await openList(player);
+    await player.tap(LIST, 'DataList', 1, 'img_bg');
+    expect(player.tips()).toEqual(['This tale is not open yet.']);
+    await player.tap(LIST, 'DataList', 0, 'img_bg');
+    await player.tap(LEVEL, 'g_boss3');
+    await player.tap(READY, 'btnSave');
+    await player.watchBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+    expect(player.gains()).toEqual({ [Attr.diamonds]: 30, [STONE]: 35, [HERO_EXP]: 4000 });
+    await player.tap(LEVEL, 'btnRight');
+    await player.sees(LEVEL, /Nine Lives/);
+    await player.picture('a new tale');
+    await player.tap(LEVEL, 'g_boss1');
+    expect(player.tips().at(-1)).toBe('Win the fight before this one first.');
+
+    await player.tap(LEVEL, 'btnLeft');
+    await player.tap(LEVEL, 'boxEft2');
+    expect(player.gains()).toEqual({});
+    await player.tap(LEVEL, 'boxEft0');
+    expect(player.gains()).toEqual({ [Attr.diamonds]: 50, [SCROLL]: 1 });
+
+    await player.relogin();
+    await openList(player);
+    await player.sees(LIST, 'DataList', 0, 'img_pass');
+    expect([0, 1].map((n) => player.shows(LIST, 'DataList', 0, `btnBox${n}`))).toEqual([true, false]);
+  },
+);
+
+road('the next configured chapter counts down to midnight, and then opens', { veteran: true, prepare: starred(8) }, async (player) => {
+  await openList(player);
+  await player.sees(LIST, 'DataList', 2, /Opens in 0?5:59/);
+  await player.picture('a countdown');
+  await player.pass({ hours: 6 });
+  await player.wait(1000);
+  await player.tap(LIST, 'DataList', 2, 'img_bg');
+  await player.sees(LEVEL, /Where Spring Walks/);
+});

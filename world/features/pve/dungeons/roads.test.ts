@@ -1,0 +1,50 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterMode } from '../adventure/testing';
+
+const STONE = 104;
+const DUNGEON = 'WndDailyBattle';
+
+const openDungeons = (player: Gamer) => enterMode(player, 'btnAdventure', Func.dailyDungeons);
+
+road(
+  'a difficulty is won, swept, and swept for diamonds up to the limit; next day the tries are back',
+  { veteran: true, attributes: { [Attr.growthVipLevel]: 0 } },
+  async (player) => {
+    const spoils = { [STONE]: 20, [Attr.gold]: 500 };
+    await openDungeons(player);
+    await player.settle(DUNGEON);
+    await player.tap(DUNGEON, 'btnFight');
+    await player.tap('WndForm', 'btnSave');
+    await player.watchBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+    expect(player.gains()).toEqual(spoils);
+
+    await player.relogin();
+    await openDungeons(player);
+    await player.settle(DUNGEON);
+    expect([player.text(DUNGEON, 'btnFight'), player.text(DUNGEON, 'leftNum')]).toEqual(['Fight', 'Sweeps: 1/2']);
+    await player.picture('the second difficulty');
+    await player.drag([DUNGEON, 'scr'], { dy: 0, dx: 280 });
+    await player.sees(DUNGEON, 'btnFight', /Sweep/);
+    await player.tap(DUNGEON, 'btnFight');
+    expect([player.gains(), player.text(DUNGEON, 'btnFight'), player.text(DUNGEON, 'leftNum')]).toEqual([
+      spoils,
+      '20 Sweep',
+      'To buy: 1/1',
+    ]);
+    await player.tap(DUNGEON, 'btnFight');
+    expect(player.gains()).toEqual({ ...spoils, [Attr.diamonds]: -20 });
+    await player.tap(DUNGEON, 'btnAdd');
+    await player.sees('WndTipVipup', /growth VIP 2/);
+    await player.close('WndTipVipup');
+
+    await player.pass({ days: 1 });
+    await player.sees(DUNGEON, /Sweeps: 2\/2/);
+    await player.tap(DUNGEON, 'ListTop', 2, 'btnType');
+    expect(player.items(DUNGEON, 'ListComp')).toHaveLength(10);
+  },
+);

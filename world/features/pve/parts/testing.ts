@@ -1,0 +1,33 @@
+import { FormType } from '#wire/FormType';
+import type { Actor } from '#world/game/Actor';
+import { formationOf } from '#world/game/lineUps';
+import { changeHero } from '#world/game/power';
+import type { Gamer } from '#world/game/testing/Gamer';
+
+/** Gives the player a team of one strong hero for each of a mode's fields. */
+export function lineUpFields(actor: Actor, firstForm: number, fields: number): void {
+  const { player } = actor;
+  const main = formationOf(player, FormType.main);
+  const heroes = main.posObj.filter(Boolean);
+  for (const id of heroes) changeHero(actor, id, { u8Lev: 60 });
+  const place = main.posObj.findIndex(Boolean);
+  for (let n = 0; n < fields; n++)
+    player.formations[firstForm + n] = {
+      ...main,
+      eForm: firstForm + n,
+      posObj: main.posObj.map((_, at) => (at === place ? heroes[n] : 0)),
+      posEudemon: main.posEudemon.map(() => 0),
+    };
+}
+
+/** Fights the fields one after the other in the editor that is open. */
+export async function winFields(player: Gamer, editor: string, fields: number): Promise<void> {
+  for (let n = 0; n < fields; n++) {
+    await player.tap(editor, `btnTab${n}`);
+    await player.tap(editor, 'btnFight');
+    // The editor asks about spare eudemons.
+    if (player.windows.includes('WndConfirm2')) await player.confirm();
+    await player.watchBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+  }
+}

@@ -1,0 +1,50 @@
+import { expect } from 'vitest';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
+import { openInGuild } from '#world/features/guild/home/testing';
+import { Coin } from '#world/features/shop/goods/things';
+import { chatLines, openChat } from '#world/features/social/chat/testing';
+import { road } from '#world/game/testing/road';
+import { enterMode } from '../adventure/testing';
+import { trialFloor } from '../trialTower/content';
+
+const STONE = 104;
+const HELP = 'WndSeekHelp';
+
+road('a call in the trial tower stands in guild chat, a resident wins it, and its report plays', { veteran: true }, async (player) => {
+  const floor = ['WndTrialTower', 'DataList', (mapId: number) => mapId === trialFloor(13)] as const;
+  await enterMode(player, 'btnTrialBattle', Func.trialTower);
+  await player.tap(...floor, 'btnSeek');
+  await player.tap(...floor, 'btnSeek');
+  expect(player.tips()).toEqual(['Your call for help is out.', 'Your last call is still open.']);
+  await player.pass({ minutes: 1 });
+  await player.until(() => UserDataMgr.Ins.GetData(UserData.helpNoticeFirst) === trialFloor(13));
+  await player.sees('WndTrialTower', 'DataList', (mapId: number) => mapId === trialFloor(14), 'btnChallenge');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [STONE]: 36, [Attr.gold]: 13_000 });
+
+  await player.relogin();
+  await openChat(player, 'btnGuild');
+  expect(chatLines(player).filter((line) => /Floor 13/.test(line))).toHaveLength(2);
+  await player.closeAll();
+  await openInGuild(player, 'btnSeek');
+  await player.tap(HELP, 'btnTab1');
+  await player.picture('own calls');
+  await player.tap(HELP, 'listOwn', /Floor 13/, 'imgReport');
+  await player.until(() => player.windows.includes('WndBattleLineUp'));
+});
+
+road('who helps another is rewarded, and has one help fewer', { veteran: true }, async (player) => {
+  await player.command('seekhelp');
+  await openInGuild(player, 'btnSeek');
+  expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([3, '6']);
+  await player.tap(HELP, 'listOthers', 0, 'btnDo');
+  await player.watchBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  expect(player.gains()).toEqual({ [Coin.help]: 10 });
+
+  await player.relogin();
+  await openInGuild(player, 'btnSeek');
+  expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([2, '5']);
+});

@@ -1,0 +1,117 @@
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { MAPS_A_TEMPLE_CHAPTER, TEMPLE_FIELDS, TEMPLE_SWEEP_BUY_TYPE } from '#game/ui/pve/temple/temple';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { emblem, type FeatureContent, idsOf, type MoodName, scenery, table } from '#world/content/kit';
+import { alwaysOpen } from '../parts/kinds';
+import { floorId } from '../trialTower/floors';
+import { stones, waySkin } from './way';
+
+const ids = idsOf('pve', 13);
+const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
+const STEP_GIFTS = 200;
+const STEP_MAPS = 5;
+const FIRST_GUARD = 100118;
+
+export const templeMap = (n: number): number => floorId(MapType.ancientTemple, n);
+export const FIRST_TEMPLE_SWEEP = templeMap(3);
+
+const CHAPTERS = [
+  'Sunken Steps',
+  'Ivy Court',
+  'Hall of Sand',
+  'Ember Altar',
+  'Frozen Nave',
+  'Dusk Gallery',
+  'Vault of Night',
+  'Golden Crown',
+  'The Steps Below',
+];
+const looks: readonly (readonly [mood: MoodName, sign: string])[] = [
+  ['sea', 'temple-gate'],
+  ['forest', 'ancient-ruins'],
+  ['desert', 'egyptian-temple'],
+  ['ember', 'fire-shrine'],
+  ['frost', 'greek-temple'],
+  ['dusk', 'ancient-columns'],
+  ['night', 'crypt-entrance'],
+  ['gold', 'mayan-pyramid'],
+];
+
+const numbers = Array.from({ length: CHAPTERS.length * MAPS_A_TEMPLE_CHAPTER }, (_, i) => i + 1);
+const steps = numbers.filter((n) => n % STEP_MAPS === 0);
+
+function mapRow(n: number): Partial<s_sgmap_item> {
+  const chapter = Math.ceil(n / MAPS_A_TEMPLE_CHAPTER);
+  const place = n - (chapter - 1) * MAPS_A_TEMPLE_CHAPTER;
+  return {
+    sk_id: templeMap(n),
+    sk_activity_type: MapType.ancientTemple,
+    sk_chapter: chapter,
+    sk_name: place === 1 ? CHAPTERS[chapter - 1] : `${CHAPTERS[chapter - 1]} ${place}`,
+    sk_nickname: `Wardens ${chapter}-${place}`,
+    sk_need_lev: 1,
+    sk_need_pass_map: n > 1 ? templeMap(n - 1) : 0,
+    sk_lookface: FIRST_GUARD + (n % 8),
+    sk_battle_bg: `map${1 + (chapter % 3)}_jpg`,
+    sk_battle_field_num: TEMPLE_FIELDS,
+    sk_battle_power: Math.round(1500 * 1.04 ** n),
+    sk_boss_gift: ids.gift(n),
+    sk_sweep_gift: ids.gift(n),
+  };
+}
+
+export const content: FeatureContent = {
+  functions: {
+    [Func.ancientTemple]: { name: 'Ancient Temple', desc: 'Three teams against three wardens.', icon: 'mayan-pyramid', level: 40 },
+  },
+  settings: { ANCIENT_TEMPLE_OPEN_SWEEP_MAP: FIRST_TEMPLE_SWEEP, ANCIENT_TEMPLE_BUY_SWEEP_NUM: 2 },
+  prices: { [TEMPLE_SWEEP_BUY_TYPE]: [80, 120] },
+  goals: Object.fromEntries(
+    steps.map((n) => [
+      ids.row(n),
+      {
+        group: AchieveGroup.towerClearance,
+        counter: AchieveType.ancientTempleRewards,
+        goal: templeMap(n),
+        text: `Clear ${n} maps of the Ancient Temple`,
+        gift: ids.gift(STEP_GIFTS + n),
+      },
+    ]),
+  ),
+  packages: Object.fromEntries([
+    ...numbers.map((n) => [
+      ids.gift(n),
+      [
+        [STONE, 20 + n],
+        [HERO_EXP, 2000 + 100 * n],
+        [Attr.gold, 5000 + 200 * n],
+      ],
+    ]),
+    ...steps.map((n) => [
+      ids.gift(STEP_GIFTS + n),
+      [
+        [SCROLL, 2],
+        [Attr.diamonds, 100],
+      ],
+    ]),
+  ]),
+  tables: [
+    table<s_sgmap_item>('s_sgmap', ['sk_id'], numbers.map(mapRow)),
+    ...alwaysOpen({ mapType: MapType.ancientTemple, name: 'Ancient Temple', func: Func.ancientTemple, dailyTries: 1 }),
+  ],
+  pictures: () => ({
+    ...Object.fromEntries(
+      looks.flatMap(([mood, sign], n) => [
+        [`ywbg725_${n + 1}_png`, emblem(mood, sign)],
+        [`yw141_${n + 1}_jpg`, scenery(mood, 600, 300)],
+      ]),
+    ),
+    ywbg708_1_png: stones('#6a7398'),
+    ywbg708_2_png: stones('#ffd766'),
+  }),
+  skins: Object.fromEntries(looks.map((_, n) => [`Ancient_temple_chose_tbl${n + 1}Skin`, waySkin(n)])),
+};

@@ -1,0 +1,24 @@
+import { MAPS_A_TEMPLE_CHAPTER, TEMPLE_SWEEP_BUY_TYPE } from '#game/ui/pve/temple/temple';
+import { AchieveType } from '#wire/AchieveType';
+import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import type { Feature } from '#world/game/Feature';
+import { holdFieldRecords } from '../progress/fieldRecords';
+import { rulesOfModes } from '../progress/modes';
+import { climbTo } from '../trialTower/rules';
+import { FIRST_TEMPLE_SWEEP } from './content';
+
+const LONG_TIME_MAPS = 4;
+
+/** The ancient temple: three fields to a map, and a sweep a day. */
+export const rules = (): Feature => ({
+  ...rulesOfModes({
+    type: MapType.ancientTemple,
+    form: FormType.ancientTemple1,
+    goal: AchieveType.ancientTempleRewards,
+    sweep: { from: FIRST_TEMPLE_SWEEP },
+    buy: { buyType: TEMPLE_SWEEP_BUY_TYPE, limit: ({ server }) => server.tables.setting('ANCIENT_TEMPLE_BUY_SWEEP_NUM') },
+  }),
+  longTimePlayer: (actor) => climbTo(actor, MapType.ancientTemple, LONG_TIME_MAPS),
+  populate: (server) => holdFieldRecords(server, MapType.ancientTemple, MAPS_A_TEMPLE_CHAPTER),
+});

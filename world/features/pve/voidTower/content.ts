@@ -1,0 +1,102 @@
+import { VOID_COINS, VOID_ENERGY, VOID_POINTS } from '#game/ui/pve/voidTower/ZxVoidMgr';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { type FeatureContent, idsOf, lettering, Page } from '#world/content/kit';
+import { alwaysOpen } from '../parts/kinds';
+import { hall, ledge } from '../parts/pictures';
+import { floorId, STEP_FLOORS, towerContent } from '../trialTower/floors';
+
+const [STONE, SCROLL] = [104, 301];
+/** By floor. */
+const FIELDS = [1, 1, 2, 2, 2, 3, 3, 4, 5, 5];
+const FIRST_FLOOR_FOR_GOD_KINGS = 9;
+
+export const voidFloor = (floor: number): number => floorId(MapType.voidTower, floor);
+export const FIRST_VOID_SWEEP = voidFloor(2);
+export const ENERGY_A_FLOOR = 10;
+export const MOST_ENERGY = 100;
+
+const tower = towerContent({
+  mapType: MapType.voidTower,
+  name: 'Void Tower',
+  floors: FIELDS.length,
+  counter: AchieveType.voidTowerRewards,
+  group: AchieveGroup.voidTowerClearance,
+  ids: idsOf('pve', 14),
+  power: (floor) => 1500 * 1.4 ** floor,
+  columns: (floor) => ({ sk_battle_field_num: FIELDS[floor - 1], sk_gods_num: floor >= FIRST_FLOOR_FOR_GOD_KINGS ? 1 : 0 }),
+  firstClear: (floor) => [
+    [VOID_POINTS, 200],
+    [VOID_COINS, 50 * floor],
+    [Attr.diamonds, 50],
+  ],
+  sweep: (floor) => [
+    [VOID_POINTS, 20 + 10 * floor],
+    [VOID_COINS, 5 * floor],
+    [STONE, 10],
+  ],
+  step: (floor) => [
+    [SCROLL, floor],
+    [VOID_COINS, 500],
+  ],
+});
+
+export const content: FeatureContent = {
+  ...tower,
+  functions: {
+    [Func.voidTower]: {
+      name: 'Void Realm',
+      desc: 'A second world, and its tower.',
+      icon: 'portal',
+      level: 50,
+      map: floorId(1, 30),
+      hidden: true,
+    },
+  },
+  settings: {
+    VOID_HOLY_LAND_ATK_SPEED_VIT: ENERGY_A_FLOOR,
+    VOID_HOLY_LAND_OPEN_SWEEP_MAP: FIRST_VOID_SWEEP,
+    VOID_HOLY_LAND_OPEN_NORMAL_MAP: floorId(1, 30),
+    VOID_INFO_MAX_VAL: 2000,
+    VOID_TOWER_REWARD_SPECIAL: [voidFloor(5), voidFloor(10)].join(),
+    VOID_TOWER_REWARD_CIRCULATION: STEP_FLOORS,
+  },
+  items: {
+    [VOID_POINTS]: {
+      name: 'Void Charts',
+      quality: 4,
+      page: Page.none,
+      icon: 'treasure-map',
+      desc: 'They pay for voyages through the void.',
+      from: [Func.voidTower],
+    },
+    [VOID_ENERGY]: {
+      name: 'Void Energy',
+      quality: 4,
+      page: Page.none,
+      icon: 'electric',
+      desc: 'The Void Tower takes it. It returns with time.',
+    },
+    [VOID_COINS]: {
+      name: 'Void Coins',
+      quality: 5,
+      page: Page.none,
+      icon: 'two-coins',
+      desc: 'The money of the void market.',
+      from: [Func.voidTower],
+    },
+  },
+  tables: [
+    ...tower.tables,
+    ...alwaysOpen({ mapType: MapType.voidTower, name: 'Void Tower', func: Func.voidTower, dailyTries: MOST_ENERGY }),
+  ],
+  pictures: () => ({
+    void_hall_jpg: hall('void'),
+    void_ledge_jpg: ledge('void'),
+    ywwd595_1_png: lettering('Enter the Void', 'gold', 44),
+    ywwd595_2_png: lettering('Still sealed', 'night', 44),
+  }),
+};

@@ -1,0 +1,58 @@
+import { expect } from 'vitest';
+import { VOID_COINS, VOID_POINTS } from '#game/ui/pve/voidTower/ZxVoidMgr';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterVoid } from '../voidTower/testing';
+import { boards } from './rules';
+
+const [VOYAGES, CREW] = ['Wnd_VoidVoyage', 'WndVoidVoyageDetail'];
+const [RUIN, COMET] = [1, 4];
+
+function offering(actor: Actor): void {
+  boards.of(actor.player).offer = [RUIN, RUIN, RUIN, RUIN, RUIN, COMET];
+}
+
+async function openVoyages(player: Gamer): Promise<void> {
+  await enterVoid(player);
+  await player.tap('WndBarrageTalkBattle', 'btnExpedition');
+}
+
+road('a hero is sent into the void, and called back early for diamonds', { veteran: true, prepare: offering }, async (player) => {
+  await openVoyages(player);
+  await player.tap(VOYAGES, 'void_G', 'imgRank1');
+  await player.tap(CREW, 'btnAutoSet');
+  await player.tap(CREW, 'btnDispatch');
+  expect(player.gains()).toEqual({ [VOID_POINTS]: -60 });
+
+  await player.relogin();
+  await openVoyages(player);
+  await player.tap(VOYAGES, 'btnTab1');
+  await player.picture('a mission');
+  await player.tap(VOYAGES, 'list', 0, 'btnSpeed');
+  await player.sees('WndSpeedConfirm', /145 diamonds/);
+  await player.tap('WndSpeedConfirm', 'Btn_Yes');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: -145, [VOID_COINS]: 20 });
+});
+
+road(
+  'a refresh asks only while the chosen quality is on offer, and the third costs diamonds',
+  { veteran: true, prepare: offering },
+  async (player) => {
+    await openVoyages(player);
+    await player.tap(VOYAGES, 'btnTab2');
+    await player.tap(VOYAGES, 'void_L', 'btnCheck4');
+    await player.picture('the level');
+    await player.tap(VOYAGES, 'btnTab0');
+    await player.tap(VOYAGES, 'btnRefresh');
+    expect(await player.confirm()).toMatch(/Heroic/);
+    await player.tap(VOYAGES, 'btnTab2');
+    await player.tap(VOYAGES, 'void_L', 'btnCheck4');
+    await player.tap(VOYAGES, 'btnTab0');
+    await player.tap(VOYAGES, 'btnRefresh');
+    expect(player.gains()).toEqual({});
+    await player.tap(VOYAGES, 'btnRefresh');
+    expect(player.gains()).toEqual({ [Attr.diamonds]: -20 });
+  },
+);

@@ -1,0 +1,74 @@
+import { expect } from 'vitest';
+import { REFRESH_TICKET, refreshThreshold, SPEED_UP_ITEM, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { boards } from './rules';
+
+const [BOARD, CREW] = ['WndVoyageList', 'WndVoyageDetail'];
+const [HERRING, TWIN_REEFS, PEARLS] = [1, 6, 7];
+
+const openBoard = (player: Gamer) => player.tap('WndBarrageTalkBattle', 'btnVoyage');
+
+function offering(actor: Actor): void {
+  boards.of(actor.player).offer = [HERRING, HERRING, HERRING, TWIN_REEFS, PEARLS, HERRING];
+}
+
+async function send(player: Gamer, name: RegExp): Promise<number> {
+  await player.tap(BOARD, 'list', name, 'btnDispatch');
+  await player.tap(CREW, 'btnAutoSet');
+  const atHome = player.items(CREW, 'list').length;
+  await player.picture('a crew');
+  await player.tap(CREW, 'btnDispatch');
+  return atHome;
+}
+
+road(
+  'two crews sail; one is hurried, the other collected when due',
+  { veteran: true, items: { [SPEED_UP_ITEM]: 0 }, prepare: offering },
+  async (player) => {
+    await openBoard(player);
+    const all = await send(player, /Twin Reefs/);
+    expect(await send(player, /Herring/)).toBe(all - 2);
+    expect(player.gains()).toEqual({ [VOYAGE_POINTS]: -160 });
+
+    await player.relogin();
+    await openBoard(player);
+    await player.tap(BOARD, 'btnTab1');
+    await player.picture('at sea');
+    await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
+    expect(await player.confirm()).toMatch(/120 diamonds/);
+    expect(player.gains()).toEqual({ [Attr.diamonds]: -120, [REFRESH_TICKET]: 1 });
+    await player.pass({ hours: 1 });
+    await player.tap(BOARD, 'list', /Herring/, 'btnComplete');
+    expect(player.gains()).toEqual({ [Attr.gold]: 8000 });
+    await player.tap(BOARD, 'btnTab0');
+    expect(await send(player, /Pearl/)).toBe(all);
+  },
+);
+
+road(
+  'a refresh asks before a good event is lost; it is free, then a ticket, then diamonds',
+  { veteran: true, items: { [REFRESH_TICKET]: 1 }, prepare: offering },
+  async (player) => {
+    const refresh = async () => {
+      await player.wait(500);
+      await player.tap(BOARD, 'btnRefresh');
+      if (player.popups[0] !== BOARD) await player.confirm();
+      return player.gains();
+    };
+    await openBoard(player);
+    await player.tap(BOARD, 'btnRefresh');
+    expect(await player.decline()).toMatch(/Heroic quality or better/);
+    expect([await refresh(), await refresh(), await refresh()]).toEqual([{}, { [REFRESH_TICKET]: -1 }, { [Attr.diamonds]: -10 }]);
+
+    await player.tap(BOARD, 'btnvoyagelev');
+    await player.tap('WndVoyageLev', 'btnCheck7');
+    expect([player.text('WndVoyageLev', 'team_need'), refreshThreshold()]).toEqual(['60/70', 7]);
+    await player.close('WndVoyageLev');
+    await player.tap(BOARD, 'btnTip');
+    await player.tap('WndVoyagePrivilegeTips', 'btnGo1');
+    await player.sees('WndRmbPrivilege', /Voyage Card/);
+  },
+);

@@ -1,0 +1,163 @@
+import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
+import { satisfiesCamp } from '#game/ui/pve/voyage/crew';
+import { REFRESH_TICKET, RefreshKind, SPEED_UP_ITEM, speedUpCost, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import { LocalAct } from '#wire/LocalAct';
+import * as wire from '#wire/Msgh5new';
+import { cardBought, ownsCard } from '#world/features/shop/vip/cards';
+import type { Actor } from '#world/game/Actor';
+import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { attributeChanged, attributeOf, canPay, give, joined, packageOf, take } from '#world/game/goods';
+import { campOf, ownHero } from '#world/game/heroes';
+import { sendMail } from '#world/game/mail';
+import { playerPart } from '#world/game/parts';
+import { isResident } from '#world/game/residents';
+import type { Session } from '#world/game/Session';
+import { nextPrice } from '../progress/prices';
+import { beginDay, beginMission, drawOffer, emptyBoard, endMissions, type Mission } from './board';
+import type { VoyageEventRow } from './content';
+
+/** The cards that make events of these qualities and above twice as likely. */
+const LUCK_FROM = {
+  [LocalAct.voyageAdvanceCard]: 3,
+  [LocalAct.voyageSuperCard]: 4,
+  [LocalAct.voyageEpicCard]: 5,
+  [LocalAct.voyageLegendCard]: 7,
+  [LocalAct.voyageUltimateCard]: 9,
+};
+
+export const boards = playerPart('pve/voyages', emptyBoard);
+
+/** Voyages: up to three heroes leave for some hours and bring a reward. The team level decides how good the offers can be. */
+export const rules = (): Feature => ({
+  longTimePlayer: (actor) =>
+    give(actor, [
+      { itemType: VOYAGE_POINTS, amount: 600 },
+      { itemType: REFRESH_TICKET, amount: 2 },
+      { itemType: SPEED_UP_ITEM, amount: 1 },
+    ]),
+  atLogin(session) {
+    tellOffer(session);
+    tellMissions(session, boards.of(session.player).missions);
+  },
+  newDay(actor) {
+    beginDay(boards.of(actor.player));
+    tellOffer(actor);
+  },
+  answers: [
+    answerOk(wire.CreateVoyageRefresh, wire.OnVoyageRefreshRet, refresh),
+    answer(wire.CreateVoyageDispatch, dispatch, (session) => session.send(wire.parseVoyageDispatch, { result: 0 })),
+    answer(wire.CreateVoyageComplete, complete, (session) => session.send(wire.parseVoyageCompleteRet, { result: 0 })),
+  ],
+  adds: [
+    cardBought.on(tellOffer),
+    attributeChanged.on((actor, id, level, before) => id === Attr.teamLevel && onTeamLevel(actor, level, before)),
+  ],
+});
+
+const eventsOf = ({ server }: Actor) => server.tables.rows<VoyageEventRow>('s_voyage_need');
+const eventOf = (actor: Actor, eventID: number) => eventsOf(actor).find(({ sk_voyage_eventid }) => sk_voyage_eventid === eventID);
+const levelsOf = ({ server }: Actor) => server.tables.rows<s_voyage_lev_item & { sk_id: number }>('s_voyage_lev');
+const levelOf = (actor: Actor) => levelsOf(actor).findLast(({ sk_team_lev }) => sk_team_lev <= attributeOf(actor.player, Attr.teamLevel));
+
+function onTeamLevel(actor: Actor, level: number, before: number): void {
+  const reached = levelsOf(actor).filter(({ sk_team_lev }) => before < sk_team_lev && sk_team_lev <= level);
+  if (!reached.length || !actor.server.sessionOf(actor.player)) return;
+  for (const { sk_id, sk_gift } of reached)
+    sendMail(actor, {
+      title: `Voyage level ${sk_id}`,
+      text: 'Farther shores are open to you now.',
+      goods: packageOf(actor.server, sk_gift),
+    });
+  tellOffer(actor);
+}
+
+function drawEvents(actor: Actor): void {
+  const best = levelOf(actor)?.sk_limit_quality ?? 0;
+  const luck = (quality: number) =>
+    Object.entries(LUCK_FROM).filter(([card, from]) => quality >= from && ownsCard(actor, Number(card))).length;
+  const events = eventsOf(actor).filter(({ sk_quality }) => sk_quality <= best);
+  drawOffer(
+    actor,
+    boards.of(actor.player),
+    events.map(({ sk_voyage_eventid, sk_quality }) => [sk_voyage_eventid, 2 ** luck(sk_quality) / sk_quality]),
+  );
+}
+
+function tellOffer(actor: Actor): void {
+  const board = boards.of(actor.player);
+  const level = levelOf(actor);
+  if (!level || isResident(actor.player)) return;
+  if (!board.offer.length) drawEvents(actor);
+  const owns = (card: number) => Number(ownsCard(actor, card));
+  actor.send(wire.parseVoyageEventList, {
+    eventID: board.offer,
+    mVoyageLev: level.sk_id,
+    dispatchBits: board.dispatchBits,
+    mAdvanceEndTime: owns(LocalAct.voyageAdvanceCard),
+    mSuperEndTime: owns(LocalAct.voyageSuperCard),
+    mRefreshNum: board.refreshesToday,
+    mBuyNum: board.boughtToday,
+    mEpicRefreshPrivilege: owns(LocalAct.voyageEpicCard),
+    mLegendRefreshPrivilege: owns(LocalAct.voyageLegendCard),
+    mUltimateRefreshPrivilege: owns(LocalAct.voyageUltimateCard),
+    mCompleteCount: board.completed,
+  });
+}
+
+function tellMissions(actor: Actor, missions: readonly Mission[]): void {
+  const records = missions.map(({ id, eventID, heroes, endsAt }) => ({
+    id,
+    eventID,
+    arrCard: [...heroes],
+    time: endsAt - (eventOf(actor, eventID)?.sk_run_time ?? 0),
+  }));
+  actor.send(wire.parseVoyageList, records);
+}
+
+function refresh(session: Session, { kind }: { kind: number }): void {
+  const { server } = session;
+  const board = boards.of(session.player);
+  if (kind === RefreshKind.diamonds) take(session, [{ itemType: Attr.diamonds, amount: nextPrice(server, kind, board.boughtToday++) }]);
+  else if (board.refreshesToday >= server.tables.setting('VOYAGE_PRIVILEGE_FREE_NUM'))
+    take(session, [{ itemType: REFRESH_TICKET, amount: 1 }]);
+  board.refreshesToday++;
+  drawEvents(session);
+  tellOffer(session);
+}
+
+function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof wire.CreateVoyageDispatch>): void {
+  const event = eventOf(session, eventID);
+  refuseUnless(event, `no event ${eventID}`);
+  const camps = [event.sk_camp1, event.sk_camp2, event.sk_camp3].filter(Boolean);
+  const crew = camps.map((_, n) => ownHero(session, idCard[n]));
+  refuseUnless(
+    crew.every((hero, n) => satisfiesCamp(campOf(session, hero), camps[n])),
+    'a hero is of the wrong camp',
+  );
+  refuseUnless(crew.filter(({ u32Star = 0 }) => u32Star >= event.sk_star).length >= event.sk_num, 'the heroes have too few stars');
+  take(session, [{ itemType: VOYAGE_POINTS, amount: event.sk_info_value }]);
+  const heroes = idCard.slice(0, camps.length);
+  tellMissions(session, [
+    beginMission(session, boards.of(session.player), pos, { eventID, heroes, endsAt: session.now + event.sk_run_time }),
+  ]);
+  tellOffer(session);
+  session.send(wire.parseVoyageDispatch, { result: 1 });
+}
+
+function complete(session: Session, request: RequestOf<typeof wire.CreateVoyageComplete>): void {
+  const { server } = session;
+  const ended = endMissions(session, boards.of(session.player), request, (seconds) => {
+    const item = [{ itemType: SPEED_UP_ITEM, amount: 1 }];
+    const diamonds = [{ itemType: Attr.diamonds, amount: speedUpCost(seconds, server.tables.setting('SPEED_COMPLETE_TASK_NUM'), 1) }];
+    take(session, canPay(session, item) ? item : diamonds);
+  });
+  for (const { id } of ended) session.send(wire.parseVoyageComplete, { id });
+  give(
+    session,
+    joined(ended.flatMap(({ eventID }) => packageOf(server, eventOf(session, eventID)?.sk_package_id ?? 0))),
+    GainGroup.itemUse,
+  );
+  session.send(wire.parseVoyageCompleteRet, { result: 1 });
+}
