@@ -1,20 +1,21 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemParam } from '#game/ui/common/ItemParam';
-import { registerController } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
+import { EquipTip, equipTipParts } from './EquipTip';
+import { isGodEquip } from './pieces';
+import { WndTipGodEquip } from './WndTipGodEquip';
 
-/** The tip of equipment. */
-export class WndTipEquip {
+/** The tip of equipment. God equipment is handed on to its own. */
+export class WndTipEquip extends EquipTip {
   static get Ins(): WndTipEquip {
     return singleton(this);
   }
 
-  Open(_param: ItemParam, _idCard = 0): void {
-    later('WndTipEquip.Open');
-    UIMgr.Ins.OpenWindow(WND.WndTipEquip);
+  Open(param: ItemParam | undefined, setCard = 0): void {
+    if (param?.IInfo && isGodEquip(param.IInfo)) WndTipGodEquip.Ins.Open(param, setCard);
+    else if (param) this.openAs(WND.WndTipEquip, param, setCard);
   }
 }
 
-registerController('WndTipEquip', WndTipEquip);
+registerWindow('WndTipEquip', WndTipEquip, equipTipParts, { need_black: true, ani: true });

@@ -1,0 +1,19 @@
+import { ItemBase } from '#game/data/ItemBase';
+import { s_god_weapon_heart_compose } from '#game/data/tables/s_god_weapon_heart_compose';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import type { UserGodWeaponHeartInfo } from './ZxGodWeaponHeartMgr';
+
+/** The star of a hero that has the letters of a heart's quality. */
+const STAR_OF_QUALITY: Readonly<Record<number, number>> = { 5: 7, 6: 9, 7: 11, 8: 13 };
+const TEN_THOUSAND = 10_000;
+
+export const GetColorChange = (quality: number): number => STAR_OF_QUALITY[quality] ?? 0;
+
+/** 25000 reads "2万". */
+export const shortAmount = (amount: number): string => (amount > TEN_THOUSAND ? `${Math.floor(amount / TEN_THOUSAND)}万` : String(amount));
+
+/** None where these two qualities are not composed. */
+export function heartComposeCosts(main: UserGodWeaponHeartInfo, material: UserGodWeaponHeartInfo): ItemBase[] | undefined {
+  const row = s_god_weapon_heart_compose.Ins.QueryItem(s_item_type.Ins.QueryQua(main.nType), s_item_type.Ins.QueryQua(material.nType));
+  return row && [new ItemBase(row.sk_item_type1, row.sk_item_num1), new ItemBase(row.sk_item_type2, row.sk_item_num2)];
+}

@@ -1,0 +1,50 @@
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, optional, rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_lottery_probability, type s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
+import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { WndTipProbability_tbl } from './WndTipProbability_tbl';
+
+const parts = { btnLottery: each(optional(ToggleButton), 3, 9), list: rows(WndTipProbability_tbl) };
+
+/** The prizes of a draw, and their chances. */
+export class WndTipProbability extends UIBase<typeof parts> {
+  static get Ins(): WndTipProbability {
+    return singleton(this);
+  }
+
+  private mPickType = 0;
+  private readonly mList = new ArrayCollection<s_lottery_probability_item>();
+
+  Open(pickType: number): void {
+    this.mPickType = pickType;
+    UIMgr.Ins.OpenWindow(WND.WndTipProbability);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.mList;
+    this.tap(this.ui.btnLottery, (pickType) => {
+      const isOther = pickType !== this.mPickType;
+      this.mPickType = pickType;
+      if (isOther) this.OnUpdateUI();
+      else this.PartUI_Tabs();
+    });
+  }
+
+  override OnUpdateUI(): void {
+    this.mList.source = [...s_lottery_probability.Ins.QueryItem(this.mPickType)];
+    MoveListFocus(this.ui.list, 0, 0);
+    this.PartUI_Tabs();
+  }
+
+  private PartUI_Tabs(): void {
+    for (const [pickType, button] of this.ui.btnLottery.entries()) button.selected = pickType === this.mPickType;
+  }
+}
+
+registerWindow('WndTipProbability', WndTipProbability, parts, { need_black: true, ani: true });

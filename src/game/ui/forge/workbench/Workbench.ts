@@ -1,0 +1,116 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import type { Message } from '#game/msg/Message';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import type { Component } from '#platform/ui/Component';
+import { playOnce } from './effects';
+
+const PLAIN = { glow: 'ui_dazao02', stream: 'ui_dazao01', flash: 'ui_dazao03' };
+const CRITICAL = { glow: 'ui_dzbj02', stream: 'ui_dzbj01', flash: 'ui_dzbj03' };
+
+/** How a success is shown: light streams from the slots, and flashes in the centre. */
+export interface Forging {
+  readonly slots: readonly DisplayObject[];
+  readonly centre: DisplayObject;
+  readonly isCritical?: boolean;
+  /** The direction of a slot's stream in degrees; `turnOfThree` unless given. */
+  readonly turn?: (slot: number) => number;
+  /** The show ends with the flash, and after so long at the latest. Without it, it lasts as long as that of equipment. */
+  readonly limitMs?: number;
+}
+
+export const turnOfThree = (slot: number): number => 120 * (slot + 1);
+export const turnOfFive = (slot: number): number => (180 + 72 * slot) % 360;
+
+/**
+ * What the tabs of the forge have in common: the chosen materials, the request that consumes them, and the show that follows.
+ *
+ * ```ts
+ * private readonly bench = new Workbench<RuneInfo>(Evt.runeMergeAnswered, (rune) => rune.idRune, () => this.PartUI_Buttons());
+ *
+ * this.bench.send(MsgVD.CreateMergeRuneReq(this.bench.ids));
+ * this.bench.forge({ slots, centre }, () => this.ShowResult()); // when the server has agreed
+ * this.bench.finish(); // when the tab hides
+ * ```
+ */
+export class Workbench<T> {
+  /** In the order of the slots. */
+  chosen: T[] = [];
+
+  private readonly guard: RequestGuard;
+  private running?: { readonly timer: number; readonly controls: readonly DisplayObject[]; readonly onFinish: () => void };
+
+  /** `onBusyChanged` also hears of a wait that ends without an answer. */
+  constructor(
+    answer: number,
+    private readonly idOf: (material: T) => number,
+    private readonly onBusyChanged: () => void,
+  ) {
+    this.guard = new RequestGuard(answer);
+    this.guard.onFree = onBusyChanged;
+  }
+
+  get ids(): number[] {
+    return this.chosen.map(this.idOf);
+  }
+
+  /** From a request until its refusal, or until the end of its show. */
+  get busy(): boolean {
+    return this.guard.busy || !!this.running;
+  }
+
+  has(material: T): boolean {
+    return this.ids.includes(this.idOf(material));
+  }
+
+  /** Puts a material on the bench or takes it off; returns false for one more than `limit`. */
+  toggle(material: T, limit: number): boolean {
+    if (this.has(material)) this.chosen = this.chosen.filter((other) => this.idOf(other) !== this.idOf(material));
+    else if (this.chosen.length < limit) this.chosen = [...this.chosen, material];
+    else return false;
+    return true;
+  }
+
+  /** Slots without a material hide. */
+  showSlots(slots: Iterable<Component>, draw: (slot: Component, material: T) => void): void {
+    for (const [n, slot] of [...slots].entries()) {
+      slot.visible = n < this.chosen.length;
+      if (slot.visible) draw(slot, this.chosen[n]);
+    }
+  }
+
+  /** Returns whether the request went out. */
+  send(request: Message): boolean {
+    if (this.busy || !this.guard.send(request)) return false;
+    this.onBusyChanged();
+    return true;
+  }
+
+  /** Plays the show; `onFinish` runs exactly once. */
+  forge({ slots, centre, isCritical, turn = turnOfThree, limitMs }: Forging, onFinish: () => void): void {
+    this.finish();
+    const { glow, stream, flash } = isCritical ? CRITICAL : PLAIN;
+    const timer = setTimeOut(this.finish, this, limitMs ?? ZX_GLOBAL.EQUIP_COMPOUND_SHOW_RESULT_DELAY);
+    this.running = { timer, controls: [...slots, centre], onFinish };
+    const playFlash = () => playOnce(centre, flash, '', () => limitMs && this.finish());
+    for (const [n, slot] of slots.entries()) {
+      playOnce(slot, glow);
+      const light = playOnce(slot, stream, '', n ? undefined : playFlash);
+      if (light) light.rotation = turn(n);
+    }
+    this.onBusyChanged();
+  }
+
+  /** Ends a running show at once. */
+  finish(): void {
+    const { running } = this;
+    if (!running) return;
+    this.running = undefined;
+    clearTimeOut(running.timer);
+    for (const control of running.controls) UIEffect.DelSeqAni(control);
+    running.onFinish();
+    this.onBusyChanged();
+  }
+}

@@ -1,0 +1,19 @@
+import { Attr } from '#wire/Attr';
+import { ware } from '#world/features/shop/goods/Shop';
+import { GEM_POUCH } from '../gems/content';
+import { RELIC_SHARD, STAR_METAL } from '../godWeapon/content';
+import { FIRST_HEART, HEART_DUST } from '../hearts/content';
+import { SIGN_IN_BOX } from '../tips/content';
+import { CAMP_SEAL, GOD_IRON } from './content';
+
+/** What the diamond stall sells for the forge and for god weapons. */
+export const forgeWares = () => [
+  ware([GOD_IRON, 10], [Attr.diamonds, 200], { limit: 5 }),
+  ware([CAMP_SEAL, 1], [Attr.diamonds, 100], { limit: 4 }),
+  ware([RELIC_SHARD, 10], [Attr.diamonds, 300], { limit: 10 }),
+  ware([STAR_METAL, 10], [Attr.diamonds, 150], { limit: 10 }),
+  ware([GEM_POUCH, 1], [Attr.diamonds, 120], { limit: 10 }),
+  ware([FIRST_HEART, 1], [Attr.diamonds, 900], { limit: 1 }),
+  ware([HEART_DUST, 20], [Attr.diamonds, 200], { limit: 5 }),
+  ware([SIGN_IN_BOX, 1], [Attr.diamonds, 380], { limit: 1 }),
+];

@@ -1,0 +1,23 @@
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { godWeapons } from './content';
+import { addWeapon } from './weapons';
+
+/** From the main screen to the god weapon tab of the hero bag. */
+export async function openGodWeapons(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnCard');
+  await player.tap('WndHeroList', 'btnEnt4');
+}
+
+/** The window of a weapon of the first group. */
+export async function openGodWeapon(player: Gamer, place: number): Promise<void> {
+  await openGodWeapons(player);
+  await player.tap('WndHeroList', 'compGodWeaponList', 'DataList', place);
+}
+
+/** For `prepare`: the first two weapons, at the star that takes a heart. */
+export function giveTwoWeapons(actor: Actor): void {
+  actor.player.attributes[Attr.godWeaponsOpen] = 1;
+  for (const { type } of godWeapons.slice(0, 2)) addWeapon(actor, type, 13);
+}

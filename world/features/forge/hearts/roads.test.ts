@@ -1,0 +1,47 @@
+import { expect } from 'vitest';
+import { IsGodHeart } from '#game/data/itemKinds';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { godWeapons } from '../godWeapon/content';
+import { giveTwoWeapons, openGodWeapon } from '../godWeapon/testing';
+import { FIRST_HEART, HEART_DUST } from './content';
+
+const start = { level: 45, items: { [FIRST_HEART]: 2, [HEART_DUST]: 25, [Attr.gold]: 25_000 }, prepare: giveTwoWeapons };
+const COMPOSING = 'WndGodWeaponHeartComposeMain';
+
+road('a heart is composed with one out of another weapon', start, async (player) => {
+  const setHeart = async (row: number) => {
+    await player.tap('WndGodWeaponMain', 'g_gem7');
+    await player.tap('WndGodHeartList', 'list', row);
+    await player.tap('WndTipGodHeart', 'btnWash');
+  };
+  await openGodWeapon(player, 0);
+  await setHeart(0);
+  await player.tap('WndGodWeaponMain', 'btnChgRight');
+  await setHeart(1);
+  player.gains();
+  await player.tap('WndGodWeaponMain', 'btnTab3');
+  await player.picture('the hearts');
+  await player.tap('WndGodWeaponMain', 'ComGodWeaponHeartCompose', 'btnRedflag');
+  await player.tap(COMPOSING, 'btnIdx');
+  expect(player.tips()).toContain('Choose a material first.');
+  await player.tap(COMPOSING, 'g_gem2');
+  await player.tap('WndGodWeaponHeartSelection', 'list', 0);
+  await player.sees('WndComposeConfirm', /Foxfire/);
+  await player.tap('WndComposeConfirm', 'Btn_Yes');
+  await player.tap('WndGodWeaponHeartSelection', 'btnStar');
+  await player.picture('with a material');
+  await player.tap(COMPOSING, 'g_gem3');
+  await player.tap('WndQualityMain', 'btnAttr');
+  await player.close('WndAttrList');
+  await player.close('WndQualityMain');
+  await player.tap(COMPOSING, 'btnIdx');
+  await player.tap('WndGodWeaponHeartComposeSuccess', 'btnWash');
+
+  const inBag = () => ZXComAttrMgr.Ins.GetIInfoList(({ TypeID }) => IsGodHeart(TypeID)).map(({ TypeID, Owner }) => [TypeID, Owner]);
+  expect(player.gains()).toEqual({ [HEART_DUST]: -20, [Attr.gold]: -5000 });
+  expect([inBag(), player.windows.includes(COMPOSING)]).toEqual([[[FIRST_HEART + 1, godWeapons[0].type]], false]);
+  await player.relogin();
+  expect(inBag()).toEqual([[FIRST_HEART + 1, godWeapons[0].type]]);
+});

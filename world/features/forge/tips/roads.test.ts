@@ -1,0 +1,45 @@
+import { expect } from 'vitest';
+import { s_lottery_probability } from '#game/data/tables/s_lottery_probability';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { WndTipEudemonInfo } from '#game/ui/forge/tips/WndTipEudemonInfo';
+import { Attr } from '#wire/Attr';
+import { give } from '#world/game/goods';
+import { opener, road } from '#world/game/testing/road';
+import { GOD_IRON } from '../equipment/content';
+import { SIGN_IN_BOX } from './content';
+
+road(
+  'the sign-in box gives one package a day',
+  { level: 20, prepare: (actor) => give(actor, [{ itemType: SIGN_IN_BOX, amount: 1 }]) },
+  async (player) => {
+    const openPackage = async () => {
+      await player.tap('WndBattle', 'btnBagNew');
+      await player.tap('WndBagNew', 'list', { TypeID: SIGN_IN_BOX });
+      await player.tap('WndOptimizeLandBoxTip', 'BtnUse');
+    };
+    await openPackage();
+    MsgCommon.ReusItemOpenPackageReq(SIGN_IN_BOX, 2).send();
+    await player.wait(500);
+    expect([player.gains(), player.control('WndOptimizeLandBoxTip', 'BtnUse').enabled]).toEqual([
+      { [Attr.diamonds]: 50, [Attr.gold]: 20_000 },
+      false,
+    ]);
+
+    await player.relogin({ days: 1 });
+    await player.decline();
+    player.gains();
+    await openPackage();
+    expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [GOD_IRON]: 10 });
+  },
+);
+
+road('the camp temple tells its chances', { veteran: true }, async (player) => {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', /Camp Temple/);
+  await player.tap('WndCampTemple', 'list_lottery', 5, 'btnRule');
+  await player.tap('WndTipProbability', 'btnLottery9');
+  expect(player.items('WndTipProbability', 'list')).toEqual(s_lottery_probability.Ins.QueryItem(9));
+});
+
+opener('WndTipEudemonInfo', () => WndTipEudemonInfo.Ins.Open([...ZxEudemonMgr.Ins.all][0]));

@@ -1,0 +1,51 @@
+import type { s_reuse_item_item } from '#game/data/tables/s_reuse_item';
+import * as wire from '#wire/MsgCommon';
+import type { Actor } from '#world/game/Actor';
+import { startOfDay } from '#world/game/calendar';
+import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { give, objectKinds, packageOf } from '#world/game/goods';
+import { playerPart } from '#world/game/parts';
+import type { Session } from '#world/game/Session';
+import { BOX_DAYS, SIGN_IN_BOX } from './content';
+
+/** The player's sign-in box: how many days it has counted, how many packages are opened, and the last day that counted. None with `days` 0. */
+const box = playerPart('forge/signInBox', () => ({ days: 0, opened: 0, lastDay: 0 }));
+
+/** The sign-in box gains a package on each day that the player comes, and goes with the last one. */
+export const rules = (): Feature => ({
+  longTimePlayer: addBox,
+  atLogin: signIn,
+  newDay: (actor) => actor.server.sessionOf(actor.player) && signIn(actor),
+  answers: [answerCase(wire.ReusItemOpenPackageReq, 'itemType', SIGN_IN_BOX, openPackage, tell)],
+  adds: [objectKinds.add(SIGN_IN_BOX, { add: addBox })],
+});
+
+/** A second box begins the days anew. */
+function addBox(actor: Actor): void {
+  Object.assign(box.of(actor.player), { days: 1, opened: 0, lastDay: startOfDay(actor.now) });
+  tell(actor);
+}
+
+function signIn(actor: Actor): void {
+  const own = box.of(actor.player);
+  if (!own.days) return;
+  if (own.lastDay < startOfDay(actor.now)) own.days = Math.min(BOX_DAYS.length, own.days + 1);
+  own.lastDay = startOfDay(actor.now);
+  tell(actor);
+}
+
+function openPackage(session: Session, { day }: RequestOf<typeof wire.ReusItemOpenPackageReq>): void {
+  const own = box.of(session.player);
+  const row = session.server.tables.row<s_reuse_item_item>('s_reuse_item', { sk_item_type: SIGN_IN_BOX, sk_value: day });
+  refuseUnless(row && day === own.opened + 1 && day <= own.days, `the package of day ${day} is not due`);
+  own.opened = day;
+  if (day === BOX_DAYS.length) own.days = 0;
+  give(session, packageOf(session.server, row.sk_package));
+  tell(session);
+}
+
+function tell(actor: Actor): void {
+  const { days, opened } = box.of(actor.player);
+  if (days) actor.send(wire.ParseReuseInfo, { mItemType: SIGN_IN_BOX, mCurValue: opened, mTotalValue: days, mGotData: 0 });
+  else actor.send(wire.ParseReuseInfoDel, { mItemType: SIGN_IN_BOX });
+}
