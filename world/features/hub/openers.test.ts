@@ -3,7 +3,10 @@ import { WND_INFO } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { opener } from '#world/game/testing/road';
 
-opener('WndSetting', (player) => player.tap('WndBattleInfo', 'player_head'));
+opener('WndSetting', async (player) => {
+  await player.tap('WndBattleInfo', 'player_head');
+  await player.tap('WndPlayerInfo', 'btnSetting');
+});
 opener('WndTop2', () => {
   // As if its entry asked for the top bar.
   const usual = WND_INFO[WND.WndChoiceQualitySell];

@@ -48,7 +48,7 @@ export class ChapterFlag extends ZXFlagBase {
 
   UpdateOp(): void {
     this._flag_chapter = !!s_achieve.Ins.QueryCanGet(AchieveType.chapterRewards);
-    this.flagFChapter = !!s_achieve.Ins.QueryCanGet(ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND);
+    this.flagFChapter = !!s_achieve.Ins.QueryNextRewarded(ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND)?.CanGet();
   }
 
   GetFlag(): boolean {

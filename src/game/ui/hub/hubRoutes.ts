@@ -13,7 +13,9 @@ export const hubRoutes: Routes = { placeOf, openerOf: (func) => windowRoutes[fun
 function placeOf(func: number): Place | undefined {
   // The chest of the offline income stands on the running map.
   if (func === Func.mainLineBattle || func === Func.offlineIncome) return { tab: TabNo.fight, isTab: true };
-  const own = tabs.findIndex((tab) => tab.func === func);
+  // These are done in a hero's window, so the way to them is the hero bag.
+  const isOfHero = func === Func.heroStarUp || func === Func.heroTalents || func === Func.runeSlot1;
+  const own = tabs.findIndex((tab) => tab.func === (isOfHero ? Func.heroList : func));
   if (own >= 0) return { tab: own, isTab: true };
   const mode = s_adventure.Ins.QueryAll().find(({ sk_getway }) => sk_getway === func);
   if (mode) return { tab: mode.sk_tblType === E_BATTLE_TYPE.TrialBattle ? TabNo.trials : TabNo.adventure, isTab: false };

@@ -3,7 +3,7 @@ import * as wire from '#wire/MsgAchieve2';
 import { Counter } from '#world/content/tables/goals';
 import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
-import { claimGoals, goalCounts, progressOf, resetGoals } from '#world/game/goals';
+import { claimGoals, goalCounts, goalsOn, progressOf, resetGoals } from '#world/game/goals';
 import type { Session } from '#world/game/Session';
 
 const NOTHING = -1;
@@ -43,7 +43,7 @@ export const rules = (): Feature => ({
 function claimPastChapters(actor: Actor): void {
   const progress = progressOf(actor, Counter.mapInChapter);
   const chapterStart = progress.now - (progress.now % 100);
-  const goals = actor.server.tables.rows('s_achieve').filter(({ sk_achieveType }) => sk_achieveType === Counter.mapInChapter);
+  const goals = goalsOn(actor.server.tables, Counter.mapInChapter);
   progress.claimed = goals.findLast(({ sk_goalVal }) => sk_goalVal < chapterStart)?.sk_goalVal ?? 0;
 }
 
@@ -53,9 +53,8 @@ function claimOne(session: Session, id: number): number {
   const goal = goals.find(({ sk_id }) => sk_id === id);
   if (!goal) return NOTHING;
   const { claimed } = progressOf(session, goal.sk_achieveType);
-  const isNext = !goals.some((other) => {
-    const isBefore = other.sk_achieveType === goal.sk_achieveType && other.sk_goalVal < goal.sk_goalVal;
-    return isBefore && other.sk_goalVal > claimed;
-  });
+  const isNext = !goalsOn(session.server.tables, goal.sk_achieveType).some(
+    ({ sk_goalVal }) => sk_goalVal > claimed && sk_goalVal < goal.sk_goalVal,
+  );
   return isNext && claimGoals(session, goal.sk_achieveType, goal.sk_goalVal) ? id : NOTHING;
 }

@@ -1,4 +1,4 @@
-import { IsRandomGift } from '#game/data/itemKinds';
+import { IsBoxTalent, IsRandomGift } from '#game/data/itemKinds';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
@@ -31,7 +31,8 @@ function contentOf(session: Session, itemType: number, count: number, choice: nu
   const item = server.tables.rows('s_item_type').find(({ sk_id }) => sk_id === itemType);
   if (!item) return [];
   const packageOf = (id: number) => (id ? server.tables.rows('s_gift').filter(({ sk_package_id }) => sk_package_id === id) : []);
-  const content = packageOf(item.sk_package_id);
+  // The package of a talent box is only its preview.
+  const content = IsBoxTalent(itemType) ? [] : packageOf(item.sk_package_id);
   const chosen = packageOf(item.sk_multi_choice_package_id).filter(({ sk_item_group }) => sk_item_group === choice);
   if (IsRandomGift(itemType) && content.length) {
     const dice = diceOf(session, 'gifts');

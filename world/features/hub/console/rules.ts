@@ -1,6 +1,9 @@
 import { Attr } from '#wire/Attr';
-import type { Feature } from '#world/game/Feature';
+import { type Feature, refuseUnless } from '#world/game/Feature';
+import { fightMap } from '#world/game/fight';
 import { addHero, amountOf, give, setAttribute, take } from '#world/game/goods';
+import { mapOf } from '#world/game/mapModes';
+import { HONOUR } from '../../guild/home/content';
 
 /** What operators can do to their own player, as far as it belongs to no other feature. */
 export const rules = (): Feature => ({
@@ -11,7 +14,14 @@ export const rules = (): Feature => ({
     addmoney: (session, amount) => {
       for (const itemType of [Attr.gold, Attr.diamonds]) give(session, [{ itemType, amount: amount || 1_000_000 }]);
     },
+    guildpoint: (session, amount) => give(session, [{ itemType: HONOUR, amount: amount || 1000 }]),
+    fightmap: ({ server, player }, mapId) => {
+      const [session, map] = [server.sessionOf(player), mapOf(server, mapId)];
+      refuseUnless(session && map, `no fight on map ${mapId}`);
+      fightMap(session, map);
+    },
     lev: (session, level) => setAttribute(session, Attr.teamLevel, level),
+    vip: (session, level) => setAttribute(session, Attr.vipLevel, level),
     addgvlev: (session, level) => setAttribute(session, Attr.growthVipLevel, level),
   },
 });

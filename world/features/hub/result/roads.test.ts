@@ -9,7 +9,7 @@ road('the first boss falls, pays and stays beaten', { firstVisit: true }, async 
   await player.watchBattle();
   await player.sees('WndBattleRes', 'g_Suc');
   await player.settle('WndBattleRes');
-  expect(player.gains()).toEqual({ [Attr.teamExp]: 50, [Attr.gold]: 200, [HERO_EXP]: 100 });
+  expect(player.gains()).toEqual({ [Attr.teamExp]: 50, [Attr.gold]: 200, [HERO_EXP]: 150 });
 
   await player.relogin();
   expect(player.record.attributes[Attr.highestMap]).toBe(FIRST_MAP);

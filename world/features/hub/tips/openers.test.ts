@@ -14,7 +14,7 @@ const [PIECES, HERO, HEROS_SKIN, PACKAGE] = [2101000, 101000, 18001, 6000004];
 /** As much of a eudemon as its tip asks for: one that is awake, and has been fed. */
 const eudemon = {
   nType: 800001,
-  GroupType: 800001,
+  GroupType: 11,
   bIsAwake: true,
   GetVal: () => 840,
   GetAllVal: () => 1130,

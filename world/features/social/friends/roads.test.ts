@@ -1,5 +1,4 @@
 import { expect } from 'vitest';
-import { MsgFriend } from '#game/msg/MsgFriend';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import type { FriendInfo } from '#game/ui/social/friends/FriendInfo';
 import { FriendOperation } from '#wire/FriendOperation';
@@ -55,7 +54,7 @@ road('friends are made, and give each other vitality once a day', START, async (
 
 road('a friend is talked to in private; once he is black-listed his lines stop, also after a relogin', START, async (player) => {
   const bob = player.meet('bob', START);
-  const [idUser, idBob] = [player.record.id, player.recordOf('bob').id];
+  const idUser = player.record.id;
   bob.say(Create_FriendOperateReq, { operate: FriendOperation.apply, idUser });
   await player.tap('WndBattle', 'btnMap');
   await player.until(() => player.hasDot('WndMapEntrance', 'friendFlag'));
@@ -71,9 +70,10 @@ road('a friend is talked to in private; once he is black-listed his lines stop, 
   expect(chatLines(player)).toEqual([`${player.record.name}: Between us`, 'bob: Not a word #3#']);
   expect(bob.heard(parseRecvChatMsg)).toHaveLength(2);
 
-  // What the player card sends.
-  MsgFriend.Create_FriendOperateReq(FriendOperation.block, idBob).send();
-  await player.wait(1000);
+  await player.tap(CHAT, 'DataList', { name: 'bob' }, 'head');
+  await player.tap('WndPlayerInfo', 'btnAddBlacklist');
+  await player.closeAll();
+  await openChat(player, 'btnPriChat');
   expect(player.items(CHAT, 'pri_list')).toMatchObject([{ isAddFlag: true }]);
   expect(bob.say(Create_FriendOperateReq, { operate: FriendOperation.apply, idUser }).heard(OnOperateRet).at(-1)?.code).toBe(7);
   await player.relogin();

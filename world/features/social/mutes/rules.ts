@@ -6,11 +6,10 @@ const MOST = 50;
 
 export const muted = playerPart('social/mutes', () => ({ ids: [] as number[] }));
 
-/** Players whose lines this one does not want to read, and whether he may write any. Nobody here is ever banned. */
+/** Players whose lines this one does not want to read. */
 export const rules = (): Feature => ({
   atLogin: (session) => {
     session.send(wire.parseForbitList, { idUsers: muted.of(session.player).ids });
-    session.send(wire.SetUserTipOff);
   },
   answers: [
     answer(wire.CreateForbitPlayer, (session, { idUser, add }) => {

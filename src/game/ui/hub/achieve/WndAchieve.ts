@@ -14,6 +14,7 @@ import { FuncOpen } from '#game/flag/check';
 import { hasWindow } from '#game/flag/entrances';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { registerActs } from '#game/ui/activity/frame/registry';
 import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -30,6 +31,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { LocalAct } from '#wire/LocalAct';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
@@ -291,3 +293,7 @@ function bringsContribution({ sk_achieveItem }: s_achieve_item): boolean {
 }
 
 registerWindow('WndAchieve', WndAchieve, parts, { need_black: true, ani: true });
+registerActs(LocalAct.dailyTasks, {
+  ownWindow: (actId, tab) => WndAchieve.Ins.OpenWnd(actId, Number(tab ?? DAILY)),
+  onlyDot: () => FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi,
+});

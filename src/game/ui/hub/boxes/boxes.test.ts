@@ -13,6 +13,7 @@ import { ItemAttr, ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
@@ -140,20 +141,20 @@ describe('a box of which one thing can be chosen', () => {
     ]);
   });
 
-  const goods = {
+  const offer = {
     goodsID: 7,
     title: 'Offer',
     ArrItem: [new ItemBase(GOLD, 1, 1)],
     PriceType1: 104,
     PriceNum1: 10,
-    Price: [new ItemBase(104, 10)],
     SN: 9,
     maxBuyNum: 5,
     hasBuyNum: 1,
   };
+  const goods = Object.assign(new S_SHOP_ITEM(), offer);
 
   it('can be goods that cost nothing, as many as are left', () => {
-    WndOpenBox4in1.Ins.OpenForShop(3, { ...goods, PriceNum1: 0, Price: [] });
+    WndOpenBox4in1.Ins.OpenForShop(3, Object.assign(new S_SHOP_ITEM(), offer, { PriceNum1: 0 }));
     const { ui } = show();
     tapObject(ui.btnMax);
     expect([ui.UseNum.text, ui.CostNum.text]).toEqual(['4', '0']);

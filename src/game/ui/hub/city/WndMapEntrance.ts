@@ -53,7 +53,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import type { WndFusionTemple2 } from '#game/ui/hero/fusion/WndFusionTemple2';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
-import type { WndToptenzAll } from '#game/ui/pvp/rankings/WndToptenzAll';
+import type { WndToptenzAll } from '../rankings/WndToptenzAll';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import type { WndXYXRank } from '#game/ui/social/hosts/WndXYXRank';
 import { ZXInviteMgr } from '#game/ui/social/invite/ZXInviteMgr';
@@ -187,6 +187,11 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
 
   readonly onClickNpc = askForGift;
   readonly onClickHeroNpc = fightVisitor;
+
+  OnBtnListStretch(): void {
+    this.BtnListStretch = !this.BtnListStretch;
+    this.mActBtns.UpdateList();
+  }
 
   OnBtnAchieve(): void {
     if (FuncOpen(Func.dailyTasks, true)) WndAchieve.Ins.Open();

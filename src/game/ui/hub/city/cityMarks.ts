@@ -68,7 +68,7 @@ export const cityDots = {
   soulFlag: () => HeroSoulFlag.Ins.GetFlag,
   lotteryFlag: () => LotteryFlag.Ins.GetAllFlag(),
   familyFlag: () => LeagueFlag.Ins.GetFlagAll(),
-  guildFlag: () => GuildFlag.Ins.FlagCache || SeekHelpFlag.Ins.FlagCache,
+  guildFlag: () => GuildFlag.Ins.FlagCache || GuildFlag.Ins.FlagCacheX || SeekHelpFlag.Ins.FlagCache,
   campTempleFlag: () => TalentFlag.Ins.GetFlagOut(),
   ancientTempleFlag: () => AncientTempleFlag.Ins.GetFlag(),
   mistFlag: () => MistIllusionFlag.Ins.FlagAll,
@@ -85,7 +85,7 @@ function hasRechargeDot(): boolean {
     ShopFlag.Ins.GetFlag(RMB_SHOP) ||
     (FuncOpen(Func.rechargeVip) && !!s_achieve.Ins.QueryCanGet(AchieveType.vipGift)) ||
     getWnd<WndRmbGiftPackage>('WndRmbGiftPackage').GetFreeFlag() ||
-    (getWnd<WndAct_EssenseDay>('WndAct_EssenseDay').CheckFlag() && !!getWnd<WndAct_AddRmb>('WndAct_AddRmb').Level) ||
+    (getWnd<WndAct_EssenseDay>('WndAct_EssenseDay').CheckFlag() && getWnd<WndAct_AddRmb>('WndAct_AddRmb').Level()) ||
     getWnd<WndAct_Accumulate>('WndAct_Accumulate').CheckFlag()
   );
 }

@@ -12,7 +12,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { WndCompEquipLog } from '#game/ui/forge/compound/WndCompEquipLog';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRune } from '#game/ui/rune/runes/WndTipRune';
+import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { TouchEvents } from '#platform/input/TouchEvent';

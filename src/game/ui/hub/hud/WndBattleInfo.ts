@@ -71,6 +71,7 @@ import type { WndEudemonsGift } from '#game/ui/shop/limitedGifts/WndEudemonsGift
 import type { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
 import type { WndAct_VipLevGift } from '#game/ui/shop/vip/WndAct_VipLevGift';
 import { ZXBarrageMgr } from '#game/ui/social/barrage/ZXBarrageMgr';
+import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
 import type { WndHBKList } from '#game/ui/social/envelopes/WndHBKList';
 import type { WndDesktop } from '#game/ui/social/gifts/WndDesktop';
 import type { WndQQSubscribe } from '#game/ui/social/gifts/WndQQSubscribe';
@@ -114,8 +115,10 @@ import { type IconLook, type IconRule, showIcon } from './icons';
 import { Landing, Landings } from './landings';
 import { showOnlineGift, showOnlineTime } from './onlineGift';
 import { ExpShow, showPlayer, showWealth } from './playerPanel';
+import { taskParts } from './taskBar';
 import { showTower, showTowerTime } from './towerPanel';
 import { hasVoidDot } from './voidDot';
+import { WndTask } from './WndTask';
 
 const ruleOf = (name: IconName): IconRule => ({ ...giftIcons, ...activityIcons, ...channelIcons })[name];
 
@@ -185,6 +188,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     super();
     // They hear of the first battle and the first lines only if they are there.
     ZXBarrageMgr.Ins;
+    ZXChatMgr.Ins;
     WndBattleLineUp.Ins;
   }
 
@@ -217,6 +221,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.tap(ui.btnBindAccount, () => this.OnBtnProcessAccount('bind'));
     this.tap(ui.btnvoidEnter, () => this.OnEnterVoid());
     this.bindIcons();
+    this.taskBar.OnCreateWindow();
     if (gRemoteGameCfg.hideMoney) visible(ui.g_money, false);
     this.ShowPKMode(this.bShowPK);
     if (gGameCfg.sdkType === QQ_GAME) setTimeOut(CheckQQGameOpen, undefined, SECOND_MS / 2);
@@ -241,6 +246,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
     this.observe();
     this.subscribe();
+    this.taskBar.OnInit();
     ZXShareMgr.Ins.ReqInviteCode();
     for (const timer of [this.mTimer, this.mTimerAttrUpdate, this.mTimerTower, this.mTimerVoyage]) timer.start();
     UIEffect.AddEffectFront(this.ui.eft_money, tmpEft.get().SetEft('ui_jjb'));
@@ -259,6 +265,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       [Evt.roleNameChanged, this.PartUI_UserInfo, OnNameChg],
       [Evt.headPanelRedraw, this.PartUI_UserInfo],
       [Evt.lookFaceAnswered, this.PartUI_UserInfo],
+      [Evt.decorationAnswered, this.PartUI_UserInfo],
       [Evt.wornDecorationAnswered, this.PartUI_UserInfo],
       [Evt.decorationsArrived, this.PartUI_UserInfo],
       [Evt.mainMapChanged, this.OnRet_MapPass],
@@ -339,6 +346,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   override OnHideWindow(): void {
     this.subscriptions.end();
     for (const [timer] of this.ticks) timer.stop();
+    this.taskBar.OnHideWindow();
     this.drop.close();
     this.exp.forget();
   }
@@ -357,6 +365,16 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.OnFlagVipGift();
     this.UpdateSDK();
     this.ShowAccountFun();
+    this.taskBar.OnUpdateUI();
+  }
+
+  override OnSkinChange(): void {
+    this.taskBar.OnSkinChange();
+  }
+
+  /** It works on the skin of the HUD. */
+  private get taskBar(): WndTask {
+    return Object.assign(WndTask.Ins, { parentUIC: this });
   }
 
   // ---- the player
@@ -469,7 +487,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- the destiny tower
 
-  readonly OnBtnTowerSingnIn = (): void => void MsgT7VQ2.CreateDestinyTowerSignin().send();
+  readonly OnBtnTowerSingnIn = (): void => ZXTowerRankMgr.Ins.SignUp();
   readonly OnBtnTowerTip = (): void => getWnd<WndTowerRank>('WndTowerRank').Open();
 
   /** Who has signed up has a place among the servers. */
@@ -508,7 +526,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     const isInside = ZxVoidMgr.Ins.isInVoid();
     visible(ui.gVoidEnter, FuncPreShow(Func.voidTower));
     if (ui.btnvoidEnter) ui.btnvoidEnter.label = strGet(isInside ? 560015758 : 560015757);
-    visible(ui.g_normals, !isInside);
+    for (const group of [ui.g_normals, ui.g_tasks]) visible(group, !isInside);
     if (isInside) visible(ui.g_tower, false);
   }
 
@@ -899,4 +917,4 @@ function runWhile(timer: ZXTimer, isNeeded: boolean): void {
   else if (!timer.running) timer.start();
 }
 
-registerWindow('WndBattleInfo', WndBattleInfo, { ...hudParts, ...partsOfIcons() } as typeof hudParts);
+registerWindow('WndBattleInfo', WndBattleInfo, { ...hudParts, ...partsOfIcons(), ...taskParts } as typeof hudParts);

@@ -3,7 +3,10 @@ import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { log } from '#core/host/log';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { registerView } from '#core/ui/views';
 import { UISubBase } from '#core/window/WndSet';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_achieve_op } from '#game/data/tables/s_achieve_op';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -19,9 +22,8 @@ import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { MsgVD } from '#game/msg/MsgVD';
-import { registerController } from '#game/ui/getWnd';
 import type { GameEvent } from '#platform/events/GameEvent';
-import { setTimeOut } from '#platform/time/Ticker';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
@@ -29,6 +31,7 @@ import { missingOf, WndBossPreCheckCanFight, WndBossPreOnBtnFight } from '../../
 import { WndPreViewItem } from '../gains/WndPreViewItem';
 import { WndPreViewItem_INFO } from '../gains/WndPreViewItem_INFO';
 import { Subscriptions } from '../Subscriptions';
+import { showChapterBox, showTask, taskParts } from './taskBar';
 
 /** The main quest, and the task that guides lead to. */
 const [MAIN, GUIDED] = [TaskType.bar1, TaskType.bar2];
@@ -37,6 +40,7 @@ const BY_BOSS = 15;
 /** Done once the server has fought by itself. */
 const AUTO_BATTLE = 220224;
 const CLAIM_DELAY = 1000;
+const RETRY_DELAY = 1000;
 
 const [BOSS_NOT_YET, TOO_EARLY, ALL_PASSED] = [510000012, 21001303, 10300017];
 const [BOX_TITLE, NO_BOX] = [21001001, 21001260];
@@ -50,7 +54,7 @@ interface Shown {
 }
 
 /** The player's tasks on the main screen. It claims what is reached, and can fight from boss to boss by itself. */
-export class WndTask extends UISubBase {
+export class WndTask extends UISubBase<typeof taskParts> {
   static get Ins(): WndTask {
     return singleton(this);
   }
@@ -60,7 +64,18 @@ export class WndTask extends UISubBase {
   private _autoTask = false;
   /** The goal that was claimed by itself; a battle may be followed by another try. */
   private curAchiveId = 0;
+  /** The timer of an automatic fight that has to wait. */
+  private nextTry = 0;
   private readonly subscriptions = new Subscriptions(this);
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.g_task, (type) => this.OnBtnTask(type));
+    this.tap(this.ui.btnChapterBox, () => this.OnChapterBox());
+    this.tap(this.ui.btnAutoTask, () => {
+      this.OnBtnAutoTask();
+      this.PartUI_Auto();
+    });
+  }
 
   override OnInit(): void {
     const { subscriptions } = this;
@@ -68,18 +83,35 @@ export class WndTask extends UISubBase {
     subscriptions.on(Observer, Evt.battleGroundCreated, this.EnterBattleMap);
     subscriptions.onGroup(AchieveGroup.mainQuest, this.OnUpdateAchieve);
     subscriptions.on(AchieveObserver, ZX_GLOBAL.ACHIEVE_TYPE_MAX_MAPROUND, this.OnRoudAchieveUpdate);
+    subscriptions.on(AchieveObserver, ZX_GLOBAL.ACHIEVE_TYPE_BOSS_MAP, this.PartUI_ChapterBox);
   }
 
   override OnUpdateUI(): void {
-    if (this.curSkin) this.UpdateAllTask();
+    if (!this.curSkin) return;
+    this.UpdateAllTask();
+    this.PartUI_Auto();
+    this.PartUI_ChapterBox();
+  }
+
+  private PartUI_Auto(): void {
+    this.ui.btnAutoTask.selected = this._autoTask;
+  }
+
+  private PartUI_ChapterBox(): void {
+    showChapterBox(this.ui);
   }
 
   override OnHideWindow(): void {
     this.subscriptions.end();
+    clearTimeOut(this.nextTry);
+    this.nextTry = 0;
+    Observer.removeEventListener(Evt.mainQuestUpdated, this.OnRoudAchieveUpdate, this);
   }
 
   private OnReloginClearData(): void {
-    this._autoTask = false;
+    this.SetAutoTask(false);
+    this._curTask.clear();
+    this.curAchiveId = 0;
   }
 
   ReloginClearData(): void {
@@ -108,7 +140,9 @@ export class WndTask extends UISubBase {
   }
 
   private UpdateTaskByType(type: number): void {
+    if (type !== MAIN && type !== GUIDED) return;
     const task = currentTask(type);
+    showTask(this.ui, type, task?.goal);
     if (!task) {
       this._curTask.delete(type);
       if (type === GUIDED) WeekGuideMgr.Ins.HideFiger();
@@ -217,14 +251,20 @@ export class WndTask extends UISubBase {
 
   SetAutoTask(on: boolean): void {
     this._autoTask = on;
+    this.PartUI_Auto();
   }
 
   SendAutoTask(): void {
     if (this._autoTask && !s_achieve.Ins.AchieveTypeIsDone(AUTO_BATTLE)) MsgVD.CreateAutoBattle().send();
   }
 
+  /** The next boss cannot be fought until the last battle has been put away, with its result. */
   AutoTask(): void {
-    if (this._autoTask) this.OnBtnTask(MAIN);
+    clearTimeOut(this.nextTry);
+    if (!this._autoTask) return;
+    const mustWait = BtlTypeMgr.Ins.HasType(BtlKind.normal) && !this._curTask.get(MAIN)?.goal.CanGet(true);
+    if (mustWait) this.nextTry = setTimeOut(this.AutoTask, this, RETRY_DELAY);
+    else this.OnBtnTask(MAIN);
   }
 
   /** The player has come further on the main line. A reward that waits is claimed first; the next quest then goes on from here. */
@@ -232,7 +272,7 @@ export class WndTask extends UISubBase {
     Observer.removeEventListener(Evt.mainQuestUpdated, this.OnRoudAchieveUpdate, this);
     const goal = this._curTask.get(MAIN)?.goal;
     if (!goal || !WndBossPreCheckCanFight()) return;
-    if (goal.CanGet()) this.subscriptions.on(Observer, Evt.mainQuestUpdated, this.OnRoudAchieveUpdate);
+    if (goal.CanGet()) Observer.addEventListener(Evt.mainQuestUpdated, this.OnRoudAchieveUpdate, this);
     this.AutoTask();
   }
 }
@@ -246,4 +286,4 @@ function currentTask(type: number): Shown | undefined {
   return goal && { goal, order, total: goal.GetCurVal(), claimed: goal.GetGetVal() };
 }
 
-registerController('WndTask', WndTask);
+registerView('WndTask', WndTask, taskParts, 'BattleInfoSkin');

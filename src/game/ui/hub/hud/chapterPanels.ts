@@ -3,18 +3,17 @@ import { visible } from '#core/ui/visible';
 import { IsCard, ItemType2EudemonType } from '#game/data/itemKinds';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_card } from '#game/data/tables/s_card';
-import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_fchaptermap } from '#game/data/tables/s_fchaptermap';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
-import { CardInfo } from '#game/model/CardInfo';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
@@ -74,7 +73,7 @@ function setProgress(label: Label, text: string, colour: number): void {
 
 /** Claims the reward of the first chapters, or shows what it will be. */
 export function tapFirstChapter(): void {
-  const goal = s_achieve.Ins.QueryCurAchieve(firstChapters());
+  const goal = s_achieve.Ins.QueryNextRewarded(firstChapters());
   if (!goal) return;
   if (goal.CanGet()) {
     MsgAchieve2.CreateGet(goal.sk_id).send();
@@ -95,10 +94,5 @@ function showHero(cardType: number): void {
     getWnd<WndTips_HeroInfo>('WndTips_HeroInfo').OpenCardType(cardType);
     return;
   }
-  const hero = Object.assign(new CardInfo(), {
-    idCardType: cardType,
-    u32Star: card.sk_star,
-    u8Lev: s_card_lev.Ins.QueryMaxLev(card.sk_star),
-  });
-  getWnd<WndHeroMain>('WndHeroMain').Open(hero, true);
+  getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(cardType, card.sk_star), bSingle: true });
 }

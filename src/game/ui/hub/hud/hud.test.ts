@@ -18,7 +18,6 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { testHost } from '#platform/host/testing/TestHost';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import { tapObject } from '#platform/input/TouchInput';
-import { HOUR_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -28,7 +27,7 @@ import { MainCommon } from '../../common/MainCommon';
 import { RegAllWnd } from '../../RegAllWnd';
 import { keepWnds } from '../../windows';
 import { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
-import { chapterProgress, expBar, isSignUpOver } from './hudRules';
+import { chapterProgress, expBar } from './hudRules';
 import { WndBattleInfo } from './WndBattleInfo';
 
 it.each([
@@ -46,7 +45,6 @@ it('counts the maps of a chapter from the first one, and the days of a sign-up t
     { done: 3, total: 10, percent: 30 },
     { done: 99, total: 10, percent: 100 },
   ]);
-  expect([4 * HOUR_MS, 2 * HOUR_MS].map((left) => isSignUpOver(2100, left))).toEqual([false, true]);
 });
 
 describe('over the running map', () => {

@@ -102,6 +102,7 @@ export const hudParts = {
   btnvoidEnter: optional(Button),
   voidflag: optional(UIComponent),
   g_normals: UIComponent,
+  g_tasks: UIComponent,
   /** Where things land that go into the bag. */
   btnBag: UIComponent,
 

@@ -1,7 +1,5 @@
 /** What the HUD works out from the player's numbers. */
 
-import { DAY_MS, HOUR_MS } from '#platform/time/durations';
-
 /** So many levels at once are no climb: the player has changed, or was away. */
 const NO_CLIMB = 8;
 
@@ -23,9 +21,4 @@ export function chapterProgress(passed: number, goal: number, firstMap: number):
   const done = passed ? Math.max(0, passed - firstMap + 1) : 0;
   const total = goal - firstMap + 1;
   return { done, total, percent: Math.min(100, Math.floor((done / total) * 100)) };
-}
-
-/** Whether the sign-up of the tower's day is over: `end` is a time of day as HHMM, `left` the milliseconds of the step. */
-export function isSignUpOver(end: number, left: number): boolean {
-  return (Math.floor(end / 100) % 100) * HOUR_MS + (end % 100) * 60_000 + left < DAY_MS;
 }

@@ -16,6 +16,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { HOUR_MS } from '#platform/time/durations';
@@ -111,6 +112,8 @@ it('knows of paid rewards of an order only once it was bought', () => {
 });
 
 it('has every icon in its skin, and each leads to a window', () => {
+  // The list of red envelopes opens only once the server has sent it.
+  vi.spyOn(HBdropMgr.Ins, 'GetRedPackageList').mockReturnValue(new Map());
   const asked = vi.fn();
   UIMgr.Ins.AddListener(UIEvent.ON_MISSING_WINDOW, asked);
   const silent = Object.entries<IconParts>(iconParts).filter(([, { group, button = group }]) => {

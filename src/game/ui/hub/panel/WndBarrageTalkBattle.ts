@@ -1,7 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
-import { later } from '#core/host/later';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -20,7 +19,6 @@ import { s_team } from '#game/data/tables/s_team';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow, TeamLev } from '#game/flag/check';
-import { opens } from '#game/flag/entrances';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
@@ -35,18 +33,21 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndLegendJourney } from '#game/ui/pve/journey/WndLegendJourney';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ownQuickFights } from '#game/ui/pve/quickFight/ownQuickFights';
+import { hasQuickFight } from '#game/ui/pve/quickFight/quickFights';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import type { Wnd_VoidVoyage } from '#game/ui/pve/voidVoyage/Wnd_VoidVoyage';
 import type { WndVoidExchange } from '#game/ui/rune/market/WndVoidExchange';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import type { WndWickedEquipDelBind } from '#game/ui/rune/wicked/WndWickedEquipDelBind';
 import type { WndVoidLimitGift } from '#game/ui/shop/limitedGifts/WndVoidLimitGift';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
+import type { WndTalkButton } from '#game/ui/social/chat/WndTalkButton';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
@@ -69,7 +70,7 @@ import { hasVoidVoyageDot } from '../hud/voidDot';
 import { WndBattleInfo } from '../hud/WndBattleInfo';
 import { playSound } from '../playSound';
 import { Subscriptions } from '../Subscriptions';
-import { chestAction, hoursAndMinutes, type QuickFights, quickFightsLeft, TaskState, taskState } from './panelRules';
+import { chestAction, hoursAndMinutes, TaskState, taskState } from './panelRules';
 
 const parts = {
   /** The whole panel, which makes room for battles. */
@@ -132,7 +133,7 @@ const parts = {
 const [INFORMATION, VOID_POINTS, VOID_STAMINA] = [24, 129, 132];
 const VOID_WEEK_CARD = 3;
 /** What growth VIPs get more: minutes that the chest fills. VIPs get more quick fights, free ones and to buy. */
-const [MORE_MINUTES, MORE_FREE, MORE_TO_BUY] = [505, 56, 75];
+const MORE_MINUTES = 505;
 const ON_COOLDOWN = 310000517;
 const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
   [TaskState.challenge]: 310000515,
@@ -180,7 +181,8 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   readonly OnBtnGrowthVip = goesTo(Func.growthVip);
 
   readonly OnVoidChallenge = goesTo(Func.voidTower);
-  readonly OnVoidEquip = opens(WND.WndVoidWareHouse);
+  readonly OnVoidEquip = (): void =>
+    getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind').OpenWindow([...WickedEquipMgr.Ins.GetHistoryAllEquipDic().keys()]);
   readonly OnVoidForm = (): void => getWnd<WndForm>('WndForm').OpenForFight(MapType.voidTower);
   readonly OnBtnExpedition = (): void => getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage').Open();
   readonly OnBtnExchange = (): void => getWnd<WndVoidExchange>('WndVoidExchange').Open();
@@ -263,9 +265,9 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.OnRemoveFinger();
   }
 
-  /** A chat or barrage line has arrived. */
+  /** A chat or barrage line has arrived. The panel shows none itself: the chat button above it does. */
   private OnRetNewTalk(): void {
-    later('WndBarrageTalkBattle.OnRetNewTalk');
+    getWnd<WndTalkButton>('WndTalkButton').OnUpdateUI();
   }
 
   private OnRelogin(): void {
@@ -425,9 +427,10 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     const isShown = !gGameAdp.GetData().IsIOSShopClose() && FuncPreShow(Func.quickFight);
     visible(ui.g_QuickFight, isShown);
     if (!isShown) return;
-    const isLeft = quickFightsLeft(quickFightSources(), attr(Attr.quickFights), attr(Attr.quickFightsBought));
+    const fights = ownQuickFights();
+    const isLeft = hasQuickFight(fights);
     visible(ui.flagFree, isLeft);
-    if (!isLeft && hasCard(Attr.quickFightCard1Expiry) && hasCard(Attr.quickFightCard2Expiry)) ui.ani.stop();
+    if (!isLeft && fights.bPrivelege1 && fights.bPrivelege2) ui.ani.stop();
     else if (!ui.ani.isPlaying) this.PlayUITween(ui.ani, 0);
   }
 
@@ -557,21 +560,6 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
 function nextMap(): s_sgmap_item | undefined {
   const passed = attr(Attr.highestMap);
   return s_sgmap.Ins.Query(passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(MapType.mainLine));
-}
-
-const hasCard = (expiry: number) => attr(expiry) > TimeSeviceGet.Ins.NowSec;
-
-/** Where the quick fights of a day come from. VIP levels count as they do in the window of the quick fights. */
-function quickFightSources(): QuickFights[] {
-  const [free, buy] = [MORE_FREE, MORE_TO_BUY].map((privilege) => s_vip2.Ins.QueryMinLev(privilege));
-  const sources: QuickFights[] = [{ free: config('RAPID_FIGHT_FREE_NUM'), buy: config('RAPID_FIGHT_BUY_NUM') }];
-  if (attr(Attr.vipLevel) >= Math.min(free, buy))
-    sources.push({ free: s_vip2.Ins.QueryVipNum(MORE_FREE, free), buy: s_vip2.Ins.QueryVipNum(MORE_TO_BUY, buy) });
-  if (hasCard(Attr.quickFightCard1Expiry))
-    sources.push({ free: config('RAPID_FIGHT_PRIVILEGE_FREE_NUM'), buy: config('RAPID_FIGHT_PRIVILEGE_BUY_NUM') });
-  if (hasCard(Attr.quickFightCard2Expiry))
-    sources.push({ free: config('RAPID_FIGHT2_PRIVILEGE_FREE_NUM'), buy: config('RAPID_FIGHT_PRIVILEGE2_BUY_NUM') });
-  return sources;
 }
 
 registerWindow('WndBarrageTalkBattle', WndBarrageTalkBattle, parts);

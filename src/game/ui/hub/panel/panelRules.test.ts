@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { chestAction, hoursAndMinutes, quickFightsLeft, TaskState, taskState } from './panelRules';
+import { chestAction, hoursAndMinutes, TaskState, taskState } from './panelRules';
 
 it('knows what the next boss waits for', () => {
   const ready = { newChapterWaits: false, levelReached: true, allPassed: false, isCoolingDown: false };
@@ -20,9 +20,4 @@ it('fills the chest, and counts quick fights of all sources', () => {
     ['01', '02'],
     ['100', '00'],
   ]);
-  const sources = [
-    { free: 1, buy: 0 },
-    { free: 0, buy: 2 },
-  ];
-  expect([quickFightsLeft(sources, 2, 0), quickFightsLeft(sources, 2, 1)]).toEqual([true, false]);
 });

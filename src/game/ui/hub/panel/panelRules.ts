@@ -37,12 +37,3 @@ export function hoursAndMinutes(seconds: number): [hours: string, minutes: strin
   const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
   return [two(seconds / HOUR_S), two((seconds % HOUR_S) / MINUTE_S)];
 }
-
-/** What one source adds to the quick fights of a day. */
-export interface QuickFights {
-  readonly free: number;
-  readonly buy: number;
-}
-
-export const quickFightsLeft = (sources: readonly QuickFights[], done: number, bought: number): boolean =>
-  sources.reduce((sum, { free, buy }) => sum + free + buy, 0) > done + bought;

@@ -1,27 +1,416 @@
-import { later } from '#core/host/later';
+import { copyTextToClipboard } from '#core/base/device';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
+import { s_decorate } from '#game/data/tables/s_decorate';
+import { s_getway_detail } from '#game/data/tables/s_getway_detail';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import type { ICardMP } from '#game/model/ICardMP';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { DecorateKind, DecorateState, ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgFriend } from '#game/msg/MsgFriend';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { GetShowGs } from '#game/net/GetShowGs';
+import { tmpHeadParam } from '#game/ui/common/HeadParam';
+import { SetNameFrame } from '#game/ui/common/helpers';
+import { tmpMdParams } from '#game/ui/common/ModelParams';
+import { SetArtifactBall } from '#game/ui/common/main/cards';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { CheckDistalk, GetMainCard, IsMe, IsUserID } from '#game/ui/common/main/players';
+import { SetHead, SetMyHead } from '#game/ui/common/playerHeads';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndPKDef } from '#game/ui/pvp/arena/WndPKDef';
+import { PKRankToStr } from '#game/ui/pvp/arena/ZXPVP_PkData';
+import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
+import type { WndContest3v3Ready } from '#game/ui/pvp/contest/WndContest3v3Ready';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
+import { FriendStatus } from '#game/ui/social/friends/FriendInfo';
+import { FriendMgr } from '#game/ui/social/friends/FriendMgr';
+import { NativeNotifyMgr } from '#game/ui/social/hosts/NativeNotifyMgr';
 import { WND } from '#game/ui/windows';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { WndLogin } from '#loader/login/WndLogin';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
+import { FriendOperation } from '#wire/FriendOperation';
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import { WndDecorateMain } from '../decorations/WndDecorateMain';
 import { SettingPage } from '../SettingPage';
+import { Subscriptions } from '../Subscriptions';
 import { WndSetting } from '../WndSetting';
+import { RenameMode } from './RenameMode';
+import { WndRename } from './WndRename';
+import { WndReplaceHead } from './WndReplaceHead';
+import { WndTipOff } from './WndTipOff';
 
-/** A player's card. */
-export class WndPlayerInfo {
+const [ASK_UNMUTE, ASK_MUTE, UNMUTED, MUTED] = [310000261, 310000262, 310000263, 310000264];
+const NO_GUILD = 310000265;
+const OWN_ID = 310000271;
+const NO_FRIEND = 20010452;
+/** The channel that brings accounts of its own. */
+const ACCOUNT_CHANNEL = 639;
+const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+const parts = {
+  head: Component,
+  Name: Label,
+  namecard: Image,
+  Model: UIComponent,
+  Artifact_g: Group,
+  Power: Label,
+  ServerID: Label,
+  Lev: Label,
+  ToptenzPos: Label,
+  GuildName: Label,
+
+  g_friend: Group,
+  btnForbit: Button,
+  btnForm: Button,
+  btnContest: Button,
+  btnContest3v3: Button,
+  btnAddFriend: Button,
+  btnDelFriend: Button,
+  btnAddBlacklist: Button,
+  btnRemoveBlack: Button,
+  priChat: Button,
+  btnTipoff: Button,
+
+  g_setting: Group,
+  gUid: Group,
+  uid: Label,
+  btnCopy: Button,
+  btnRename: Button,
+  btnDecorate: Button,
+  flagDecorate: UIComponent,
+  btnSetting: Button,
+  btnNotice: Button,
+  btnsever: Button,
+  btnFB: Button,
+  btnGP: Button,
+  btnSA: Button,
+};
+
+/** What every card says of its player. */
+type Profile = Pick<PlayerInfo, 'name' | 'growthVip' | 'nNameFrame' | 'power' | 'gs_id' | 'lev' | 'pk_pos' | 'szLeagueName'>;
+
+/** A player's card: another's, with what can be done with him, or the own one, with name, decorations and settings. */
+export class WndPlayerInfo extends UIBase<typeof parts> {
   static get Ins(): WndPlayerInfo {
     return singleton(this);
   }
 
-  Open(_idUser: number, _form = 0): void {
-    later('WndPlayerInfo.Open');
+  /** 0 on the own card. */
+  private mPlayerID = 0;
+  /** The formation under which his details are kept. */
+  private mForm = 0;
+  private readonly subscriptions = new Subscriptions(this);
+
+  get PlayerID(): number {
+    return this.mPlayerID;
+  }
+
+  /** Opens when his details are there. */
+  Open(idUser: number, form = 0): void {
+    this.mPlayerID = idUser;
+    this.mForm = form;
+    if (this.details) {
+      UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
+      return;
+    }
+    Observer.addEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
+    MsgT7VQ2.CreateUserDetailInfoReq(idUser, form, E_QUERY_INFO_TYPE.eQIT_USER).send();
+  }
+
+  OpenMyInfo(): void {
+    this.mPlayerID = 0;
     UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
   }
 
-  /** The own card is the only way to the settings and out of the account; until it is there, they open in its place. */
-  OpenMyInfo(): void {
-    later('WndPlayerInfo.OpenMyInfo');
+  /** Whether somebody in a list has a card to look at. */
+  IsShowInfo(idUser: number): boolean {
+    return IsUserID(idUser) && !IsMe(idUser);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnForbit, () => this.OnBtnForbit());
+    this.tap(ui.btnForm, () => this.OnBtnForm());
+    this.tap(ui.btnContest, () => this.OnBtnContest());
+    this.tap(ui.btnContest3v3, () => this.OnBtnContest3v3());
+    this.tap(ui.btnAddFriend, () => this.OnBtnAddFriend());
+    this.tap(ui.btnDelFriend, () => this.OnBtnDelFriend());
+    this.tap(ui.btnAddBlacklist, () => this.OnBtnAddBlackList());
+    this.tap(ui.btnRemoveBlack, () => this.OnBtnRemoveBlack());
+    this.tap(ui.priChat, () => this.OnPriChat());
+    this.tap(ui.btnTipoff, () => this.onTipOff());
+
+    this.tap(ui.head, () => this.mPlayerID || WndReplaceHead.Ins.Open());
+    this.tap(ui.btnCopy, () => this.OnBtnCopy());
+    this.tap(ui.btnRename, () => this.OnBtnRename());
+    this.tap(ui.btnDecorate, () => this.OnBtnDecorate());
+    this.tap(ui.btnSetting, () => this.OnBtnSetting());
+    this.tap(ui.btnNotice, () => this.OnBtnNotice());
+    this.tap(ui.btnsever, () => this.OnBtnServer());
+    this.tap(ui.btnFB, () => this.OnBtnFB());
+    this.tap(ui.btnGP, () => this.OnBtnGP());
+    this.tap(ui.btnSA, () => this.OnBtnSA());
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.muteListChanged, this.OnMuteChanged);
+    this.AddObserver(Evt.friendOperationDone, this.SimpleClose);
+    this.AddObserver(Evt.bagRecordChanged, this.OnFlag);
+    for (const event of [Evt.lookFaceAnswered, Evt.roleNameChanged, Evt.decorationAnswered, Evt.wornDecorationAnswered])
+      this.AddObserver(event, this.OnUpdateUI);
+    this.subscriptions.on(AttrObser, Attr.lookFace, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, details } = this;
+    this.OnFlag();
+    visible(ui.gUid, !this.mPlayerID);
+    visible(ui.btnNotice, NativeNotifyMgr.Ins.CheckDoNotify());
+    if (!this.mPlayerID) this.showOwn();
+    else if (details) this.showOther(details);
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.mPlayerID = this.mForm = 0;
+  }
+
+  ReloginClearData(): void {
+    Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
+    this.mPlayerID = this.mForm = 0;
+  }
+
+  /** None once they are too old. */
+  private get details(): PlayerInfo | undefined {
+    return ZXPlayerMgr.Ins.QueryPlayer(this.mPlayerID, this.mForm);
+  }
+
+  private get status(): FriendStatus | undefined {
+    return FriendMgr.Ins.GetFriend(this.mPlayerID)?.status;
+  }
+
+  private get isMuted(): boolean {
+    return ZXPlayerMgr.Ins.IsForbit(this.mPlayerID);
+  }
+
+  /** The first details that arrive end the wait, whosever they are. */
+  private OnDetails({ data }: GameEvent): void {
+    Observer.removeEventListener(Evt.playerDetailsArrived, this.OnDetails, this);
+    if (data === this.mPlayerID) UIMgr.Ins.OpenWindow(WND.WndPlayerInfo);
+  }
+
+  // ---- drawing
+
+  private showOther(info: PlayerInfo): void {
+    const { ui, status } = this;
+    const contests = s_getway_detail.Ins.Query(Func.contestLineUps);
+    this.showActions(false);
+    visible(ui.btnContest3v3, FuncOpen(Func.contestLineUps) && !!contests && info.maxMapId >= contests.sk_map_id);
+    visible(ui.btnAddFriend, status !== FriendStatus.friend && status !== FriendStatus.blackListed);
+    visible(ui.btnDelFriend, status === FriendStatus.friend);
+    visible(ui.btnAddBlacklist, status !== FriendStatus.blackListed);
+    visible(ui.btnRemoveBlack, status === FriendStatus.blackListed);
+    ui.btnForbit.icon = this.isMuted ? 'ufwd193_2_png' : 'ufwd193_1_png';
+    const face = tmpHeadParam.get().SetCardType(info.lookface).SetPlayerID(info.id).SetDecorate(info.nHeadFrame);
+    SetHead(ui.head, face.SetSvip(info.vip).SetTip(false));
+    this.showProfile(info);
+    this.showHero(info, info.u32FacadeCardGodWeapon, info.u8nFacadeCardGodWeaponStar);
+  }
+
+  private showOwn(): void {
+    const { ui } = this;
+    const attributes = ZXComAttrMgr.Ins;
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    // The leader's place may be empty.
+    const hero = GetMainCard() ?? PLACES.map((place) => ZxCardMgr.Ins.GetCInfo_FPos(place)).find(Boolean);
+    this.showActions(true);
+    for (const button of [ui.btnContest3v3, ui.btnRemoveBlack, ui.btnAddBlacklist]) visible(button, false);
+    for (const button of [ui.btnsever, ui.btnFB, ui.btnGP, ui.btnSA]) visible(button, gGameCfg.sdkType === ACCOUNT_CHANNEL);
+    visible(ui.btnDecorate, FuncPreShow(Func.decorations));
+    ui.uid.text = strFormat(OWN_ID, attributes.Query(Attr.roleId));
+    SetMyHead(ui.head);
+    this.showProfile({
+      name: attributes.Query(Attr.roleName, ''),
+      growthVip: attributes.Query(Attr.growthVipLevel),
+      nNameFrame: ZXDecorateMgr.Ins.GetUsingNameDecorate(),
+      power: attributes.Query(Attr.battlePower),
+      gs_id: ZXAccMgr.Ins.SELSVRID ?? 0,
+      lev: attributes.Query(Attr.teamLevel),
+      pk_pos: ZXToptenzMgr.Ins.GetMyPos(Ranking.arena),
+      szLeagueName: guild?.guildName ?? '',
+    });
+    this.showHero(hero, hero?.u32GodWeaponType, hero?.u16GodWeaponStar);
+  }
+
+  private showActions(isOwn: boolean): void {
+    const { ui } = this;
+    visible(ui.g_setting, isOwn);
+    for (const control of [ui.g_friend, ui.btnForbit, ui.btnContest, ui.btnTipoff]) visible(control, !isOwn);
+  }
+
+  private showProfile(profile: Profile): void {
+    const { ui } = this;
+    SetUserNameWithGrowthVip(ui.Name, profile.name, profile.growthVip);
+    SetNameFrame(ui.namecard, profile.nNameFrame);
+    ui.Power.text = NumValFormate(profile.power, 1);
+    ui.ServerID.text = GetShowGs(profile.gs_id);
+    ui.Lev.text = String(profile.lev);
+    ui.ToptenzPos.text = PKRankToStr(profile.pk_pos);
+    ui.GuildName.text = profile.szLeagueName || strGet(NO_GUILD);
+  }
+
+  private showHero(hero: ICardMP | undefined, godWeapon = 0, star = 0): void {
+    UIEffect.DelSeqAni(this.ui.Model);
+    if (hero && RoleInfoMgr.Ins.Query(hero.idCardType)) UIEffect.SetModel(this.ui.Model, tmpMdParams.get().SetCardMP(hero));
+    if (this.curSkin) SetArtifactBall(this.curSkin, godWeapon, star);
+  }
+
+  /** A head frame lies in the bag, and is not activated yet. */
+  private OnFlag(): void {
+    const frames = s_decorate.Ins.QueryByType(DecorateKind.headFrame);
+    const waits = frames.some(({ sk_id }) => ZXDecorateMgr.Ins.GetUDInfoState(sk_id) === DecorateState.unlockable);
+    visible(this.ui.flagDecorate, waits && FuncPreShow(Func.decorations));
+  }
+
+  // ---- taps
+
+  private OnBtnForbit(): void {
+    const { mPlayerID, isMuted } = this;
+    const change = () => ZXPlayerMgr.Ins.MsgForbit(mPlayerID, !isMuted);
+    const question = strGet(isMuted ? ASK_UNMUTE : ASK_MUTE);
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(change).OpenWnd();
+  }
+
+  private OnMuteChanged({ data }: GameEvent): void {
+    if (data !== this.mPlayerID) return;
+    successTip_strGet(this.isMuted ? MUTED : UNMUTED);
+    this.OnUpdateUI();
+  }
+
+  private OnBtnForm(): void {
+    getWnd<WndPKDef>('WndPKDef').Open(this.mPlayerID);
+  }
+
+  private OnBtnContest(): void {
+    const { details } = this;
+    if (!details) return;
+    ContestMgr.Ins.CreateContestMsg(details, Ranking.contest);
+    this.SimpleClose();
+  }
+
+  private OnBtnContest3v3(): void {
+    const { details } = this;
+    if (!details) return;
+    getWnd<WndContest3v3Ready>('WndContest3v3Ready').Open(details.id, FormType.contest1);
+    this.SimpleClose();
+  }
+
+  private OnBtnAddFriend(): void {
+    if (!this.status || this.status === FriendStatus.applicant) this.operate(FriendOperation.apply);
+  }
+
+  private OnBtnDelFriend(): void {
+    if (this.status === FriendStatus.friend) this.operate(FriendOperation.delete);
+  }
+
+  private OnBtnAddBlackList(): void {
+    if (this.status !== FriendStatus.blackListed) this.operate(FriendOperation.block);
+  }
+
+  private OnBtnRemoveBlack(): void {
+    if (this.status === FriendStatus.blackListed) this.operate(FriendOperation.unblock);
+  }
+
+  private operate(operation: FriendOperation): void {
+    if (this.details) MsgFriend.Create_FriendOperateReq(operation, this.mPlayerID).send();
+  }
+
+  private OnPriChat(): void {
+    if (!this.mPlayerID) return;
+    const friend = FriendMgr.Ins.GetFriend(this.mPlayerID);
+    if (friend?.status !== FriendStatus.friend) {
+      errorTip_strGet(NO_FRIEND);
+      return;
+    }
+    if (!FuncOpen(Func.privateChat, true) || this.isMuted) return;
+    ZXChatMgr.Ins.AddPriChatList(friend);
+    ZXGoFuncMgr.Ins.OnGoFunc(Func.privateChat);
+    this.SimpleClose();
+  }
+
+  private onTipOff(): void {
+    if (this.mPlayerID && !IsMe(this.mPlayerID) && FuncOpen(Func.reportPlayer, true)) WndTipOff.Ins.Open(this.mPlayerID, this.details);
+  }
+
+  private OnBtnRename(): void {
+    if (CheckDistalk()) WndRename.Ins.Open(RenameMode.player);
+  }
+
+  private OnBtnDecorate(): void {
+    WndDecorateMain.Ins.Open();
+  }
+
+  private OnBtnSetting(): void {
     WndSetting.Ins.Open(SettingPage.system);
+  }
+
+  private OnBtnNotice(): void {
+    WndSetting.Ins.Open(SettingPage.notices);
+  }
+
+  private OnBtnServer(): void {
+    WndLogin.Ins.CheckOpen();
+  }
+
+  private OnBtnFB(): void {
+    page.zx_allsdk?.ExtendAPI('UserBind', { bindType: 'facebook' });
+  }
+
+  private OnBtnGP(): void {
+    page.zx_allsdk?.ExtendAPI('UserBind', { bindType: 'google' });
+  }
+
+  private OnBtnSA(): void {
+    page.zx_allsdk?.ExtendAPI('SwitchAccount');
+  }
+
+  /** The label reads "ID:1000042". */
+  private OnBtnCopy(): void {
+    const pieces = this.ui.uid.text.split(':');
+    if (pieces.length === 2) copyTextToClipboard(pieces[1]);
   }
 }
 
-registerController('WndPlayerInfo', WndPlayerInfo);
+registerWindow('WndPlayerInfo', WndPlayerInfo, parts, { need_black: true, ani: true });

@@ -30,7 +30,7 @@ import { MailFlag } from '#game/flag/social/MailFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
-import { GetFlagActOpenNewGift } from '#game/ui/activity/frame/actOpenNewGift';
+import { GetFlagActOpenNewGift } from '#game/ui/activity/carnival/actOpenNewGift';
 import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
 import { getWnd } from '#game/ui/getWnd';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';

@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { openTestWindow, startScene } from '#core/window/testing/testWindows';
 import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
+import { WND_INFO } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import * as check from '#game/flag/check';
 import { TestLink } from '#game/msg/testing/TestLink';
@@ -66,6 +67,7 @@ describe('the tabs of the main screens', () => {
   it('tell who taps one that is closed or not there yet', () => {
     const missing = vi.fn();
     UIMgr.Ins.AddListener(UIEvent.ON_MISSING_WINDOW, missing);
+    delete WND_INFO[WND.WndHeroList];
     tapObject(wnd.ui.btnCard);
     expect([chosen(), missing.mock.calls.length]).toEqual([['fight'], 1]);
     vi.spyOn(check, 'FuncOpen').mockReturnValueOnce(false);

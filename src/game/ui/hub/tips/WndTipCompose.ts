@@ -15,6 +15,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndHeroList } from '#game/ui/hero/list/WndHeroList';
+import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -139,6 +140,13 @@ export class WndTipCompose extends UIBase<typeof parts> {
 
   GetArrDelayFlyWindow(): readonly ItemBase[] {
     return this.arrDelay;
+  }
+
+  /** The new heroes have been revealed. */
+  ShowArrDelay(): void {
+    const items = this.arrDelay;
+    this.ClearArrDelay();
+    if (items.length) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem(items);
   }
 
   ClearArrDelay(): void {

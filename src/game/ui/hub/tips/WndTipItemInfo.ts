@@ -10,7 +10,7 @@ import { s_item_type, type s_item_type_item } from '#game/data/tables/s_item_typ
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipCompRune } from '#game/ui/rune/runes/WndTipCompRune';
+import type { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
 import { GetTime } from '#platform/time/clock';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';

@@ -20,7 +20,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { TestLink } from '#game/msg/testing/TestLink';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { WndTipCompRune } from '#game/ui/rune/runes/WndTipCompRune';
+import { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
 import { Events } from '#platform/events/GameEvent';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';

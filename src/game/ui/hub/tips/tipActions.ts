@@ -1,7 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { IsCardChip, IsDecorate, IsEudemonHammer, IsRandCardChip, IsTalent, IsTalentChip } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
-import { s_card_lev } from '#game/data/tables/s_card_lev';
 import { s_eudemon_egg } from '#game/data/tables/s_eudemon_egg';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_getway } from '#game/data/tables/s_item_getway';
@@ -14,10 +13,10 @@ import { Msgh5new } from '#game/msg/Msgh5new';
 import type { WndEudemonsFasthatch } from '#game/ui/eudemon/hatching/WndEudemonsFasthatch';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
+import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
 import type { WndTalentSell } from '#game/ui/rune/talents/WndTalentSell';
 import { Func } from '#wire/Func';
-import { CardParam } from '../../common/CardParam';
 import { tmpItemParam } from '../../common/ItemParam';
 import { WND } from '../../windows';
 import type { WndBattleInfo } from '../hud/WndBattleInfo';
@@ -91,11 +90,7 @@ export function isReachable(func: number): boolean {
 /** At his best. */
 function showHero(chip: number): boolean {
   const card = s_card.Ins.QueryChip(chip);
-  if (card)
-    getWnd<WndHeroMain>('WndHeroMain').Open(
-      new CardParam().SetType(card.sk_id).SetAttr(s_card_lev.Ins.QueryMaxLev(card.sk_star), card.sk_star),
-      true,
-    );
+  if (card) getWnd<WndHeroMain>('WndHeroMain').Open({ card: HeroInfo.preview(card.sk_id, card.sk_star), bSingle: true });
   return true;
 }
 

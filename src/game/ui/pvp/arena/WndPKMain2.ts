@@ -48,7 +48,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import type { ToptenzUserInfo } from '../rankings/ToptenzUserInfo';
-import type { WndToptenzAll } from '../rankings/WndToptenzAll';
+import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { ZXToptenzMgr } from '../rankings/ZXToptenzMgr';
 import { ArenaFront, frontParts, OPPONENT_SLOTS, type Opponent } from './ArenaFront';
 import { WndPKDef } from './WndPKDef';

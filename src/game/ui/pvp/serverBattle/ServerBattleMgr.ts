@@ -54,6 +54,11 @@ export class ServerBattleMgr {
     later('ServerBattleMgr.parseUserInfo');
   }
 
+  GetSelfInfo(): { readonly nSvrID: number; readonly allCard: readonly number[] } | undefined {
+    later('ServerBattleMgr.GetSelfInfo');
+    return undefined;
+  }
+
   parseUserSelfInfo(_buf: InBuffer): void {
     later('ServerBattleMgr.parseUserSelfInfo');
   }

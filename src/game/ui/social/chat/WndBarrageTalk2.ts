@@ -24,7 +24,6 @@ import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { FriendOperation } from '#wire/FriendOperation';
 import { Func } from '#wire/Func';
 import { cutToUtf8Bytes, getUtf8ByteLen } from '#wire/utf8';
 import { FriendInfo } from '../friends/FriendInfo';
@@ -163,7 +162,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.AddObserver(Evt.enterKeyReleased, this.OnBtnSend);
     this.AddObserver(Evt.chatLineStored, this.OnLineStored);
     this.AddObserver(Evt.friendListChanged, this.PartUI_Channel);
-    this.AddObserver(Evt.friendOperationDone, this.OnFriendOperation);
+    this.AddObserver(Evt.friendOperationDone, this.PartUI_Channel);
     this.AddObserver(Evt.newDay, this.OnNewDay);
     for (const level of [Attr.vipLevel, Attr.growthVipLevel]) this.subscriptions.on(AttrObser, level, this.PartUI_CD);
     this.subscriptions.on(this.mTimer, Events.TIMER, this.PartUI_CD);
@@ -273,12 +272,6 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private OnLineStored({ data: channel }: { data?: number }): void {
     if ([channel, eCT_WORLD_sys, eCT_WORLD_chat].includes(this.mCurChatType)) this.PartUI_Channel();
     else this.PartUI_Marks();
-  }
-
-  private OnFriendOperation({ data }: { data?: { operate: number; idUser: number } }): void {
-    if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete)
-      ZXChatMgr.Ins.DelPriChatList(undefined, data.idUser);
-    this.PartUI_Channel();
   }
 
   private OnNewDay(): void {

@@ -157,7 +157,9 @@ export class WndTalkButton extends UIBase<typeof parts> {
   /** After a private line it leads straight to the partner. */
   private OnBtnTalk(): void {
     const chat = getWnd<WndBarrageTalk2>('WndBarrageTalk2');
-    const partner = this.mLastRecv?.type === E_CHAT_TYPE.eCT_PRIVATE ? partnerOf(this.mLastRecv.otherID) : undefined;
+    const line = this.mLastRecv;
+    const partner =
+      line?.type === E_CHAT_TYPE.eCT_PRIVATE && !FriendMgr.Ins.IsInBlackList(line.otherID) ? partnerOf(line.otherID) : undefined;
     if (partner) {
       chat.mPriSel = partner;
       ZXChatMgr.Ins.AddPriChatList(partner);

@@ -18,6 +18,7 @@ import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
+import { FriendOperation } from '#wire/FriendOperation';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgVD';
@@ -54,6 +55,12 @@ export class ZXChatMgr {
 
   constructor() {
     Observer.addEventListener(Evt.gameEntered, this.CheckLogNum, this);
+    Observer.addEventListener(Evt.friendOperationDone, this.OnFriendOperation, this);
+  }
+
+  /** Also while the chat is closed, as it is behind a player's card. */
+  private OnFriendOperation({ data }: { data?: { operate: number; idUser: number } }): void {
+    if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete) this.DelPriChatList(undefined, data.idUser);
   }
 
   // ---- lines

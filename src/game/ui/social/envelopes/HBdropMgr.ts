@@ -38,7 +38,7 @@ export class HBdropMgr {
   private queue: RedPackageInfo[] = [];
   private readonly timer = new ZXTimer(DROP_EVERY_MS);
   /** By id. These three are absent until the server has spoken of them. */
-  private list?: Map<number, RedPackageInfo>;
+  private envelopes?: Map<number, RedPackageInfo>;
   private takers?: RedPackageGetList;
   private history?: RedPackageHistory;
   /** Counts that have come for envelopes which are not listed yet. */
@@ -55,11 +55,11 @@ export class HBdropMgr {
   // ---- the list
 
   GetRedPackageList(): ReadonlyMap<number, RedPackageInfo> | undefined {
-    return this.list;
+    return this.envelopes;
   }
 
   GetRedPackageByID(id: number): RedPackageInfo | undefined {
-    return this.list?.get(id);
+    return this.envelopes?.get(id);
   }
 
   /** Those that the player has not taken from. */
@@ -74,11 +74,11 @@ export class HBdropMgr {
   /** One that is listed already stays as it is. */
   AddRedPackageListData(envelope: RedPackageInfo): void {
     const id = envelope.idRedPackage;
-    this.list ??= new Map();
-    if (this.list.has(id)) return;
+    this.envelopes ??= new Map();
+    if (this.envelopes.has(id)) return;
     const { hbNum, getNum } = this.updates.get(id) ?? envelope;
     this.updates.delete(id);
-    this.list.set(id, { ...envelope, hbNum, getNum: Math.max(getNum, envelope.getNum) });
+    this.envelopes.set(id, { ...envelope, hbNum, getNum: Math.max(getNum, envelope.getNum) });
     this.NotifyNewHB();
   }
 
@@ -87,11 +87,11 @@ export class HBdropMgr {
     if (listed) {
       Object.assign(listed, update);
       getWnd<WndHBKList>('WndHBKList').OnUpdateUI();
-    } else if (this.list) this.updates.set(update.idRedPackage, update);
+    } else if (this.envelopes) this.updates.set(update.idRedPackage, update);
   }
 
   DeleteRedPackageListData(id: number): void {
-    if (this.list?.delete(id)) this.redraw();
+    if (this.envelopes?.delete(id)) this.redraw();
   }
 
   /** The list window and the button on the map. */
@@ -208,7 +208,7 @@ export class HBdropMgr {
   }
 
   parseRedPackageListData(buf: InBuffer): void {
-    this.list = new Map(readRecord(buf, wire.parseRedPackageListData).map((envelope) => [envelope.idRedPackage, envelope]));
+    this.envelopes = new Map(readRecord(buf, wire.parseRedPackageListData).map((envelope) => [envelope.idRedPackage, envelope]));
   }
 
   parseUpdateRedPackageData(buf: InBuffer): void {
@@ -239,12 +239,12 @@ export class HBdropMgr {
     this.clearArr();
     this.ClearItemId();
     this.updates.clear();
-    this.list = this.takers = this.history = undefined;
+    this.envelopes = this.takers = this.history = undefined;
     this.mPlayAnima = this.mPlayAnimaOnce = false;
   }
 
   private get listed(): RedPackageInfo[] {
-    return [...(this.list?.values() ?? [])];
+    return [...(this.envelopes?.values() ?? [])];
   }
 
   private get hasUntaken(): boolean {

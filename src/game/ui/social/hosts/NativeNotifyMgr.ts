@@ -6,6 +6,11 @@ export class NativeNotifyMgr {
     return singleton(this);
   }
 
+  CheckDoNotify(): boolean {
+    later('NativeNotifyMgr.CheckDoNotify');
+    return false;
+  }
+
   Init(): void {
     later('NativeNotifyMgr.Init');
   }

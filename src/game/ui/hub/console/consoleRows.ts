@@ -1,0 +1,38 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { getWnd } from '#game/ui/getWnd';
+import { Label } from '#platform/ui/Label';
+import type { ItemTblL, ItemTblR } from './commands';
+import type { WndPM } from './WndPM';
+
+/** The rows of the console's two lists. */
+
+const parts = { Desc: Label };
+
+/** A command. */
+export class WndPM_TBL_L extends BaseItemRenderer<typeof parts, ItemTblL> {
+  OnCreateTbl(): void {
+    this.touchChildren = false;
+    this.tap(this, () => getWnd<WndPM>('WndPM').OnSelLeft(this.itemIndex));
+  }
+
+  OnDataChg(): void {
+    this.ui.Desc.text = this.data.desc;
+  }
+}
+
+/** Something to put behind the chosen command. */
+export class WndPM_TBL_R extends BaseItemRenderer<typeof parts, ItemTblR> {
+  OnCreateTbl(): void {
+    this.touchChildren = false;
+    this.tap(this, () => getWnd<WndPM>('WndPM').OnSelRight(this.data));
+  }
+
+  OnDataChg(): void {
+    const { param, desc } = this.data;
+    this.ui.Desc.text = desc ? `${param} - ${desc}` : String(param);
+  }
+}
+
+registerView('WndPM_TBL_L', WndPM_TBL_L, parts, 'pm_tblSkin');
+registerView('WndPM_TBL_R', WndPM_TBL_R, parts, 'pm_tblSkin');

@@ -1,0 +1,8 @@
+/** Whose name `WndRename` asks for. */
+export enum RenameMode {
+  player = 0,
+  league = 1,
+  /** That of somebody who is to become a friend. */
+  friend = 2,
+  guild = 3,
+}

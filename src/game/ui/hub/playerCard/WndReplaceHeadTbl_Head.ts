@@ -1,0 +1,53 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
+import { gPlatUserInfo } from '#game/model/PlatformUserInfo';
+import { tmpHeadParam } from '#game/ui/common/HeadParam';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import { SetPlayer } from '#game/ui/common/playerHeads';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { UIComponent } from '#platform/ui/UIComponent';
+import type { WndTipItemGetway } from '../tips/WndTipItemGetway';
+import type { WndReplaceHead } from './WndReplaceHead';
+
+/** In place of a look: the picture that the platform knows the player by. */
+export const PLATFORM_AVATAR = 987_654_321;
+
+export interface HeadItem {
+  readonly cardtype: number;
+  /** It can be chosen. */
+  readonly bGet: boolean;
+}
+
+const parts = { img_use: UIComponent, img_sel: UIComponent, flag: UIComponent, head: Component };
+
+const chooser = () => getWnd<WndReplaceHead>('WndReplaceHead');
+
+/** One head to choose. */
+export class WndReplaceHeadTbl_Head extends BaseItemRenderer<typeof parts, HeadItem> {
+  OnCreateTbl(): void {
+    this.touchEnabled = true;
+    this.touchChildren = false;
+    this.tap(this, () => {
+      const { cardtype, bGet } = this.data;
+      if (bGet) chooser().SetSel(cardtype);
+      else getWnd<WndTipItemGetway>('WndTipItemGetway').Open(cardtype, WND.WndReplaceHead);
+    });
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { cardtype, bGet } = this.data;
+    const face = tmpHeadParam.get().SetQua(1);
+    SetPlayer(ui.head, cardtype === PLATFORM_AVATAR ? face.SetAvatarUrl(gPlatUserInfo.avatarUrl) : face.SetCardType(cardtype));
+    setComponentGray(ui.head, !bGet);
+    visible(ui.img_use, cardtype === chooser().GetUseCard());
+    visible(ui.img_sel, cardtype === chooser().GetSelCard());
+    visible(ui.flag, UserLookfaceFlag.Ins.GetFlag(cardtype));
+  }
+}
+
+registerView('WndReplaceHeadTbl_Head', WndReplaceHeadTbl_Head, parts, 'ReplaceHead_tbl_compSkin');

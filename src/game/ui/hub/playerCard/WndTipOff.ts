@@ -1,0 +1,105 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { IsMe } from '#game/ui/common/main/players';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { Subscriptions } from '../Subscriptions';
+import { WndTipRule } from '../tips/WndTipRule';
+
+const RULES = 20010453;
+const [NO_REASON, NO_TARGET, AT_THE_LIMIT, TOO_SOON] = [20010454, 20010455, 20010459, 20010460];
+
+const parts = { btn: each(ToggleButton, 1, 7), btnRule: Button, btnSend: Button, userName: Label, CdTime: Label };
+
+/** Reports a player to the operators, for one of seven reasons. */
+export class WndTipOff extends UIBase<typeof parts> {
+  static get Ins(): WndTipOff {
+    return singleton(this);
+  }
+
+  private mPlayerID = 0;
+  private pInfo?: PlayerInfo;
+  /** The chosen reason; 0 for none. */
+  private mSelType = 0;
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+  private readonly subscriptions = new Subscriptions(this);
+
+  Open(idUser: number, info: PlayerInfo | undefined): void {
+    this.mPlayerID = idUser;
+    this.pInfo = info;
+    UIMgr.Ins.OpenWindow(WND.WndTipOff);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btn, (reason) => this.choose(reason));
+    this.tap(this.ui.btnRule, () => WndTipRule.Ins.OpenFor(RULES));
+    this.tap(this.ui.btnSend, () => this.OnBtnSend());
+  }
+
+  override OnInit(): void {
+    this.startAnew();
+    for (const event of [Evt.playerReportAnswered, Evt.talkBanArrived]) this.AddObserver(event, this.startAnew);
+    this.subscriptions.on(this.mTimer, Events.TIMER, this.showCoolDown);
+    this.mTimer.start();
+  }
+
+  override OnUpdateUI(): void {
+    SetUserNameWithGrowthVip(this.ui.userName, this.pInfo?.name ?? '', this.pInfo?.growthVip);
+  }
+
+  override OnHideWindow(): void {
+    this.mPlayerID = this.mSelType = 0;
+    this.pInfo = undefined;
+    this.mTimer.stop();
+    this.subscriptions.end();
+  }
+
+  private startAnew(): void {
+    this.choose(0);
+    this.showCoolDown();
+  }
+
+  private choose(reason: number): void {
+    this.mSelType = reason;
+    for (const [n, button] of this.ui.btn.entries()) button.selected = n === reason;
+  }
+
+  private showCoolDown(): void {
+    const seconds = coolDownSeconds();
+    this.ui.CdTime.text = seconds > 0 ? getTimeLeft2Str(seconds * SECOND_MS) : '';
+  }
+
+  private OnBtnSend(): void {
+    const record = ZXPlayerMgr.Ins.GetUserTipOff();
+    if (!this.mPlayerID) errorTip_strGet(NO_TARGET);
+    else if (!this.mSelType) errorTip_strGet(NO_REASON);
+    else if (IsMe(this.mPlayerID)) return;
+    else if (record && record.u32Num >= s_config.Ins.QueryVal('USER_TIP_OFF_NUM')) errorTip_strGet(AT_THE_LIMIT);
+    else if (coolDownSeconds() > 0) errorTip_strGet(TOO_SOON);
+    else MsgT7VQ2.CreateUserTipOff(this.mPlayerID, this.mSelType).send();
+  }
+}
+
+function coolDownSeconds(): number {
+  const last = ZXPlayerMgr.Ins.GetUserTipOff()?.u32LastTime ?? 0;
+  return last + s_config.Ins.QueryVal('USER_TIP_OFF_INTERVAL') - TimeSeviceGet.Ins.NowSec;
+}
+
+registerWindow('WndTipOff', WndTipOff, parts, { need_black: true, ani: true });

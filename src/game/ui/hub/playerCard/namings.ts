@@ -1,0 +1,101 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_config } from '#game/data/tables/s_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { BitTest } from '#game/model/bits';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import type { Message } from '#game/msg/Message';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgFriend } from '#game/msg/MsgFriend';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { MsgVD } from '#game/msg/MsgVD';
+import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { Attr } from '#wire/Attr';
+import { FriendOperation } from '#wire/FriendOperation';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import { _MAX_NAMESIZE, GUILD_NAME_LEN } from '#wire/sizes';
+import { RenameMode } from './RenameMode';
+
+export const RENAME_CARD = 514;
+const [ASK_FOR_FRIEND, ASK_FOR_NAME] = [21002152, 21002153];
+const [NEW_NAME, FRIENDS_NAME] = [10000181, 21002155];
+const [USE_CARD, PAY_DIAMONDS] = [500000587, 20003915];
+const [OWN_TOO_LONG, GROUP_TOO_LONG] = [30000048, 20004301];
+const [OWN_UNCHANGED, GROUP_UNCHANGED, THAT_IS_YOU] = [20003913, 20004302, 21002224];
+
+/** What a mode of `WndRename` does in its own way. */
+export interface Naming {
+  // Ids of texts.
+  readonly tip: number;
+  readonly prompt: number;
+  /** For the name that `current` gives. */
+  readonly unchanged: number;
+  /** Only for a new name, which is filtered and confirmed: the size of its field, and the tip for a longer one. */
+  readonly field?: { readonly bytes: number; readonly tooLong: number };
+  /** None while the player has no league or guild. */
+  current(): string | undefined;
+  /** None when it is free. */
+  cost(): ItemBase | undefined;
+  /** Goes on once the player has what it costs, and agrees. */
+  pay(cost: ItemBase, goOn: () => void): void;
+  request(name: string, isPaid: boolean): Message;
+}
+
+export function askThen(question: string, goOn: () => void): void {
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(goOn).OpenWnd();
+}
+
+const ownName = () => ZXComAttrMgr.Ins.Query(Attr.roleName, '');
+const diamondsOf = (setting: string) => new ItemBase(Attr.diamonds, s_config.Ins.QueryVal(setting));
+
+const ofGroup = {
+  tip: ASK_FOR_NAME,
+  prompt: NEW_NAME,
+  unchanged: GROUP_UNCHANGED,
+  pay: ({ itemType, itemNum }: ItemBase, goOn: () => void) => CheckItemNum(itemType, itemNum, true) && goOn(),
+};
+
+export const namings: Readonly<Record<RenameMode, Naming>> = {
+  [RenameMode.player]: {
+    tip: ASK_FOR_NAME,
+    prompt: NEW_NAME,
+    unchanged: OWN_UNCHANGED,
+    field: { bytes: _MAX_NAMESIZE, tooLong: OWN_TOO_LONG },
+    current: ownName,
+    cost() {
+      if (!BitTest(ZXComAttrMgr.Ins.Query(Attr.flags), PlayerFlag.freeRenameUsed)) return undefined;
+      return CheckItemNum(RENAME_CARD, 1) ? new ItemBase(RENAME_CARD, 1) : new ItemBase(Attr.diamonds, ZX_GLOBAL.CHANGENAME_COST);
+    },
+    pay({ itemType, itemNum }, goOn) {
+      if (itemType === RENAME_CARD) askThen(strGet(USE_CARD), goOn);
+      else askThen(strFormat(PAY_DIAMONDS, itemNum), () => void CheckCostBindMoney(itemNum).then(goOn));
+    },
+    request: (name) => MsgCard2.CreateMSGCARD_SETUSERNAME(name),
+  },
+  [RenameMode.league]: {
+    ...ofGroup,
+    field: { bytes: _MAX_NAMESIZE, tooLong: GROUP_TOO_LONG },
+    current: () => ZXLeagueMgr.Ins.GetLeagueInfo()?.name,
+    cost: () => diamondsOf('LEAGUE_CHANGE_NAME_COST'),
+    request: (name) => MsgVD.CreateLeagueChangeNameReq(name),
+  },
+  [RenameMode.guild]: {
+    ...ofGroup,
+    field: { bytes: GUILD_NAME_LEN, tooLong: GROUP_TOO_LONG },
+    current: () => ZXGuildMgr.Ins.GetMyGuildInfo()?.guildName,
+    cost: () => (ZXGuildMgr.Ins.GetMyGuildInfo()?.bFreeNameFlag ? undefined : diamondsOf('GUILD_CHANGE_NAME_COST')),
+    request: (name, isPaid) => MsgGuild.CreateMSGGUILD2_SETGUILD2NAME_REQ(name, isPaid),
+  },
+  [RenameMode.friend]: {
+    tip: ASK_FOR_FRIEND,
+    prompt: FRIENDS_NAME,
+    unchanged: THAT_IS_YOU,
+    current: ownName,
+    cost: () => undefined,
+    pay: (_cost, goOn) => goOn(),
+    request: (name) => MsgFriend.Create_Friend_OperateByNameReq(FriendOperation.apply, name),
+  },
+};

@@ -1,0 +1,86 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { UIMgr } from '#core/window/UIMgr';
+import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { TestPlayer } from '#game/msg/testing/TestPlayer';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { tapObject } from '#platform/input/TouchInput';
+import { Attr } from '#wire/Attr';
+import { OnSETUSERNAMERet } from '#wire/MsgCard2';
+import { parsePlayerInfoAdd } from '#wire/MsgT7VQ2';
+import { OnModifyLookfaceRet } from '#wire/MsgVD';
+import { RenameMode } from './RenameMode';
+import { WndPlayerInfo } from './WndPlayerInfo';
+import { WndRename } from './WndRename';
+import { WndReplaceHead } from './WndReplaceHead';
+
+let link: TestLink;
+let player: TestPlayer;
+
+const own = (attribute: number) => ZXComAttrMgr.Ins.QueryDataSet(0).get(attribute);
+
+beforeEach(() => {
+  player = new TestPlayer();
+  link = TestLink.open();
+  ZXComAttrMgr.Ins.QueryDataSet(0).set(Attr.roleName, 'ada').set(Attr.lookFace, 100110);
+});
+
+it('waits for the details of a card only until the first ones arrive', () => {
+  const opened = vi.spyOn(UIMgr.Ins, 'OpenWindow').mockReturnValue(undefined as never);
+  WndPlayerInfo.Ins.Open(1000007);
+  for (const id of [1000008, 1000007]) receive(parsePlayerInfoAdd, { id });
+  expect([link.taken().length, opened.mock.calls]).toEqual([1, []]);
+  WndPlayerInfo.Ins.Open(1000007);
+  expect([link.taken().length, opened.mock.calls.length]).toEqual([0, 1]);
+});
+
+describe('a new name', () => {
+  function enter(mode: RenameMode, name: string): void {
+    const { ui } = openTestWindow(WndRename);
+    WndRename.Ins.Open(mode);
+    ui.UserName.text = name;
+    tapObject(ui.BtnOK);
+  }
+
+  it.each([
+    [RenameMode.player, '', '#20004300'],
+    [RenameMode.player, '?! ', '#30000045'],
+    [RenameMode.player, '龙'.repeat(11), '#30000048'],
+    [RenameMode.guild, '龙'.repeat(6), '#20004301'],
+    [RenameMode.friend, 'ada', '#21002224'],
+  ])('is refused in mode %i: "%s"', (mode, name, tip) => {
+    enter(mode, name);
+    expect([player.tips, link.taken()]).toEqual([[tip], []]);
+  });
+
+  it('is sent once, and taken also when the window has closed meanwhile', () => {
+    enter(RenameMode.player, 'Eve');
+    player.pressYes();
+    tapObject(WndRename.Ins.ui.BtnOK);
+    player.pressYes();
+    expect(link.taken()).toMatchObject([['MsgCard2.CreateMSGCARD_SETUSERNAME', { name: 'Eve' }]]);
+    WndRename.Ins.SimpleClose();
+    receive(OnSETUSERNAMERet, { code: 0 });
+    expect(own(Attr.roleName)).toBe('Eve');
+  });
+
+  it("says whether a guild's is free", () => {
+    vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue({ guildName: 'Old', bFreeNameFlag: 1 } as never);
+    enter(RenameMode.guild, 'New Dawn');
+    player.pressYes();
+    expect(link.taken()).toEqual([['MsgGuild.CreateMSGGUILD2_SETGUILD2NAME_REQ', { name: 'NewDawn', paid: 0 }]]);
+  });
+});
+
+it('puts the old head back when the new one is refused, and forgets its marks on closing', () => {
+  const wnd = openTestWindow(WndReplaceHead);
+  for (const head of [101001, 101002]) UserLookfaceFlag.Ins.SetFlag(head, true);
+  wnd.SetSel(101001);
+  player.pressYes();
+  expect([own(Attr.lookFace), UserLookfaceFlag.Ins.GetFlag(101001), UserLookfaceFlag.Ins.flagAll]).toEqual([101001, false, true]);
+  wnd.SimpleClose();
+  receive(OnModifyLookfaceRet, { ok: 0 });
+  expect([own(Attr.lookFace), UserLookfaceFlag.Ins.flagAll]).toEqual([100110, false]);
+});

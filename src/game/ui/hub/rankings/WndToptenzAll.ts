@@ -1,0 +1,228 @@
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, optional, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_card } from '#game/data/tables/s_card';
+import { s_eudemon } from '#game/data/tables/s_eudemon';
+import type { CardInfo } from '#game/model/CardInfo';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CardParam } from '#game/ui/common/CardParam';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { EudemonLookup } from '#game/ui/social/chat/coded/EudemonLookup';
+import { WND } from '#game/ui/windows';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { OnCardRefused } from '#wire/MsgCard2';
+import { Ranking } from '#wire/Ranking';
+import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
+import { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
+import { panelParts, showChosen, showOwnPlace } from './hallPanels';
+import { type Place, type PlayerPlace, WndToptenzAll_Tbl_Button, WndToptenzAll_Tbl_Family, WndToptenzAll_Tbl_Player } from './hallRows';
+import { formOf, GUILDS, isEudemonRanking, isHeroRanking } from './rankLooks';
+import { eudemonRankings, hasRanking, heroRankings, playerRankings, RankTab, rankedHeroes } from './rankTabs';
+
+/** The camp, and the type of eudemons, that a tab begins with. */
+const FIRST = 1;
+const LAST_GUILD = 19;
+
+const parts = {
+  btnTab: each(ToggleButton, 0, 2),
+  g_camp: UIComponent,
+  btnCamp: each(optional(ToggleButton), 0, 8),
+  g_eudemon: UIComponent,
+  btnEudType: each(ToggleButton, 1, 2),
+  listButton: rows(WndToptenzAll_Tbl_Button),
+  listData: rows(WndToptenzAll_Tbl_Player),
+  noRank: UIComponent,
+  ...panelParts,
+};
+
+/** The hall of rankings: of players and guilds, of single heroes by their camps, and of eudemons by their types. */
+export class WndToptenzAll extends UIBase<typeof parts> {
+  static get Ins(): WndToptenzAll {
+    return singleton(this);
+  }
+
+  /** Each opening sets them anew. */
+  static readonly keptAtRelogin = ['mTab', 'mCamp', 'mEudType', 'mTopType'];
+
+  private mTab = RankTab.players;
+  private mCamp = FIRST;
+  private mEudType = FIRST;
+  /** The chosen ranking; 0 where a tab has none. */
+  private mTopType: number = Ranking.arena;
+  private mSelData?: Place;
+  private readonly mListButton = new ArrayCollection<number>();
+  private readonly mListData = new ArrayCollection<Place>();
+  private readonly mMsgRequest = new RequestGuard(Evt.otherCardArrived, OnCardRefused);
+
+  /** A hero or an eudemon that has no ranking opens nothing. */
+  OpenFor(topType: number = Ranking.power): void {
+    const hero = isHeroRanking(topType) && hasRanking(topType) ? s_card.Ins.Query(topType) : undefined;
+    const eudemon = isEudemonRanking(topType) ? s_eudemon.Ins.QueryByToptype(topType) : undefined;
+    if (!hero && !eudemon && (isHeroRanking(topType) || isEudemonRanking(topType))) return;
+    this.mTab = hero ? RankTab.heroes : eudemon ? RankTab.eudemons : RankTab.players;
+    this.mCamp = hero?.sk_camp ?? FIRST;
+    this.mEudType = eudemon?.sk_type ?? FIRST;
+    this.mTopType = topType;
+    this.mSelData = undefined;
+    UIMgr.Ins.OpenWindow(WND.WndToptenzAll);
+  }
+
+  /** On the first hero of the first camp. */
+  OpenCardToptenz(): void {
+    this.OpenFor(rankedHeroes(FIRST).at(0)?.sk_id);
+  }
+
+  CheckSelButton(topType: number): boolean {
+    return topType === this.mTopType;
+  }
+
+  SetSelButton(topType: number): void {
+    const before = this.mTopType;
+    if (topType === before) return;
+    this.mTopType = topType;
+    for (const button of [before, topType]) this.mListButton.itemUpdated(button);
+    this.showRanking();
+  }
+
+  CheckSelData(place: Place): boolean {
+    return place === this.mSelData;
+  }
+
+  SetSelData(place: Place | undefined): void {
+    const before = this.mSelData;
+    if (place && place === before) return;
+    this.mSelData = place;
+    for (const row of [before, place]) if (row) this.mListData.itemUpdated(row);
+    if (place && 'info' in place && !findHero(place))
+      MsgT7VQ2.CreateUserDetailInfoReq(place.info.idRole, formOf(place.topType), E_QUERY_INFO_TYPE.eQIT_USER).send();
+    this.PartUI_SelData();
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnTab, (tab) => (tab === this.mTab ? this.markButtons() : this.turnTo(tab, FIRST, FIRST)));
+    this.tap(ui.btnCamp, (camp) => (camp === this.mCamp ? this.markButtons() : this.turnTo(this.mTab, camp, this.mEudType)));
+    this.tap(ui.btnEudType, (type) => (type === this.mEudType ? this.markButtons() : this.turnTo(this.mTab, this.mCamp, type)));
+    this.tap(ui.btnInfo, () => this.OnBtnInfo());
+    ui.listButton.dataProvider = this.mListButton;
+    ui.listData.itemRendererFunction = (place) => ('guild' in (place as Place) ? WndToptenzAll_Tbl_Family : undefined);
+    ui.listData.dataProvider = this.mListData;
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.rankingArrived, Evt.guildListArrived]) this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.guildRecordChanged, () => showOwnPlace(this.ui, this.mTopType));
+    this.AddObserver(Evt.playerDetailsArrived, this.OnDetails);
+    this.mListButton.source = this.offered();
+    this.QueryMsg();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mTopType: topType } = this;
+    const places: Place[] =
+      topType === GUILDS
+        ? ZXGuildMgr.Ins.GetGuildList().map((guild) => ({ guild }))
+        : ZXToptenzMgr.Ins.playersOf(topType).map((info) => ({ topType, info }));
+    this.markButtons();
+    this.mListData.source = places;
+    visible(ui.noRank, !places.length);
+    this.SetSelData(places.at(0));
+    showOwnPlace(ui, topType);
+  }
+
+  override OnHideWindow(): void {
+    UIEffect.DelSeqAni(this.ui.Model);
+    this.mListButton.removeAll();
+    this.mListData.removeAll();
+    this.mSelData = undefined;
+    this.mMsgRequest.free();
+    EudemonLookup.Ins.Cancel();
+  }
+
+  QueryMsg(): void {
+    if (this.mTopType === GUILDS) {
+      MsgGuild.CreateMSGGUILD_GET_GUILDLIST_REQ(0, LAST_GUILD).send();
+      MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
+    } else ZXToptenzMgr.Ins.UpdateData(this.mTopType);
+  }
+
+  /** Once the guilds are chosen, they are all that is offered. */
+  private offered(): number[] {
+    if (this.mTopType === GUILDS) return [GUILDS];
+    if (this.mTab === RankTab.heroes) return heroRankings(this.mCamp);
+    return this.mTab === RankTab.eudemons ? eudemonRankings(this.mEudType) : playerRankings();
+  }
+
+  private turnTo(tab: RankTab, camp: number, eudemonType: number): void {
+    [this.mTab, this.mCamp, this.mEudType] = [tab, camp, eudemonType];
+    const offered = this.offered();
+    this.mTopType = offered.at(0) ?? 0;
+    this.mListButton.source = offered;
+    this.showRanking();
+  }
+
+  private showRanking(): void {
+    this.QueryMsg();
+    this.OnUpdateUI();
+    MoveListFocus(this.ui.listData, 0, 0);
+  }
+
+  private markButtons(): void {
+    const { ui } = this;
+    const tab = this.mTopType === GUILDS ? undefined : this.mTab;
+    visible(ui.g_camp, tab === RankTab.heroes);
+    visible(ui.g_eudemon, tab === RankTab.eudemons);
+    for (const [n, button] of ui.btnTab.entries()) button.selected = n === this.mTab;
+    for (const [n, button] of ui.btnCamp.entries()) button.selected = n === this.mCamp;
+    for (const [n, button] of ui.btnEudType.entries()) button.selected = n === this.mEudType;
+  }
+
+  private PartUI_SelData(): void {
+    if (this.curSkin) showChosen(this.ui, this.curSkin, this.mSelData);
+  }
+
+  private get chosenPlayer(): PlayerPlace | undefined {
+    return this.mSelData && 'info' in this.mSelData ? this.mSelData : undefined;
+  }
+
+  private OnDetails({ data }: GameEvent): void {
+    const place = this.chosenPlayer;
+    if (place && place.info.idRole === data && findHero(place)) this.PartUI_SelData();
+  }
+
+  private OnBtnInfo(): void {
+    if (!this.chosenPlayer) return;
+    const { topType, info } = this.chosenPlayer;
+    if (isHeroRanking(topType)) {
+      const showHero = (card: CardInfo) => WndTips_HeroInfo.Ins.OpenParam(new CardParam().SetCInfo(card));
+      this.mMsgRequest.send(MsgCard2.CreateQueryCardInfo(info.idRole, info.extData), showHero);
+    } else if (isEudemonRanking(topType)) {
+      ZxEudemonMgr.Ins.SetUserName(info.extData, { uName: info.name, growthVip: info.growthVip });
+      EudemonLookup.Ins.Show(info.idRole, info.extData);
+    } else WndPlayerInfo.Ins.Open(info.idRole, formOf(topType));
+  }
+}
+
+/** An entry that shows no hero gets the first one of its player's details. Answers whether it has one now. */
+function findHero({ topType, info }: PlayerPlace): boolean {
+  info.cardType ||= ZXPlayerMgr.Ins.QueryPlayer(info.idRole, formOf(topType))?.CardList.at(0)?.card_type ?? 0;
+  return info.cardType !== 0;
+}
+
+registerWindow('WndToptenzAll', WndToptenzAll, parts, { fullScr: { keepWnds: [] }, needSkins: ['ToptenzAll_tbl_familySkin'] });

@@ -1,0 +1,115 @@
+import { expect } from 'vitest';
+import { testHost } from '#platform/host/testing/TestHost';
+import { Attr } from '#wire/Attr';
+import { FriendOperation } from '#wire/FriendOperation';
+import { Create_FriendOperateReq } from '#wire/MsgFriend';
+import { CreateUserTipOff, OnUserTipOffRet } from '#wire/MsgT7VQ2';
+import { CreateModifyLookface, OnModifyLookfaceRet } from '#wire/MsgVD';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { CHAT } from '../../social/chat/testing';
+import { HALL, openCardOfRival, openRankings } from '../rankings/testing';
+import { RENAME_CARD } from './content';
+import { CARD, openOwnCard } from './testing';
+
+const ROOK = 101001;
+
+/** Returns the questions that he has said yes to. */
+async function rename(player: Gamer, name: string, questions: number): Promise<string[]> {
+  if (!player.shows('WndRename')) await player.tap(CARD, 'btnRename');
+  await player.type(name, 'WndRename', 'UserName');
+  await player.tap('WndRename', 'BtnOK');
+  const asked = [];
+  while (asked.length < questions) asked.push(await player.confirm());
+  await player.wait(500);
+  return asked;
+}
+
+const RICH = { level: 10, items: { [RENAME_CARD]: 1, [Attr.diamonds]: 600, [Attr.boundDiamonds]: 100 } };
+
+road('the first new name is free, the second takes the card, the third diamonds', RICH, async (player) => {
+  player.meet('bob', {});
+  await openOwnCard(player);
+  await rename(player, 'bob', 1);
+  expect([player.shows('WndRename'), player.text('WndRename', 'CostLabel'), player.tips().length]).toEqual([true, 'Free', 1]);
+  expect(await rename(player, 'Sir Ada!', 1)).toEqual([expect.stringContaining('Take the name "SirAda"?')]);
+  expect([player.text(CARD, 'Name'), player.gains()]).toEqual(['SirAda', {}]);
+  await rename(player, 'Second', 2);
+  expect(player.gains()).toEqual({ [RENAME_CARD]: -1 });
+  await rename(player, 'Third', 3);
+  expect(player.gains()).toEqual({ [Attr.boundDiamonds]: -100, [Attr.diamonds]: -400 });
+
+  await player.tap(CARD, 'head');
+  await player.tap('WndReplaceHead', 'DataList', 0, 'list_head', { cardtype: ROOK });
+  await player.confirm();
+  await player.close('WndReplaceHead');
+  await player.tap(CARD, 'btnCopy');
+  expect(testHost.copied).toBe(String(player.record.id));
+
+  const shown = () => [player.text('WndBattleInfo', 'Name'), player.control('WndBattleInfo', 'player_head', 'head')];
+  expect(shown()).toMatchObject(['Third', { source: `card_${ROOK}_png` }]);
+  await player.relogin();
+  expect(shown()).toMatchObject(['Third', { source: `card_${ROOK}_png` }]);
+});
+
+road("another's card: mute, befriend, whisper, look, black-list", { veteran: true }, async (player) => {
+  const bob = player.meet('bob', { veteran: true, level: 200 });
+  const openBob = async () => {
+    await player.closeAll();
+    await openRankings(player);
+    await player.tap(HALL, 'listButton', 1, 'btn');
+    await player.tap(HALL, 'listData', 0, 'head');
+  };
+  await openBob();
+  for (const _ of ['mute', 'unmute']) {
+    await player.tap(CARD, 'btnForbit');
+    await player.confirm();
+  }
+  await player.picture('another player');
+  await player.tap(CARD, 'priChat');
+  expect(player.tips()).toEqual(['You have muted this player.', 'This player is no longer muted.', 'You are not friends yet.']);
+  await player.tap(CARD, 'btnForm');
+  expect(player.text('WndPKDef', 'Name')).toBe('bob');
+  await player.close('WndPKDef');
+  await player.tap(CARD, 'btnAddFriend');
+  bob.say(Create_FriendOperateReq, { operate: FriendOperation.agree, idUser: player.record.id });
+
+  await openBob();
+  await player.tap(CARD, 'priChat');
+  await player.sees(CHAT, 'pri_list', { name: 'bob' });
+
+  await openBob();
+  await player.tap(CARD, 'btnAddBlacklist');
+  await openBob();
+  const buttons = ['btnAddFriend', 'btnDelFriend', 'btnAddBlacklist', 'btnRemoveBlack', 'btnTipoff'];
+  expect(buttons.filter((button) => player.shows(CARD, button))).toEqual(['btnRemoveBlack', 'btnTipoff']);
+});
+
+road('a second report is refused while the countdown runs', { veteran: true }, async (player) => {
+  const name = await openCardOfRival(player);
+  await player.tap(CARD, 'btnTipoff');
+  expect(player.text('WndTipOff', 'userName')).toBe(name);
+  await player.tap('WndTipOff', 'btnSend');
+  for (const reason of ['btn2', 'btn4']) {
+    await player.tap('WndTipOff', reason);
+    await player.tap('WndTipOff', 'btnSend');
+  }
+  expect(player.tips()).toEqual(['Please choose a reason.', 'Please wait a moment before the next report.']);
+  await player.wait(2000);
+  expect(player.text('WndTipOff', 'CdTime')).toMatch(/^00:00:5\d$/);
+});
+
+road('the server refuses a head that is not free, and reports in the cool-down and beyond the limit', {}, async (player) => {
+  const bob = player.meet('bob', {});
+  for (const lookFace of [101100, 61001, 0, ROOK]) bob.say(CreateModifyLookface, { lookFace, avatarUrl: 'card_101100_png' });
+  expect(bob.heard(OnModifyLookfaceRet).map(({ ok }) => ok)).toEqual([0, 0, 0, 1]);
+  expect(player.recordOf('bob')).toMatchObject({ lookFace: ROOK, avatarUrl: '' });
+
+  const report = () => bob.say(CreateUserTipOff, { idUser: player.record.id, reason: 1 }).heard(OnUserTipOffRet).at(-1)?.ok;
+  const answers = [report(), report()];
+  for (let more = 0; more < 10; more++) {
+    player.server.world.pass(60);
+    answers.push(report());
+  }
+  expect(answers.join('')).toBe('101111111110');
+});

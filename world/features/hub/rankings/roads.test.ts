@@ -1,0 +1,55 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { Ranking } from '#wire/Ranking';
+import { attributeOf } from '#world/game/goods';
+import { road } from '#world/game/testing/road';
+import { HALL, openRankings, rankedPlayers } from './testing';
+
+road('the rankings of players, and that of the guilds', { veteran: true }, async (player) => {
+  await openRankings(player);
+  expect(player.rows(HALL, 'listButton').join()).toBe('Power,Level,Arena,Guilds');
+  expect(rankedPlayers(player)).toHaveLength(20);
+  await player.tap(HALL, 'listData', 2, 'Desc0');
+  await player.tap(HALL, 'btnInfo');
+  expect(player.text('WndPlayerInfo', 'Name')).toBe(rankedPlayers(player)[2].name);
+  await player.close('WndPlayerInfo');
+
+  await player.tap(HALL, 'listButton', 1, 'btn');
+  expect(player.text(HALL, 'lev')).toBe(String(attributeOf(player.record, Attr.teamLevel)));
+  await player.tap(HALL, 'listButton', 2, 'btn');
+  await player.picture('arena');
+  expect([player.text(HALL, 'listData', 0, 'Desc0'), player.shows(HALL, 'listData', 0, 'g_Item')]).toEqual([
+    `${rankedPlayers(player)[0].val} points`,
+    true,
+  ]);
+
+  await player.tap(HALL, 'listButton', 3, 'btn');
+  await player.picture('guilds');
+  await player.tap(HALL, 'btnTab1');
+  expect(player.rows(HALL, 'listButton').join()).toBe('Guilds');
+  expect(player.text(HALL, 'listData', 0, 'leaderName')).toBe(`Leader: ${player.text(HALL, 'Name')}`);
+  await player.close(HALL);
+  await openRankings(player);
+  expect(player.items(HALL, 'listButton')).toContain(Ranking.power);
+});
+
+road('the rankings of heroes and eudemons lead to their tips', { veteran: true }, async (player) => {
+  const chooseRival = () => player.tap(HALL, 'listData', rankedPlayers(player)[0].idRole === player.record.id ? 1 : 0, 'Desc0');
+  await openRankings(player);
+  await player.tap(HALL, 'btnTab1');
+  const water = player.items(HALL, 'listButton');
+  await player.tap(HALL, 'btnCamp2');
+  await player.picture('heroes');
+  expect(player.items(HALL, 'listButton')).not.toContain(water[0]);
+  expect([rankedPlayers(player).length, player.text(HALL, 'listData', 0, 'ItemNum0')]).toEqual([20, '200']);
+  await chooseRival();
+  await player.tap(HALL, 'btnInfo');
+  await player.close('WndTips_HeroInfo');
+
+  await player.tap(HALL, 'btnTab2');
+  await player.tap(HALL, 'btnEudType2');
+  await player.picture('eudemons');
+  await chooseRival();
+  await player.tap(HALL, 'btnInfo');
+  await player.sees('WndTipEudemonInfo');
+});

@@ -1,0 +1,134 @@
+import type { s_achieve_op_item } from '#game/data/tables/s_achieve_op';
+import type { s_main_quest_item } from '#game/data/tables/s_main_quest';
+import { TaskType } from '#game/model/TaskMgr';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { Attr } from '#wire/Attr';
+import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
+import { Counter } from '#world/content/tables/goals';
+
+const ids = idsOf('hub', 0);
+const FIGHT_THE_BOSS = 15;
+
+/** What the tasks count, beside the map within its chapter. */
+export const TaskCounter = {
+  bosses: 130001,
+  level: 130002,
+  chestsEmptied: 130011,
+  heroesLevelled: 130012,
+  heroesRecruited: 130013,
+  quickFights: 130014,
+  equipmentForged: 130015,
+  arenaFights: 130016,
+  autoBattle: 220224,
+} as const;
+
+interface Task {
+  readonly counter: number;
+  readonly goal: number;
+  readonly text: string;
+  readonly reward: Goods;
+}
+
+const gold = (amount: number): Goods => [[Attr.gold, amount]];
+const diamonds = (amount: number): Goods => [[Attr.diamonds, amount]];
+
+const map = (chapter: number, number: number, reward: Goods): Task => ({
+  counter: Counter.mapInChapter,
+  goal: 100 * chapter + number,
+  text: `Pass map ${chapter}-${number}`,
+  reward,
+});
+const bosses = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.bosses, goal, text: 'Beat {0} bosses', reward });
+const level = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.level, goal, text: 'Reach level {0}', reward });
+const once = (counter: number, text: string): Task => ({ counter, goal: 1, text, reward: diamonds(20) });
+
+const mainTasks = [
+  map(1, 1, gold(500)),
+  bosses(3, gold(800)),
+  level(2, diamonds(10)),
+  map(1, 6, gold(1200)),
+  bosses(8, gold(1500)),
+  level(4, diamonds(10)),
+  map(2, 2, gold(2000)),
+  bosses(14, gold(2500)),
+  map(2, 6, gold(3000)),
+  level(8, diamonds(20)),
+  bosses(18, gold(3500)),
+  map(3, 1, gold(4000)),
+  bosses(23, gold(4500)),
+  level(12, diamonds(20)),
+  map(3, 6, gold(5000)),
+  bosses(28, gold(6000)),
+  map(4, 2, gold(7000)),
+  level(18, diamonds(30)),
+  bosses(36, gold(8000)),
+  map(4, 9, diamonds(50)),
+];
+
+const guidedTasks = [
+  once(TaskCounter.heroesLevelled, 'Level up a hero'),
+  once(TaskCounter.chestsEmptied, 'Empty the chest'),
+  once(TaskCounter.heroesRecruited, 'Recruit a hero'),
+  once(TaskCounter.quickFights, 'Try a quick fight'),
+  once(TaskCounter.equipmentForged, 'Forge equipment'),
+  once(TaskCounter.arenaFights, 'Fight in the arena'),
+];
+
+const tasks = [
+  ...mainTasks.map((task, order) => ({ ...task, type: TaskType.bar1, order })),
+  ...guidedTasks.map((task, order) => ({ ...task, type: TaskType.bar2, order })),
+].map((task, n) => ({ ...task, id: ids.row(n + 1), gift: ids.gift(n + 1) }));
+
+const AUTO_BATTLE_GIFT = ids.gift(100);
+
+export const content: FeatureContent = {
+  tables: [
+    table<s_main_quest_item>(
+      's_main_quest',
+      ['sk_id'],
+      tasks.map(({ id, type, order, gift, counter, goal }) => ({
+        sk_id: id,
+        sk_type: type,
+        sk_order: order,
+        sk_gift_id: gift,
+        sk_achieve_id1: counter,
+        sk_achieve_val1: goal,
+      })),
+    ),
+    table<s_achieve_op_item>(
+      's_achieve_op',
+      ['sk_typeAch'],
+      [Counter.mapInChapter, TaskCounter.bosses].map((sk_typeAch) => ({
+        sk_typeAch,
+        sk_op: FIGHT_THE_BOSS,
+        sk_brief: 0,
+        sk_guide_type: 0,
+      })),
+    ),
+  ],
+  goals: {
+    // The task pays, so its goal brings nothing.
+    ...Object.fromEntries(
+      tasks.map(({ id, counter, goal, text }) => [id, { group: AchieveGroup.mainQuest, counter, goal, text, gift: 0 }]),
+    ),
+    [ids.row(100)]: {
+      group: AchieveGroup.achievements,
+      counter: TaskCounter.autoBattle,
+      goal: 1,
+      text: 'Let your heroes fight the bosses by themselves',
+      gift: AUTO_BATTLE_GIFT,
+    },
+  },
+  packages: { ...Object.fromEntries(tasks.map(({ gift, reward }) => [gift, reward])), [AUTO_BATTLE_GIFT]: diamonds(20) },
+  templates: {
+    /** The task of the type `n` in the task bar. */
+    Task: ({ n, sign }) => `
+      <s:Group id="g_task${n}" width="350" height="52" touchChildren="false" visible="false" includeInLayout="false">
+        <s:Image source="ui_pill_png" ${fill}/>
+        <s:Image source="sign_${sign}_png" left="12" verticalCenter="0" width="36" height="36"/>
+        <t:Text id="txt_task${n}" tone="light" size="22" left="56" right="84" verticalCenter="0" maxLines="1"/>
+        <t:Text id="prg_task${n}" tone="gold" size="22" right="18" verticalCenter="0"/>
+        <t:Dot id="flag_task${n}" right="-6" top="-6"/>
+      </s:Group>`,
+  },
+};
