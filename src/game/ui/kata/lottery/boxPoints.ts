@@ -1,0 +1,27 @@
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { Attr } from '#wire/Attr';
+
+/** The kind of draw in `s_lottery`. */
+export const KATA_DRAW = 17;
+export const CARDS_A_DRAW = 3;
+
+/** The item that draws earn and boxes cost. */
+export const BOX_POINTS = 114;
+/** The buy type whose prices are those of the boxes. */
+export const BOX_PRICES = 67;
+/** The VIP privilege that lets a player claim boxes. */
+export const BOX_PRIVILEGE = 92;
+
+export const boxPoints = (): number => ZXComAttrMgr.Ins.QueryAmount(BOX_POINTS);
+
+/** Of the next box, or of one so many further on; 0 when boxes have no price. */
+export const boxPrice = (further = 0): number =>
+  s_sacrifice_price.Ins.QueryPrice(BOX_PRICES, ZXComAttrMgr.Ins.Query(Attr.kataBoxesClaimed, 0) + further);
+
+/** How many boxes in a row these points pay for. */
+export function boxesPaidBy(points: number, priceOf: (further: number) => number): number {
+  let count = 0;
+  for (let left = points; priceOf(count) > 0 && left >= priceOf(count); count++) left -= priceOf(count);
+  return count;
+}
