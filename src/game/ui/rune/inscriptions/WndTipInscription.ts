@@ -1,19 +1,215 @@
-import { later } from '#core/host/later';
+import { successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_cs_auction, type s_cs_auction_item } from '#game/data/tables/s_cs_auction';
+import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { CountStepper } from '#game/ui/shop/buy/CountStepper';
 import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { OnWickedAuctionAddPriceRet } from '#wire/MsgCommon';
+import { checkRoomForOffer, marketCurrency, type WickedAuctionGoods } from '../market/marketEntries';
+import { WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
+import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
+import { showType } from '../wicked/wickedViews';
+import { POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { nextBid, startingPrice } from './inscriptionRules';
 
-/** The tip of an inscription. */
-export class WndTipInscription {
+export enum TIP_INSCRIPTION {
+  tip,
+  choice,
+  auction_sel,
+  auction_goods,
+}
+
+const [BID_PLACED, BOUGHT_OUT] = [31000000069, 31000000070];
+
+const parts = {
+  item: Component,
+  item_name: Label,
+  score: Label,
+  attr: Label,
+  item_desc: Label,
+  quality: Image,
+  g_sel: Group,
+  sel_num: Label,
+  btnSub10: Button,
+  btnSub1: Button,
+  btnAdd1: Button,
+  btnAdd10: Button,
+  btnSel: Button,
+  g_auction_sel: Group,
+  sel_num0: Label,
+  btnSub2: Button,
+  btnAdd0: Button,
+  btnSel0: Button,
+  g_auction_good: Group,
+  addNum: Label,
+  priceNum: Label,
+  btnAdd: Button,
+  btnBuy: Button,
+};
+
+/** The tip of an inscription. Below it the player may choose a count, set the starting price of an auction, or bid. */
+export class WndTipInscription extends UIBase<typeof parts> {
   static get Ins(): WndTipInscription {
     return singleton(this);
   }
 
-  OpenTip(_itemType: number): void {
-    later('WndTipInscription.OpenTip');
+  private mTab = TIP_INSCRIPTION.tip;
+  private mItemType = 0;
+  private mSelMax = 0;
+  private mCbFunc?: (count: number) => void;
+  private mCbObj?: unknown;
+  /** Where the seller has stepped to; it can lie a step beyond the bounds. */
+  private mAuctionSellNum = 0;
+  private mStepPrice = 0;
+  private mAuctionGoods?: WickedAuctionGoods;
+  /** The last bid has reached the buy-out price. */
+  private mBtnSucCatch = false;
+  private readonly stepper = new CountStepper(() => this.OnUpdateUI());
+  private readonly bidding = new RequestGuard(Evt.wickedBidAccepted, OnWickedAuctionAddPriceRet);
+
+  OpenTip(itemType: number): void {
+    this.open(TIP_INSCRIPTION.tip, itemType);
+  }
+
+  /** The choice begins at `count`, which is also the most. */
+  OpenSel(itemType: number, count: number, onChosen: (count: number) => void, owner?: unknown): void {
+    this.stepper.reset(count, { least: 0, most: count });
+    this.mSelMax = count;
+    this.mCbFunc = onChosen;
+    this.mCbObj = owner;
+    this.open(TIP_INSCRIPTION.choice, itemType);
+  }
+
+  OpenAuctionSel(itemType: number): void {
+    const prices = s_cs_auction.Ins.Query(itemType);
+    if (!prices) return;
+    this.mAuctionSellNum = prices.sk_base_price;
+    this.mStepPrice = prices.sk_buy_add_price;
+    this.open(TIP_INSCRIPTION.auction_sel, itemType);
+  }
+
+  OpenAuctionSelGoods(itemType: number, auction: WickedAuctionGoods): void {
+    this.mAuctionGoods = auction;
+    this.open(TIP_INSCRIPTION.auction_goods, itemType);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.stepper.bind(this, [ui.btnSub10, ui.btnSub1, ui.btnAdd1, ui.btnAdd10]);
+    this.tap(ui.btnSel, () => this.OnBtnSel());
+    this.tap(ui.btnSub2, () => this.OnBtnPrice(-1));
+    this.tap(ui.btnAdd0, () => this.OnBtnPrice(1));
+    this.tap(ui.btnSel0, () => this.OnBtnAuction());
+    this.tap(ui.btnAdd, () => this.OnBtnBid(false));
+    this.tap(ui.btnBuy, () => this.OnBtnBid(true));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.wickedBidAccepted, this.OnBidAccepted);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mItemType: type } = this;
+    visible(ui.g_sel, this.mTab === TIP_INSCRIPTION.choice);
+    visible(ui.g_auction_sel, this.mTab === TIP_INSCRIPTION.auction_sel);
+    visible(ui.g_auction_good, this.mTab === TIP_INSCRIPTION.auction_goods);
+    const row = s_inscription_attr.Ins.Query(type);
+    if (!row) return;
+    const thing = s_item_type.Ins.Query(type);
+    showType(ui.item, ui.item_name, type);
+    ui.score.text = String(row.sk_score);
+    ui.attr.text = row.desc;
+    ui.item_desc.text = thing?.sk_desc ?? '';
+    ui.quality.source = thing && `Nywbg090_${thing.sk_quantity}_png`;
+    this.PartUI_Count();
+    this.PartUI_Prices();
+  }
+
+  override OnHideWindow(): void {
+    this.stepper.reset();
+    this.mTab = TIP_INSCRIPTION.tip;
+    this.mItemType = this.mSelMax = this.mAuctionSellNum = this.mStepPrice = 0;
+    this.mCbFunc = this.mCbObj = this.mAuctionGoods = undefined;
+  }
+
+  private get mSelNum(): number {
+    return this.stepper.count;
+  }
+
+  private get prices(): s_cs_auction_item | undefined {
+    return s_cs_auction.Ins.Query(this.mItemType);
+  }
+
+  private open(tab: TIP_INSCRIPTION, itemType: number): void {
+    this.mTab = tab;
+    this.mItemType = itemType;
     UIMgr.Ins.OpenWindow(WND.WndTipInscription);
+  }
+
+  private PartUI_Count(): void {
+    const { ui, mSelNum: count } = this;
+    ui.sel_num.text = String(count);
+    for (const more of [ui.btnAdd1, ui.btnAdd10]) MainCommon.setComponentGray(more, count >= this.mSelMax);
+    for (const less of [ui.btnSub1, ui.btnSub10]) MainCommon.setComponentGray(less, count <= 0);
+  }
+
+  private PartUI_Prices(): void {
+    const { ui, prices, mAuctionSellNum: wanted } = this;
+    if (!prices) return;
+    ui.sel_num0.text = String(startingPrice(prices, wanted));
+    ui.btnAdd0.visible = wanted < prices.sk_sell_max_price;
+    ui.btnSub2.visible = wanted > prices.sk_sell_min_price;
+    if (!this.mAuctionGoods) return;
+    ui.addNum.text = String(nextBid(prices, this.mAuctionGoods));
+    ui.priceNum.text = String(prices.sk_buy_max_price);
+  }
+
+  private OnBtnSel(): void {
+    if (!this.mCbFunc) return;
+    this.mCbFunc.call(this.mCbObj, this.mSelNum);
+    this.SimpleClose();
+  }
+
+  private OnBtnPrice(steps: number): void {
+    this.mAuctionSellNum += steps * this.mStepPrice;
+    this.OnUpdateUI();
+  }
+
+  private OnBtnAuction(): void {
+    const { prices } = this;
+    const own = ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.auction_sell, WiCKED_AUCTION_GOODS_TYPE.INSCRIPTION);
+    if (!prices || !checkRoomForOffer(own.length)) return;
+    MsgCommon.WickedAuctionSellReq(this.mItemType, startingPrice(prices, this.mAuctionSellNum)).send();
+    this.SimpleClose();
+  }
+
+  private OnBtnBid(buyOut: boolean): void {
+    const { prices, mAuctionGoods: auction } = this;
+    if (!prices || !auction) return;
+    const bid = buyOut ? prices.sk_buy_max_price : nextBid(prices, auction);
+    if (!MainCommon.CheckItemNum(marketCurrency(), bid, true)) return;
+    if (this.bidding.send(MsgCommon.WickedAuctionAddPriceReq(auction.Id, bid))) this.mBtnSucCatch = bid >= prices.sk_buy_max_price;
+  }
+
+  private OnBidAccepted(): void {
+    successTip_strGet(this.mBtnSucCatch ? BOUGHT_OUT : BID_PLACED);
+    this.mBtnSucCatch = false;
+    this.SimpleClose();
   }
 }
 
-registerController('WndTipInscription', WndTipInscription);
+registerWindow('WndTipInscription', WndTipInscription, parts, POPUP_WITH_ITEMS);

@@ -1,15 +1,81 @@
-/** A piece of wicked equipment, as far as others show it. */
-export interface WickedEquipInfo {
-  readonly idEquip: number;
-  readonly itemType: number;
+import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
+import { s_wicked_equip, type s_wicked_equip_item } from '#game/data/tables/s_wicked_equip';
+import { readRecord } from '#wire/codec';
+import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgRoleAttr';
+
+export const WICKED_EQUIP_ATTR_TYPE_MAX_NUM = 10;
+export const WICKED_EQUIP_INSCRIPTION_NUM_MAX = 5;
+/** The camp whose heroes wear wicked equipment. */
+export const WICKED_CAMP = 8;
+/** A level reduction that lets a hero of any level wear the piece. */
+export const ANY_LEVEL = 999;
+/** Inscription slots that a piece of a suit has besides those of its type. */
+export const SLOTS_OF_A_SUIT = 2;
+
+const { idEquip: _id, ...withoutId } = wire.wickedEquip;
+
+/** A piece of wicked equipment: the player's own, or one on the market. */
+export class WickedEquipInfo {
+  idEquip = 0;
+  itemType = 0;
   /** The hero who wears it; 0 for none. */
-  readonly idOwner: number;
-  readonly idSuit: number;
-  readonly score?: number;
-  /** It cannot be traded. */
-  readonly bind?: boolean;
-  /** Item types of its inscriptions; 0 for an empty place. */
-  readonly arrInscriptio?: readonly number[];
-  /** Places for them. */
-  readonly inscriptionNum?: number;
+  idOwner = 0;
+  /** A bound piece cannot be sold. */
+  bind = false;
+  idSuit = 0;
+  /** Types and values of its rolled attributes; 0 for an empty place. */
+  arrType: number[] = new Array(WICKED_EQUIP_ATTR_TYPE_MAX_NUM).fill(0);
+  arrVal: number[] = new Array(WICKED_EQUIP_ATTR_TYPE_MAX_NUM).fill(0);
+  idMagic1 = 0;
+  idMagic2 = 0;
+  idSkill1 = 0;
+  idSkill2 = 0;
+  /** Level reduction and score before inscriptions. */
+  realLevDecay = 0;
+  realScore = 0;
+  /** Server seconds; 0 for a piece that stays. */
+  expireTime = 0;
+  /** Item types of its inscriptions; 0 for an empty slot. */
+  arrInscriptio: number[] = new Array(WICKED_EQUIP_INSCRIPTION_NUM_MAX).fill(0);
+
+  private mLevDecay?: number;
+  private mScore?: number;
+
+  get row(): s_wicked_equip_item | undefined {
+    return s_wicked_equip.Ins.Query(this.itemType);
+  }
+
+  /** How many levels less it asks of its wearer, with its inscriptions. */
+  get levDecay(): number {
+    if (this.mLevDecay === undefined) this.SetInscriptoData();
+    return this.mLevDecay ?? 0;
+  }
+
+  get score(): number {
+    if (this.mScore === undefined) this.SetInscriptoData();
+    return this.mScore ?? 0;
+  }
+
+  get inscriptionNum(): number {
+    const { row } = this;
+    return row ? row.sk_inscription_num + (this.idSuit ? SLOTS_OF_A_SUIT : 0) : 0;
+  }
+
+  /** The level that its wearer needs; it can lie below 1. */
+  get neededLev(): number {
+    return (this.row?.sk_lev ?? 0) - this.levDecay;
+  }
+
+  parseMsg(buf: InBuffer, withId = true): void {
+    const record = withId ? readRecord(buf, wire.wickedEquip) : readRecord(buf, withoutId);
+    Object.assign(this, record, { bind: !!record.bind });
+    this.mLevDecay = this.mScore = undefined;
+  }
+
+  private SetInscriptoData(): void {
+    const inscriptions = this.arrInscriptio.flatMap((type) => s_inscription_attr.Ins.Query(type) ?? []);
+    this.mLevDecay = inscriptions.reduce((sum, row) => sum + row.sk_levdecay, this.realLevDecay);
+    this.mScore = inscriptions.reduce((sum, row) => sum + row.sk_score, this.realScore);
+  }
 }

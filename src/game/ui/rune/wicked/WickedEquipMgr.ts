@@ -1,74 +1,227 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_card } from '#game/data/tables/s_card';
+import { s_config } from '#game/data/tables/s_config';
+import { s_wicked_equip_recipe_gift, type s_wicked_equip_recipe_gift_item } from '#game/data/tables/s_wicked_equip_recipe_gift';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { eachItem } from '#game/msg/routes';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import { askThen } from '#game/ui/hero/picking/ask';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
-import type { WickedEquipInfo } from './WickedEquipInfo';
+import * as wire from '#wire/MsgCommon';
+import { ZXStatisticMgr } from '../market/ZXStatisticMgr';
+import type { WickedEquipMakeInfo, WickedEquipRecipeInfo } from './makeRecords';
+import { WICKED_CAMP, WickedEquipInfo } from './WickedEquipInfo';
+import type { WndWickedEquipBatchSell } from './WndWickedEquipBatchSell';
 
+const BAG_IS_FULL = 320000646;
+
+/** The player's wicked equipment, his make slots and the progress of his recipes, as the server has told them. */
 export class WickedEquipMgr {
   static get Ins(): WickedEquipMgr {
     return singleton(this);
   }
 
-  parseEquipAdd(_buf: InBuffer): void {
-    later('WickedEquipMgr.parseEquipAdd');
+  private readonly pieces = new Map<number, WickedEquipInfo>();
+  private readonly slots = new Map<number, WickedEquipMakeInfo>();
+  private readonly recipes = new Map<number, WickedEquipRecipeInfo>();
+
+  // ---- pieces
+
+  /** Worn, in the bag and time-limited, by ascending id. */
+  GetWEInfoAll(): ReadonlyMap<number, WickedEquipInfo> {
+    return ascending(this.pieces);
   }
 
-  parseEquipAddList(_buf: InBuffer): void {
-    later('WickedEquipMgr.parseEquipAddList');
+  GetWEInfo(idEquip: number): WickedEquipInfo | undefined {
+    return this.pieces.get(idEquip);
   }
 
-  parseMakeInfo(_buf: InBuffer): void {
-    later('WickedEquipMgr.parseMakeInfo');
+  /** What a hero wears, by position. */
+  GetEquipedObj(idCard: number): ReadonlyMap<number, WickedEquipInfo> {
+    const worn = new Map<number, WickedEquipInfo>();
+    for (const piece of this.where(({ idOwner }) => idOwner === idCard)) if (piece.row) worn.set(piece.row.sk_pos, piece);
+    return worn;
   }
 
-  parseMakeInfoList(_buf: InBuffer): void {
-    later('WickedEquipMgr.parseMakeInfoList');
+  /** The best that a hero could wear, by position. What he wears keeps its place against an equal piece. */
+  GetBestObj(idCard: number): ReadonlyMap<number, WickedEquipInfo> {
+    const best = new Map<number, WickedEquipInfo>();
+    const hero = ZxCardMgr.Ins.GetCInfo(idCard);
+    const card = hero && s_card.Ins.Query(hero.idCardType);
+    if (!hero || card?.sk_camp !== WICKED_CAMP) return best;
+    for (const piece of this.where(({ expireTime, idOwner }) => !expireTime && (!idOwner || idOwner === idCard))) {
+      const { row } = piece;
+      if (!row || row.sk_profession !== card.sk_profession || hero.CrystalLev < piece.neededLev) continue;
+      const rival = best.get(row.sk_pos);
+      if (!rival || piece.score > rival.score || (piece.score === rival.score && !rival.idOwner)) best.set(row.sk_pos, piece);
+    }
+    return best;
   }
 
-  parseRecipeInfo(_buf: InBuffer): void {
-    later('WickedEquipMgr.parseRecipeInfo');
+  /** The ids of the time-limited pieces that have not expired yet. */
+  GetHistoryAllEquipDic(): ReadonlySet<number> {
+    return this.GetHistoryEquipDic();
   }
 
-  parseRecipeInfoList(_buf: InBuffer): void {
-    later('WickedEquipMgr.parseRecipeInfoList');
+  GetHistoryEquipDic(except: readonly number[] = []): ReadonlySet<number> {
+    const now = TimeSeviceGet.Ins.NowRelSec2;
+    return new Set(this.where(({ idEquip, expireTime }) => expireTime > now && !except.includes(idEquip)).map(({ idEquip }) => idEquip));
   }
 
-  parseEquipDel(_id: number): void {
-    later('WickedEquipMgr.parseEquipDel');
+  GetIsTimerEquip(idEquip: number): boolean {
+    return !!this.pieces.get(idEquip)?.expireTime;
   }
 
-  parseEquipOwner(_id: number, _owner: number): void {
-    later('WickedEquipMgr.parseEquipOwner');
-  }
-
-  GetWEInfo(_idEquip: number): WickedEquipInfo | undefined {
-    later('WickedEquipMgr.GetWEInfo');
-    return undefined;
-  }
-
-  GetHistoryAllEquipDic(): ReadonlyMap<number, unknown> {
-    later('WickedEquipMgr.GetHistoryAllEquipDic');
-    return new Map();
-  }
-
-  /** The player may only keep it for a while. */
-  GetIsTimerEquip(_id: number): boolean {
-    later('WickedEquipMgr.GetIsTimerEquip');
-    return false;
-  }
+  // ---- the bag
 
   /** What nobody wears and what does not expire. */
   GetBagWEInfo(): WickedEquipInfo[] {
-    later('WickedEquipMgr.GetBagWEInfo');
-    return [];
+    return this.where(({ idOwner, expireTime }) => !idOwner && !expireTime);
   }
 
   GetBagMaxNum(): number {
-    later('WickedEquipMgr.GetBagMaxNum');
-    return 0;
+    return s_config.Ins.QueryVal('WICKED_EQUIP_PACKAGE_NUM');
   }
 
+  /** Negative when the bag is over-full. */
   GetBagFreeNum(): number {
-    later('WickedEquipMgr.GetBagFreeNum');
-    return 0;
+    return this.GetBagMaxNum() - this.GetBagWEInfo().length;
   }
+
+  /** Whether the bag has room for so many pieces; with `ask` a full one offers to decompose some. */
+  CheckBag(count: number, ask = false): boolean {
+    if (count <= this.GetBagFreeNum()) return true;
+    const makeRoom = () => getWnd<WndWickedEquipBatchSell>('WndWickedEquipBatchSell').Open();
+    if (ask) askThen(strGet(BAG_IS_FULL), makeRoom);
+    return false;
+  }
+
+  CheckBagBattle(count: number): boolean {
+    return this.CheckBag(count);
+  }
+
+  // ---- making
+
+  /** What a senior make costs when its piece is to be bound. */
+  get MakeBindItemType(): number {
+    return s_config.Ins.QueryVal('WICKED_EQUIP_MAKE_BINDING_ITEM_TYPE');
+  }
+
+  get MakeUnbindItemType(): number {
+    return s_config.Ins.QueryVal('WICKED_EQUIP_MAKE_SENIOR_ITEM_TYPE');
+  }
+
+  GetMakeInfoAll(): ReadonlyMap<number, WickedEquipMakeInfo> {
+    return ascending(this.slots);
+  }
+
+  GetMakeInfo(pos: number): WickedEquipMakeInfo | undefined {
+    return this.slots.get(pos);
+  }
+
+  /** The slots whose pieces can be collected. */
+  GetDoneMakePos(): number[] {
+    const now = TimeSeviceGet.Ins.NowRelSec2;
+    return [...this.GetMakeInfoAll().values()].filter(({ idRecipe, endTime }) => idRecipe && endTime < now).map(({ pos }) => pos);
+  }
+
+  GetRecipeInfo(idRecipe: number): WickedEquipRecipeInfo | undefined {
+    return this.recipes.get(idRecipe);
+  }
+
+  GetRecipeCurVal(idRecipe: number): number {
+    return this.recipes.get(idRecipe)?.curVal ?? 0;
+  }
+
+  GetRecipeGetVal(idRecipe: number): number {
+    return this.recipes.get(idRecipe)?.getVal ?? 0;
+  }
+
+  /** The first gift of a recipe that is not claimed; with `readyOnly`, only once it is reached. */
+  GetCurGift(idRecipe: number, readyOnly = false): s_wicked_equip_recipe_gift_item | undefined {
+    const next = s_wicked_equip_recipe_gift.Ins.Query(idRecipe)?.find(({ sk_val }) => sk_val > this.GetRecipeGetVal(idRecipe));
+    return next && (!readyOnly || this.GetRecipeCurVal(idRecipe) >= next.sk_val) ? next : undefined;
+  }
+
+  // ---- what the server says
+
+  parseEquipAdd(buf: InBuffer, notify = true): void {
+    const idEquip = buf.popInt64();
+    const piece = this.pieces.get(idEquip) ?? new WickedEquipInfo();
+    piece.idEquip = idEquip;
+    piece.parseMsg(buf, false);
+    this.pieces.set(idEquip, piece);
+    ZXComAttrMgr.Ins.parseWickedEquipAdd(piece);
+    ZXStatisticMgr.Ins.WEquipMakeRet(piece);
+    if (notify) tellOfPieces();
+  }
+
+  parseEquipAddList(buf: InBuffer): void {
+    eachItem(buf.popUint32(), buf, () => this.parseEquipAdd(buf, false));
+    tellOfPieces();
+  }
+
+  parseEquipDel(idEquip: number): void {
+    this.pieces.delete(idEquip);
+    tellOfPieces();
+  }
+
+  parseEquipOwner(idEquip: number, idOwner: number): void {
+    const piece = this.pieces.get(idEquip);
+    if (piece) piece.idOwner = idOwner;
+    tellOfPieces();
+  }
+
+  parseMakeInfo(buf: InBuffer, notify = true): void {
+    const slot = readRecord(buf, wire.makeSlot);
+    update(this.slots, slot.pos, slot);
+    if (notify) Observer.dispatchEvent(Evt.makeSlotsChanged);
+  }
+
+  parseMakeInfoList(buf: InBuffer): void {
+    eachItem(buf.popUint32(), buf, () => this.parseMakeInfo(buf, false));
+    Observer.dispatchEvent(Evt.makeSlotsChanged);
+  }
+
+  parseRecipeInfo(buf: InBuffer, notify = true): void {
+    const recipe = readRecord(buf, wire.recipe);
+    update(this.recipes, recipe.idRecipe, recipe);
+    if (notify) Observer.dispatchEvent(Evt.recipesChanged);
+  }
+
+  parseRecipeInfoList(buf: InBuffer): void {
+    eachItem(buf.popUint32(), buf, () => this.parseRecipeInfo(buf, false));
+    Observer.dispatchEvent(Evt.recipesChanged);
+  }
+
+  OnClear(): void {
+    for (const store of [this.pieces, this.slots, this.recipes]) store.clear();
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
+  }
+
+  private where(fits: (piece: WickedEquipInfo) => boolean): WickedEquipInfo[] {
+    return [...this.pieces.values()].filter(fits).sort((a, b) => a.idEquip - b.idEquip);
+  }
+}
+
+const ascending = <T>(store: ReadonlyMap<number, T>) => new Map([...store].sort(([a], [b]) => a - b));
+
+/** In place, so that a window that holds the record sees the change. */
+function update<T extends object>(store: Map<number, T>, key: number, record: T): void {
+  store.set(key, Object.assign(store.get(key) ?? record, record));
+}
+
+function tellOfPieces(): void {
+  WickedEquipFlag.Ins.Notify();
+  Observer.dispatchEvent(Evt.wickedEquipChanged);
 }

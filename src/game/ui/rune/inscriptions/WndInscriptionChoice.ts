@@ -1,0 +1,92 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
+import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { askThen } from '#game/ui/hero/picking/ask';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
+import { closeOnSuccess, fillFromTop, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { bagInscriptions, isExcluded } from './inscriptionRules';
+import { WndInscriptionChoiceTbl } from './WndInscriptionChoiceTbl';
+
+const [EXCLUDED, WILL_BE_BOUND, WILL_BE_REPLACED] = [320000701, 320000702, 320000703];
+const NONE = -1;
+
+const parts = { list: rows(WndInscriptionChoiceTbl), g_none: Group, btnYes: Button };
+
+/** The inscriptions of the bag, of which one is inlaid in a slot of a piece. */
+export class WndInscriptionChoice extends UIBase<typeof parts> {
+  static get Ins(): WndInscriptionChoice {
+    return singleton(this);
+  }
+
+  private mIDEquip = 0;
+  private mPos = 0;
+  private mIdx = NONE;
+  private readonly mList = new ArrayCollection<ZXItemInfo>();
+  private readonly inlaying = new RequestGuard(Evt.inscriptionSetAnswered);
+
+  Open(idEquip: number, slot: number): void {
+    this.mIDEquip = idEquip;
+    this.mPos = slot;
+    this.mIdx = NONE;
+    UIMgr.Ins.OpenWindow(WND.WndInscriptionChoice);
+  }
+
+  get chosen(): ZXItemInfo | undefined {
+    return this.mList.source[this.mIdx];
+  }
+
+  Choose(inscription: ZXItemInfo): void {
+    const before = this.chosen;
+    this.mIdx = this.mList.source.indexOf(inscription);
+    if (before) this.mList.itemUpdated(before);
+    this.mList.itemUpdated(inscription);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.mList;
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
+  }
+
+  override OnInit(): void {
+    closeOnSuccess(this, Evt.inscriptionSetAnswered);
+  }
+
+  override OnUpdateUI(): void {
+    fillFromTop(this.ui.list, this.mList, bagInscriptions());
+    visible(this.ui.g_none, !this.mList.length);
+  }
+
+  override OnHideWindow(): void {
+    this.mList.removeAll();
+    this.mIDEquip = this.mPos = 0;
+    this.mIdx = NONE;
+  }
+
+  private OnBtnYes(): void {
+    const { mPos: slot } = this;
+    const type = this.chosen?.TypeID;
+    const piece = WickedEquipMgr.Ins.GetWEInfo(this.mIDEquip);
+    if (!type || !piece || piece.arrInscriptio[slot] === type) return;
+    const inlay = () => this.inlaying.send(MsgCommon.InscriptionInlay(type, piece.idEquip, slot));
+    if (isExcluded(piece.arrInscriptio, slot, type, (one) => s_inscription_attr.Ins.Query(one)?.sk_special ?? 0)) errorTip_strGet(EXCLUDED);
+    else if (!piece.bind) askThen(strGet(WILL_BE_BOUND), inlay);
+    else if (piece.arrInscriptio[slot]) askThen(strGet(WILL_BE_REPLACED), inlay);
+    else inlay();
+  }
+}
+
+registerWindow('WndInscriptionChoice', WndInscriptionChoice, parts, POPUP_WITH_ITEMS);

@@ -1,0 +1,85 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import { HOUR_S } from '#platform/time/durations';
+import type { WndTipInscription } from '../inscriptions/WndTipInscription';
+import type { WndTipWickedEquip } from '../wicked/WndTipWickedEquip';
+import { showPiece, showType } from '../wicked/wickedViews';
+import { type CardFace, GOODS_CARD_SKIN, goodsCardParts, showGoodsCard } from './goodsCard';
+import { type MarketEntry, type WickedAuctionGoods, WickedEquipGood } from './marketEntries';
+import {
+  GOODS_SALE_AUCTION_GOODS_STATE as AuctionState,
+  GOODS_SALE_GOODS_STATE as GoodsState,
+  WICKED_GOODS_LIST_TYPE as ListType,
+} from './marketTypes';
+import type { WndVoidWareHouse } from './WndVoidWareHouse';
+import { ownRoleId } from './ZxWickedEquipGoodsMgr';
+
+const [NOT_YET_LISTED, HOURS_LEFT, LAST_HOUR, ENDING] = [30000000608, 30000000609, 31000000057, 31000000071];
+const [SOLD, BOUGHT, RETURNED] = [30000000610, 30000000611, 30000000612];
+
+export interface MarketRow {
+  /** None for the place of a new offer. */
+  readonly entry?: MarketEntry;
+  readonly list: ListType;
+}
+
+/** An entry of any list of the market. */
+export class WndVoidExchange_tbl extends BaseItemRenderer<typeof goodsCardParts, MarketRow> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.g_add, () => getWnd<WndVoidWareHouse>('WndVoidWareHouse').Open(this.data.list));
+    this.tap(this.ui.g_content, () => this.OnBtnEntry());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { entry, list } = this.data;
+    if (entry instanceof WickedEquipGood) {
+      showGoodsCard(ui, faceOfGoods(entry, list));
+      showPiece(ui.item, ui.item_name, entry.WickEquipInfo);
+    } else {
+      showGoodsCard(ui, entry && faceOfAuction(entry, list));
+      if (entry) showType(ui.item, ui.item_name, entry.ItemType);
+    }
+  }
+
+  private OnBtnEntry(): void {
+    const { entry, list } = this.data;
+    const inscriptionTip = getWnd<WndTipInscription>('WndTipInscription');
+    // The lists of goods have the numbers of their tabs.
+    if (entry instanceof WickedEquipGood) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenExchange(entry, list);
+    else if (entry && list === ListType.auction) inscriptionTip.OpenAuctionSelGoods(entry.ItemType, entry);
+    else if (entry) inscriptionTip.OpenTip(entry.ItemType);
+  }
+}
+
+function hoursUntil(end: number): string {
+  const hours = Math.floor(Math.max(0, end - TimeSeviceGet.Ins.NowSec) / HOUR_S);
+  return strFormat(hours > 0 ? HOURS_LEFT : LAST_HOUR, hours);
+}
+
+function faceOfGoods({ Price: price, State, StateTime, IdUser }: WickedEquipGood, list: ListType): CardFace {
+  if (list === ListType.goods) return { price, isNamed: true };
+  if (list === ListType.sell) return { price, time: State === GoodsState.eMGSGS_READY ? strGet(NOT_YET_LISTED) : hoursUntil(StateTime) };
+  const trade = IdUser === ownRoleId() ? SOLD : BOUGHT;
+  return { price, state: strGet(State === GoodsState.eMGSGS_BUY ? trade : RETURNED), isNew: ExchangeFlag.Ins.IsUnseen(StateTime) };
+}
+
+function faceOfAuction({ CurPrice, SellPrice, IdCurUser, State, StateTime, endTime }: WickedAuctionGoods, list: ListType): CardFace {
+  const leads = IdCurUser === ownRoleId();
+  if (list === ListType.auction_sell)
+    return { price: SellPrice, time: State === AuctionState.CS_AUCTION_INIT ? strGet(NOT_YET_LISTED) : hoursUntil(endTime) };
+  if (list === ListType.auction_log) {
+    const trade = leads ? BOUGHT : SOLD;
+    const state = strGet(State === AuctionState.CS_AUCTION_OVERDUE ? RETURNED : trade);
+    return { price: CurPrice, state, isNew: ExchangeFlag.Ins.IsUnseen(StateTime) };
+  }
+  const time = endTime > TimeSeviceGet.Ins.NowSec ? hoursUntil(endTime) : strGet(ENDING);
+  const leader = leads ? 'own' : 'other';
+  return { price: CurPrice || SellPrice, isNamed: true, time, leader: IdCurUser ? leader : undefined };
+}
+
+registerView('WndVoidExchange_tbl', WndVoidExchange_tbl, goodsCardParts, GOODS_CARD_SKIN);

@@ -1,0 +1,66 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
+import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
+import { hearing } from '#game/msg/testing/hearing';
+import { receive } from '#game/msg/testing/TestLink';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { HOUR_MS } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import * as wire from '#wire/MsgCommon';
+import { SetAttrPlain } from '#wire/Msgh5new';
+import { WICKED_GOODS_LIST_TYPE as ListType, GOODS_SALE_GOODS_STATE as State } from './marketTypes';
+import { ZXStatisticMgr } from './ZXStatisticMgr';
+import { ZxWickedEquipGoodsMgr } from './ZxWickedEquipGoodsMgr';
+
+const [ME, OTHER] = [11, 22];
+const store = () => ZxWickedEquipGoodsMgr.Ins;
+
+beforeEach(() => {
+  receive(SetAttrPlain, { attributeId: Attr.roleId, value: ME });
+});
+
+it.each([
+  ['on sale', { State: State.eMGSGS_SELL, IdUser: ME }, [1, 0, true]],
+  ['being listed', { State: State.eMGSGS_READY, IdUser: ME }, [1, 0, false]],
+  ['sold', { State: State.eMGSGS_BUY, IdUser: ME, IdBuyUser: OTHER }, [0, 1, false]],
+  ['bought', { State: State.eMGSGS_BUY, IdUser: OTHER, IdBuyUser: ME }, [0, 1, false]],
+  ['expired', { State: State.eMGSGS_EXPIRE, IdUser: ME }, [0, 1, false]],
+  ['of others', { State: State.eMGSGS_RETURN, IdUser: OTHER, IdBuyUser: ME }, [0, 0, false]],
+])('files goods that are %s', (_, goods, filed) => {
+  receive(wire.ParseGood, { Id: 1, Type: 1, State: State.eMGSGS_SELL, IdUser: ME });
+  receive(wire.ParseGood, { Id: 1, Type: 1, ...goods });
+  expect([store().GetList(ListType.sell, 1).length, store().GetList(ListType.log).length, store().IsOnSale(1)]).toEqual(filed);
+});
+
+it('tells of a changed auction only while it is listed', () => {
+  const told = hearing(Evt.wickedAuctionChanged);
+  receive(wire.ParseAuctionGoodsList, { total: 9, goods: [{ Id: 1 }] });
+  for (const Id of [1, 2]) receive(wire.ParseAuctionGoodUpd, { Id });
+  expect([told.length, store().InscriptionListNum]).toEqual([1, 9]);
+});
+
+it('lights the log for a trade after the last look, in any zone and after a new login', () => {
+  vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(HOUR_MS);
+  const flag = ExchangeFlag.Ins;
+  flag.SetData();
+  flag.ReloginClearData();
+  flag.Init();
+  const dotAfter = (seconds: number) => {
+    receive(wire.ParseGood, { Id: 1, State: State.eMGSGS_BUY, IdUser: ME, StateTime: TimeSeviceGet.Ins.NowSec + seconds });
+    return flag.GetFlag();
+  };
+  expect([dotAfter(0), dotAfter(1)]).toEqual([false, true]);
+});
+
+it('prepares a report for goods only once a sale has been asked for', () => {
+  fillTable(s_wicked_equip.Ins, [{ sk_id: 92001160, sk_lev: 200, sk_profession: 1, sk_pos: 1, sk_quality: 6 }], 'sk_id');
+  const reports = [false, true].map((isOn) => {
+    ZXStatisticMgr.Ins.WEquipSellLock(isOn);
+    receive(wire.ParseGood, { Id: 7, itemType: 92001160, Price: 300 });
+    return ZXStatisticMgr.Ins.prepared;
+  });
+  expect(reports).toMatchObject([undefined, { path: '/lunarok/kd/newsdk/router/h/Sales_putaway.php' }]);
+  expect(JSON.parse(reports[1]?.body ?? '')).toMatchObject({ salesid: 7, price: 300, equip: { level: 200, quality: 6 } });
+});

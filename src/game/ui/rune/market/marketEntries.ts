@@ -1,0 +1,108 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { s_config } from '#game/data/tables/s_config';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
+import { HOUR_S } from '#platform/time/durations';
+import type { RecordOf } from '#wire/layout';
+import type * as wire from '#wire/MsgCommon';
+import { WickedEquipInfo } from '../wicked/WickedEquipInfo';
+import { GOODS_SALE_AUCTION_GOODS_STATE, type GOODS_SALE_GOODS_STATE } from './marketTypes';
+
+const WHOLE = 10_000;
+const TOO_MANY_OFFERS = 31000000058;
+
+const setting = (name: string) => s_config.Ins.QueryVal(name);
+
+export const marketCurrency = (): number => setting('CS_GOODS_SALE_MONEY_ITEM_TYPE');
+export const mostOffers = (): number => setting('CS_GOODS_SALE_SELL_GOODS_NUM');
+
+/** Whether a player with so many offers may make another; he is told when he may not. */
+export function checkRoomForOffer(offers: number): boolean {
+  if (offers >= mostOffers()) errorTip_strGet(TOO_MANY_OFFERS);
+  return offers < mostOffers();
+}
+
+/** A piece on sale at a fixed price, or what has become of it. */
+export class WickedEquipGood {
+  /** Also the id of the piece. */
+  readonly Id: number;
+  /** The seller. */
+  readonly IdUser: number;
+  readonly IdBuyUser: number;
+  readonly Type: number;
+  readonly ItemType: number;
+  readonly Price: number;
+  readonly State: GOODS_SALE_GOODS_STATE;
+  /** Server seconds: the end of the sale while it runs, and afterwards when it ended. */
+  readonly StateTime: number;
+  readonly WickEquipInfo: WickedEquipInfo;
+
+  constructor({ Id, IdUser, IdBuyUser, Type, ItemType, Price, State, StateTime, ...piece }: RecordOf<typeof wire.marketGoods>) {
+    this.Id = Id;
+    this.IdUser = IdUser;
+    this.IdBuyUser = IdBuyUser;
+    this.Type = Type;
+    this.ItemType = ItemType;
+    this.Price = Price;
+    this.State = State;
+    this.StateTime = StateTime;
+    this.WickEquipInfo = Object.assign(new WickedEquipInfo(), piece, { idEquip: Id });
+  }
+
+  GetProfession(): number {
+    return s_wicked_equip.Ins.Query(this.ItemType)?.sk_profession ?? 0;
+  }
+
+  GetQua(): number {
+    return s_item_type.Ins.Query(this.ItemType)?.sk_quantity ?? 0;
+  }
+}
+
+/** An inscription at auction, or what has become of it. */
+export class WickedAuctionGoods {
+  readonly Id: number = 0;
+  readonly ItemType: number = 0;
+  /** The starting price. */
+  readonly SellPrice: number = 0;
+  /** The highest bid and its bidder; 0 without one. */
+  readonly CurPrice: number = 0;
+  readonly IdCurUser: number = 0;
+  readonly State: GOODS_SALE_AUCTION_GOODS_STATE = GOODS_SALE_AUCTION_GOODS_STATE.CS_AUCTION_INIT;
+  /** Server seconds: the start of the auction while it runs, and afterwards when it ended. */
+  readonly StateTime: number = 0;
+
+  constructor(record: RecordOf<typeof wire.wickedAuction>) {
+    Object.assign(this, record);
+  }
+
+  /** When it ends unless somebody buys it out. */
+  get endTime(): number {
+    return this.StateTime + setting('CS_GOODS_SALE_SELL_LAST_TIME') * HOUR_S;
+  }
+
+  GetQua(): number {
+    return s_item_type.Ins.Query(this.ItemType)?.sk_quantity ?? 0;
+  }
+}
+
+export type MarketEntry = WickedEquipGood | WickedAuctionGoods;
+
+/** The prices that a piece may be offered for. They are real numbers. */
+export class WickedEquipGoodConfigParam {
+  readonly MaxSellNum = mostOffers();
+  readonly priceType = marketCurrency();
+  /** Where the choice begins. */
+  readonly priceNum: number;
+  readonly priceNumMax: number;
+  readonly priceNumMin: number;
+  /** One step. */
+  readonly priceChange: number;
+
+  constructor(readonly WEInfo: WickedEquipInfo) {
+    const scorePerCoin = setting('CS_GOODS_SALE_SCORE_CONVERT_PRICE_TIMES');
+    this.priceNum = scorePerCoin ? WEInfo.score / scorePerCoin : 0;
+    this.priceNumMax = (this.priceNum * setting('CS_GOODS_SALE_PRICE_UPPER_LIMIT_PERCENT')) / WHOLE;
+    this.priceNumMin = (this.priceNum * setting('CS_GOODS_SALE_PRICE_LOWER_LIMIT_PERCENT')) / WHOLE;
+    this.priceChange = (this.priceNum * setting('CS_GOODS_SALE_PRICE_CHANGE_LIMIT_PERCENT')) / WHOLE;
+  }
+}

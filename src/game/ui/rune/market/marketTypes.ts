@@ -1,0 +1,57 @@
+export enum GOODS_SALE_GOODS_TYPE {
+  eMGSGT_WICKED_EQUIP = 1,
+}
+
+export enum WiCKED_AUCTION_GOODS_TYPE {
+  NOEN,
+  INSCRIPTION,
+}
+
+export enum GOODS_SALE_GOODS_STATE {
+  eMGSGS_READY = 1,
+  eMGSGS_SELL,
+  eMGSGS_RETURN,
+  eMGSGS_BUY,
+  eMGSGS_EXPIRE,
+}
+
+export enum GOODS_SALE_AUCTION_GOODS_STATE {
+  CS_AUCTION_INIT,
+  CS_AUCTION_AUCTION,
+  CS_AUCTION_SELL,
+  CS_AUCTION_OVERDUE,
+  CS_AUCTION_AWARD,
+}
+
+/** The professions that the market filters by. */
+export enum WICKED_EQUIP_GOODS_LIMIT_TYPE {
+  occ1 = 1,
+  occ2,
+  occ3,
+  occ4,
+}
+
+/** The first three hold pieces at fixed prices, the others auctions of inscriptions. `sell` and `log` are the player's own. */
+export enum WICKED_GOODS_LIST_TYPE {
+  goods,
+  sell,
+  log,
+  auction_sell,
+  auction_log,
+  auction,
+}
+
+export const isAuctionList = (list: WICKED_GOODS_LIST_TYPE): boolean => list >= WICKED_GOODS_LIST_TYPE.auction_sell;
+
+/** The tabs of the market; `bg` and `ed` are the first and the last. */
+export enum Exchange_EntType {
+  BUY = 0,
+  SELL = 1,
+  LOG = 2,
+  AUCTION = 3,
+  bg = BUY,
+  ed = AUCTION,
+}
+
+/** The qualities that the market filters by. Green is no quality of its own: it stands for dark pieces of a suit. */
+export const MarketQuality = { red: 6, gold: 7, green: 8, dark: 9 } as const;

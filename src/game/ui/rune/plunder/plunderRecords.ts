@@ -1,0 +1,39 @@
+import { s_config } from '#game/data/tables/s_config';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
+import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { Ranking } from '#wire/Ranking';
+
+/** What the records of the plunder mean: `nData` is the chip, `i32ChangeValue` says that one changed hands, `i32Exp` that revenge is allowed. */
+
+export enum RecordTab {
+  attacks = 0,
+  defences = 2,
+  revenges = 3,
+}
+
+export const invitesRevenge = ({ i32ChangeValue, i32Exp }: EventInfo): boolean => !!i32ChangeValue && !!i32Exp;
+
+/** As `NowRelSec`. */
+export const endOfRevenge = ({ time }: EventInfo): number => time + s_config.Ins.QueryVal('TALENT_ROB_REVENGE_CD');
+
+/** Whether the player has won his revenge for the plunder of this report. */
+export const isSucRevent = (idReport: number): boolean =>
+  ZXPVPMgr.Ins.GetEventList(Ranking.talentRevenge).some(({ reportId, atker, atkwin }) => reportId === idReport && atkwin && IsMe(atker));
+
+export function eventsOf(tab: RecordTab): EventInfo[] {
+  const events = tab === RecordTab.revenges ? revengesWithMissed() : ZXPVPMgr.Ins.GetEventList(Ranking.talentRob);
+  return events.filter(({ atker, defender }) => IsMe(tab === RecordTab.defences ? defender : atker));
+}
+
+/** A chance that has run out unused shows as a revenge that was lost at its end. */
+function revengesWithMissed(): EventInfo[] {
+  const missed = ZXPVPMgr.Ins.GetEventList(Ranking.talentRob)
+    .filter((event) => invitesRevenge(event) && endOfRevenge(event) <= TimeSeviceGet.Ins.NowRelSec && !isSucRevent(event.reportId))
+    .map((event) =>
+      Object.assign(event.Clone(), { time: endOfRevenge(event), atker: event.defender, defender: event.atker, atkwin: false }),
+    );
+  const all = [...ZXPVPMgr.Ins.GetEventList(Ranking.talentRevenge), ...missed];
+  return all.sort((a, b) => Number(!!b.i32Exp) - Number(!!a.i32Exp) || b.time - a.time);
+}

@@ -1,0 +1,36 @@
+import type { Numbered } from '#core/ui/parts';
+import { selectOnly } from '#game/ui/guild/home/guildWindows';
+import type { ToggleButton } from '#platform/ui/controls/ToggleButton';
+
+export const ALL_POSITIONS = 0;
+
+/**
+ * Tabs that filter talents by their position; a skin gets them from `t:PositionTabs`.
+ *
+ * ```ts
+ * private readonly mTab = new PositionTabs(() => this.OnUpdateUI());
+ *
+ * this.tap(ui.btnPos, (pos) => this.mTab.choose(ui.btnPos, pos)); // OnCreateWindow
+ * this.mTab.show(ui.btnPos); // OnUpdateUI
+ * ```
+ */
+export class PositionTabs {
+  pos = ALL_POSITIONS;
+
+  constructor(private readonly onChange: () => void) {}
+
+  passes(pos: number): boolean {
+    return this.pos === ALL_POSITIONS || this.pos === pos;
+  }
+
+  choose(buttons: Numbered<ToggleButton>, pos: number): void {
+    const hasChanged = pos !== this.pos;
+    this.pos = pos;
+    this.show(buttons);
+    if (hasChanged) this.onChange();
+  }
+
+  show(buttons: Numbered<ToggleButton>): void {
+    selectOnly(buttons, this.pos);
+  }
+}

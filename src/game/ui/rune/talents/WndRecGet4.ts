@@ -1,0 +1,88 @@
+import { strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_config } from '#game/data/tables/s_config';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { fillList } from '#game/ui/guild/home/guildWindows';
+import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { WndRecGet2_tbl } from '../runeStars/WndRecGet2_tbl';
+import { returnsForReset } from './resetReturns';
+
+const TITLE = 10000401;
+const TIPS = 30000000200;
+const USUAL_PRICE = [Attr.diamonds, 300] as const;
+
+const parts = { title: Label, tips: Label, list: rows(WndRecGet2_tbl), g_cost: Group, cost_icon: Image, cost_num: Label, btnYes: Button };
+
+/** Shows what comes back for a talent that is reset, and sends the request. */
+export class WndRecGet4 extends UIBase<typeof parts> {
+  static get Ins(): WndRecGet4 {
+    return singleton(this);
+  }
+
+  private mTalent?: UserTalentInfo;
+  private readonly guard = new RequestGuard(Evt.talentResetAnswered);
+
+  Open(talent: UserTalentInfo | undefined): void {
+    if (!talent) return;
+    this.mTalent = talent;
+    UIMgr.Ins.OpenWindow(WND.WndRecGet4);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnYes, () => this.OnBtnYes());
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.talentResetAnswered, this.OnAnswer);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const [itemType, amount] = resetPrice();
+    ui.title.text = strGet(TITLE);
+    ui.tips.text = strGet(TIPS);
+    fillList(ui.list, this.mTalent ? returnsForReset(this.mTalent) : []);
+    visible(ui.g_cost, true);
+    ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(itemType);
+    ui.cost_num.text = String(amount);
+  }
+
+  override OnHideWindow(): void {
+    fillList(this.ui.list, []);
+    this.mTalent = undefined;
+  }
+
+  private OnBtnYes(): void {
+    if (this.mTalent && MainCommon.CheckItemNum(...resetPrice(), true))
+      this.guard.send(Msgh5new.CreateUserTalentResetReq(this.mTalent.idTalent));
+  }
+
+  private OnAnswer({ data: ok }: { data?: unknown }): void {
+    if (!ok) return;
+    UIMgr.Ins.CloseWindow(WND.WndTipTalent);
+    this.SimpleClose();
+  }
+}
+
+function resetPrice(): readonly [itemType: number, amount: number] {
+  const itemType = s_config.Ins.QueryVal('RESET_TALENT_COMSUME_ITEMTYPE');
+  const amount = s_config.Ins.QueryVal('RESET_TALENT_COMSUME_ITEMNUM');
+  return itemType && amount ? [itemType, amount] : USUAL_PRICE;
+}
+
+registerWindow('WndRecGet4', WndRecGet4, parts, { skin: 'Recovery_GetSkin', need_black: true, ani: true });

@@ -1,0 +1,52 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_card_talent } from '#game/data/tables/s_card_talent';
+import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { WantedList } from './WantedList';
+import type { WantedLine } from './WndMakeWishesSkill_tbl';
+import { WndTipWishes } from './WndTipWishes';
+
+const WISH_REFUSED = 10000086;
+
+/** The talents that can be wished for: the best of each group. */
+export class WndMakeWishesSkill extends WantedList {
+  static get Ins(): WndMakeWishesSkill {
+    return singleton(this);
+  }
+
+  Open(vowType = 0): void {
+    this.mTalent = vowType;
+    UIMgr.Ins.OpenWindow(WND.WndMakeWishesSkill);
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.AddObserver(Evt.talentVowAnswered, this.OnAnswer);
+  }
+
+  protected lines(): WantedLine[] {
+    return Object.values(s_card_talent.Ins.QueryMaxByType(this.mSelPos.pos))
+      .filter(({ sk_id }) => !s_card_talent.GetIsMaterial(sk_id))
+      .sort((a, b) => a.sk_team_lev - b.sk_team_lev || a.sk_id - b.sk_id)
+      .map((row) => ({
+        itemType: row.sk_id,
+        isCurrent: this.CheckType(row.sk_id),
+        level: row.sk_team_lev,
+        onTap: () => WndTipWishes.Ins.OpenFor(row),
+      }));
+  }
+
+  private OnAnswer({ data: [operation, result] = [] }: { data?: number[] }): void {
+    if (operation !== VowOperation.choose) return;
+    if (result === 1) {
+      WndTipWishes.Ins.SimpleClose();
+      this.SimpleClose();
+    } else errorTip_strGet(WISH_REFUSED);
+  }
+}
+
+registerWindow('WndMakeWishesSkill', WndMakeWishesSkill, {}, { need_black: true, ani: true });

@@ -1,0 +1,35 @@
+import { s_card_talent, type s_card_talent_item } from '#game/data/tables/s_card_talent';
+import { s_config } from '#game/data/tables/s_config';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import type { UserTalentVowInfo } from '#game/ui/hero/talents/UserTalentVowInfo';
+
+/** What the vow window and its red dot both ask of the player's vow. */
+
+type Vow = Readonly<UserTalentVowInfo>;
+
+/** The VIP privilege that adds vows to a day. */
+const MORE_VOWS = 78;
+const STEPS = 3;
+
+/** The talents that the vow brings one after the other: those of the wished talent's group. */
+export function stepsOf({ vowType }: Vow): s_card_talent_item[] {
+  const wished = s_card_talent.Ins.Query(vowType);
+  return wished ? s_card_talent.Ins.QueryByGroup(wished.sk_talent_group).slice(0, STEPS) : [];
+}
+
+/** `index` counts from 0. */
+export const isClaimable = (vow: Vow, step: s_card_talent_item, index: number): boolean =>
+  vow.vowVal >= step.sk_vow_val && index >= vow.receiveIdx;
+
+export const hasStepToClaim = (vow: Vow): boolean => stepsOf(vow).some((step, index) => isClaimable(vow, step, index));
+
+export function isFulfilled({ vowType, vowVal }: Vow): boolean {
+  const wished = s_card_talent.Ins.Query(vowType);
+  return !!wished && vowVal >= wished.sk_vow_val;
+}
+
+export const hasVowsLeft = ({ vowNum }: Vow): boolean =>
+  vowNum < s_vip2.Ins.QueryVipNum(MORE_VOWS) + s_config.Ins.QueryVal('TALENT_VOW_DAILY_COUNT');
+
+/** The coins that come back when the wish is changed: a quarter of those that its points stand for. */
+export const coinsBack = (vowVal: number, pointsOfAVow: number): number => Math.floor(vowVal / 4 / pointsOfAVow);

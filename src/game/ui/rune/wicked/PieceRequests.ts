@@ -1,0 +1,65 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { ItemBase } from '#game/data/ItemBase';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { MainCommon } from '#game/ui/common/MainCommon';
+import { getWnd } from '#game/ui/getWnd';
+import { askThen } from '#game/ui/hero/picking/ask';
+import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import { Evt } from '#wire/Evt';
+import type { WickedEquipInfo } from './WickedEquipInfo';
+import { WickedEquipMgr } from './WickedEquipMgr';
+import { VOID_COIN } from './wickedViews';
+
+const WILL_BE_BOUND = 320000658;
+const CLAIM_FOR_FREE = 560015760;
+/** The player can ask not to be warned of the free claim any more. */
+const FREE_CLAIM_WARNING = 63;
+
+export enum ClaimMode {
+  free = 0,
+  paid = 1,
+}
+
+/** What several windows ask of the server about a piece: to wear it, and to claim a time-limited one. */
+export class PieceRequests {
+  static get Ins(): PieceRequests {
+    return singleton(this);
+  }
+
+  private readonly wearing = new RequestGuard(Evt.wickedEquipWornAnswered);
+  private readonly claiming = new RequestGuard(Evt.timeLimitedPieceAnswered);
+
+  /** Wearing binds a piece, so an unbound one asks first. */
+  wear({ idEquip, bind }: WickedEquipInfo, idCard: number): void {
+    const send = () => this.wearing.send(MsgT7VQ2.SetWickedEquip(idCard, true, [idEquip]));
+    if (bind) send();
+    else askThen(strGet(WILL_BE_BOUND), send);
+  }
+
+  takeOff({ idEquip, idOwner }: WickedEquipInfo): void {
+    this.wearing.send(MsgT7VQ2.SetWickedEquip(idOwner, false, [idEquip]));
+  }
+
+  claimByPaying(idEquip: number): void {
+    const row = WickedEquipMgr.Ins.GetWEInfo(idEquip)?.row;
+    if (row && MainCommon.CheckItemNum(VOID_COIN, row.sk_unbinding_cost, true)) this.claim(idEquip, ClaimMode.paid);
+  }
+
+  claimForFree(idEquip: number): void {
+    const question = tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(CLAIM_FOR_FREE)).SetCheckType(FREE_CLAIM_WARNING);
+    question.SetCbFunc(() => this.claim(idEquip, ClaimMode.free)).OpenWnd();
+  }
+
+  /** Nothing is sent for a piece that has expired meanwhile. */
+  private claim(idEquip: number, mode: ClaimMode): void {
+    const piece = WickedEquipMgr.Ins.GetWEInfo(idEquip);
+    if (!piece || !WickedEquipMgr.Ins.GetHistoryAllEquipDic().has(idEquip)) return;
+    this.claiming.send(MsgCommon.GetCanUnbindWickedEquipReq(idEquip, mode), (ok) => {
+      if (ok) getWnd<WndFlyGetItem2>('WndFlyGetItem2').AddItem([new ItemBase(piece.itemType, 1, 0, idEquip)]);
+    });
+  }
+}

@@ -1,0 +1,65 @@
+import { strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ItemBase } from '#game/data/ItemBase';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { Returns } from '#game/ui/hero/recovery/Returns';
+import { WndRecMainTbl } from '#game/ui/hero/recovery/WndRecMainTbl';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { WickedEquipMgr } from './WickedEquipMgr';
+import { closeOnSuccess, fillFromTop, POPUP_WITH_ITEMS } from './wickedWindows';
+
+const TITLE = 320000649;
+
+const parts = { title: Label, tips: Label, g_cost: Group, list: rows(WndRecMainTbl), btnYes: Button };
+
+/** Shows what comes back for pieces that are decomposed, and sends the request. */
+export class WndWickedEquipDecompose extends UIBase<typeof parts> {
+  static get Ins(): WndWickedEquipDecompose {
+    return singleton(this);
+  }
+
+  private mArrIDEquip: number[] = [];
+  private readonly mList = new ArrayCollection<ItemBase>();
+  private readonly guard = new RequestGuard(Evt.wickedEquipDecomposed);
+
+  Open(ids: readonly number[]): void {
+    this.mArrIDEquip = [...ids];
+    UIMgr.Ins.OpenWindow(WND.WndWickedEquipDecompose);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.mList;
+    this.tap(this.ui.btnYes, () => this.guard.send(MsgCommon.WickedEquipDecompose(this.mArrIDEquip)));
+  }
+
+  override OnInit(): void {
+    closeOnSuccess(this, Evt.wickedEquipDecomposed);
+    this.ui.title.text = strGet(TITLE);
+    for (const unused of [this.ui.g_cost, this.ui.tips]) visible(unused, false);
+  }
+
+  override OnUpdateUI(): void {
+    const returns = new Returns();
+    for (const { row, idSuit } of this.mArrIDEquip.flatMap((id) => WickedEquipMgr.Ins.GetWEInfo(id) ?? []))
+      if (row) returns.addPackage(idSuit ? row.sk_decompose_suit_package : row.sk_decompose_package);
+    fillFromTop(this.ui.list, this.mList, returns.rows);
+  }
+
+  override OnHideWindow(): void {
+    this.mList.removeAll();
+    this.mArrIDEquip = [];
+  }
+}
+
+registerWindow('WndWickedEquipDecompose', WndWickedEquipDecompose, parts, { ...POPUP_WITH_ITEMS, skin: 'Recovery_GetSkin' });

@@ -1,0 +1,75 @@
+/** What the windows of wicked equipment show alike. */
+
+import { strFormat } from '#core/base/strings';
+import { each, type Ui } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { GetEffectStr } from '#game/data/tables/s_effect';
+import { s_skill } from '#game/data/tables/s_skill';
+import type { s_wicked_equip_item } from '#game/data/tables/s_wicked_equip';
+import type { s_wicked_equip_suit_item } from '#game/data/tables/s_wicked_equip_suit';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { tmpItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
+import { SECOND_MS } from '#platform/time/durations';
+import type { Component } from '#platform/ui/Component';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import type { WickedEquipInfo } from './WickedEquipInfo';
+
+/** What time-limited pieces are claimed with, and what the market's prices are shown in. */
+export const VOID_COIN = 134;
+/** "Lv. {0}" */
+export const LEVEL_LINE = 320000652;
+const SUIT_TIER = 320000651;
+const [ENOUGH_COINS, TOO_FEW_COINS] = [0x23d806, 0xff2d2d];
+
+/** Level 200 has the first badge, and every 50 levels have the next. */
+export const levelBadge = (level: number): string => `ywtybg044_${Math.floor((level - 150) / 50)}_png`;
+export const professionBadge = (profession: number): string => `ywtybg016_${profession}_png`;
+export const wordIcon = (kind: number): string => `ywbg948_${kind}_png`;
+
+/** "26:03:09" */
+export const clockText = (seconds: number): string => getTimeLeft2Str(seconds * SECOND_MS);
+
+/** A piece in a slot that does not open its tip, with its name. */
+export function showPiece(slot: Component, name: Label | undefined, piece: WickedEquipInfo): void {
+  item.SetParamName(name, tmpItemParam.get().SetWEInfo(piece));
+  item.SetParam(slot, tmpItemParam.get().SetWEInfo(piece).SetTipNone());
+}
+
+/** An item type in a slot that does not open its tip, with its name. */
+export function showType(slot: Component, name: Label | undefined, itemType: number): void {
+  item.SetTypeName(name, itemType);
+  item.SetParam(slot, tmpItemParam.get().SetItemType(itemType).SetTipNone());
+}
+
+/** A time-limited piece keeps its quality to itself until it is claimed. */
+export function showUnclaimed(slot: Component, itemType: number): void {
+  item.SetParam(slot, tmpItemParam.get().SetItemType(itemType).SetQua(1).SetTipNone());
+}
+
+/** "30/100": the coins held, of those that the claim of a piece costs. */
+export function showClaimCost(label: Label, { sk_unbinding_cost: cost }: s_wicked_equip_item): void {
+  const held = ZXComAttrMgr.Ins.QueryAmount(VOID_COIN);
+  label.text = `${held}/${cost}`;
+  label.textColor = held >= cost ? ENOUGH_COINS : TOO_FEW_COINS;
+}
+
+export const suitParts = { suit_name: Label, g_suit_attr: each(Group, 0, 2), suit_num: each(Label, 0, 2), suit_attr: each(Label, 0, 2) };
+
+/** The name of a suit and what each of its tiers brings. */
+export function showSuit(ui: Ui<typeof suitParts>, tiers: readonly s_wicked_equip_suit_item[]): void {
+  ui.suit_name.text = tiers[0]?.sk_suit_name ?? '';
+  for (const [n, line] of ui.g_suit_attr.entries()) {
+    const tier = tiers[n];
+    visible(line, !!tier);
+    if (!tier) continue;
+    const bonus = [GetEffectStr(tier.sk_attr_type, tier.sk_attr_val), skillText(tier.sk_skill)].filter(Boolean).join('\n');
+    ui.suit_num[n].text = strFormat(SUIT_TIER, tier.sk_num, bonus);
+    ui.suit_attr[n].text = bonus;
+  }
+}
+
+/** Empty for a skill without a row. */
+export const skillText = (idSkill: number): string => s_skill.Ins.QueryItem(idSkill)?.sk_real_desc ?? '';

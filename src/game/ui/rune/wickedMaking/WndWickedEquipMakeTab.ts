@@ -1,0 +1,84 @@
+import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Image } from '#platform/ui/Image';
+import { Func } from '#wire/Func';
+import { WndInscriptionCompose } from '../inscriptions/WndInscriptionCompose';
+import { WndInscriptionSell } from '../inscriptions/WndInscriptionSell';
+import { selectOnly } from '../wicked/wickedWindows';
+import { WndWickedEquipMake } from './WndWickedEquipMake';
+
+const TABS: readonly number[] = [Func.wickedEquipMaking, Func.inscriptionCompose, Func.inscriptionSale];
+
+const parts = { btnTab: each(ToggleButton, 0, 2), flag0: Image };
+
+/** In the order of the tabs. */
+const pages = () => [WndWickedEquipMake.Ins, WndInscriptionCompose.Ins, WndInscriptionSell.Ins];
+
+/** The tabs of the void forge: making wicked equipment, composing inscriptions and selling them. */
+export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
+  static get Ins(): WndWickedEquipMakeTab {
+    return singleton(this);
+  }
+
+  private mTab = 0;
+  private readonly subscriptions = new Subscriptions(this);
+
+  Open(func: number = Func.wickedEquipMaking): void {
+    this.mTab = Math.max(0, TABS.indexOf(func));
+    UIMgr.Ins.OpenWindow(WND.WndWickedEquipMakeTab);
+  }
+
+  /** From the list of recipes, the way back leads to the slots first. */
+  override SimpleClose(): void {
+    const making = WndWickedEquipMake.Ins;
+    if (making.GetMakePos() > 0) {
+      making.SetMakePos(0);
+      making.OnUpdateUI();
+    } else super.SimpleClose();
+  }
+
+  override OnCreateWindow(): void {
+    if (this.curSkin) this.curSkin.touchEnabled = false;
+    this.tap(this.ui.btnTab, (tab) => this.OnBtnTab(tab));
+  }
+
+  override OnInit(): void {
+    this.subscriptions.onFlag(WickedEquipFlag.Ins, this.OnFlag);
+  }
+
+  override OnUpdateUI(): void {
+    for (const [tab, page] of pages().entries()) {
+      if (tab === this.mTab) page.Open();
+      else page.SimpleClose();
+    }
+    selectOnly(this.ui.btnTab, this.mTab);
+    this.OnFlag();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.mTab = 0;
+    for (const page of pages()) page.SimpleClose();
+  }
+
+  private OnFlag(): void {
+    visible(this.ui.flag0, WickedEquipFlag.Ins.GetAnyMakeFlag());
+  }
+
+  private OnBtnTab(tab: number): void {
+    selectOnly(this.ui.btnTab, tab);
+    if (tab === this.mTab) return;
+    this.mTab = tab;
+    this.OnUpdateUI();
+  }
+}
+
+registerWindow('WndWickedEquipMakeTab', WndWickedEquipMakeTab, parts);

@@ -1,0 +1,75 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_wicked_equip_recipe } from '#game/data/tables/s_wicked_equip_recipe';
+import { s_wicked_equip_recipe_gift, type s_wicked_equip_recipe_gift_item } from '#game/data/tables/s_wicked_equip_recipe_gift';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { rowsOf } from '#game/ui/pve/parts/rowsOf';
+import { WND } from '#game/ui/windows';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { Evt } from '#wire/Evt';
+import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
+import { fillFromTop, onSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { WndWickedEquipRecipeRateTbl } from './WndWickedEquipRecipeRateTbl';
+
+const EARLIER_GIFT_FIRST = 320000664;
+
+const parts = { recipe_name: Label, list: rows(WndWickedEquipRecipeRateTbl) };
+
+/** The gifts of a recipe, step by step, with the odds that each step brings. They are claimed in order. */
+export class WndWickedEquipRecipeRate extends UIBase<typeof parts> {
+  static get Ins(): WndWickedEquipRecipeRate {
+    return singleton(this);
+  }
+
+  private mIDRecipe = 0;
+  private readonly mList = new ArrayCollection<s_wicked_equip_recipe_gift_item>();
+  private readonly claiming = new RequestGuard(Evt.recipeGiftAnswered);
+
+  Open(idRecipe: number): void {
+    this.mIDRecipe = idRecipe;
+    UIMgr.Ins.OpenWindow(WND.WndWickedEquipRecipeRate);
+  }
+
+  Claim(step: s_wicked_equip_recipe_gift_item): void {
+    if (WickedEquipMgr.Ins.GetCurGift(this.mIDRecipe, true) === step) this.claiming.send(MsgCommon.WickedEquipRecipeGift(step.sk_id));
+    else errorTip_strGet(EARLIER_GIFT_FIRST);
+  }
+
+  override OnCreateWindow(): void {
+    this.ui.list.dataProvider = this.mList;
+  }
+
+  override OnInit(): void {
+    onSuccess(this, Evt.recipeGiftAnswered, () => this.OnClaimed());
+  }
+
+  override OnUpdateUI(): void {
+    const recipe = s_wicked_equip_recipe.Ins.Query(this.mIDRecipe);
+    if (!recipe) return;
+    this.ui.recipe_name.text = recipe.sk_name;
+    fillFromTop(this.ui.list, this.mList, [...(s_wicked_equip_recipe_gift.Ins.Query(recipe.sk_id) ?? [])]);
+  }
+
+  override OnHideWindow(): void {
+    this.mList.removeAll();
+    this.mIDRecipe = 0;
+  }
+
+  private OnClaimed(): void {
+    const claimed = WickedEquipMgr.Ins.GetRecipeGetVal(this.mIDRecipe);
+    const row = rowsOf(this.ui.list, WndWickedEquipRecipeRateTbl).find(({ data }) => data?.sk_val === claimed);
+    const redraw = () => this.mList.refresh();
+    if (row) UIEffect.AddEffectFront(row.ui.eft, tmpEft.get().SetEft('pfsj').SetPlayCount(1).SetCB(redraw));
+    else redraw();
+  }
+}
+
+registerWindow('WndWickedEquipRecipeRate', WndWickedEquipRecipeRate, parts, POPUP_WITH_ITEMS);

@@ -1,0 +1,74 @@
+import type { s_item_swap_item } from '#game/data/tables/s_item_swap';
+import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
+import * as wire from '#wire/Msgh5new';
+import { talentType } from '#world/features/hero/talents/kinds';
+import { changeTalent, ownTalent, type Talent } from '#world/features/hero/talents/talents';
+import { answerResult } from '#world/features/rune/talents/answerResult';
+import type { Actor } from '#world/game/Actor';
+import { diceOf } from '#world/game/dice';
+import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import { amountOf, take } from '#world/game/goods';
+import { playerPart } from '#world/game/parts';
+import { CHIPS, chipOf } from './content';
+import { payStep, stepCostOf } from './steps';
+
+/** The last roll of a swap, which alone can be saved. */
+export const lastRoll = playerPart('forge/talent roll', () => ({ idTalent: 0, nType: 0 }));
+
+/** Talents gain qualities and stars, and swap their types. Chips are composed as all pieces are. */
+export const rules = (): Feature => ({
+  // He has a heap of everything; of most chips he is to have too few, so that there is something to plunder for.
+  longTimePlayer(actor) {
+    const kept = { [chipOf(talentType(21))]: 52, [chipOf(talentType(32))]: 31 };
+    take(
+      actor,
+      CHIPS.map((itemType) => ({ itemType, amount: amountOf(actor.player, itemType) - (kept[itemType] ?? 8) })),
+    );
+  },
+  answers: [
+    answerResult(wire.CreateTalentUpReq, wire.parseTalentUp, raiseQuality),
+    answerResult(wire.CreateTalentStarUpReq, wire.parseTalentStarUp, addStar),
+    answerCase(wire.CreateItemSwap, 'kind', ITEM_SWAP_TYPE.TIEM_SWAP_TALENT, swap),
+  ],
+});
+
+type StepRequest = RequestOf<typeof wire.CreateTalentUpReq>;
+
+function raiseQuality(actor: Actor, { idTalent, idMaterials }: StepRequest): void {
+  const talent = ownTalent(actor, idTalent);
+  const u8Quality = talent.u8Quality + 1;
+  const cost = stepCostOf(actor, 's_card_talent_quality', { sk_type_id: talent.nType, sk_quality: u8Quality });
+  refuseUnless(talent.u16Lev === cost.row.sk_limit_lev && talent.u8Star === cost.row.sk_limit_star, 'not at the level and star for it');
+  payStep(actor, talent, cost, idMaterials);
+  changeTalent(actor, talent, { u8Quality, u8Star: 0, u16Lev: 0, u64CurExp: 0 });
+}
+
+function addStar(actor: Actor, { idTalent, idMaterials }: StepRequest): void {
+  const talent = ownTalent(actor, idTalent);
+  const u8Star = talent.u8Star + 1;
+  const cost = stepCostOf(actor, 's_card_talent_star', { sk_quality: talent.u8Quality, sk_star: u8Star });
+  refuseUnless(talent.u16Lev >= cost.row.sk_lev, 'its level is too low');
+  payStep(actor, talent, cost, idMaterials);
+  changeTalent(actor, talent, { u8Star, u16Lev: 0, u64CurExp: 0 });
+}
+
+/** Without a type it rolls one, and with one it saves it. */
+function swap(actor: Actor, { id, targetType }: RequestOf<typeof wire.CreateItemSwap>): void {
+  const talent = ownTalent(actor, id);
+  const last = lastRoll.of(actor.player);
+  refuseUnless(!talent.idOwner, `talent ${id} is worn`);
+  if (targetType) {
+    refuseUnless(last.idTalent === id && last.nType === targetType, `${targetType} was not rolled last`);
+    last.idTalent = 0;
+    changeTalent(actor, talent, { nType: targetType });
+  } else Object.assign(last, { idTalent: id, nType: roll(actor, talent) });
+  actor.send(wire.OnItemSwapRet, { targetType: last.nType });
+}
+
+function roll(actor: Actor, { nType, u8Quality }: Talent): number {
+  const ofQuality = actor.server.tables.rows<s_item_swap_item>('s_item_swap').filter(({ sk_star }) => sk_star === u8Quality);
+  const own = ofQuality.find(({ sk_card_type }) => sk_card_type === nType);
+  refuseUnless(own, `talent ${nType} cannot be swapped`);
+  take(actor, [{ itemType: own.sk_item_type1, amount: own.sk_item_num1 }]);
+  return diceOf(actor, 'talent swaps').pick(ofQuality.filter((row) => row.sk_group === own.sk_group && row !== own)).sk_card_type;
+}

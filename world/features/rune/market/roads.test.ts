@@ -1,0 +1,96 @@
+import { expect } from 'vitest';
+import type { WickedEquipGood } from '#game/ui/rune/market/marketEntries';
+import type { WickedEquipInfo } from '#game/ui/rune/wicked/WickedEquipInfo';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { inscriptions } from '../inscriptions/things';
+import { openInVoid, piecesHeld } from '../wicked/testing';
+import { VOID_COIN } from '../wicked/things';
+
+const [MARKET, WAREHOUSE, PIECE, MARK] = ['WndVoidExchange', 'WndVoidWareHouse', 'WndTipWickedEquip', 'WndTipInscription'];
+const [VIGOUR, FURY] = inscriptions.map(({ type }) => type);
+
+const goodsShown = (player: Gamer) => (player.items(MARKET, 'list') as { entry: WickedEquipGood }[]).map(({ entry }) => entry);
+
+road('a piece is bought, another is sold, and the log has both under its dot', { veteran: true }, async (player) => {
+  await openInVoid(player, 'btnExchange');
+  await player.sees(MARKET, 'list', 5);
+  player.gains();
+  const firstPage = goodsShown(player);
+  await player.tap(MARKET, 'btnRight');
+  expect(player.text(MARKET, 'page')).toBe('2/5');
+  expect(goodsShown(player)[0].Id).toBeGreaterThan(firstPage[5].Id);
+  await player.picture('goods');
+  const profession = firstPage[0].GetProfession();
+  await player.tap(MARKET, `btnLimit${profession}`);
+  expect(new Set(goodsShown(player).map((goods) => goods.GetProfession()))).toEqual(new Set([profession]));
+
+  const [{ Id, Price, WickEquipInfo }] = goodsShown(player);
+  await player.tap(MARKET, 'list', 0);
+  await player.picture('a piece to buy');
+  await player.tap(PIECE, 'btnBuy');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [VOID_COIN]: -Price });
+  expect(piecesHeld(player).find(({ idEquip }) => idEquip === Id)).toMatchObject({ bind: 0, realScore: WickEquipInfo.score });
+
+  await player.tap(MARKET, 'btnEnt1');
+  await player.tap(MARKET, 'list', 0, 'g_add');
+  await player.sees(WAREHOUSE, 'list', 4);
+  const [{ idEquip, score }] = player.items(WAREHOUSE, 'list') as WickedEquipInfo[];
+  await player.tap(WAREHOUSE, 'list', 0);
+  for (let i = 0; i < 6; i++) await player.tap(PIECE, 'btnSellAdd');
+  await player.picture('a piece to offer');
+  await player.tap(PIECE, 'btnSell');
+  expect(player.items(WAREHOUSE, 'list')).toHaveLength(4);
+  await player.close(WAREHOUSE);
+  await player.picture('an offer');
+  await player.pass({ minutes: 2 });
+  await player.wait(500);
+  expect(player.gains()).toEqual({ [VOID_COIN]: Math.floor(score * 0.15) });
+  expect(piecesHeld(player).map((piece) => piece.idEquip)).not.toContain(idEquip);
+
+  await player.relogin();
+  await openInVoid(player, 'btnExchange');
+  await player.sees(MARKET, 'flag2');
+  await player.tap(MARKET, 'btnEnt2');
+  expect([0, 1].map((row) => player.text(MARKET, 'list', row, 'sale_state'))).toEqual(['Sold', 'Bought']);
+  await player.picture('the log');
+  await player.tap(MARKET, 'btnEnt0');
+  expect(player.shows(MARKET, 'flag2')).toBe(false);
+});
+
+road('an inscription is bid on and bought out, and another is auctioned', { veteran: true }, async (player) => {
+  await openInVoid(player, 'btnExchange');
+  player.gains();
+  await player.tap(MARKET, 'btnEnt3');
+  await player.tap(MARKET, 'list', 0);
+  await player.picture('a bid');
+  await player.tap(MARK, 'btnAdd');
+  await player.sees(MARKET, 'list', 0, 'img_join');
+  expect(player.gains()).toEqual({ [VOID_COIN]: -120 });
+  await player.picture('auctions');
+  await player.tap(MARKET, 'btnCamp2');
+  await player.tap(MARKET, 'list', 0);
+  await player.tap(MARK, 'btnBuy');
+  expect(player.tips()).toContain('The inscription is yours.');
+  expect(player.gains()).toEqual({ [VOID_COIN]: -300, [FURY]: 1 });
+
+  await player.tap(MARKET, 'btnEnt1');
+  await player.tap(MARKET, 'btn2');
+  await player.tap(MARKET, 'list', 0, 'g_add');
+  await player.sees(WAREHOUSE, 'list', 5);
+  await player.picture('inscriptions to offer');
+  await player.tap(WAREHOUSE, 'btnLimitAttr1');
+  await player.tap(WAREHOUSE, 'list', 0);
+  for (let i = 0; i < 3; i++) await player.tap(MARK, 'btnAdd0');
+  expect([player.text(MARK, 'sel_num0'), player.shows(MARK, 'btnAdd0')]).toEqual(['150', false]);
+  await player.picture('a starting price');
+  await player.tap(MARK, 'btnSel0');
+  await player.close(WAREHOUSE);
+  expect([player.text(MARKET, 'list', 0, 'price'), player.gains()]).toEqual(['150', { [VIGOUR]: -1 }]);
+  await player.pass({ minutes: 2 });
+  await player.tap(MARKET, 'btnEnt2');
+  await player.tap(MARKET, 'btn4');
+  expect([0, 1].map((row) => player.text(MARKET, 'list', row, 'sale_state'))).toEqual(['Sold', 'Bought']);
+  expect(player.gains()).toEqual({ [VOID_COIN]: 170 });
+});

@@ -1,0 +1,22 @@
+import * as wire from '#wire/MsgCommon';
+import { answer, answerOk, type Feature } from '#world/game/Feature';
+import { auctionEnds, bid, endAuction, offerInscription, tellAuctions, tellOwnAuctions } from './auctions';
+import { buyPiece, letResidentBuy, offerPiece, residentBuys, tellOffers, tellOwnOffers } from './offers';
+
+/** The void market: wicked equipment at fixed prices, and auctions of inscriptions. */
+export const rules = (): Feature => ({
+  answers: [
+    answer(wire.OpcodCsGoodsSaleQueryGoodsListReq, tellOffers),
+    answer(wire.OpcodCsGoodsSaleQueryGoodsRecordReq, tellOwnOffers),
+    answerOk(wire.OpcodeCsGoodsSaleSellReq, wire.OnCsGoodsSaleSellRet, offerPiece),
+    answerOk(wire.OpcodCsGoodsSaleBuyReq, wire.OnCsGoodsSaleBuyRet, (session, { idGoods }) => buyPiece(session, idGoods)),
+    answer(wire.WickedAuctionGoodsInfoListReq, tellAuctions),
+    answer(wire.WickedAuctionUserGoodsInfoListReq, tellOwnAuctions),
+    answer(wire.WickedAuctionSellReq, offerInscription),
+    answerOk(wire.WickedAuctionAddPriceReq, wire.OnWickedAuctionAddPriceRet, bid),
+  ],
+  adds: [
+    residentBuys.on((server, { idGoods }) => letResidentBuy(server, idGoods)),
+    auctionEnds.on((server, { idAuction }) => endAuction(server, idAuction)),
+  ],
+});

@@ -1,0 +1,95 @@
+import { expect } from 'vitest';
+import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
+import { PLUNDER_TOKEN, TALENT_DUST } from '#game/ui/rune/talents/talentItems';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { chipOf } from '#world/features/forge/talents/content';
+import { talentType } from '#world/features/hero/talents/kinds';
+import { enterMode } from '#world/features/pve/adventure/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+
+const [HALL, OPPONENT, RECORDS] = ['WndTalentRob', 'WndTalentlearn_Plunder', 'WndTalentRecord'];
+const CHIP = chipOf(talentType(32));
+
+async function chooseChip(player: Gamer): Promise<void> {
+  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await player.tap(HALL, 'g_talnet');
+  await player.tap('WndTalentChoise', 'DataList', { itemType: CHIP }, 'item');
+  await player.tap('WndTipTalentChip', 'btnR');
+}
+
+async function fight(player: Gamer): Promise<void> {
+  await player.tap('WndForm', 'btnSave');
+  await player.watchBattle();
+}
+
+road('a plunder costs a try, which comes back', { veteran: true }, async (player) => {
+  await chooseChip(player);
+  const first = player.text(HALL, 'targetName');
+  expect(player.gains()).toEqual({});
+  await player.tap(HALL, 'btnRefresh');
+  expect([player.gains(), player.text(HALL, 'btnRefresh')]).toEqual([{ [Attr.diamonds]: -10 }, '5 s']);
+  expect(player.text(HALL, 'targetName')).not.toBe(first);
+  await player.until(() => player.control(HALL, 'btnRefresh').enabled);
+  await player.picture('with an opponent');
+  expect(RobPkFlag.Ins.FlagTimes).toBe(true);
+
+  await player.tap(HALL, 'btnGo');
+  await player.settle(OPPONENT);
+  await player.tap(OPPONENT, 'btnTarget0');
+  await fight(player);
+  const { [CHIP]: chips = 0, ...sure } = player.gains();
+  expect(sure).toEqual({ [TALENT_DUST]: 10 });
+  await player.tap('WndBattleRes', /^OK$/);
+  expect([player.text(HALL, 'LeftFree'), player.text(HALL, 'itemNum')]).toEqual(['Free tries 4/5', `You have ${31 + chips}`]);
+  expect(player.text(HALL, 'leftTm')).toMatch(/^01:5\d:\d\d$/);
+
+  await player.tap(HALL, 'btnRecord');
+  await player.tap(RECORDS, 'btnAtk');
+  expect([player.text(RECORDS, 'list', 0, 'fightRes'), player.shows(RECORDS, 'list', 0, 'talentItem')]).toEqual(['Plundered', chips > 0]);
+  await player.picture('attacks');
+  await player.relogin({ hours: 2 });
+  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await player.settle(HALL);
+  expect([player.text(HALL, 'LeftFree'), player.text(HALL, 'itemName'), player.gains()]).toEqual(['Free tries 5/5', 'Bulwark Chip', {}]);
+});
+
+road('without a free try a plunder costs a token', { veteran: true, attributes: { [Attr.talentPlunderFreeTries]: 0 } }, async (player) => {
+  await chooseChip(player);
+  await player.tap(HALL, 'btnGo');
+  await player.tap(OPPONENT, 'btnTarget2');
+  await fight(player);
+  expect(player.gains()).toMatchObject({ [PLUNDER_TOKEN]: -1 });
+});
+
+road('a robbery is replayed and avenged once', { veteran: true }, async (player) => {
+  const column = (part: string) => [0, 1].map((row) => player.text(RECORDS, 'list', row, part));
+  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await player.tap(HALL, 'btnRecord');
+  await player.settle(RECORDS);
+  expect(column('lbl_tip')).toEqual([expect.stringMatching(/^Revenge: 1[01]:/), 'Too late for revenge.']);
+  await player.picture('defences');
+  await player.tap(RECORDS, 'list', 0, 'btnReport');
+  await player.watchBattle();
+  await player.close('WndVideoRes');
+
+  await player.tap(HALL, 'btnRecord');
+  await player.tap(RECORDS, 'list', 0, 'btnGo');
+  await fight(player);
+  expect(player.gains()).toEqual({ [CHIP]: 2 });
+  await player.tap('WndBattleRes', /^OK$/);
+  await player.tap(HALL, 'btnRecord');
+  await player.settle(RECORDS);
+  expect([column('lbl_tip')[0], player.shows(RECORDS, 'list', 0, 'btnGo')]).toEqual(['You have had your revenge.', false]);
+
+  await player.tap(RECORDS, 'btnRevenge');
+  await player.picture('revenges');
+  await player.tap(RECORDS, 'list', /Avenged/, 'btnShare');
+  expect(player.tips()).toEqual(['You need a family for that.']);
+
+  await player.pass({ hours: 12 });
+  await player.tap(RECORDS, 'btnDefend');
+  await player.tap(RECORDS, 'btnRevenge');
+  expect([player.items(RECORDS, 'list').length, column('fightRes')]).toEqual([2, ['Not avenged', 'Avenged']]);
+});

@@ -1,0 +1,32 @@
+import { PLUNDER_TOKEN } from '#game/ui/rune/talents/talentItems';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import type { GameServer } from '#world/game/GameServer';
+import { attributeOf, setAttribute, take } from '#world/game/goods';
+import { Alarm } from '#world/game/schedule';
+
+export const triesRecovered = new Alarm<{ idPlayer: number }>('plunder/free try');
+
+/** Sets the free tries. While they are not full, the next one is on its way. */
+export function setTries(actor: Actor, wanted: number, isWaitOver = false): void {
+  const { server, player, now } = actor;
+  const most = server.tables.setting('TALENT_ROB_RECOVER_MAX_NUM');
+  const wasFull = triesOf(actor) >= most;
+  setAttribute(actor, Attr.talentPlunderFreeTries, Math.min(wanted, most));
+  if (wanted >= most || !(wasFull || isWaitOver)) return;
+  setAttribute(actor, Attr.talentPlunderRecovery, now);
+  triesRecovered.set(server, player.id, now + server.tables.setting('TALENT_ROB_AUTO_RECOVER_INTERVAL'), { idPlayer: player.id });
+}
+
+export function recoverTry(server: GameServer, { idPlayer }: { idPlayer: number }): void {
+  const actor = server.actorOf(idPlayer);
+  if (actor) setTries(actor, triesOf(actor) + 1, true);
+}
+
+/** Takes a free try, or else a token, or refuses. */
+export function payTry(actor: Actor): void {
+  if (triesOf(actor)) setTries(actor, triesOf(actor) - 1);
+  else take(actor, [{ itemType: PLUNDER_TOKEN, amount: 1 }]);
+}
+
+const triesOf = ({ player }: Actor): number => attributeOf(player, Attr.talentPlunderFreeTries);

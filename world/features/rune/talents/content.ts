@@ -1,0 +1,55 @@
+import { talentToItemQuality } from '#game/data/bases/TalentCost';
+import { TALENT_DUST, TALENT_ESSENCE, talentBoxOf } from '#game/ui/rune/talents/talentItems';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import type { Item } from '#world/content/FeatureContent';
+import { type FeatureContent, idsOf, Page } from '#world/content/kit';
+import { table } from '#world/content/tables/table';
+import { BLUE, groups, ORANGE, POSITIONS, talentType, VIOLET } from '#world/features/hero/talents/kinds';
+import { talentTemplates } from './templates';
+
+const ids = idsOf('rune', 20);
+
+export const talentsOfQuality = (quality: number): number[] => Object.keys(groups).map((group) => talentType(Number(group), quality));
+
+const BOXES = { [BLUE]: 'Lesser', [VIOLET]: 'Greater', [ORANGE]: 'Grand' };
+
+/** Dust and essence for one talent, by its quality. */
+const PRICES = { [BLUE]: [10, 0], [VIOLET]: [40, 2], [ORANGE]: [200, 10] };
+
+const boxes = Object.entries(BOXES).map(([key, name]): [number, Item] => {
+  const quality = Number(key);
+  const box = { name: `${name} Talent Box`, quality: talentToItemQuality(quality), page: Page.boxes, icon: 'locked-chest' };
+  const inside = { gift: ids.gift(quality), choices: ids.gift(quality) };
+  return [talentBoxOf(quality), { ...box, ...inside, desc: 'Holds one talent of your choice.', from: [Func.talentShop] }];
+});
+
+const sales = Object.entries(PRICES).flatMap(([quality, [dust, essence]]) =>
+  talentsOfQuality(Number(quality)).map((sk_item_id) => ({
+    sk_item_id,
+    sk_item_type: TALENT_DUST,
+    sk_item_num: dust,
+    sk_item_type2: essence && TALENT_ESSENCE,
+    sk_item_num2: essence,
+  })),
+);
+
+const thing = { page: Page.things, from: [Func.talentVows, Func.talentShop] };
+
+export const content: FeatureContent = {
+  tables: [table('s_item_sell', ['sk_item_id'], sales)],
+  settings: {
+    ...Object.fromEntries(POSITIONS.map((pos) => [`CARD_TALENT_SLOT_TYPE${pos}`, pos])),
+    RESET_TALENT_COMSUME_ITEMTYPE: Attr.diamonds,
+    RESET_TALENT_COMSUME_ITEMNUM: 200,
+  },
+  items: {
+    ...Object.fromEntries(boxes),
+    [TALENT_DUST]: { ...thing, name: 'Talent Dust', quality: 3, icon: 'powder', desc: 'Left by sold talents. Pays for swaps and boxes.' },
+    [TALENT_ESSENCE]: { ...thing, name: 'Talent Essence', quality: 4, icon: 'drop', desc: 'Left by greater talents. Feeds the melting.' },
+  },
+  packages: Object.fromEntries(
+    [BLUE, VIOLET, ORANGE].map((quality) => [ids.gift(quality), talentsOfQuality(quality).map((type) => [type, 1] as const)]),
+  ),
+  templates: talentTemplates,
+};
