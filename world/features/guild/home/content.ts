@@ -21,7 +21,6 @@ export const content: FeatureContent = {
     36: { name: 'Merit', quality: 4, page: Page.none, icon: 'ribbon-medal', desc: 'Earned by serving your own.' },
   },
   settings: {
-    TALENT_MELTING_MIN_QUALITY: 5,
     GUILD_CHANGE_NAME_COST: 500,
     GUILD_SET_ANNOUNCE_LIMIT_DAY: 2,
     GUILE_SHOP_REFRESH_NUM: 3,

@@ -1,90 +1,249 @@
-import { later } from '#core/host/later';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { FuncOpen } from '#game/flag/check';
+import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { getTimeServer_HHMM, weekday } from '#game/model/packedTimes';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import { MapType } from '#wire/MapType';
+import { type evilDragon, parseDragonUserInfo, parseEvilDragonInfo, parseEvilDragonInfoList } from '#wire/MsgCommon';
+import * as wire from '#wire/MsgGuild';
+import { parseGuildBattleGroupLogList } from '#wire/MsgT7VQ2';
+import { Ranking } from '#wire/Ranking';
+import { ZXGuildMgr } from '../home/ZXGuildMgr';
+import {
+  dragonTopType,
+  type EvilDragonInfo,
+  GuildBattleFortRole,
+  GuildBattleGroup,
+  type GuildBattleGroupLogInfo,
+  type GuildBattleLog,
+  GuildBattleUser,
+  IsAtk,
+} from './battleRecords';
+import { GuildBattlePhase, phaseAt } from './phases';
 
-interface GuildFort {
-  readonly nFortId: number;
-  readonly HP: number;
-  readonly HP2: number;
-}
+const [COOLDOWN_CLEARED, COOLDOWN_KEPT] = [410000378, 410000379];
+const TAKEN_MEANWHILE = 410000394;
 
+/** The guild battle as the server last told it: the pairing, forts, dragons, logs and the player's own share. */
 export class ZXGuildBattleMgr {
   static get Ins(): ZXGuildBattleMgr {
     return singleton(this);
   }
 
-  parseClearGuildBattleCDRet(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseClearGuildBattleCDRet');
+  /** They hold until the next pairing and the next attack. */
+  static readonly keptAtRelogin = ['mUnJoin', 'mLastFort'];
+
+  private mGroupInfo?: GuildBattleGroup;
+  private mUnJoin = false;
+  private readonly mUserInfo = new GuildBattleUser();
+  private readonly mFortObj = new Map<number, GuildBattleFortRole>();
+  private readonly mDragonObj = new Map<number, EvilDragonInfo>();
+  private mLogList: GuildBattleLog[] = [];
+  private mGroupLogList: GuildBattleGroupLogInfo[] = [];
+  private mLastFort?: GuildBattleFortRole;
+
+  /** The phase now. Only `extended` tells "over" from "still to come". */
+  GetTimeState(extended = false): GuildBattlePhase {
+    const days = s_activity_map.Ins.Query(MapType.guildBattleMap);
+    if (!FuncOpen(Func.guildBattle) || !ZXGuildMgr.Ins.GetMyGuildInfo() || !days) return GuildBattlePhase.none;
+    const phase = phaseAt(days, weekday(TimeSeviceGet.Ins.ServerDate), getTimeServer_HHMM());
+    return phase === GuildBattlePhase.over && !extended ? GuildBattlePhase.none : phase;
   }
 
-  parseEvilDragonInfo(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseEvilDragonInfo');
+  get GroupInfo(): GuildBattleGroup | undefined {
+    return this.mGroupInfo;
   }
 
-  parseEvilDragonInfoList(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseEvilDragonInfoList');
+  /** The player's guild takes no part this time. */
+  get UnJoinFlag(): boolean {
+    return this.mUnJoin;
   }
 
-  parseGuildBattleForts(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseGuildBattleForts');
+  GetUserInfo(): GuildBattleUser {
+    return this.mUserInfo;
   }
 
-  parseGuildBattleGroupLogList(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseGuildBattleGroupLogList');
+  GetDragonInfo(type: number): EvilDragonInfo | undefined {
+    return this.mDragonObj.get(type);
   }
 
-  parseGuildBattleInfo(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseGuildBattleInfo');
+  GetDragonInfoAll(): ReadonlyMap<number, EvilDragonInfo> {
+    return this.mDragonObj;
   }
 
-  parseGuildBattleLog(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseGuildBattleLog');
+  // ---- forts
+
+  get FortObj(): ReadonlyMap<number, GuildBattleFortRole> {
+    return this.mFortObj;
   }
 
-  parseUnJoin(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseUnJoin');
+  GetFortRole(fortId: number): GuildBattleFortRole | undefined {
+    return this.mFortObj.get(fortId);
   }
 
-  parseUpdateGuildBattleFort(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseUpdateGuildBattleFort');
+  /** The fort's record while somebody holds it. */
+  heldFort(fortId: number): GuildBattleFortRole | undefined {
+    const fort = this.GetFortRole(fortId);
+    return fort?.IsNone ? undefined : fort;
   }
 
-  parseUserGuildBattleInfo(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseUserGuildBattleInfo');
+  GetMyFort(): GuildBattleFortRole | undefined {
+    return [...this.mFortObj.values()].find((fort) => !fort.IsNone && IsMe(fort.user.idUser));
   }
 
-  parseUserInfo(_buf: InBuffer): void {
-    later('ZXGuildBattleMgr.parseUserInfo');
-  }
-
-  GetTimeState(_extended = false): number {
-    later('ZXGuildBattleMgr.GetTimeState');
-    return 0;
+  SetLastFort(fortId: number): void {
+    this.mLastFort = this.GetFortRole(fortId) ?? this.mLastFort;
   }
 
   /** The fort that was attacked last, as it was before. */
-  GetLastFort(): GuildFort | undefined {
-    later('ZXGuildBattleMgr.GetLastFort');
-    return undefined;
+  GetLastFort(): GuildBattleFortRole | undefined {
+    return this.mLastFort;
   }
 
-  GetFortRole(_fort: number): GuildFort | undefined {
-    later('ZXGuildBattleMgr.GetFortRole');
-    return undefined;
+  CheckFortNone(fortId: number): boolean {
+    return !this.heldFort(fortId);
   }
 
-  GetMyFort(): GuildFort | undefined {
-    later('ZXGuildBattleMgr.GetMyFort');
-    return undefined;
+  ChechFortMy(): boolean {
+    return !!this.GetMyFort();
   }
 
-  GetUserInfo(): { readonly dragonLeftAtkNum: number } | undefined {
-    later('ZXGuildBattleMgr.GetUserInfo');
-    return undefined;
+  /** Somebody of the player's guild holds it. */
+  CheckFortOwn(fortId: number): boolean {
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    return !!guild && this.GetFortRole(fortId)?.user.idGuild === guild.idGuild;
   }
 
-  GetDragonInfoAll(): ReadonlyMap<number, { readonly nCurHp: number }> {
-    later('ZXGuildBattleMgr.GetDragonInfoAll');
-    return new Map();
+  /** Takes the fort if it is empty; otherwise `onHeld` goes on, after a tip unless `quiet`. */
+  CheckBattleFort(fortId: number, force = false, quiet = false, onHeld?: () => void, thisObj?: unknown): void {
+    if (this.CheckFortNone(fortId)) {
+      Msgh5new.CreatePKReq(0, fortId + 1, Ranking.guildFort, Number(force)).send();
+      return;
+    }
+    if (!quiet) errorTip_strGet(TAKEN_MEANWHILE);
+    onHeld?.call(thisObj);
   }
+
+  // ---- logs
+
+  SendLogMsg(): void {
+    this.mLogList = [];
+    MsgGuild.CreateQueryGuildBattleLog().send();
+  }
+
+  /** The fights in which the player's guild attacked, or those in which it defended. */
+  GetLogs(asAttacker: boolean): GuildBattleLog[] {
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    return guild ? this.mLogList.filter((log) => IsAtk(log, guild.idGuild) === asAttacker) : [];
+  }
+
+  QueryGroupLog(): void {
+    this.mGroupLogList = [];
+    MsgT7VQ2.CreateQueryGuildBattleGroupLog().send();
+  }
+
+  get GroupLogList(): readonly GuildBattleGroupLogInfo[] {
+    return this.mGroupLogList;
+  }
+
+  // ---- what the server says
+
+  parseGuildBattleInfo(buf: InBuffer): void {
+    this.setPairing(new GuildBattleGroup(readRecord(buf, wire.parseGuildBattleInfo)));
+  }
+
+  parseUnJoin(_buf: InBuffer): void {
+    this.setPairing(undefined);
+  }
+
+  parseGuildBattleForts(buf: InBuffer): void {
+    for (const fort of readRecord(buf, wire.parseGuildBattleForts)) this.mFortObj.set(fort.nFortId, new GuildBattleFortRole(fort));
+    announce(Evt.guildFortsArrived);
+  }
+
+  parseUpdateGuildBattleFort(buf: InBuffer): void {
+    const fort = readRecord(buf, wire.parseUpdateGuildBattleFort);
+    this.mFortObj.set(fort.nFortId, new GuildBattleFortRole(fort));
+    announce(Evt.guildFortChanged);
+  }
+
+  parseGuildBattleLog(buf: InBuffer): void {
+    for (const { players, u8Win, ...fight } of readRecord(buf, wire.parseGuildBattleLog))
+      this.mLogList.push({ ...fight, u8Win: u8Win !== 0, atker: players[0], defender: players[1] });
+    Observer.dispatchEvent(Evt.guildFortLogArrived);
+  }
+
+  parseUserGuildBattleInfo(buf: InBuffer): void {
+    Object.assign(this.mUserInfo, readRecord(buf, wire.parseUserGuildBattleInfo));
+    Observer.dispatchEvent(Evt.guildBattleScoreArrived);
+  }
+
+  parseUserInfo(buf: InBuffer): void {
+    Object.assign(this.mUserInfo, readRecord(buf, parseDragonUserInfo));
+    announce(Evt.dragonTriesArrived);
+  }
+
+  parseClearGuildBattleCDRet(buf: InBuffer): void {
+    if (readRecord(buf, wire.parseClearGuildBattleCDRet).suc) successTip_strGet(COOLDOWN_CLEARED);
+    else errorTip_strGet(COOLDOWN_KEPT);
+    Observer.dispatchEvent(Evt.guildBattleCooldownAnswered);
+  }
+
+  parseEvilDragonInfo(buf: InBuffer): void {
+    const dragon = readRecord(buf, parseEvilDragonInfo);
+    this.setDragon(dragon);
+    announce(Evt.evilDragonsChanged, dragon.nType);
+  }
+
+  parseEvilDragonInfoList(buf: InBuffer): void {
+    for (const dragon of readRecord(buf, parseEvilDragonInfoList)) this.setDragon(dragon);
+    announce(Evt.evilDragonsChanged);
+  }
+
+  parseGuildBattleGroupLogList(buf: InBuffer): void {
+    this.mGroupLogList.push(...readRecord(buf, parseGuildBattleGroupLogList));
+    Observer.dispatchEvent(Evt.guildBattleGroupLogArrived);
+  }
+
+  Clear(): void {
+    this.mGroupInfo = undefined;
+    this.mUserInfo.Rest();
+    this.mFortObj.clear();
+    this.mDragonObj.clear();
+    this.mLogList = [];
+    this.mGroupLogList = [];
+  }
+
+  ReloginClearData(): void {
+    this.Clear();
+  }
+
+  private setPairing(pairing: GuildBattleGroup | undefined): void {
+    this.mGroupInfo = pairing;
+    this.mUnJoin = !pairing;
+    Observer.dispatchEvent(Evt.guildBattlePairingChanged);
+  }
+
+  private setDragon(dragon: RecordOf<typeof evilDragon>): void {
+    this.mDragonObj.set(dragon.nType, { ...dragon, topType: dragonTopType(dragon.nType) });
+    if (!dragon.nCurHp) Observer.dispatchEvent(Evt.dragonDead);
+  }
+}
+
+/** For news that the battle's red dot depends on. */
+function announce(event: number, data?: number): void {
+  GuildFlag.Ins.NotifyBattle();
+  Observer.dispatchEvent(event, data);
 }

@@ -1,22 +1,347 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_config } from '#game/data/tables/s_config';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_guild_bossgift } from '#game/data/tables/s_guild_bossgift';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { TeamLev } from '#game/flag/check';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { getTimeServer_YYMMDDHHMM } from '#game/model/packedTimes';
+import { GetSrvOpenDay } from '#game/model/time';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { item } from '#game/ui/common/item';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { registerFightMode } from '#game/ui/formation/lineUp/modes';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { askThen, fillList, openRules } from '../home/guildWindows';
+import {
+  BOSS_SKILL_SKINS,
+  bossFigureParts,
+  bossHpParts,
+  bossSkillParts,
+  percentLeft,
+  showBossFigure,
+  showBossHp,
+  showBossSkills,
+} from './bossPanel';
+import { bossCountdown, mayVisitBoss } from './bossRules';
+import { RewardTag, TaggedItemTbl, tagged } from './TaggedItemTbl';
+import { TickingWindow } from './TickingWindow';
+import { WndGuildBossHurt } from './WndGuildBossHurt';
+import { WndGuildBossItemBuy } from './WndGuildBossItemBuy';
+import { WndGuildBossRank } from './WndGuildBossRank';
+import { WndGuildBossReward } from './WndGuildBossReward';
+import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
-export class WndGuildBossFight {
+const RULES = 10000360;
+const [FIGHT, DEFEATED] = [10000220, 10000221];
+const [ATTEMPTS, ATTEMPTS_LEFT, TICKETS, TICKETS_HELD, USE_TICKET] = [10000380, 10000370, 10000381, 10000379, 10000372];
+const [DAMAGE, NOBODY] = [10000374, 10000375];
+const [SHARED_TOO_SOON, NEEDS_GUILD, REALLY_SHARE, SHARED] = [20010391, 310403010, 320000404, 320000403];
+
+const TICKET = 50;
+const SHARE_PAUSE_MS = 60_000;
+/** While one of them runs the boss brings more. The second counts only where the first is absent. */
+const BONUS_ACTIVITIES = [679, 2558];
+
+const parts = {
+  ...bossFigureParts,
+  ...bossHpParts,
+  ...bossSkillParts,
+  boss_name: Label,
+  formationStyle2: Button,
+  list: rows(TaggedItemTbl),
+  top_name: each(Label, 1, 3),
+  top_num: each(Label, 1, 3),
+  topName: Label,
+  topDamage: Label,
+  time_desc: Label,
+  time: Label,
+  g_fight_num: Group,
+  g_open_time: UIComponent,
+  fight_desc: Label,
+  fight_num: Label,
+  img_ticket: Image,
+  fight_flag: UIComponent,
+  btnFight: Button,
+  btnAdd: Button,
+  btnBuy: Button,
+  g_buy: Group,
+  btnShare: Button,
+  btnDtl: Button,
+  btnHurtRank: Button,
+  btnReward: Button,
+  btnRule: Button,
+  btnAct: Button,
+};
+
+/** The guild's boss with his rewards, the best at hurting him, and the player's attempts. */
+export class WndGuildBossFight extends TickingWindow<typeof parts> {
   static get Ins(): WndGuildBossFight {
     return singleton(this);
   }
 
+  /** The pause between two shares holds for the whole run. */
+  static readonly keptAtRelogin = ['lastShareMs'];
+
+  readonly TopType = Ranking.guildBossMembers;
+  private lastPercent = 0;
+  private lastMapId = 0;
+  private lastShareMs = 0;
+
   Open(): void {
-    later('WndGuildBossFight.Open');
+    if (!mayVisitBoss(Func.guildBoss)) return;
+    const running = runningBattleOf(Func.guildBoss);
+    if (running) {
+      BtlTypeMgr.Ins.ContinueBtl(running);
+      return;
+    }
+    OpenNewFlag.Ins.SetFlag(Func.guildBoss);
     UIMgr.Ins.OpenWindow(WND.WndGuildBossFight);
   }
 
+  get BossMap(): s_sgmap_item | undefined {
+    return s_sgmap.Ins.Query(boss().mapId);
+  }
+
+  get BossID(): number {
+    return this.BossMap?.sk_id ?? s_sgmap.Ins.GetBeginMapId(MapType.guildBoss);
+  }
+
   OnBattleEndShow(): void {
-    later('WndGuildBossFight.OnBattleEndShow');
+    this.queryRankings(2);
+    if (this.curSkin) this.draw();
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnFight, () => this.OnBtnFight());
+    this.tap(ui.btnAdd, openTicketWays);
+    this.tap(ui.btnBuy, () => WndGuildBossItemBuy.Ins.Open());
+    this.tap(ui.btnShare, () => this.OnBtnShare());
+    this.tap(ui.btnDtl, () => WndGuildBossRank.Ins.Open());
+    this.tap(ui.btnHurtRank, () => WndGuildBossHurt.Ins.Open());
+    this.tap(ui.btnReward, () => WndGuildBossReward.Ins.Open());
+    this.tap(ui.btnRule, () => openRules(RULES));
+    this.tap(ui.btnAct, openBonusActivity);
+    this.tap(ui.g_skill, (slot) => this.OnBtnSkill(slot));
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    visible(this.ui.g_buy, !gGameAdp.GetData().IsIOSShopClose());
+    // An answer only draws: were it to ask for a map that is missing, it would be answered without end.
+    this.AddObserver(Evt.guildBossArrived, this.draw);
+    this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
+    this.AddObserver(Evt.mapProgressChanged, this.PartUI_Attempts);
+    this.AddObserver(Evt.newDay, this.OnDayPass);
+    this.subscriptions.on(AttrObser, TICKET, this.PartUI_Attempts);
+    if (this.BossMap) MsgGuild.CreateBossQueryInfo().send();
+    this.queryRankings();
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.BossMap) MsgGuild.CreateBossQueryInfo().send();
+    this.draw();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.lastMapId = this.lastPercent = 0;
+    this.clearRankings();
+  }
+
+  protected OnTimer(): void {
+    const { ui } = this;
+    const isOpen = s_activity_map.Ins.CheckOpen(MapType.guildBoss);
+    visible(ui.btnAct, !!runningBonus());
+    visible(ui.g_fight_num, isOpen);
+    visible(ui.g_open_time, !isOpen);
+    const isLastDay = ZXNewGuildBossMgr.Ins.tier?.sk_end_time === GetSrvOpenDay();
+    const { caption, ms } = bossCountdown(s_config.Ins.QueryVal('GUILD_BOSS_DMG_AWARD_TIME'), TimeSeviceGet.Ins.ServerDate, isLastDay);
+    ui.time_desc.text = strGet(caption);
+    ui.time.text = getTimeLeft2Str(ms);
+  }
+
+  // ---- drawing
+
+  private draw(): void {
+    const { mapId, IsDeath } = boss();
+    if (this.lastMapId && this.lastMapId !== mapId) this.renewRankings();
+    this.lastMapId = mapId;
+    this.PartUI_Boss();
+    this.PartUI_Rewards();
+    this.PartUI_Top();
+    this.ui.btnFight.label = strGet(IsDeath ? DEFEATED : FIGHT);
+    this.PartUI_Attempts();
+    this.OnTimer();
+  }
+
+  private PartUI_Boss(): void {
+    const { ui, BossMap: map } = this;
+    if (!map) return;
+    ui.boss_name.text = map.sk_name;
+    showBossFigure(ui, map.sk_lookface);
+    const percent = percentLeft(boss());
+    if (this.lastPercent === 100 && percent < 100) this.queryRankings();
+    this.lastPercent = percent;
+    showBossHp(ui, ZXNewGuildBossMgr.Ins.IsMaxMap() && !boss().IsDeath ? undefined : percent);
+    const style = ZX_GLOBAL.GET_FORM_STYLE_DATA(s_guild_bossgift.Ins.Query(map.sk_id)?.sk_frontid ?? 0);
+    ui.formationStyle2.label = style?.name ?? '';
+    ui.formationStyle2.icon = style?.img ?? '';
+    showBossSkills(ui, map.sk_lookface);
+  }
+
+  private PartUI_Rewards(): void {
+    const bonus = runningBonus()?.ArrActItem[0]?.ArrItem ?? [];
+    const usual = s_gift.Ins.Query(s_guild_bossgift.Ins.Query(boss().mapId)?.sk_package ?? 0);
+    fillList(this.ui.list, [...bonus.map((goods) => ({ goods, tag: RewardTag.ofActivity })), ...tagged(usual, 1)]);
+  }
+
+  private PartUI_Top(): void {
+    const { ui } = this;
+    const showDamage = (label: Label, value = 0) => {
+      visible(label, value > 0);
+      label.text = strFormat(DAMAGE, NumValFormate(value));
+    };
+    for (const [place, name] of ui.top_name.entries()) {
+      const guild = ZXToptenzMgr.Ins.GetGuildInfoByPos(Ranking.guildBoss, place);
+      const ranked = guild?.guildName && guild.val ? guild : undefined;
+      name.text = ranked?.guildName ?? strGet(NOBODY);
+      showDamage(ui.top_num[place], ranked?.val);
+    }
+    const best = ZXToptenzMgr.Ins.GetTUInfo(this.TopType, 1);
+    SetUserNameWithGrowthVip(ui.topName, best?.val ? best.name : strGet(NOBODY), best?.val ? best.growthVip : 0);
+    showDamage(ui.topDamage, best?.val);
+  }
+
+  private PartUI_Attempts(): void {
+    const { ui } = this;
+    const { left, used, tickets } = attempts();
+    for (const part of [ui.img_ticket, ui.btnAdd]) visible(part, left <= 0);
+    ui.fight_desc.text = strGet(left > 0 ? ATTEMPTS : TICKETS);
+    ui.fight_num.text = left > 0 ? strFormat(ATTEMPTS_LEFT, left, left + used) : strFormat(TICKETS_HELD, tickets);
+    visible(ui.fight_flag, left > 0 || tickets > 0);
+  }
+
+  // ---- rankings
+
+  private queryRankings(lastMember = 1): void {
+    ZXToptenzMgr.Ins.UpdateData(this.TopType, 0, lastMember, true);
+    ZXToptenzMgr.Ins.UpdateData(Ranking.guildBoss, 0, 2, true);
+  }
+
+  private clearRankings(): void {
+    for (const topType of [Ranking.guildBoss, this.TopType]) ZXToptenzMgr.Ins.ClearData(topType);
+  }
+
+  private renewRankings(): void {
+    this.clearRankings();
+    this.queryRankings();
+  }
+
+  private OnDayPass(): void {
+    MsgGuild.CreateBossQueryInfo().send();
+    this.renewRankings();
+    this.draw();
+  }
+
+  // ---- buttons
+
+  private OnBtnFight(): void {
+    const map = this.BossMap;
+    if (runningBattleOf(Func.guildBoss) || !map || boss().IsDeath || !TeamLev(map.sk_need_lev).bOpen) return;
+    const { left, tickets } = attempts();
+    const lineUp = () => getWnd<WndForm>('WndForm').OpenForFight(MapType.guildBoss);
+    if (left > 0) lineUp();
+    else if (tickets <= 0) openTicketWays();
+    else {
+      const question = tmpConfirmInfo
+        .get()
+        .SetBtnNum(2)
+        .SetContent(strHtmlFormat(USE_TICKET, item.GetName(TICKET)));
+      question.SetCostWarn(true).SetCheckType(ConfirmKey.guildBossTicket).SetCbFunc(lineUp).OpenWnd();
+    }
+  }
+
+  private OnBtnShare(): void {
+    if (TimeSeviceGet.Ins.NowSec * SECOND_MS - this.lastShareMs < SHARE_PAUSE_MS) errorTip_strGet(SHARED_TOO_SOON);
+    else if (!ZXNewGuildBossMgr.Ins.GetMyGuildInfo()) errorTip_strGet(NEEDS_GUILD);
+    else if (boss().maxHp > 0) askThen(() => this.share(), REALLY_SHARE);
+  }
+
+  private share(): void {
+    if (boss().maxHp <= 0 || !postCodedLine('guildBoss', E_CHAT_TYPE.eCT_GUILD, percentLeft(boss()))) return;
+    successTip_strGet(SHARED);
+    this.lastShareMs = TimeSeviceGet.Ins.NowSec * SECOND_MS;
+  }
+
+  private OnBtnSkill(slot: number): void {
+    if (this.BossMap)
+      getWnd<WndTipSkill>('WndTipSkill').OpenCardSkill(this.BossMap.sk_lookface, ZXNewGuildBossMgr.Ins.GetCurBossLev(), slot);
   }
 }
 
-registerController('WndGuildBossFight', WndGuildBossFight);
+const boss = () => ZXNewGuildBossMgr.Ins.GetGuildBossInfo();
+const openTicketWays = () => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(TICKET);
+const knownBonus = () => BONUS_ACTIVITIES.map((id) => ActInfoMgr.Ins.QueryActInfo(id)).find(Boolean);
+
+function attempts(): { left: number; used: number; tickets: number } {
+  const progress = ZXActivityMapMgr.Ins.GetInfo(MapType.guildBoss);
+  return { left: progress?.RemainAmount ?? 0, used: progress?.todayFightNum ?? 0, tickets: ZXComAttrMgr.Ins.QueryAmount(TICKET) };
+}
+
+function runningBonus(): ActInfo | undefined {
+  const [bonus, now] = [knownBonus(), getTimeServer_YYMMDDHHMM()];
+  return bonus && bonus.startTime <= now && now < bonus.endTime ? bonus : undefined;
+}
+
+function openBonusActivity(): void {
+  const id = knownBonus()?.ActID;
+  if (!id) return;
+  const mode = id === BONUS_ACTIVITIES[0] ? HubMode.festival : HubMode.auto;
+  getWnd<WndBattle>('WndBattle').OnBtnTab(3, () => getWnd<WndActMain>('WndActMain').OpenForAct(id, undefined, mode));
+}
+
+registerWindow('WndGuildBossFight', WndGuildBossFight, parts, { needSkins: BOSS_SKILL_SKINS });
+registerFightMode(MapType.guildBoss, { map: () => WndGuildBossFight.Ins.BossID });

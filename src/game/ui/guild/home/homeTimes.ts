@@ -4,16 +4,10 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { weekday } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+import { GuildBattlePhase } from '../battle/phases';
 
 const [BATTLE_BEGINS_IN, MAP_PHASE_ENDS_IN, FORT_PHASE_ENDS_IN] = [410000372, 410000370, 410000371];
 const [REWARD_IN, REWARD_PAID] = [10000386, 320000316];
-
-enum BattlePhase {
-  before,
-  map,
-  forts,
-  over,
-}
 
 type BattleHours = Pick<s_activity_map_item, 'sk_open_date' | 'sk_begin_time' | 'sk_end_time'>;
 
@@ -28,11 +22,11 @@ export function bossRewardText(rewardTime: number, now: Date): string {
 }
 
 /** What comes next in the guild battle, and when. `phase` is the extended time state of its model. */
-export function battleText(phase: BattlePhase, hours: BattleHours, now: Date): string {
+export function battleText(phase: GuildBattlePhase, hours: BattleHours, now: Date): string {
   const countdown = (text: number, hhmm: number, days = 0) => strFormat(text, getTimeLeft2Str(msUntil(hhmm, now) + days * DAY_MS));
-  if (phase === BattlePhase.before) return countdown(BATTLE_BEGINS_IN, hours.sk_begin_time);
-  if (phase === BattlePhase.map) return countdown(MAP_PHASE_ENDS_IN, hours.sk_end_time);
-  if (phase === BattlePhase.forts) {
+  if (phase === GuildBattlePhase.none) return countdown(BATTLE_BEGINS_IN, hours.sk_begin_time);
+  if (phase === GuildBattlePhase.map) return countdown(MAP_PHASE_ENDS_IN, hours.sk_end_time);
+  if (phase === GuildBattlePhase.forts) {
     const hhmm = 100 * now.getHours() + now.getMinutes();
     const running = ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.find(({ beg, end }) => beg <= hhmm && hhmm < end);
     return running ? countdown(FORT_PHASE_ENDS_IN, running.end) : '';

@@ -1,0 +1,53 @@
+import { strGet } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import type { UIBase } from '#core/window/UIBase';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlNormalReqParam } from '#game/battle/flow/params';
+import { s_config } from '#game/data/tables/s_config';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
+
+/** Attacks on forts and dragons: some are free and come back with time, each further one takes an item. */
+
+export const ATTACK_ITEM = 86;
+/** The battle's points, as an item. */
+export const SCORE_ITEM = 58;
+
+export const hasFreeAttack = (): boolean => ZXGuildBattleMgr.Ins.GetUserInfo().dragonLeftAtkNum >= 1;
+
+/** A player who has none is told. */
+export const checkAttack = (): boolean => hasFreeAttack() || CheckItemNum(ATTACK_ITEM, 1, true);
+
+/** `<t:AttackAllowance/>` in a skin. */
+export const allowanceParts = { freeNum: Label, gTime: Group, time: Label, atkItem: Label, btnAdd: Button };
+
+export function showAllowance(ui: UIBase<typeof allowanceParts>['ui']): void {
+  const { dragonLeftAtkNum, dragonLastTime } = ZXGuildBattleMgr.Ins.GetUserInfo();
+  const most = s_config.Ins.QueryVal('EVIL_DRGON_MAX_NUM');
+  const seconds = dragonLastTime + s_config.Ins.QueryVal('EVIL_DRGON_NUM_CD') - TimeSeviceGet.Ins.NowSec;
+  ui.freeNum.text = `${dragonLeftAtkNum}/${most}`;
+  visible(ui.gTime, dragonLeftAtkNum < most && seconds > 0);
+  ui.time.text = getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
+  ui.atkItem.text = String(ZXComAttrMgr.Ins.QueryAmount(ATTACK_ITEM));
+}
+
+export const openAttackItemWays = (): void => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ATTACK_ITEM);
+
+/** A question that the player can switch off. */
+export function askOnce(key: number, textId: number, onYes: () => void): void {
+  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(textId)).SetCheckType(key).SetCbFunc(onYes).OpenWnd();
+}
+
+export function fightOnMap(mapId: number): void {
+  BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlNormalReqParam(), { mapId, eventId: 0 }));
+}

@@ -1,0 +1,70 @@
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { rowsOf } from '#game/ui/pve/parts/rowsOf';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { TickingWindow } from '../../boss/TickingWindow';
+import { closeWithGuild, fillList, GUILD_DIALOG } from '../../home/guildWindows';
+import { ATTACK_ITEM, allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
+import { allForts } from './fortAttack';
+import { WndGuildBattleReport_Tbl } from './WndGuildBattleReport_Tbl';
+
+const parts = { ...allowanceParts, DataList: rows(WndGuildBattleReport_Tbl) };
+
+/** The four forts in a list. */
+export class WndGuildBattleReport extends TickingWindow<typeof parts> {
+  static get Ins(): WndGuildBattleReport {
+    return singleton(this);
+  }
+
+  /** The next redraw asks for the best holders even if they are known. */
+  private areHoldersStale = false;
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndGuildBattleReport);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnAdd, openAttackItemWays);
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.AddObserver(Evt.guildFortChanged, this.OnFortChanged);
+    this.AddObserver(Evt.guildFortsArrived, this.OnUpdateUI);
+    this.AddObserver(Evt.rankingArrived, this.OnRanking);
+    closeWithGuild(this);
+    this.subscriptions.on(AttrObser, ATTACK_ITEM, this.OnTimer);
+    MsgGuild.CreateQueryGuildBattleFort().send();
+    this.areHoldersStale = true;
+  }
+
+  override OnUpdateUI(): void {
+    fillList(this.ui.DataList, allForts());
+    for (const { sk_dytoptenz } of allForts()) ZXToptenzMgr.Ins.UpdateData(sk_dytoptenz, 0, 0, this.areHoldersStale);
+    this.areHoldersStale = false;
+    MoveListFocus(this.ui.DataList, 0, 0);
+    this.OnTimer();
+  }
+
+  protected OnTimer(): void {
+    showAllowance(this.ui);
+  }
+
+  private OnFortChanged(): void {
+    this.areHoldersStale = true;
+    this.OnUpdateUI();
+  }
+
+  private OnRanking({ data: topType }: { data?: number }): void {
+    for (const row of rowsOf(this.ui.DataList, WndGuildBattleReport_Tbl)) if (row.data.sk_dytoptenz === topType) row.OnDataChg();
+  }
+}
+
+registerWindow('WndGuildBattleReport', WndGuildBattleReport, parts, GUILD_DIALOG);

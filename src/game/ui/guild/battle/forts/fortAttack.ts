@@ -1,0 +1,75 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { BtlPKReqParam } from '#game/battle/flow/params';
+import { s_guild_battle, type s_guild_battle_item } from '#game/data/tables/s_guild_battle';
+import { checkTime } from '#game/model/timeTexts';
+import { tmpHeadParam } from '#game/ui/common/HeadParam';
+import { head } from '#game/ui/common/head';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { getWnd } from '#game/ui/getWnd';
+import { MINUTE_S } from '#platform/time/durations';
+import type { Component } from '#platform/ui/Component';
+import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import type { Label } from '#platform/ui/Label';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { askThen } from '../../home/guildWindows';
+import type { GuildBattleFortRole, UserBaseInfo } from '../battleRecords';
+import { GuildBattlePhase } from '../phases';
+import { passedStage } from '../stages';
+import type { WndGuildBattleFortress } from '../WndGuildBattleFortress';
+import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
+
+/** The way to a fort, from the map and from the list. */
+
+const [FORTS_CLOSED, STAGE_NOT_PASSED, GIVE_UP_OWN_FORT] = [410000375, 410000376, 410000393];
+
+export const allForts = (): s_guild_battle_item[] => Object.values(s_guild_battle.Ins.QueryAll());
+export const fortPicture = (fortId: number): string => `ywbg684_${fortId}_png`;
+
+/** Outside the phase of the forts the player is told. */
+export function checkFortPhase(): boolean {
+  const isOn = ZXGuildBattleMgr.Ins.GetTimeState() === GuildBattlePhase.forts;
+  if (!isOn) errorTip_strGet(FORTS_CLOSED);
+  return isOn;
+}
+
+/** The same, and he must have passed the stage that leads to the fort. */
+export function checkFortAccess({ sk_need_map }: s_guild_battle_item): boolean {
+  if (!checkFortPhase()) return false;
+  if (passedStage() < sk_need_map) errorTip_strGet(STAGE_NOT_PASSED);
+  return passedStage() >= sk_need_map;
+}
+
+export const openFort = (fortId: number): void =>
+  getWnd<WndGuildBattleFortress>('WndGuildBattleFortress').Open(MapType.guildBattleFort, fortId);
+
+/** Shows the holder, or takes an empty fort. Who would leave another one for it is asked first. */
+export function approachFort(fortId: number): void {
+  const battle = ZXGuildBattleMgr.Ins;
+  const takeIt = () => battle.CheckBattleFort(fortId, false, false, () => openFort(fortId));
+  if (!battle.CheckFortNone(fortId)) openFort(fortId);
+  else if (battle.ChechFortMy()) askThen(takeIt, GIVE_UP_OWN_FORT);
+  else takeIt();
+}
+
+/** The request for a fight against a holder. The fort is remembered as it is now, for the result. */
+export function fortBattle(fortId: number, idTarget: number): BtlPKReqParam {
+  ZXGuildBattleMgr.Ins.SetLastFort(fortId);
+  return Object.assign(new BtlPKReqParam(), { idTarget, pos: fortId + 1, type: Ranking.guildFort, extData: 0 });
+}
+
+export function showFighter(portrait: Component, name: Label | undefined, user: UserBaseInfo): void {
+  head.SetHead(
+    portrait,
+    tmpHeadParam.get().SetCardType(user.u32Lookface).SetAvatarUrl(user.szLookfaceUrl).SetDecorate(user.nLookFaceFrame),
+  );
+  SetUserNameWithGrowthVip(name, user.szName, user.u8GrowthVip);
+}
+
+export function showFortHp(bar: ProgressBar, words: Label, { HP, HP2 }: GuildBattleFortRole): void {
+  bar.value = HP;
+  words.text = `${HP2}%`;
+}
+
+/** 3725 reads "62:05". */
+export const holdingTimeText = (seconds: number): string => `${Math.floor(seconds / MINUTE_S)}:${checkTime(seconds % MINUTE_S)}`;

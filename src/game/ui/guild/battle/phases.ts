@@ -1,0 +1,34 @@
+import { GetNumberFlagOpenDate, type s_activity_map_item } from '#game/data/tables/s_activity_map';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { checkTime } from '#game/model/timeTexts';
+
+export enum GuildBattlePhase {
+  /** No battle runs; where `over` is told apart, today's is still to come. */
+  none,
+  map,
+  forts,
+  /** None follows today. */
+  over,
+}
+
+/** From `beg` until `end`, as HHMM. */
+export interface Hours {
+  readonly beg: number;
+  readonly end: number;
+}
+
+type BattleDays = Pick<s_activity_map_item, 'sk_open_date' | 'sk_begin_time' | 'sk_end_time'>;
+
+export const fortHoursAt = (hhmm: number): Hours | undefined =>
+  ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.find(({ beg, end }) => beg <= hhmm && hhmm < end);
+
+/** `day` is 1 for Monday to 7. The hours of the forts win over those of the map. */
+export function phaseAt({ sk_open_date, sk_begin_time, sk_end_time }: BattleDays, day: number, hhmm: number): GuildBattlePhase {
+  if (!GetNumberFlagOpenDate(sk_open_date, day)) return GuildBattlePhase.over;
+  if (fortHoursAt(hhmm)) return GuildBattlePhase.forts;
+  if (hhmm < sk_begin_time) return GuildBattlePhase.none;
+  return hhmm < sk_end_time ? GuildBattlePhase.map : GuildBattlePhase.over;
+}
+
+/** 930 reads "09:30". */
+export const clockText = (hhmm: number): string => `${checkTime(Math.floor(hhmm / 100))}:${checkTime(hhmm % 100)}`;

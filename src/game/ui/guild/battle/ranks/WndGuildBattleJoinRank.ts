@@ -1,0 +1,47 @@
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { guildLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Evt } from '#wire/Evt';
+import { Ranking } from '#wire/Ranking';
+import { fillList, GUILD_DIALOG } from '../../home/guildWindows';
+import { ZXGuildMgr } from '../../home/ZXGuildMgr';
+import { GuildLineTbl, ownGuildLine } from './GuildLineTbl';
+
+const parts = { list: rows(GuildLineTbl), my_tbl: Component };
+
+/** The guilds that have registered for the battle. */
+export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
+  static get Ins(): WndGuildBattleJoinRank {
+    return singleton(this);
+  }
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndGuildBattleJoinRank);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.guildLeft, () => this.SimpleClose());
+    this.AddObserver(Evt.rankingArrived, this.OnUpdateUI);
+    ZXToptenzMgr.Ins.UpdateData(Ranking.guildBattleEntry);
+    MoveListFocus(this.ui.list, 0, 0);
+  }
+
+  override OnUpdateUI(): void {
+    const [ranks, topType] = [ZXToptenzMgr.Ins, Ranking.guildBattleEntry];
+    const ranked = ranks.GetGuildInfoByPos(topType, ranks.GetMyPos(topType));
+    fillList(this.ui.list, ranks.guildsOf(topType));
+    showRankLine(
+      this.ui.my_tbl,
+      ranked ? guildLine(ranked) : ownGuildLine(topType, ZXGuildMgr.Ins.GetMyGuildInfo()?.u8JoinGuildMemberNum ?? 0),
+    );
+  }
+}
+
+registerWindow('WndGuildBattleJoinRank', WndGuildBattleJoinRank, parts, { ...GUILD_DIALOG, needSkins: ['GuildBattle_ownGuildSkin'] });

@@ -1,0 +1,33 @@
+import { strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { weekday } from '#game/model/packedTimes';
+import { SECOND_MS } from '#platform/time/durations';
+import { Label } from '#platform/ui/Label';
+import type { GuildBattleGroupLogInfo } from '../battleRecords';
+import { showSides, sideParts } from './sides';
+
+/** The names of the weekdays follow it, Monday first. */
+const BATTLE_OF = 500000700;
+const WEEKDAYS = [500000701, 500000702, 500000703, 500000704, 500000705, 500000706, 500000707];
+
+const parts = { ...sideParts, timeNum: Label };
+
+/** A battle of this week, with the winner on the left. */
+export class WndGuildBattleRank_WeekTbl_Result extends BaseItemRenderer<typeof parts, GuildBattleGroupLogInfo> {
+  OnCreateTbl(): void {}
+
+  OnDataChg(): void {
+    const { idGuild1, idGuild2, idWinGuild, u32TimeStamp, guilds } = this.data;
+    const sides = [idGuild1, idGuild2].map((id, n) => ({
+      id,
+      sName: guilds[n].szGuildName,
+      power: guilds[n].i64BattlePower,
+      score: guilds[n].i64Point,
+    }));
+    showSides(this.ui, idWinGuild && idWinGuild === idGuild2 ? sides.reverse() : sides, idWinGuild);
+    this.ui.timeNum.text = strGet(BATTLE_OF) + strGet(WEEKDAYS[weekday(new Date(u32TimeStamp * SECOND_MS)) - 1]);
+  }
+}
+
+registerView('WndGuildBattleRank_WeekTbl_Result', WndGuildBattleRank_WeekTbl_Result, parts, 'GuildBattle_Ranking_tbl_ResultSkin');

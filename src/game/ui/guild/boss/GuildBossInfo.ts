@@ -1,0 +1,17 @@
+/** The boss that a guild is fighting. */
+export class GuildBossInfo {
+  /** 0 until the server has told it. */
+  mapId = 0;
+  maxHp = 0;
+  curHp = 0;
+  /** Today's pay pack has been bought. */
+  isCharge = false;
+
+  get IsDeath(): boolean {
+    return this.maxHp > 0 && this.curHp === 0;
+  }
+
+  Clear(): void {
+    Object.assign(this, new GuildBossInfo());
+  }
+}

@@ -1,0 +1,29 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { FuncOpen } from '#game/flag/check';
+import { ZXGuildMgr } from '../home/ZXGuildMgr';
+
+const [NOT_OPEN, NO_GUILD] = [10000382, 10000383];
+const [REWARD_IN, TIER_ENDS_IN, DAY_ENDS_IN] = [320000319, 320000320, 320000321];
+
+/** The places that the rankings of guilds fetch. */
+export const GUILD_BOSS_RANK_MAX_SHOW_NUM = 20;
+
+/** Whether the function is open and the player has a guild; otherwise he is told. */
+export function mayVisitBoss(func: number): boolean {
+  const refusal = !FuncOpen(func) ? NOT_OPEN : !ZXGuildMgr.Ins.GetMyGuildInfo()?.idGuild && NO_GUILD;
+  if (refusal) errorTip_strGet(refusal);
+  return !refusal;
+}
+
+/** From the server's wall clock to a time of the same day (HHMM); negative once that has passed. */
+export const msUntil = (hhmm: number, now: Date): number =>
+  new Date(now).setHours(Math.floor(hhmm / 100), hhmm % 100, 0, now.getMilliseconds()) - now.getTime();
+
+export const msUntilMidnight = (now: Date): number => msUntil(2400, now);
+
+/** What the boss's clock counts down to: the day's reward, and after it the end of the day or, on its last day, of the tier. */
+export function bossCountdown(rewardTime: number, now: Date, isLastDayOfTier: boolean): { caption: number; ms: number } {
+  const ms = msUntil(rewardTime, now);
+  if (ms > 0) return { caption: REWARD_IN, ms };
+  return { caption: isLastDayOfTier ? TIER_ENDS_IN : DAY_ENDS_IN, ms: msUntilMidnight(now) };
+}

@@ -1,0 +1,147 @@
+import { expect } from 'vitest';
+import { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
+import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { opener, road } from '#world/game/testing/road';
+import { leaveResult } from '../boss/testing';
+import { openInGuild } from '../home/testing';
+import { runningBattleOf } from './battles';
+import { ATTACK_ITEM, FIRST_STAGE, SCORE_ITEM } from './content';
+import { register } from './rules';
+
+const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
+const { diamonds, gold } = Attr;
+const beforeTheBattle = { veteran: true, time: 'Wed 11:00' };
+
+async function seeBattleOut(player: Gamer): Promise<void> {
+  await player.skipBattle();
+  await leaveResult(player);
+}
+
+road('a guild registers, clears a stage, inspires and slays a dragon', beforeTheBattle, async (player) => {
+  await openInGuild(player, 'btnBattle');
+  await player.picture('registration');
+  await player.tap(MAP, 'btnJoin');
+  await player.sees(MAP, /entrant number 1/);
+  await player.tap(MAP, 'btnJoin');
+  await player.sees('WndGuildBattleJoinRank', 'list', /Dawnguard/);
+  await player.close('WndGuildBattleJoinRank');
+
+  await player.pass('Wed 12:01');
+  await player.tap(MAP, 'btnFight');
+  await player.picture('a stage');
+  player.gains();
+  await player.tap(FORT, 'btnFight');
+  await seeBattleOut(player);
+  expect(player.gains()).toEqual({ [SCORE_ITEM]: 10, [CONTRIBUTION]: 5, [gold]: 1000 });
+  await player.sees(MAP, 'myNum', /10 pts/);
+  await player.picture('the map phase');
+
+  await player.tap(MAP, 'btnInspire');
+  await player.tap('WndGuildBattleInspire', 'btnInspire');
+  expect(player.gains()).toEqual({ [diamonds]: -20, [CONTRIBUTION]: 30, [ATTACK_ITEM]: 1 });
+  await player.sees('WndGuildBattleInspire', 'list', /has inspired/);
+  await player.close('WndGuildBattleInspire');
+
+  const dragon = runningBattleOf(player.session).dragons[MapType.evilDragonFirst];
+  await player.tap(MAP, 'btnDragon');
+  for (const left of ['3/3', '2/3', '1/3']) {
+    await player.sees(DRAGONS);
+    expect(player.text(DRAGONS, 'freeNum')).toBe(left);
+    await player.tap(DRAGONS, 'list', /Starbane/, 'btnAtk');
+    await seeBattleOut(player);
+    expect(player.gains()).toEqual({ [SCORE_ITEM]: 5, [CONTRIBUTION]: 10 });
+  }
+  await player.tap(DRAGONS, 'list', /Starbane/, 'btnRank');
+  await player.sees('WndGuildBattleBossRank', 'my_tbl');
+  await player.close('WndGuildBattleBossRank');
+  await player.tap(DRAGONS, 'list', /Starbane/, 'btnReward');
+  await player.close('WndGuildBattleBossReward');
+  dragon.hp = 1;
+  await player.tap(DRAGONS, 'list', /Ashwing/, 'btnAtk');
+  await player.confirm();
+  await seeBattleOut(player);
+  expect(player.gains()).toEqual({ [SCORE_ITEM]: 5, [CONTRIBUTION]: 10, [ATTACK_ITEM]: -1 });
+  await player.sees(DRAGONS, 'list', /Slain by/);
+  await player.picture('a slain dragon');
+  await player.pass({ minutes: 30 });
+  await player.sees(DRAGONS, 'list', /Elder Ashwing/);
+  await player.sees(DRAGONS, 'freeNum', /1\/3/);
+});
+
+const hasClearedAll = {
+  ...beforeTheBattle,
+  attributes: { [Attr.vipLevel]: 3 },
+  commands: [`passed ${FIRST_STAGE + 23}`],
+  prepare: register,
+};
+
+road('who has once cleared all stages sweeps them on the next battle day', hasClearedAll, async (player) => {
+  await player.pass('Fri 11:00');
+  register(player.session);
+  await player.pass('Fri 12:01');
+  await openInGuild(player, 'btnBattle');
+  player.gains();
+  await player.tap(MAP, 'btnSweep');
+  expect(player.gains()).toEqual({ [SCORE_ITEM]: 240, [CONTRIBUTION]: 120, [gold]: 24_000 });
+  expect(['btnSweep', 'btnFight', 'lblMap'].map((part) => player.shows(MAP, part))).toEqual([false, false, true]);
+});
+
+road('forts are taken, and the battle ends with a winner and a mail', hasClearedAll, async (player) => {
+  await player.pass('Wed 18:01');
+  await openInGuild(player, 'btnBattle');
+  await player.tap(MAP, 'compB1');
+  await player.confirm();
+  await player.sees(MAP, 'compB1', 'gPlayer');
+  expect([player.text(MAP, 'fortNum1'), player.text(MAP, 'fortNum2')]).toEqual(['2', '2']);
+  await player.picture('the fort phase');
+  await player.pass({ minutes: 2 });
+
+  await player.tap(MAP, 'btnReport');
+  await player.tap('WndGuildBattleReport', 'DataList', 1, 'btnFight');
+  await player.picture('a holder');
+  player.gains();
+  await player.tap(FORT, 'btnFight');
+  await seeBattleOut(player);
+  expect(player.gains()).toEqual({ [SCORE_ITEM]: 20 });
+  await player.sees('WndGuildBattleReport', 'DataList', 1, /Ours/);
+  expect([player.text('WndGuildBattleReport', 'DataList', 0, 'pName'), player.text('WndGuildBattleReport', 'freeNum')]).toEqual([
+    'Empty',
+    '2/3',
+  ]);
+  await player.close('WndGuildBattleReport');
+
+  await player.tap(MAP, 'btnRecord');
+  await player.tap('WndGuildBattleRecord', 'btnTab1');
+  await player.tap('WndGuildBattleRecord', 'DataList', /Took the River Tower/, 'btnPlay');
+  await player.skipBattle();
+  await player.close('WndVideoRes');
+  await player.close('WndGuildBattleRecord');
+
+  await player.pass('Wed 18:51');
+  await player.sees('WndGuildFortRank', 'gMyRank', /Reward of place 4/);
+  await player.picture('the holders');
+  await player.tap('WndGuildFortRank', 'btnTab1');
+  await player.picture('their rewards');
+  await player.close('WndGuildFortRank');
+  await player.pass('Wed 18:56');
+  await player.sees(RANK, 'state0');
+  await player.picture('the winner');
+  await player.tap(RANK, 'btnTab1');
+  await player.picture('the prizes');
+  await player.tap(RANK, 'btnTab2');
+  await player.tap(RANK, 'btnPag1');
+  expect(player.text(RANK, 'DataList2', 0)).toMatch(/^Dawnguard.*Wednesday/);
+  await player.picture('the results');
+  await player.tap(RANK, 'btnTab3');
+  await player.picture('the weekly rewards');
+  await player.closeAll();
+  player.gains();
+  await takeMail(player, /Guild battle won/);
+  expect(player.gains()).toEqual({ [diamonds]: 150, [CONTRIBUTION]: 200, [ATTACK_ITEM]: 2 });
+});
+
+opener('WndGuildBattleInspireBuff', () => WndGuildBattleInspireBuff.Ins.Open(5));

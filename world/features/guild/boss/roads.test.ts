@@ -1,0 +1,103 @@
+import { expect } from 'vitest';
+import { WndGuildLevRank } from '#game/ui/guild/boss/WndGuildLevRank';
+import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
+import { Attr } from '#wire/Attr';
+import { Thing } from '#world/features/shop/goods/things';
+import { pay } from '#world/features/shop/pay/testing';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { opener, road } from '#world/game/testing/road';
+import { ownGuild } from '../home/guilds';
+import { openInGuild } from '../home/testing';
+import { TICKET } from './content';
+import { huntOf } from './rules';
+import { leaveResult } from './testing';
+
+const BOSS = 'WndGuildBossFight';
+const { diamonds, gold } = Attr;
+const FOR_A_FIGHT = { [CONTRIBUTION]: 40, [gold]: 10_000 };
+
+async function fightBoss(player: Gamer): Promise<void> {
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await leaveResult(player);
+  await player.sees(BOSS);
+}
+
+const percentShown = (player: Gamer) => Number.parseInt(player.text(BOSS, 'm_hp0'), 10);
+
+road(
+  'the boss is fought until the attempts are gone, then with a ticket, and falls',
+  { veteran: true, items: { [TICKET]: 0 } },
+  async (player) => {
+    await openInGuild(player, 'g_guild_boss');
+    await player.sees(BOSS, /Magma Titan/);
+    await player.picture('at first');
+    const before = percentShown(player);
+    for (const left of ['2/2', '1/2']) {
+      expect([player.text(BOSS, 'fight_num'), player.shows(BOSS, 'fight_flag')]).toEqual([left, true]);
+      await player.tap(BOSS, 'btnFight');
+      await fightBoss(player);
+      expect(player.gains()).toEqual(FOR_A_FIGHT);
+    }
+    expect(percentShown(player)).toBeLessThan(before);
+    await player.tap(BOSS, 'btnFight');
+    await player.close('WndTipItemGetway');
+
+    await player.tap(BOSS, 'btnBuy');
+    await player.tap('WndGuildBossItemBuy', 'btnBuy');
+    await pay(player);
+    expect(player.gains()).toMatchObject({ [TICKET]: 1, [diamonds]: 80, [CONTRIBUTION]: 100 });
+    expect(player.windows).not.toContain('WndGuildBossItemBuy');
+
+    huntOf(player.server, ownGuild(player.session)).hp = 1;
+    await player.tap(BOSS, 'btnFight');
+    expect(await player.confirm()).toMatch(/Boss Ticket/);
+    await fightBoss(player);
+    expect([player.gains(), player.text(BOSS, 'boss_name'), percentShown(player)]).toEqual([
+      { ...FOR_A_FIGHT, [TICKET]: -1 },
+      'Lich King',
+      100,
+    ]);
+
+    await player.tap(BOSS, 'btnHurtRank');
+    await player.tap('WndGuildBossHurt', 'list', { idRole: player.record.id }, 'imgReport');
+    await player.skipBattle();
+    await player.relogin();
+    await takeMail(player, /Magma Titan has fallen/);
+    expect(player.gains()).toEqual({ [CONTRIBUTION]: 100, [diamonds]: 10, [Thing.stone]: 20 });
+    await player.pass({ hours: 3 });
+    await player.relogin();
+    await takeMail(player, /Guild boss ranking/);
+    expect(player.gains()).toEqual({ [CONTRIBUTION]: 500, [diamonds]: 100 });
+  },
+);
+
+road('rewards are paged, and the boss is shared once a minute', { veteran: true }, async (player) => {
+  await openInGuild(player, 'g_guild_boss');
+  await player.tap(BOSS, 'btnReward');
+  await player.picture('the first boss');
+  expect(player.shows('WndGuildBossReward', 'btnLeft')).toBe(false);
+  for (let page = 0; page < 3; page++) await player.tap('WndGuildBossReward', 'btnRight');
+  expect(['btnRight', 'no_auction'].map((part) => player.shows('WndGuildBossReward', part))).toEqual([false, true]);
+  await player.close('WndGuildBossReward');
+
+  await player.tap(BOSS, 'btnDtl');
+  await player.sees('WndGuildBossRank', 'g_my_rank', /Dawnguard/);
+  await player.picture('the guilds');
+  await player.tap('WndGuildBossRank', 'btnType1');
+  await player.tap('WndGuildBossRank', 'btnJob4');
+  await player.picture('by job');
+  expect([player.text('WndGuildBossRank', 'rewards', 0), player.text('WndGuildBossRank', 'list0')]).toEqual([
+    expect.stringMatching(/40.*200/),
+    expect.stringMatching(/100.*500/),
+  ]);
+  await player.close('WndGuildBossRank');
+
+  await player.tap(BOSS, 'btnShare');
+  await player.confirm();
+  await player.tap(BOSS, 'btnShare');
+  expect(player.tips()).toEqual(['Shared with your guild.', 'You have just shared this. Wait a minute.']);
+});
+
+opener('WndGuildLevRank', () => WndGuildLevRank.Ins.Open());
