@@ -1,0 +1,83 @@
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { registerWindow } from '#core/window/WND_INFO';
+import { FuncOpen } from '#game/flag/check';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { UserRecord } from '#wire/UserRecord';
+import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { fillList } from '../frame/page/lines';
+import { claimLine } from '../frame/page/requests';
+import { registerEntrance } from '../frame/registry';
+import { DayChain } from './DayChain';
+import { WndCreateDaysPay_tbl } from './WndCreateDaysPay_tbl';
+
+const LOGIN_GIFT = 690;
+const RULES = 440000178;
+
+const parts = {
+  DataList: rows(WndCreateDaysPay_tbl),
+  leftTime: Label,
+  btnRule: Button,
+  btnLogin: Button,
+  imgGet: UIComponent,
+  flagLogin: UIComponent,
+};
+
+/** A new player's chain of daily recharges, with a gift for logging in beside it. */
+export class WndCreateDaysPay extends ActPage<typeof parts> {
+  static get Ins(): WndCreateDaysPay {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = {
+    window: WND.WndCreateDaysPay,
+    act: LOGIN_GIFT,
+    countdown: { to: () => new DayChain().secondsLeft * SECOND_MS, label: 'leftTime' },
+    redraw: { events: [Evt.activityLineParsed], records: [UserRecord.creationDayRecharge] },
+    rule: RULES,
+  };
+
+  Open(): void {
+    this.OpenWnd();
+  }
+
+  /** Whether its entrance shows. */
+  CheckOpen(): boolean {
+    const chain = new DayChain();
+    return FuncOpen(Func.creationDayRecharge) && chain.secondsLeft > 0 && chain.firstUnclaimed <= chain.days.length;
+  }
+
+  GetFlag(): boolean {
+    const chain = new DayChain();
+    return !!ActInfoMgr.Ins.QueryIsCanGetID(LOGIN_GIFT) || chain.days.some(({ sk_days }) => chain.isClaimable(sk_days));
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnLogin, () => this.OnBtnLogin());
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const line = ActInfoMgr.Ins.QueryDoing(LOGIN_GIFT);
+    const login = line && ActInfoMgr.Ins.QueryActItemPrg(LOGIN_GIFT, line.id);
+    fillList(ui.DataList, new DayChain().sortedDays);
+    visible(ui.imgGet, !!login?.hasGet);
+    visible(ui.flagLogin, !!login?.canGet);
+  }
+
+  private OnBtnLogin(): void {
+    const lineId = ActInfoMgr.Ins.QueryIsCanGetID(LOGIN_GIFT);
+    if (lineId) claimLine(lineId);
+  }
+}
+
+registerWindow('WndCreateDaysPay', WndCreateDaysPay, parts, { need_black: true, ani: true });
+registerEntrance(Func.creationDayRecharge, { shown: () => WndCreateDaysPay.Ins.CheckOpen(), dot: () => WndCreateDaysPay.Ins.GetFlag() });

@@ -1,0 +1,93 @@
+import { strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_gift } from '#game/data/tables/s_gift';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { ActItem } from '#game/model/ActItem';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import type { PageSpec } from '../frame/page/ActPage';
+import { msUntil } from '../frame/page/Countdown';
+import { fillList, linesOf, showRewards } from '../frame/page/lines';
+import { actRange, registerActs } from '../frame/registry';
+import { DayPage } from './DayPage';
+import { WndReopenChargeTbl } from './dayTaskRows';
+import { daysSince, isDone } from './dayTasks';
+
+const FINAL_GIFT_AHEAD = 20004095;
+const FINAL_GIFT_RECEIVED = 20004096;
+const DAYS_FOR_FINAL_GIFT = 3;
+
+const parts = {
+  list: rows(WndReopenChargeTbl),
+  /** The marks of the days that are done, and the lines between them. */
+  num: each(UIComponent, 0, 2),
+  line: each(UIComponent, 0, 1),
+  item: each(Component, 0, 3),
+  g_hasGet: each(UIComponent, 0, 3),
+  tips_str: Label,
+};
+
+/** A recharge on each of several days, one day after the other, and a final gift for three of them. */
+export class WndReopenCharge extends DayPage<typeof parts> {
+  static get Ins(): WndReopenCharge {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = {
+    window: WND.WndReopenCharge,
+    countdown: (info) => info && this.timeLeft(info),
+  };
+
+  /** The countdown stands still once every day is done. */
+  private isFrozen = false;
+
+  /** Whether the line can be claimed; without one, any line. */
+  GetCanGet(actId: number, line?: ActItem): boolean {
+    return ActInfoMgr.Ins.QueryIsCanGet(actId, line?.id);
+  }
+
+  /** Days since the last one was done; 0 when that was today, or never. */
+  GetDay(actId: number): number {
+    const doneAt = ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1;
+    return doneAt ? daysSince(doneAt) : 0;
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mActID } = this;
+    const lines = linesOf(mActID);
+    const done = lines.filter(isDone).length;
+    const today = done && !this.GetDay(mActID) ? done - 1 : done;
+    fillList(
+      ui.list,
+      lines.map((line, i) => ({ ...line, isToday: i === today, isAhead: i > today })),
+    );
+    if (!this.info) return;
+
+    const finalGift = s_gift.Ins.Query(lines.findLast(({ AItem }) => AItem.u32Param3)?.AItem.u32Param3 ?? 0);
+    const isReceived = done >= DAYS_FOR_FINAL_GIFT;
+    for (const [k, mark] of [...ui.num.entries(), ...ui.line.entries()]) visible(mark, done > k);
+    showRewards(ui.item, finalGift);
+    for (const [k, mark] of ui.g_hasGet.entries()) visible(mark, isReceived && k < finalGift.length);
+    ui.tips_str.text = strGet(isReceived ? FINAL_GIFT_RECEIVED : FINAL_GIFT_AHEAD);
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.isFrozen = false;
+  }
+
+  private timeLeft({ curPrg, ArrActItem, endTime }: ActInfo): number | undefined {
+    if (this.isFrozen) return undefined;
+    this.isFrozen = curPrg >= ArrActItem.length;
+    return msUntil(endTime);
+  }
+}
+
+registerWindow('WndReopenCharge', WndReopenCharge, parts);
+registerActs(actRange(662, 665), { page: 'WndReopenCharge', onlyDot: (actId) => WndReopenCharge.Ins.GetCanGet(actId) });

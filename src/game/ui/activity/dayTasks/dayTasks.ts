@@ -1,0 +1,39 @@
+/** Activities with a line for each day: which day it is, and in which order the lines are listed. */
+import { arrStableSort } from '#core/base/data';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { msUntil } from '../frame/page/Countdown';
+import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+
+/** A line, and whether its day is today, or still to come. */
+export interface DayLine extends ActLine {
+  readonly isToday: boolean;
+  readonly isAhead: boolean;
+}
+
+export const isDone = (line: ActLine): boolean => stateOfLine(line) !== LineState.running;
+
+/** How often the server's calendar has passed midnight since a stamp in seconds. */
+export function daysSince(stamp: number): number {
+  const { Ins: time } = TimeSeviceGet;
+  const midnight = (shifted: number) => new Date(shifted).setHours(0, 0, 0, 0);
+  return Math.round((midnight(time.NowRel) - midnight(time.NowRel2Show(stamp * SECOND_MS))) / DAY_MS);
+}
+
+/** From 1; the last line belongs to the activity's last day. */
+export const dayByEnd = ({ ArrActItem, endTime }: ActInfo): number => ArrActItem.length - Math.floor(msUntil(endTime) / DAY_MS);
+
+/** Today's open lines first, claimed ones last. */
+export function linesByDay(actId: number): DayLine[] {
+  const info = ActInfoMgr.Ins.QueryActInfo(actId);
+  if (!info) return [];
+  const today = dayByEnd(info);
+  const lines = linesOf(actId).map((line) => ({ ...line, isToday: line.AItem.u32Param2 === today, isAhead: line.AItem.u32Param2 > today }));
+  const hasGet = ({ AItem }: ActLine) => ActInfoMgr.Ins.QueryActItemPrg(actId, AItem.id)?.hasGet;
+  const first = lines.filter((line) => line.isToday && hasGet(line) === false);
+  const rest = lines.filter((line) => !first.includes(line));
+  arrStableSort(rest, (a, b) => Number(hasGet(a) === true && hasGet(b) === false));
+  return [...first, ...rest];
+}

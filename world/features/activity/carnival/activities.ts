@@ -1,0 +1,31 @@
+import { UserRecord } from '#wire/UserRecord';
+import { type Activity, type ActivityFile, serverDays } from '../frame/records';
+import { LOTTERY, taskActsOf, WEEKS, type Week } from './weeks';
+
+/** No hub shows this group. Its rows only say where the "Go" of a task leads. */
+const TASK_GROUP = 40;
+const LOOK = ['rose', 'party-popper'] as const;
+
+/** What a week has brought can be claimed for one more day. */
+function activitiesOf(week: Week): Activity[] {
+  const common = { title: 'Carnival', schedule: serverDays(7 * week.week + 1, 7 * week.week + 7), showDays: 1 };
+  const tasks = taskActsOf(week).map((id): Activity => {
+    const own = week.tasks.filter(({ actId }) => actId === id);
+    const { progress, getway } = own[0].kind;
+    const lines = own.map(({ goal, title, goods }) => ({ goal, title, goods }));
+    return { ...common, id, progress, lines, tab: { group: TASK_GROUP, look: LOOK, getway } };
+  });
+  return [{ ...common, id: week.openAct }, { ...common, id: week.boxAct, lines: week.chests }, ...tasks];
+}
+
+export const activities: Activity[] = [
+  ...WEEKS.flatMap(activitiesOf),
+  { id: LOTTERY, title: 'Lucky Board', schedule: serverDays(1, 28), record: UserRecord.newServerLottery },
+];
+
+export const entrances: ActivityFile['entrances'] = WEEKS.map(({ func, week }) => ({
+  func,
+  name: week ? `Week ${week + 1}` : 'Carnival',
+  look: LOOK,
+  order: -4,
+}));

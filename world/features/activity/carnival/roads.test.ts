@@ -1,0 +1,105 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
+import { countDeed } from '#world/game/deeds';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { tapEntrance } from '../frame/testing';
+import { TICKET, WEEKS } from './weeks';
+
+const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
+const CARNIVAL = 'WndOpenServiceCarnival';
+
+const openCarnival = (player: Gamer, func: number = Func.carnival4200) => tapEntrance(player, 'sk_get_way', func);
+
+async function claimTwo(player: Gamer, tag: number): Promise<void> {
+  await player.tap(CARNIVAL, `btnTag${tag}`);
+  for (const _ of [1, 2]) {
+    await player.tap(CARNIVAL, 'list', 0, 'btnBlue');
+    await player.closeRewards();
+  }
+}
+
+road('tasks are gone to, done and claimed, and six of them open a chest', { level: 10, map: 100006, serverAge: 0 }, async (player) => {
+  await openCarnival(player);
+  await player.tap(CARNIVAL, 'btnTag3');
+  await player.tap(CARNIVAL, 'list', /Recruit 5 /, 'btn');
+  await player.until(() => !player.windows.includes(CARNIVAL));
+  countDeed(player.session, 'heroDrawn', 10);
+  countDeed(player.session, 'recharged', 60);
+  await player.relogin();
+
+  await openCarnival(player);
+  await player.tap(CARNIVAL, 'btnTag2');
+  expect(player.text(CARNIVAL, 'list', 1, 'desc')).toBe('6/6');
+  await player.picture('with tasks to claim');
+  await claimTwo(player, 2);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 60, [GOLD]: 30_000 });
+  await claimTwo(player, 1);
+  await claimTwo(player, 3);
+  player.gains();
+  await player.tap(CARNIVAL, 'BoxEft0');
+  await player.closeRewards();
+  expect([player.gains(), player.text(CARNIVAL, 'bar_num')]).toEqual([{ [DIAMONDS]: 100, [TICKET]: 2 }, '6']);
+
+  await player.relogin();
+  await openCarnival(player);
+  await player.tap(CARNIVAL, 'btnTag1');
+  await player.tap(CARNIVAL, 'list', 0, 'btn');
+  expect([player.tips(), player.gains()]).toEqual([['Claimed'], {}]);
+});
+
+road(
+  'goods sell out, tomorrow is previewed, later days are closed',
+  { level: 10, serverAge: 0, items: { [DIAMONDS]: 500 } },
+  async (player) => {
+    await openCarnival(player);
+    await player.tap(CARNIVAL, 'btnTag4');
+    await player.picture('the shop');
+    await player.tap(CARNIVAL, 'list', /Bargain/, 'btn');
+    expect(player.gains()).toEqual({ [DIAMONDS]: -1, [GOLD]: 20_000 });
+    await player.tap(CARNIVAL, 'list', 0, 'btn');
+    expect(player.gains()).toEqual({ [DIAMONDS]: -100, [SCROLL]: 2, [TICKET]: 1 });
+    player.tips();
+    await player.tap(CARNIVAL, 'list', 1, 'btn');
+    await player.tap(CARNIVAL, 'btnDay3');
+    expect([player.tips(), player.gains()]).toEqual([['This is sold out.', 'This day has not begun yet.'], {}]);
+    await player.tap(CARNIVAL, 'btnDay2');
+    await player.sees('WndOpenServiceCarnivalPreview', /In the shop/);
+
+    const bob = player.meet('bob', { level: 40 });
+    const lineId = WEEKS[0].tasks.findLast(({ title }) => title.includes('team level'))?.lineId ?? 0;
+    expect(bob.say(CreateActivityReceiveGift, { lineId }).heard(OnActivityReceiveGiftRet)).toEqual([{ lineId, ok: 0 }]);
+  },
+);
+
+road(
+  'the lucky board gives each prize once, for more and more tickets',
+  { level: 10, serverAge: 0, items: { [TICKET]: 45 } },
+  async (player) => {
+    await openCarnival(player);
+    await player.tap(CARNIVAL, 'btn1');
+    for (let draw = 1; draw <= 10; draw++) {
+      await player.tap(CARNIVAL, 'btnaward');
+      if (draw < 10) await player.tap(CARNIVAL, 'btnaward');
+      await player.closeRewards();
+      if (draw === 3) await player.picture('the lucky board');
+    }
+    expect(player.gains()).toEqual({ ...Object.fromEntries(WEEKS[0].prizes), [DIAMONDS]: 400, [TICKET]: -45 });
+    player.tips();
+    await player.tap(CARNIVAL, 'btnaward');
+    expect(player.tips()).toEqual(['You have made all draws of this week.']);
+  },
+);
+
+road('an older server is in a later week, which closes when it is over', { level: 10, serverAge: 13 }, async (player) => {
+  await openCarnival(player, Func.carnival4000);
+  await player.sees(CARNIVAL, /Log in on day 14/);
+  await player.pass({ days: 1 });
+  expect(await player.confirm()).toMatch(/is over/);
+  await player.until(() => !player.windows.includes(CARNIVAL));
+  await openCarnival(player, Func.carnival4100);
+  await player.tap(CARNIVAL, 'btn1');
+  await player.sees(CARNIVAL, /Free/);
+});

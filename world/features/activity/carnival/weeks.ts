@@ -1,0 +1,204 @@
+/** The four weeks of the carnival as plain data: tasks, goods and gifts of each day. */
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import type { Goods } from '#world/content/FeatureContent';
+import { idsOf } from '#world/content/ids';
+import { type Activity, lineIdOf } from '../frame/records';
+
+export const ids = idsOf('activity', 20);
+export const TICKET = ids.item(1);
+export const LOTTERY = 4435;
+export const DAYS = [1, 2, 3, 4, 5, 6, 7];
+
+const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD, HERO_CHEST, CHOICE] = [
+  Attr.diamonds,
+  Attr.gold,
+  104,
+  300,
+  301,
+  500,
+  50001,
+  57001,
+];
+const PIECES = 2_000_000;
+const BEFORE_FIRST_MAP = 100_000;
+const GOODS_A_SHOP = 10_000;
+
+interface Kind {
+  readonly title: string;
+  readonly progress: Activity['progress'];
+  readonly getway?: number;
+  /** What each further task of a week asks for more. */
+  readonly step: number;
+  /** The progress is a total, so a week goes on where the one before it left off. The goals count from here. */
+  readonly from?: (week: number) => number;
+}
+
+/** The order settles the ids of their activities: add new kinds at the end. */
+const KINDS = {
+  login: { title: 'Log in on day {0}', progress: 'day', step: 1 },
+  maps: {
+    title: 'Pass {0} maps of the main line',
+    progress: { attribute: Attr.highestMap },
+    getway: Func.mainLineBattle,
+    step: 3,
+    from: (week) => BEFORE_FIRST_MAP + 12 * week,
+  },
+  recharge: { title: 'Recharge {0} diamonds', progress: { deed: 'recharged' }, getway: Func.rechargeCentre, step: 60 },
+  draws: { title: 'Recruit {0} heroes', progress: { deed: 'heroDrawn' }, getway: Func.recruitment, step: 5 },
+  level: { title: 'Reach team level {0}', progress: { attribute: Attr.teamLevel }, getway: Func.mainLineBattle, step: 15 },
+  wins: { title: 'Win {0} battles', progress: { deed: 'battleWon' }, getway: Func.dailyBattles, step: 10 },
+  quick: { title: 'Fight {0} quick fights', progress: { deed: 'quickFight' }, getway: Func.quickFight, step: 2 },
+  tower: {
+    title: 'Win {0} times in the tower',
+    progress: { deed: 'battleWon', detail: MapType.trialTower },
+    getway: Func.trialTower,
+    step: 3,
+  },
+  forge: { title: 'Forge {0} pieces of equipment', progress: { deed: 'equipmentForged' }, getway: Func.equipCompound, step: 2 },
+  arena: { title: 'Fight {0} times in the arena', progress: { deed: 'arenaFight' }, getway: Func.arena, step: 3 },
+  voyages: { title: 'Send out {0} voyages', progress: { deed: 'voyageSent' }, getway: Func.voyages, step: 2 },
+  guild: { title: 'Build for your guild {0} times', progress: { deed: 'guildBuild' }, getway: Func.guild, step: 2 },
+  plunder: { title: 'Plunder {0} talents', progress: { deed: 'talentPlundered' }, getway: Func.talentPlunder, step: 2 },
+  runes: { title: 'Forge {0} runes', progress: { deed: 'runeForged' }, getway: Func.runeTab, step: 2 },
+} satisfies Record<string, Kind>;
+
+type KindName = keyof typeof KINDS;
+/** Added to the id of the week, by kind. 5 and 15 are left out: the client reads the values of those activities as stages. */
+const ACT_OFFSETS = [1, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16];
+
+/** What the second and the third tag of each day are about. */
+const FIRST_WEEK: readonly (readonly [KindName, KindName])[] = [
+  ['maps', 'draws'],
+  ['wins', 'quick'],
+  ['tower', 'forge'],
+  ['maps', 'arena'],
+  ['voyages', 'guild'],
+  ['plunder', 'runes'],
+  ['tower', 'level'],
+];
+const LATER_WEEKS: typeof FIRST_WEEK = DAYS.map((day) => (day % 2 ? ['draws', 'quick'] : ['maps', 'arena']));
+
+/** For logging in, by day. */
+const DAY_GIFTS: Goods = [
+  [SCROLL, 3],
+  [STONE, 60],
+  [HOURS_OF_GOLD, 2],
+  [CHOICE, 1],
+  [SCROLL, 5],
+  [STONE, 150],
+  [HERO_CHEST, 1],
+];
+
+export interface Task {
+  readonly actId: number;
+  readonly lineId: number;
+  readonly kind: Kind;
+  /** Of its week, from 1. */
+  readonly day: number;
+  readonly tag: number;
+  readonly goal: number;
+  readonly title: string;
+  readonly goods: Goods;
+}
+
+function tasksOf(week: number, openAct: number): Task[] {
+  const tasks: Task[] = [];
+  const add = (name: KindName, day: number, tag: number, goods: Goods) => {
+    const kind: Kind = KINDS[name];
+    const actId = openAct + ACT_OFFSETS[Object.keys(KINDS).indexOf(name)];
+    const index = tasks.filter((task) => task.actId === actId).length;
+    const goal = (kind.from?.(week) ?? 0) + kind.step * (index + 1);
+    const title = kind.title.replace('{0}', String(name === 'login' ? 7 * week + goal : goal % BEFORE_FIRST_MAP));
+    tasks.push({ actId, lineId: lineIdOf(actId, index), kind, day, tag, goal, title, goods });
+  };
+  for (const day of DAYS) {
+    const [second, third] = (week ? LATER_WEEKS : FIRST_WEEK)[day - 1];
+    add('login', day, 1, [DAY_GIFTS[day - 1], [TICKET, 2]]);
+    add('recharge', day, 1, [
+      [SCROLL, 2 + day],
+      [TICKET, 3],
+    ]);
+    for (const size of [1, 2]) {
+      add(second, day, 2, [
+        [DIAMONDS, 20 * size],
+        [GOLD, 10_000 * size],
+      ]);
+      add(third, day, 3, [
+        [STONE, 20 * size],
+        [HERO_EXP, 5000 * size],
+      ]);
+    }
+  }
+  return tasks;
+}
+
+/** Each day has a bargain for one diamond, and a pack at half its price. */
+const goodsOf = (shopType: number) =>
+  DAYS.flatMap((day) => [
+    { day, title: 'Bargain of the Day', items: [[GOLD, 20_000 * day]] as Goods, price: 1, was: 50 * day, limit: 1 },
+    {
+      day,
+      title: 'Half-Price Pack',
+      items: [
+        [SCROLL, 2 * day],
+        [TICKET, day],
+      ] as Goods,
+      price: 100 * day,
+      was: 200 * day,
+      limit: 2,
+    },
+  ]).map((goods, i) => ({ ...goods, id: shopType * GOODS_A_SHOP + i + 1 }));
+
+/** By the tasks that have been claimed. */
+const chestsOf = (hero: number): readonly { goal: number; goods: Goods }[] => [
+  {
+    goal: 6,
+    goods: [
+      [DIAMONDS, 100],
+      [TICKET, 2],
+    ],
+  },
+  { goal: 13, goods: [[SCROLL, 5]] },
+  { goal: 20, goods: [[CHOICE, 1]] },
+  { goal: 27, goods: [[SCROLL, 10]] },
+  { goal: 34, goods: [[PIECES + hero, 50]] },
+];
+
+const prizesOf = (hero: number): Goods => [
+  [PIECES + hero, 20],
+  [DIAMONDS, 100],
+  [GOLD, 50_000],
+  [SCROLL, 3],
+  [STONE, 80],
+  [HERO_CHEST, 1],
+  [HERO_EXP, 30_000],
+  [CHOICE, 1],
+  [HOURS_OF_GOLD, 2],
+  [DIAMONDS, 300],
+];
+
+export const WEEKS = [
+  { openAct: 4200, shopType: 200, func: Func.carnival4200, hero: 102101 },
+  { openAct: 4000, shopType: 201, func: Func.carnival4000, hero: 101100 },
+  { openAct: 4100, shopType: 202, func: Func.carnival4100, hero: 103102 },
+  { openAct: 4300, shopType: 204, func: Func.carnival4300, hero: 102102 },
+].map((one, week) => ({
+  ...one,
+  week,
+  boxAct: one.openAct + 26,
+  tasks: tasksOf(week, one.openAct),
+  goods: goodsOf(one.shopType),
+  chests: chestsOf(one.hero),
+  prizes: prizesOf(one.hero),
+  showcase: [
+    [one.hero, 1],
+    [CHOICE, 1],
+    [HERO_CHEST, 1],
+  ] as Goods,
+}));
+
+export type Week = (typeof WEEKS)[number];
+
+export const taskActsOf = ({ tasks }: Week): number[] => [...new Set(tasks.map(({ actId }) => actId))];

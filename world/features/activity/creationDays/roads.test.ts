@@ -1,0 +1,37 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { countDeed } from '#world/game/deeds';
+import { road } from '#world/game/testing/road';
+import { tapEntrance } from '../frame/testing';
+
+const [STONE, SCROLL] = [104, 301];
+const WISH = 'WndCreateDaysPay';
+
+road('the days of the wish are done by recharges and claimed in their order', { level: 12 }, async (player) => {
+  const open = () => tapEntrance(player, 'sk_get_way', Func.creationDayRecharge);
+  await open();
+  await player.tap(WISH, 'btnLogin');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [Attr.boundDiamonds]: 20 });
+  countDeed(player.session, 'recharged', 10);
+  await player.sees(WISH, 'DataList', 0, /10\/60/);
+  await player.tap(WISH, 'DataList', 0, 'btnFunc');
+  await player.sees('WndRmbMain');
+
+  countDeed(player.session, 'recharged', 50);
+  await player.relogin();
+  await player.pass({ days: 1 });
+  countDeed(player.session, 'recharged', 60);
+  await open();
+  player.tips();
+  await player.tap(WISH, 'DataList', 1, 'btnFunc');
+  expect([player.tips(), player.gains()]).toEqual([['Claim the gift of day 1 first.'], {}]);
+  await player.tap(WISH, 'DataList', 0, 'btnFunc');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [SCROLL]: 2, [STONE]: 50, [Attr.gold]: 50_000 });
+  expect([0, -1].map((row) => player.text(WISH, 'DataList', row, 'btnFunc'))).toEqual(['Claim', 'Claimed']);
+
+  await player.pass({ days: 9 });
+  await player.until(() => !player.windows.includes(WISH));
+});
