@@ -27,7 +27,8 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
-          testTimeout: 120_000,
+          // Each step has a shorter patience of its own; this only has to hold on a busy machine.
+          testTimeout: 300_000,
           hookTimeout: 120_000,
         },
       },

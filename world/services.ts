@@ -3,6 +3,7 @@ import { accountService, isVeteran, mayUse, WHITE_LIST } from './account/account
 import { dataServer } from './account/dataServer';
 import { gameServers } from './account/servers';
 import { ChatServer, type ChatState } from './chat/ChatServer';
+import { residentsTalk } from './chat/residentsTalk';
 import { documents } from './content/tables/documents';
 import { takePayment } from './features/shop/pay/orders';
 import { attach } from './game/attach';
@@ -17,6 +18,7 @@ import { CHAT_CONNECTOR, CHAT_GATE, LOGIN_CHECK_KEY, LOGIN_FREE_SALT } from './h
 import { newMemory } from './saving/Memory';
 
 const CATCH_UP_EVERY_MS = 1000;
+const RESIDENTS_TALK_EVERY_MS = 25_000;
 
 /** What the services share. */
 interface Ground {
@@ -86,6 +88,8 @@ function startChat({ server, host, accounts, world }: Ground, state: ChatState):
     return () => clearTimeout(timer);
   };
   const chat = new ChatServer({ check, clock: world.clock, after, connector: { host: host + CHAT_CONNECTOR, port: '' } }, state);
+  const talk = setInterval(residentsTalk(chat, world), RESIDENTS_TALK_EVERY_MS);
+  server.onClose(() => clearInterval(talk));
   server.socket(CHAT_GATE, (socket) => attach(socket, (peer) => chat.connectGate(peer)));
   server.socket(CHAT_CONNECTOR, (socket) => attach(socket, (peer) => chat.connect(peer)));
 }

@@ -9,5 +9,6 @@ export const AchieveGroup = {
   towerClearance: 49, // Tower clearance achievements
   biography: 50, // Heroic biography achievements
   holyLandChests: 52,
+  guildCommissions: 60,
   voidTowerClearance: 61, // Void tower clearance achievements
 } as const;

@@ -390,7 +390,7 @@ export const Evt = {
   ownGuildHelpChanged: 642, // Guild help: own requests changed
   ownGuildHelpLogChanged: 643, // Guild help: the own log changed
   guildLeft: 644, // The player is no longer in a guild
-  guildJoinAnswered: 645, // A guild join request was answered
+  guildJoinAnswered: 645, // A guild join request was answered → result code, 0 = success
   guildJobsAnswered: 646, // Setting several guild jobs was answered → non-zero = success
   guildOrderAnswered: 647, // Activating or buying the guild order was answered → set on success
   fightOrderChanged: 649, // Fight-order data changed → list of order types

@@ -121,6 +121,8 @@ export const Func = {
   autoCompose: 10200, // Automatic compose in the fusion temple
   serverPk: 10202,
   giftNpc: 10203,
+  levelPackages: 10230, // Level packages, window 162
+  vipGiftOffer: 10231, // The next VIP gift, window 128
   skyDrop: 10204, // Sky-drop red packets
   voidTower: 10208,
   wickedEquipMaking: 10209, // Wicked equipment making, tab 0
@@ -167,6 +169,7 @@ export const Func = {
   campShops: 30012, // Shop window: camp group
   ingotShops: 30013, // Shop window: ingot group
   shop: 30019,
+  helpShop: 30020, // Shop 159 (weekly help shop)
   vipShop: 30021, // VIP page: shop shortcut
   leagueShop: 30023, // Shop 161 (league shop, family king)
   eudemonShop: 30024, // Shop 162 (eudemon shop)
@@ -235,6 +238,7 @@ export const Func = {
   dailyRecharge: 60090, // Daily recharge page
   puzzleGiftWays: 60091, // Ways to the puzzle gift's cost item
   activityQuickFight: 201000045, // Activity quick fight (card of 101000045)
+  goldTouch: 201000006,
   eudemonWeekCards: 201000046,
   weekCard3: 201000063,
   weekCard4: 201000064,

@@ -5,6 +5,9 @@ export const GainGroup = {
   firstRecharge: 43, // Recharge window: the rewards of the first recharge
   mail: 44, // Mail attachments in the mail window
   offlineIncome: 66, // Offline income window, show type 1
+  campDraw: 63, // Cached; the camp temple shows it
+  heroDraw: 78, // Nothing: the result of the draw shows it
+  heroRecovery: 128, // Popup; also for what heroes become in the temples
   luckBoxPick: 76, // Luck box window when picking; always flying notices
   itemCompose: 117, // Added to the reward popup, opened
   redEnvelope: 135, // Red-envelope window, first entry
@@ -13,12 +16,14 @@ export const GainGroup = {
   soldEquipment: 144, // Bag window: returns of sold equipment
   monthSign: 154, // Month sign-in page
   equipCompound: 178, // Reward popup after a delay (equipment compound)
+  eudemonHatch: 180, // Cached; shown with the eudemons that have hatched
   oreVein: 187, // Ore-vein income: offline income window, type 5, own list
   expeditionBox: 189, // Expedition box animation
   talentMelting: 190, // Reward popup (guild talent melting)
   randomGift: 191, // Random gift animation
   criticalCompound: 196, // Cached; equipment compound window marks a critical result
   stoneLottery: 206, // Stone lottery wheel
+  guildRedPackage: 211, // Not shown: the opened package lets the share fly
   fortuneCat: 213, // Fortune cat: told by `Evt.fortuneCatItemsArrived`
   diceSteps: 217, // Dice game: step rewards
   diceEvents: 218, // Dice game: event rewards

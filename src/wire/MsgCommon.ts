@@ -545,6 +545,8 @@ export const parseSvrActiveTaskLogList = server(
   }),
 );
 
+/** 1 and 2 take turns. */
+export const parseWeekParity = server(140, { parity: u8 });
 export const parseUserSvrActiveTaskList = server(63, list(u32, { taskType: u32, hasGet: u8 }));
 
 // Map modes

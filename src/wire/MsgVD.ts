@@ -410,6 +410,8 @@ export const CreateGrowthVipGiftReceiveReq = client(32, { level: u8 });
 export const CreateGrowthVipLevUpReq = client(33);
 export const GrowthVipGiftInfo = server(39, { nFreeRecv: u8, nMonthCardRecv: u8 });
 export const OnGrowthVipLevUpRet = server(40, { ok: u8 });
+/** All privilege cards that the player owns for good. */
+export const parsePrivilegeList = server(200, list(u8, { privilege: u8, boughtAt: u32 }));
 
 // Rankings
 

@@ -23,7 +23,9 @@ export const Ranking = {
   level: 33,
   powerWithRewards: 38,
   points: 43,
+  stages: 46,
   otherPower: 52,
+  floors: 59,
   destinyTower: 85, // One server, before the ranking is locked
   familyKing: 86,
   damage: 87,

@@ -84,4 +84,6 @@ export const UserData = {
   chatShowsPrivate: 20006, // Chat button shows private lines
   chatShowsCs: 20007, // Chat button shows cross-server lines
   dailyRechargeOpenedDay: 20014, // Day of the month the daily-recharge page opened by itself
+  noticeReadDay: 20015, // Server day on which the announcement was last opened
+  preNoticeReadDay: 20016, // The same for the notice of the coming update
 } as const;

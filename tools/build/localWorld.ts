@@ -1,5 +1,6 @@
 import type { GameServer } from '../../world/game/GameServer';
 import { LocalServer } from '../../world/http/LocalServer';
+import { newMemory } from '../../world/saving/Memory';
 import { startServices } from '../../world/services';
 import { buildLocalSite } from './localSite';
 
@@ -9,11 +10,16 @@ export interface LocalWorld {
   readonly games: readonly GameServer[];
 }
 
-/** Runs the whole local world at an address of its own, for tests and tools. */
+/** Monday, 18:00 at the servers, as on a road: what is open, and what the residents do, depends on the day and the hour. */
+const START = Date.UTC(2026, 0, 5, 10);
+
+/** Runs the whole local world at an address of its own, for tests and tools. Its clock always begins at the same moment. */
 export async function startLocalWorld(): Promise<LocalWorld> {
   const server = new LocalServer();
   const origin = await server.listen(0);
   const site = await buildLocalSite(origin);
   server.serve((path) => site.get(path));
-  return { server, origin, games: await startServices(server, origin) };
+  const memory = newMemory();
+  memory.games.aheadSeconds = Math.round((START - Date.now()) / 1000);
+  return { server, origin, games: await startServices(server, origin, memory) };
 }

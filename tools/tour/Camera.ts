@@ -1,9 +1,11 @@
 import { g_flyLayer } from '#core/tips/UIFlyWndMgrBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { UISkinBase } from '#core/window/UISkinBase';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Rectangle } from '#platform/display/geometry';
 import { DataGroup } from '#platform/ui/list/DataGroup';
 import type { Onlooker } from '#world/game/testing/Gamer';
-import { isMask, openWindows, shownIn, stage, viewName } from '#world/game/testing/screen';
+import { isFoldedConsole, isMask, openWindows, shownIn, stage, viewName } from '#world/game/testing/screen';
 import { type Sight, sightsOf } from '#world/game/testing/sights';
 import { faultsOf, type Scene, touchFaultsOf } from './faults';
 import type { Still } from './Still';
@@ -44,7 +46,7 @@ export class Camera implements Onlooker {
   step(): void {
     const before = this.poses;
     this.poses = new Map();
-    const windows = openWindows();
+    const windows = openWindows().filter((host) => !isFoldedConsole(host));
     const seen = new Map<DisplayObject, Sight[]>();
     const sightsIn = (view: DisplayObject) => seen.get(view) ?? seen.set(view, sightsOf(view)).get(view) ?? [];
     let still: Still | undefined;
@@ -60,18 +62,18 @@ export class Camera implements Onlooker {
         const title = viewName(subject);
         if (score <= (this.shots.get(title)?.score ?? 0) + IN_MOTION) continue;
         // Tips would float over whichever window has its turn.
-        still ??= takeStill(stage(), g_flyLayer);
+        still ??= takeStill(stage(), [g_flyLayer, ...fadingWindows()]);
         this.shots.set(title, { title, still, score, faults: this.judge(subject) });
       }
     }
   }
 
   picture(caption: string): void {
-    const windows = openWindows().filter((host) => !isMask(host));
+    const windows = openWindows().filter((host) => !isMask(host) && !isFoldedConsole(host));
     const subject = windows.find((host) => this.wanted.has(viewName(host)));
     if (!subject) return;
     const title = `${viewName(subject)}: ${caption}`;
-    this.shots.set(title, { title, still: takeStill(stage()), score: 0, faults: this.judge(subject) });
+    this.shots.set(title, { title, still: takeStill(stage(), fadingWindows()), score: 0, faults: this.judge(subject) });
   }
 
   private subjectsIn(host: DisplayObject): DisplayObject[] {
@@ -84,6 +86,9 @@ export class Camera implements Onlooker {
     return [...faultsOf({ sights: sightsOf(subject), screen: screenBox(), hasGlyph: this.hasGlyph }), ...touchFaultsOf(subject)];
   }
 }
+
+/** They are closed already, and would lie like ghosts over what is open. */
+const fadingWindows = () => UIMgr.Ins.children.filter((child) => child instanceof UISkinBase && !UIMgr.Ins.IsWndVisible(child.ID));
 
 /** Effects never rest, so it is the words that tell; and a picture that arrives is a change, too. */
 const poseOf = (sights: readonly Sight[]) =>

@@ -14,8 +14,8 @@ export const pathsOfFiles = new WeakMap<object, string>();
 
 const boxOf = ({ x, y, width, height }: Rectangle): Box => [x, y, width, height];
 
-/** All that the stage shows now, but for one object. */
-export function takeStill(stage: Stage, without?: DisplayObject): Still {
+/** All that the stage shows now, but for some objects. */
+export function takeStill(stage: Stage, without: readonly DisplayObject[]): Still {
   const files = new Set<string>();
 
   /** None for a picture that is no file: without a page, snapshots are blank. */
@@ -57,7 +57,7 @@ export function takeStill(stage: Stage, without?: DisplayObject): Still {
       scrollRect: scrollRect && boxOf(scrollRect),
       mask: mask instanceof DisplayObject ? mask.hashCode : mask && boxOf(mask),
       drawing: drawingOf(object.drawing),
-      children: object.children.filter((child) => child.visible && child !== without).map(copyOf),
+      children: object.children.filter((child) => child.visible && !without.includes(child)).map(copyOf),
     };
   }
 

@@ -26,9 +26,9 @@ export function dataServer(addressOf: (serverId: number) => string, clock: () =>
     '/get_svrlist2': () => ({ ...list(() => true), newgs: gameServers.filter((server) => server.isNew).map(({ id }) => id) }),
     '/get_notify': () => ({ v: 1, new_gs_ts: Math.floor(clock() / 1000) + 2 * DAY_S, content: noticeText }),
     '/get_sdk_cfg': () => ({ 1: encodeURIComponent(groupText) }),
-    '/get_battle_server': () => ({}),
-    // Answering with the same text says that nothing in it is offensive.
-    '/gobw/mossveil_wfilter': (fields) => fields.get('src') ?? '',
+    '/get_battle_server': () => ({ host: addressOf(RECOMMENDED).split('/')[0] }),
+    // Answering with the same text says that nothing in it is offensive. One word is, as a sample.
+    '/gobw/mossveil_wfilter': (fields) => (fields.get('src') ?? '').replace(/nitwit/gi, '******'),
     '/agreement/user.json': () => userAgreement,
     '/agreement/privacy.json': () => privacyPolicy,
     '/relc_qp7/ver/morvide/desc/usernormal.json': () => userAgreement,

@@ -19,12 +19,24 @@ const preNotice = `${head('In the next update')}
 
 1. A new hero: the Aurora Singer
 2. The end of the arena season, with its rewards
-3. Battles load faster`;
+3. Battles load faster
+
+${head('Later this season')}
+The guilds go to war again, and the mines open a deeper vein. The spring festival returns with lanterns, red packets and the beast of the year.
+
+${head('When')}
+Updates come on Thursday mornings. The servers are closed for about an hour, and your team earns on meanwhile.`;
 
 const strategy = `${head('A first team')}
 
 Put heroes with a shield in front, healers and archers behind them.
-Three heroes of one camp make the whole team stronger.`;
+Three heroes of one camp make the whole team stronger.
+
+${head('When a boss is too strong')}
+Raise your heroes, give them the best equipment in your bag, and let the team earn for a while. A quick fight brings hours of income at once.
+
+${head('Every day')}
+Empty the chest, do the daily tasks, and follow the red dots: each of them leads to something that waits for you.`;
 
 export const noticeText = [notice, preNotice, strategy].join('====');
 

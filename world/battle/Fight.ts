@@ -131,7 +131,7 @@ export class Fight {
     const poison = unit.worn('poison');
     if (poison) {
       this.story.buff(unit.pos, BuffEvent.triggered, poison);
-      this.lose(unit, (unit.maxHp / 25) * poison.stacks, Change.hpLasting, poison.id);
+      this.lose(unit, ((unit.fighter.poisonedHp ?? unit.maxHp) / 25) * poison.stacks, Change.hpLasting, poison.id);
     }
     // A turn ends with its owner's fall, also when he gets up again.
     if (unit.falls !== falls) return;

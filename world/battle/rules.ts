@@ -86,6 +86,8 @@ export interface Fighter {
   /** Instead of the name of its card. */
   readonly name?: string;
   readonly boss?: boolean;
+  /** Poison takes its share of this in place of `maxHp`: for a boss whose HP is meant for many players. */
+  readonly poisonedHp?: number;
   /** How many blows make it rage; 0 for never. */
   readonly rage?: number;
   readonly skin?: number;

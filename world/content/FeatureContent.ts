@@ -24,8 +24,10 @@ type ByName<T> = Readonly<Record<string, T>>;
 export interface FeatureContent {
   /** Rows, written with `table`; other features may give other rows of the same table. */
   tables?: readonly Documents[];
-  /** Documents that are no tables, by key ("first_pay_battle_json"). Objects of the same key are joined member by member. */
+  /** Documents that are no tables, by key ("icon_json"). Objects of the same key are joined member by member. */
   documents?: Documents;
+  /** Documents that are loaded only when they are asked for, by key ("first_pay_battle_json"). */
+  files?: Documents;
   /** Rows of `s_config`: a value, a list for the comment, or both. */
   settings?: ByName<number | string | readonly [value: number, comment: string]>;
   items?: ById<Item>;
@@ -77,8 +79,10 @@ export enum Page {
   chips = 2,
   equipment = 3,
   boxes = 4,
+  talents = 6,
   eggs = 7,
   gems = 9,
+  hearts = 10,
 }
 
 export type Goods = readonly (readonly [itemType: number, amount: number])[];

@@ -23,7 +23,8 @@ import { addSounds } from './sounds/sounds';
 import { gather, sources } from './sources';
 import { buffs } from './tables/buffs';
 import { documentParts, documents } from './tables/documents';
-import { Camp, eudemons } from './tables/heroes';
+import { Camp, eudemons, heroes } from './tables/heroes';
+import { outfits } from './tables/outfits';
 import { isPictureKey, pictureOfIcon } from './tables/rows';
 import { skillIcons } from './tables/skills';
 
@@ -43,6 +44,7 @@ const CURRENCIES = [3, 100, 101, 300];
 export function gameContent(content: Content): void {
   const game = content.release('game');
   game.archive('cfgjson', documents(), 'cfgjson');
+  for (const [key, document] of Object.entries(gather('file', ({ files }) => files))) game.json(key, document);
   addSharedPictures(game);
   addSkins(content, game);
   addFighters(game);
@@ -156,14 +158,16 @@ function addSkins(content: Content, game: ReleaseContent): void {
 function addFighters(game: ReleaseContent): void {
   const figures = gather('figure', (content) => content.figures);
   const spirits = Object.entries(eudemons).map(([id, { look }]) => [id, { look, camp: Camp.wild }] as const);
-  for (const [id, { look, camp }] of [...Object.entries(gather('s_card', ({ fighters }) => fighters)), ...spirits])
+  const dressed = Object.entries(outfits).map(([id, { look, hero }]) => [id, { look, camp: heroes[hero].camp }] as const);
+  for (const [id, { look, camp }] of [...Object.entries(gather('s_card', ({ fighters }) => fighters)), ...spirits, ...dressed])
     if (figures[look]) for (const [key, draw] of Object.entries(portraitsOf(id, figures[look], camp))) game.picture(key, () => draw().svg);
 
-  for (const [name, { colours, wears }] of Object.entries(figures)) {
+  for (const [name, { colours, awakened, wears }] of Object.entries(figures)) {
     const files = once(() => heroFiles(colours, wears));
     game.bytes(`${name}_ske_dbbin`, `figures/${name}.bin`, () => files().skeleton);
     game.bytes(`${name}_tex_json`, `figures/${name}.json`, () => JSON.stringify(files().sheet), 'json');
     game.picture(`${name}_tex_png`, () => files().svg);
+    if (awakened) game.picture(`${name}_awake_tex_png`, () => heroFiles(awakened, wears).svg);
   }
 }
 

@@ -1,4 +1,4 @@
-import type { Field, ValueOf } from '#wire/layout';
+import type { Field, u8, ValueOf } from '#wire/layout';
 import type { MessageLayout } from '#wire/message';
 import type { Actor } from './Actor';
 import type { Addition, Keys } from './additions';
@@ -72,6 +72,15 @@ export type CaseKey<Request> = string | ((session: Session, request: Request) =>
  */
 export function answer<B extends Field>(message: MessageLayout<B>, run: Run<B>, refuse?: Refuse<B>): Answer {
   return { message: message as MessageLayout, run, refuse };
+}
+
+/** Answers a request whose result only says whether it was done: that is sent after `run`, or in its place. */
+export function answerOk<B extends Field>(message: MessageLayout<B>, result: MessageLayout<{ ok: typeof u8 }>, run: Run<B>): Answer {
+  const runAndTell: Run<B> = (session, request) => {
+    run(session, request);
+    session.send(result, { ok: 1 });
+  };
+  return answer(message, runAndTell, (session) => session.send(result, { ok: 0 }));
 }
 
 /**

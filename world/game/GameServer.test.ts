@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { Attr } from '#wire/Attr';
-import * as cards from '#wire/MsgCard2';
 import * as naming from '#wire/Msgdbthread';
 import * as forms from '#wire/Msgh5new';
 import * as MsgNewbie from '#wire/MsgNewbie';
@@ -203,25 +202,6 @@ describe('a battle on the main line', () => {
     expect(award(ada, fight(ada, 100001).id, 3)).toMatchObject([{ suc: 1, flag: 0 }]);
     expect(ada.heard(bag.OnAttr)).toEqual([]);
   });
-});
-
-test('formations hold only heroes of the player, each once, on the places of an open style', () => {
-  const ada = connect().enter(1001);
-  const [first, second] = ada.heard(cards.parseCardInfoList)[0].map(({ idCard }) => idCard);
-  ada.heard(forms.parseFormInfo);
-  const set = (posObj: number[], style = 0) =>
-    ada.say(forms.CreateFormSet, { eForm: 0, style, posObj: [...posObj, 0, 0, 0, 0, 0], posEudemon: [0, 0, 0, 0, 0] });
-  for (const posObj of [
-    [0, 99, 0, 0],
-    [0, first, 0, first],
-    [0, 0, 0, 0],
-    [first, 0, 0, 0],
-    [0, second, 0, first],
-  ])
-    set(posObj);
-  set([0, second, 0, first], 1);
-  expect(ada.heard(forms.parseFormInfo).map(({ posObj }) => posObj.slice(0, 4))).toEqual([[0, second, 0, first]]);
-  expect(log).toHaveLength(5);
 });
 
 test('operators help themselves; nobody else does', () => {

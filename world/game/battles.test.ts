@@ -6,8 +6,12 @@ import { BtlPha, EndType, ResPha } from '#game/battle/flow/phases';
 import { ReportType } from '#game/battle/report/ReportType';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
+import { addRecord } from '#world/features/pvp/arena/records';
+import { standingOf } from '#world/features/pvp/crossArena/rules';
+import { plunderOf } from '#world/features/rune/plunder/rules';
 import { documents } from '../content/tables/documents';
 import { mapRecords } from './replays';
+import { residentsOf } from './residents';
 import { Tables } from './Tables';
 import { TestWorld } from './testing/TestWorld';
 
@@ -26,12 +30,18 @@ const ask = <P extends params.BtlTypeReqStartType>(Param: new () => P, given: Pa
 
 it('the client gets a report for a battle of each kind, and the award of those that have one', async () => {
   const world = await enter();
+  for (const session of world.game.playing) standingOf(session).opponents = [3];
+  const [robber] = residentsOf(world.game);
+  for (const session of world.game.playing) {
+    Object.assign(plunderOf.of(session.player), { chip: 440113, idTarget: robber.player.id });
+    addRecord(session, ReportType.talentRob, robber, { idEvent: 5, atker: robber.player.id, nData: 440113, i32Exp: 1 });
+  }
   let stored = '';
   const requests = [
     () => ask(params.BtlNormalReqParam, { mapId: FIRST_MAP }),
     () => ask(params.BtlPKReqParam, { idTarget: 1, type: ReportType.contest3v3 }),
     () => ask(params.BtlReportReqParam, { idReport: mapRecords.of(world.game)[FIRST_MAP].battleReport }),
-    () => ask(params.BtlTalentRobReqParam, { idRobTarget: 2, type: ReportType.talentRob }),
+    () => ask(params.BtlTalentRobReqParam, { idRobTarget: robber.player.id, pos: 1, type: ReportType.talentRob }),
     () => ask(params.BtlRobReventReqParam, { idEvent: 5 }),
     () => ask(params.BtlMineReqParam, { sk_id: 12, opType: 1 }),
     () => ask(params.BtlLocalReportReqParam, { idReport: 1, reportStr: stored }),

@@ -38,6 +38,7 @@ export type Deed =
   | 'chatLine' // [channel]
   | 'friendGift'
   | 'guildBuild'
+  | 'guildRedPackageTaken'
   | 'guildHelp';
 
 /** Raised for every deed, after it has been counted. */

@@ -1,3 +1,4 @@
+import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { parseAcieveUserVal } from '#wire/MsgAchieve2';
@@ -20,10 +21,12 @@ const goals = playerPart('goals', (): Record<number, Progress> => ({}));
 
 const ofMap: readonly number[] = [Counter.mapsPassed, Counter.chapterRewards, Counter.mapInChapter];
 
-const goalsOn = (tables: Tables, counter: number) =>
+/** The lowest first. Those that only say what a task asks for are not claimed, and left out. */
+export const goalsOn = (tables: Tables, counter: number) =>
   tables
     .rows('s_achieve')
     .filter(({ sk_achieveType }) => sk_achieveType === counter)
+    .filter(({ sk_typeID, sk_achieveItem }) => sk_typeID !== AchieveGroup.mainQuest || sk_achieveItem)
     .sort((a, b) => a.sk_goalVal - b.sk_goalVal);
 
 export function progressOf({ player, server }: Actor, counter: number): Progress {

@@ -196,8 +196,8 @@ export function addHero(actor: Actor, idCardType: number, u8Lev = 1, u32Star = 0
   return hero;
 }
 
-export function addEquipment(actor: Actor, TypeID: number): Equipment {
-  const piece = { ID: actor.server.newId(), TypeID, owner: 0, camp: 0 };
+export function addEquipment(actor: Actor, TypeID: number, camp = 0): Equipment {
+  const piece = { ID: actor.server.newId(), TypeID, owner: 0, camp };
   actor.player.equipment[piece.ID] = piece;
   actor.send(wire.parseEquipAdd, piece);
   return piece;

@@ -1,9 +1,11 @@
 import { Attr } from '#wire/Attr';
 import type { Actor } from './Actor';
-import { attributeOf, type Good } from './goods';
+import { amountOf, attributeOf, type Good } from './goods';
 
 /** What heroes learn from; a thing like any other. */
 export const HERO_EXP = 300;
+/** What voyages cost. It gathers only up to the cap of the team level. */
+export const INFORMATION = 24;
 
 /** What so many minutes on the road bring, on the map that the player has reached. */
 export function incomeOf({ server, player }: Actor, minutes: number, types: readonly number[]): Good[] {
@@ -15,5 +17,9 @@ export function incomeOf({ server, player }: Actor, minutes: number, types: read
     [Attr.gold]: map.sk_money,
     [HERO_EXP]: map.sk_card_exp,
   };
-  return types.map((itemType) => ({ itemType, amount: perMinute[itemType] * minutes }));
+  const cap = server.tables.rows('s_team').find(({ sk_lev }) => sk_lev === attributeOf(player, Attr.teamLevel))?.sk_info_val_max ?? 0;
+  const information = Math.min(map.sk_info_val * minutes, cap - amountOf(player, INFORMATION));
+  return types
+    .map((itemType) => ({ itemType, amount: itemType === INFORMATION ? information : perMinute[itemType] * minutes }))
+    .filter(({ amount }) => amount > 0);
 }

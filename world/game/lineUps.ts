@@ -7,6 +7,7 @@ import { appearanceOf } from './appearance';
 import { eudemonsOf, fightingEudemonOf } from './eudemons';
 import { rankOf, speedOf } from './heroOf';
 import type { Formation, Hero, Player } from './Player';
+import { levelOf } from './power';
 import type { Tables } from './Tables';
 
 const GOD_KINGS = 8;
@@ -25,7 +26,9 @@ export function lineUpOf(actor: Actor, form: number | Formation = FormType.main)
   const formation = typeof form === 'number' ? formationOf(player, form) : form;
   const { posObj, posEudemon, style, nBattlePower: power } = formation;
   const { name, lookFace, vipLevel: vip, growthVip, headFrame, nameFrame } = appearanceOf(actor);
-  const placed = posObj.flatMap((id, i) => (player.heroes[id] ? [[i + 1, player.heroes[id]]] : []));
+  const placed = posObj.flatMap((id, i) =>
+    player.heroes[id] ? [[i + 1, { ...player.heroes[id], u8Lev: levelOf(actor, player.heroes[id]) }]] : [],
+  );
   const owned = eudemonsOf.of(player);
   const lineUp: LineUp = {
     ...lineUpOfHeroes(server.tables, { name, lookFace }, Object.fromEntries(placed)),

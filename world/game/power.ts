@@ -1,11 +1,13 @@
 /** The values of heroes and the battle power of formations, with the shares that features have in them. */
+import { effectsOf } from '#game/data/EffectBase';
+import { Effect2CardAttr } from '#game/data/tables/s_effect';
 import { CardAttr } from '#game/model/CardInfo';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
 import { parseFormInfo } from '#wire/Msgh5new';
 import type { Actor } from './Actor';
-import { Contributions } from './additions';
+import { Contributions, Signal } from './additions';
 import { heroOf, powerOf } from './heroOf';
 import type { Formation, Hero } from './Player';
 
@@ -24,6 +26,20 @@ export const heroShares = new Contributions<(actor: Actor, hero: Hero) => Share 
 /** Battle power that a formation has besides that of its heroes; whoever changes it calls `refreshFormations`. */
 export const formationShares = new Contributions<(actor: Actor, form: Formation) => number>('share of a formation');
 
+/** A level that a hero has in place of his own, such as the crystal's; whoever changes it calls `refreshHeroes`. */
+export const lentLevels = new Contributions<(actor: Actor, hero: Hero) => number | undefined>('lent level');
+
+/** Raised by `changeHero`, when he has his new level, star or title. */
+export const heroChanged = new Signal<[hero: Hero]>('changed hero');
+
+/** The level that his values and skills follow. */
+export const levelOf = (actor: Actor, hero: Hero): number =>
+  lentLevels.all(actor.server).reduce((level, lentTo) => lentTo(actor, hero) || level, hero.u8Lev ?? 1);
+
+/** The `values` of a share, from a row with the columns `sk_attr_type1`, `sk_attr_val1` and so on. */
+export const valuesOfEffects = (row: object | undefined): [attribute: number, amount: number][] =>
+  row ? effectsOf(row).map(({ eType, val }) => [Effect2CardAttr(eType), val]) : [];
+
 const OWN_POWER = 0;
 const WHOLE = 10_000;
 /** The attributes that a hero's record holds in lists. */
@@ -37,7 +53,7 @@ const MOST_IN_LIST = 0xffff;
 /** A hero as he is with everything that he has and wears. */
 export function withShares(actor: Actor, hero: Hero): Hero {
   const { attr7to29: _a, attr40to42: _b, attr50to59: _c, ...bare } = hero;
-  const whole = heroOf(actor.server.tables, bare);
+  const whole = { ...heroOf(actor.server.tables, { ...bare, u8Lev: levelOf(actor, hero) }), u8Lev: hero.u8Lev ?? 1 };
   const shares = heroShares.all(actor.server).flatMap((shareOf) => shareOf(actor, whole) ?? []);
   const values = shares.flatMap((share) => share.values ?? []);
   const added = (attribute: number) => sum(values, ([which, amount]) => (which === attribute ? amount : 0));
@@ -55,8 +71,10 @@ export function withShares(actor: Actor, hero: Hero): Hero {
 
 /** Changes a hero, for instance by `{ u8Lev: 12 }`, works out what follows from it and tells the client. */
 export function changeHero(actor: Actor, idCard: number, changes: Partial<Hero>): void {
-  renewHero(actor, actor.player.heroes[idCard], changes);
+  const hero = actor.player.heroes[idCard];
+  renewHero(actor, hero, changes);
   refreshFormations(actor);
+  heroChanged.raise(actor, hero);
 }
 
 /** Works out the values of these heroes anew, or of all, and tells the client what has changed. */

@@ -5,6 +5,12 @@ import { CHANNEL_LOGIN, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
 /** What clients and services of this machine agree on. */
 export const LOGIN_CHECK_KEY = 'local';
 export const LOGIN_FREE_SALT = 'local';
+export const QUESTIONNAIRE_KEY = 'local';
+export const localQuestionnaire = (host: string) => ({
+  questionnaireHost: host,
+  questionnaireKey: QUESTIONNAIRE_KEY,
+  questionnaireSecure: false,
+});
 /** The chat servers are paths of the one server, not ports of their own. */
 export const CHAT_GATE = '/chat/gate';
 export const CHAT_CONNECTOR = '/chat/connector';
@@ -50,8 +56,10 @@ export function localDeployment(origin: string, integrity: Record<string, string
       loginCheckKey: LOGIN_CHECK_KEY,
       loginFreeSalt: LOGIN_FREE_SALT,
       chatHost: host + CHAT_GATE,
+      chatLogHost: origin,
       chatPort: '',
       chatSecure: false,
+      ...localQuestionnaire(host),
     },
     adapter: {
       hosts: { sdk: origin, sdkBackup: origin, log: origin },

@@ -42,6 +42,16 @@ export class DeploySettings {
   chatPort = '7401';
   /** Off only where the chat servers have no certificate, as on a developer's machine. */
   chatSecure = true;
+  /** Keeps a copy of the lines that players send; the second one is for pages opened with `chatDebug`. */
+  chatLogHost = '';
+  testChatLogHost = '';
+  /** The questionnaire service, without a scheme, and what names this client to it. */
+  questionnaireHost = '';
+  questionnaireKey = '';
+  /** Off only for the local world, which has no certificate. */
+  questionnaireSecure = true;
   /** The address query's key that brings up the operator's console. */
   consoleKey = 'PM';
+  /** A player whose name holds it gets the console too. */
+  consoleMarker = '[RJ]';
 }

@@ -3,6 +3,9 @@ import { gGameCfg } from './GameCfg';
 import { fillGiven } from './given';
 import { log } from './log';
 
+/** A shop with goods ids, single or as ranges: `[68, [680001, [680005, 680008]]]`. */
+export type HiddenGoods = readonly [shopType: number, goods: readonly (number | readonly [first: number, last: number])[]];
+
 /** The operator's switches, with the values that hold until the remote document has been read. */
 class RemoteSwitches {
   subresurl = '';
@@ -14,7 +17,7 @@ class RemoteSwitches {
   /** Activities, achievements, shops and where-to-get entries whose paid content is hidden. */
   acts: number[] = [];
   achs: number[] = [];
-  shops: number[] = [];
+  shops: HiddenGoods[] = [];
   getWays: number[] = [];
   /** Skins of pay windows that are refused while payment is closed. */
   wndSkins: string[] = [];

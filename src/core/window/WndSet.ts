@@ -54,9 +54,9 @@ export class WndSet extends UIBase {
   }
 }
 
-/** A controller for a part of the skin of a `WndSet`. What it registers it has to remove itself. */
+/** A controller for a part of the skin of a window, usually a `WndSet`. What it registers it has to remove itself. */
 export class UISubBase<P extends Parts = NoParts> extends UIBase<P> {
-  parentUIC?: WndSet;
+  parentUIC?: UIBase;
 
   override get curSkin(): UISkinBase | undefined {
     return this.parentUIC?.curSkin;

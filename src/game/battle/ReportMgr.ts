@@ -161,9 +161,13 @@ export class ReportMgr {
       getWnd<WndContest3v3Report>('WndContest3v3Report').Open(held ?? battle);
       return !held;
     }
-    if (getway === Func.ancientTemple) getWnd<WndWarReportField>('WndWarReportField').OnRet(idMap, report);
-    else if (getway === Func.voidTower) getWnd<WndWarReportField2>('WndWarReportField2').OnRet(idMap, report);
-    else if (getway) {
+    if (getway === Func.ancientTemple) {
+      getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndWarReportField);
+      getWnd<WndWarReportField>('WndWarReportField').OnRet(idMap, report);
+    } else if (getway === Func.voidTower) {
+      getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndWarReportField2);
+      getWnd<WndWarReportField2>('WndWarReportField2').OnRet(idMap, report);
+    } else if (getway) {
       getWnd<WndBattle>('WndBattle').SetExceptWnd(WND.WndVideoRes);
       getWnd<WndVideoRes>('WndVideoRes').Open(battle, getway);
     } else BtlTypeMgr.Ins.DelType(battle);

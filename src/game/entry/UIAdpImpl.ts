@@ -23,7 +23,11 @@ export class UIAdpImpl extends UIAdp {
 
   override UI_partAdded(name: string, part: unknown): void {
     if (!(part instanceof UIComponent)) return;
-    if (payIsControlled()) IOSPayCtrMgr.Ins.AddCtr(part);
+    if (payIsControlled()) {
+      // Pay controls are told by their names.
+      part.name ||= name;
+      IOSPayCtrMgr.Ins.AddCtr(part);
+    }
     addSound(name, part);
   }
 

@@ -39,7 +39,8 @@ describe('taking over from the launcher', () => {
     startScene();
     g_OnMainJSLoaded();
     const player = new TestPlayer();
-    for (const id of [WND.WndBattle, WND.WndShopGuild]) UIMgr.Ins.OpenWindow(id);
+    const unknownWindow = 9999;
+    for (const id of [WND.WndBattle, unknownWindow]) UIMgr.Ins.OpenWindow(id);
     expect(player.tips).toEqual(['#510000386']);
   });
 });

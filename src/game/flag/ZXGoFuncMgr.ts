@@ -68,7 +68,8 @@ export class ZXGoFuncMgr {
       getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
       return;
     }
-    const open = IsAct(func) ? () => getWnd<WndActMain>('WndActMain').OpenForAct(GetActIdByGetway(func)) : this.routes?.openerOf(func);
+    const openActivity = () => getWnd<WndActMain>('WndActMain').OpenForAct(GetActIdByGetway(func));
+    const open = this.routes?.openerOf(func) ?? (IsAct(func) ? openActivity : undefined);
     if (!open) {
       errorTip_strGet(FUNCTION_CLOSED);
       return;

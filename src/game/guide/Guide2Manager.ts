@@ -10,6 +10,10 @@ export class Guide2Manager {
     later('Guide2Manager.SkipGuide');
   }
 
+  DoGuide(_id: number): void {
+    later('Guide2Manager.DoGuide');
+  }
+
   Init(): void {
     later('Guide2Manager.Init');
   }

@@ -188,7 +188,7 @@ export class ZXComAttrMgr {
     Observer.dispatchEvent(Evt.equipmentChanged, TypeID);
   }
 
-  parseWickedEquipAdd({ idEquip, itemType, idOwner, idSuit }: WickedEquipInfo): void {
+  parseWickedEquipAdd({ idEquip, itemType, idOwner, idSuit }: Pick<WickedEquipInfo, 'idEquip' | 'itemType' | 'idOwner' | 'idSuit'>): void {
     this.putRaised(wearable(idEquip, itemType, idOwner).SetAttr(ItemAttr.wicked, 1).SetAttr(ItemAttr.suit, idSuit));
     AMDynInfoMgr.Ins.AddUnStack(itemType, idEquip);
     this.OnItemNumChged(itemType);

@@ -6,7 +6,7 @@ import { s_team } from '#game/data/tables/s_team';
 import { AttrObser } from '#game/msg/AttrObser';
 import { hearing } from '#game/msg/testing/hearing';
 import { receive } from '#game/msg/testing/TestLink';
-import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
+import { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
@@ -133,10 +133,8 @@ describe('the bag', () => {
 
 test('talents that are alike are one stack, and one with a hero is in no bag', () => {
   const TALENT = 40001;
-  const talent = (idTalent: number, more: Partial<UserTalentInfo> = {}) => ({
-    ...{ idTalent, nType: TALENT, idOwner: 0, u8Quality: 3, u16Lev: 1, u8Star: 0, ShowQua: 3 },
-    ...more,
-  });
+  const talent = (idTalent: number, more: Partial<UserTalentInfo> = {}) =>
+    Object.assign(new UserTalentInfo(), { idTalent, nType: TALENT, u8Quality: 3, u16Lev: 1 }, more);
   for (const id of [1, 2]) attr.parseTalentItemAdd(talent(id), false);
   attr.parseTalentItemAdd(talent(3, { u8Quality: 4 }), false);
   attr.parseTalentItemAdd(talent(4, { idOwner: HERO }), false);

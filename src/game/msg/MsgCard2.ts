@@ -15,8 +15,8 @@ import type { WndDailyBattle } from '#game/ui/pve/dungeons/WndDailyBattle';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { FundDataMgr } from '#game/ui/shop/packs/FundDataMgr';
-import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
-import type { WndHBKOpen } from '#game/ui/social/envelopes/WndHBKOpen';
+import { onKeyUsed } from '#game/ui/social/envelopes/openEnvelope';
+import { ENVELOPE_KEY } from '#game/ui/social/envelopes/openings';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -24,7 +24,6 @@ import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgCard2';
 import { releasePurchaseTips } from './heldTips';
 import { compose, Message } from './Message';
-import { MsgT7VQ2 } from './MsgT7VQ2';
 import { request } from './request';
 import { on, pass, passEach, routes, tell } from './routes';
 
@@ -182,19 +181,14 @@ const WORTH: { readonly [itemType: number]: readonly [text: number, each: number
   22: [310000082, 25],
   23: [310000099, 10],
 };
-const RED_ENVELOPE = 27;
 
 function OnItemUsed({ itemType, count, suc }: ValueOf<typeof wire.OnUSEITEMRet.body>): void {
   AMDynInfoMgr.Ins.UseRet();
+  if (itemType === ENVELOPE_KEY) onKeyUsed(!!suc);
   if (!suc) return;
   Observer.dispatchEvent(Evt.itemUsed, itemType);
   const worth = WORTH[itemType];
   if (worth) successTip_strFormat(worth[0], worth[1] * count);
-  if (itemType !== RED_ENVELOPE) return;
-  const envelope = HBdropMgr.Ins.CurNeedOpenHb;
-  getWnd<WndHBKOpen>('WndHBKOpen').SetRedPackageInfo(envelope);
-  if (envelope) MsgT7VQ2.CreateRedPackageReq(envelope.idRedPackage).send();
-  HBdropMgr.Ins.ClearItemId();
 }
 
 function OnRenamed(code: number): void {

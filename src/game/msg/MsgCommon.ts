@@ -20,6 +20,7 @@ import { RoguelikeMgr } from '#game/ui/pve/roguelike/RoguelikeMgr';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
 import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
 import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
+import { WICKED_GOODS_LIST_TYPE } from '#game/ui/rune/market/marketTypes';
 import { ZxWickedEquipGoodsMgr } from '#game/ui/rune/market/ZxWickedEquipGoodsMgr';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
@@ -44,7 +45,12 @@ interface KataPlace {
 export class MsgCommon extends Message {
   // Cross-server arena
 
-  static readonly CreateCSBattle = request(wire.CreateCSBattle, 'idTarget');
+  /** Remembers the player's tier, so that the result can tell whether it has risen. */
+  static CreateCSBattle(idTarget: number): Message {
+    ZXPKCSMgr.Ins.SetPreRank();
+    return compose(wire.CreateCSBattle, { idTarget });
+  }
+
   static readonly CreateCSPrivilege = request(wire.CreateCSPrivilege);
   static readonly CreateCSRankGift = request(wire.CreateCSRankGift, 'rank');
   static readonly CreateCSRefreshTarget = request(wire.CreateCSRefreshTarget);
@@ -308,10 +314,6 @@ export class MsgCommon extends Message {
   }
 }
 
-/** Lists of the wicked equipment market: what is offered, and what the player has put up. */
-const AUCTION = 5;
-const AUCTION_SELL = 3;
-
 const answers = routes(
   // Cross-server arena
   pass(wire.parseSeasonInfo, (buf) => ZXPKCSMgr.Ins.parseSeasonInfo(buf)),
@@ -336,11 +338,19 @@ const answers = routes(
   pass(wire.parseUserRoguelikeInfo, (buf) => RoguelikeMgr.Ins.parseUserRoguelikeInfo(buf)),
   // Wicked equipment market
   pass(wire.ParseAuctionGoodUpd, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseAuctionGoodUpd(buf)),
-  pass(wire.ParseAuctionGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseAuctionGoodsList(buf, AUCTION)),
-  pass(wire.ParseAuctionSellList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseAuctionGoodsList(buf, AUCTION_SELL)),
-  pass(wire.ParseGood, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGood(buf)),
-  pass(wire.ParseGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGoodsList(buf)),
-  pass(wire.ParseMarketGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGoodsList(buf, true)),
+  pass(
+    wire.ParseAuctionGoodsList,
+    (buf) => ZxWickedEquipGoodsMgr.Ins.ParseAuctionGoodsList(buf, WICKED_GOODS_LIST_TYPE.auction),
+    Evt.marketRedraw3,
+  ),
+  pass(
+    wire.ParseAuctionSellList,
+    (buf) => ZxWickedEquipGoodsMgr.Ins.ParseAuctionGoodsList(buf, WICKED_GOODS_LIST_TYPE.auction_sell),
+    Evt.marketAndWarehouseRedraw,
+  ),
+  pass(wire.ParseGood, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGood(buf), Evt.marketRedraw1),
+  pass(wire.ParseGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGoodsList(buf), Evt.marketRedraw1),
+  pass(wire.ParseMarketGoodsList, (buf) => ZxWickedEquipGoodsMgr.Ins.ParseGoodsList(buf, true), Evt.marketRedraw2),
   tell(wire.OnCsGoodsSaleBuyRet, Evt.marketPurchaseAnswered),
   tell(wire.OnCsGoodsSaleSellRet, Evt.marketOperationAnswered, ok),
   on(wire.OnWickedAuctionAddPriceRet, (answer) => ok(answer) && Observer.dispatchEvent(Evt.wickedBidAccepted)),
@@ -446,6 +456,7 @@ const answers = routes(
   pass(wire.parseQQTaskQueryGetRedPackNum, (buf) => QQWithdrawalMgr.Ins.parseQQTaskQueryGetRedPackNum(buf)),
   pass(wire.parseQQTaskWithdrawalList, (buf) => QQWithdrawalMgr.Ins.parseQQTaskWithdrawalList(buf)),
   // Server tasks
+  on(wire.parseWeekParity, ({ parity }) => ZXSvrActiveTaskMgr.Ins.SetWeekParity(parity)),
   pass(wire.parseSvrActiveTaskInfo, (buf) => ZXSvrActiveTaskMgr.Ins.parseSvrActiveTaskInfo(buf)),
   pass(wire.parseSvrActiveTaskList, (buf) => ZXSvrActiveTaskMgr.Ins.parseSvrActiveTaskList(buf)),
   pass(wire.parseSvrActiveTaskLogList, (buf) => ZXSvrActiveTaskMgr.Ins.parseSvrActiveTaskLogList(buf)),

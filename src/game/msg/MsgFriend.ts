@@ -5,28 +5,13 @@ import { getWnd } from '#game/ui/getWnd';
 import { FriendMgr } from '#game/ui/social/friends/FriendMgr';
 import type { WndFriend } from '#game/ui/social/friends/WndFriend';
 import { Evt } from '#wire/Evt';
+import { FriendOperation } from '#wire/FriendOperation';
 import type { InBuffer } from '#wire/InBuffer';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgFriend';
 import { Message } from './Message';
 import { request } from './request';
 import { on, pass, routes } from './routes';
-
-/** What can be done with a player; the last four speak of all friends or applicants at once and name the first of them. */
-export enum FriendOperation {
-  unblock = 0,
-  apply = 1,
-  agree = 2,
-  block = 3,
-  delete = 4,
-  giveVitality = 5,
-  takeVitality = 6,
-  refuse = 7,
-  giveAll = 8,
-  takeAll = 9,
-  agreeAll = 10,
-  refuseAll = 11,
-}
 
 /** Friends: message type 6014. */
 export class MsgFriend extends Message {

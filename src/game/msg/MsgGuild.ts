@@ -1,8 +1,10 @@
 import { Observer } from '#core/host/Observer';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
+import { ZXGuildBossMgr } from '#game/ui/guild/boss/ZXGuildBossMgr';
 import { ZXNewGuildBossMgr } from '#game/ui/guild/boss/ZXNewGuildBossMgr';
 import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { GuildMapInfo } from '#game/ui/guild/storage/GuildMapInfo';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { ZXGuildMapMgr } from '#game/ui/guild/storage/ZXGuildMapMgr';
 import { Evt } from '#wire/Evt';
@@ -121,7 +123,7 @@ const answers = routes(
   ),
   pass(wire.parseMyGuildInfo, (buf) => ZXGuildMgr.Ins.parseMyGuildInfo(buf)),
   tell(wire.OnCREATEGUILDRet, Evt.guildCreationAnswered, ({ code }) => code),
-  tell(wire.OnJOINGUILDRet, Evt.guildJoinAnswered),
+  tell(wire.OnJOINGUILDRet, Evt.guildJoinAnswered, ({ code }) => code),
   tell(wire.OnBuildGuildHallRet, Evt.guildBuildAnswered, ({ code }) => code),
   tell(wire.OnGUILDUPLEVRet, Evt.guildLevelUpAnswered),
   // Members
@@ -134,7 +136,7 @@ const answers = routes(
   tell(wire.OnSetMultJobRet, Evt.guildJobsAnswered, ok),
   // Storage and guild map
   pass(wire.parseStorageLogList, (buf) => GuildStorageMgr.Ins.parseLogList(buf)),
-  pass(wire.SetMapInfo, (buf) => ZXGuildMapMgr.Ins.SetMapInfo(buf)),
+  on(wire.SetMapInfo, (record) => ZXGuildMapMgr.Ins.SetMapInfo(GuildMapInfo.from(record))),
   pass(wire.parseExchange, (buf) => GuildStorageMgr.Ins.parseExchange(buf)),
   pass(wire.parseStorageItem, (buf) => GuildStorageMgr.Ins.parseItem(buf)),
   pass(wire.parseMapGiftRecord, (buf) => ZXGuildMapMgr.Ins.parseMapGiftRecord(buf)),
@@ -164,8 +166,8 @@ const answers = routes(
   tell(wire.OnJoinGuildBattleRet, Evt.guildBattleJoinAnswered, ok),
   // Guild boss
   pass(wire.PerseBoss, (buf) => ZXNewGuildBossMgr.Ins.PerseBoss(buf)),
-  pass(wire.parseAtkLog, (buf) => ZXNewGuildBossMgr.Ins.parseAtkLog(buf)),
-  pass(wire.parseGetGift, (buf) => ZXNewGuildBossMgr.Ins.parseGetGift(buf)),
+  pass(wire.parseAtkLog, (buf) => ZXGuildBossMgr.Ins.parseAtkLog(buf)),
+  pass(wire.parseGetGift, (buf) => ZXGuildBossMgr.Ins.parseGetGift(buf)),
 );
 
 /** A request that was decided on leaves the list. */

@@ -15,6 +15,7 @@ import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { ZxTotemMgr } from '#game/ui/hero/totems/ZxTotemMgr';
 import { ZXDestinyTowerUserMgr } from '#game/ui/pve/destiny/ZXDestinyTowerUserMgr';
+import { ZXTowerRankMgr } from '#game/ui/pve/destiny/ZXTowerRankMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { ZXVoidVoyageMgr } from '#game/ui/pve/voidVoyage/ZXVoidVoyageMgr';
 import { ZXPKMasterMgr } from '#game/ui/pvp/tournament/ZXPKMasterMgr';
@@ -243,8 +244,8 @@ const answers = routes(
   // Destiny tower
   pass(wire.parseDestinyTowerFirstUserInfoAdd, (buf) => ZXDestinyTowerUserMgr.Ins.parseDestinyTowerFirstUserInfoAdd(buf)),
   pass(wire.parseDestinyTowerUserInfoAdd, (buf) => ZXDestinyTowerUserMgr.Ins.parseDestinyTowerUserInfoAdd(buf)),
-  pass(wire.parseSignin, (buf) => ZXDestinyTowerUserMgr.Ins.parseSignin(buf)),
-  pass(wire.parseStartTime, (buf) => ZXDestinyTowerUserMgr.Ins.parseStartTime(buf)),
+  pass(wire.parseSignin, (buf) => ZXTowerRankMgr.Ins.parseSignin(buf)),
+  pass(wire.parseStartTime, (buf) => ZXTowerRankMgr.Ins.parseStartTime(buf)),
   // Fight orders
   pass(wire.parseUserFightOrderInfo, (buf) => RewardOrderMgr.Ins.parseUserFightOrderInfo(buf)),
   pass(wire.parseUserFightOrderList, (buf) => RewardOrderMgr.Ins.parseUserFightOrderList(buf)),

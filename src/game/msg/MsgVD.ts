@@ -16,6 +16,7 @@ import { ZXLikedMgr } from '#game/ui/pvp/rankings/ZXLikedMgr';
 import { ZXPKMasterMgr } from '#game/ui/pvp/tournament/ZXPKMasterMgr';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { ZxGrowthVipGitfMgr } from '#game/ui/shop/growthVip/ZxGrowthVipGitfMgr';
+import { ZXPrivilegeMgr } from '#game/ui/shop/vip/ZXPrivilegeMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
@@ -216,7 +217,7 @@ const answers = routes(
   tell(wire.OnSwallowRuneRet, Evt.runeStarUpAnswered, ok),
   pass(wire.RuneInheritRet, (buf) => ZXRuneMgr.Ins.RuneInheritRet(buf)),
   pass(wire.RuneSellRet, (buf) => ZXRuneMgr.Ins.RuneSellRet(buf)),
-  pass(wire.RuneWashRet, (buf) => ZXRuneMgr.Ins.RuneWashRet(buf)),
+  on(wire.RuneWashRet, ({ ok }) => ZXRuneMgr.Ins.RuneWashRet(ok !== 0)),
   pass(wire.SetRecastRune, (buf) => ZXRuneMgr.Ins.SetRecastRune(buf)),
   pass(wire.parseUserRuneDel, (buf) => ZXRuneMgr.Ins.parseUserRuneDel(buf)),
   pass(wire.parseUserRuneList, (buf) => ZXRuneMgr.Ins.parseUserRuneList(buf)),
@@ -232,6 +233,7 @@ const answers = routes(
   pass(wire.parseSignInfo, OnSignInfo),
   // Growth VIP
   pass(wire.GrowthVipGiftInfo, (buf) => ZxGrowthVipGitfMgr.Ins.parseGiftInfo(buf), Evt.growthVipGiftChanged),
+  pass(wire.parsePrivilegeList, (buf) => ZXPrivilegeMgr.Ins.parsePrivilegeList(buf), Evt.privilegeCardsRedraw),
   tell(wire.OnGrowthVipLevUpRet, Evt.growthVipLevelUpAnswered, ok),
   // Rankings
   pass(wire.parseToptenzLikedAdd, (buf) => ZXLikedMgr.Ins.parseToptenzLikedAdd(buf)),
@@ -255,9 +257,9 @@ const answers = routes(
   pass(wire.parseServerPKPushInfoList, (buf) => ZXChatMgr.Ins.parseServerPKPushInfoList(buf)),
   // Seek help
   tell(wire.OnSeekHelpRet, Evt.seekHelpAnswered, ok),
-  pass(wire.parseHelpInfo, (buf) => ZXSeekHelpMgr.Ins.parseHelpInfo(buf)),
-  pass(wire.parseHelpList, (buf) => ZXSeekHelpMgr.Ins.parseHelpList(buf)),
-  pass(wire.parseUserHelpInfo, (buf) => ZXSeekHelpMgr.Ins.parseUserHelpInfo(buf)),
+  pass(wire.parseHelpInfo, (buf) => ZXSeekHelpMgr.Ins.parseHelpInfo(buf), Evt.helpRequestsChanged),
+  pass(wire.parseHelpList, (buf) => ZXSeekHelpMgr.Ins.parseHelpList(buf), Evt.ownHelpRequestsChanged),
+  pass(wire.parseUserHelpInfo, (buf) => ZXSeekHelpMgr.Ins.parseUserHelpInfo(buf), Evt.helpCountersChanged),
   // Invites
   tell(wire.OnSetInviterInfoRet, Evt.inviterAnswered),
   tell(wire.OnBindInviteeInfoRet, Evt.inviteeStateChanged),

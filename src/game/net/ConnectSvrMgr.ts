@@ -109,10 +109,13 @@ export class ConnectSvrMgr {
       srcInfo: { appid: gGameCfg.productId, pkgroup2 },
       bGet: true,
       cbFunc: (answer) => {
-        const { host, host_ssl } = (answer ?? {}) as { host?: string; host_ssl?: string };
-        if (gGameCfg.useHttps && host_ssl) KFBattleMgr.Ins.setIpurl(`https://${host_ssl}`);
-        else if (host) KFBattleMgr.Ins.setIpurl(`http://${host}`);
+        const { host, host_ssl } = (answer ?? {}) as { host?: unknown; host_ssl?: unknown };
+        if (gGameCfg.useHttps && isHost(host_ssl)) KFBattleMgr.Ins.setIpurl(`https://${host_ssl}`);
+        else if (isHost(host)) KFBattleMgr.Ins.setIpurl(`http://${host}`);
       },
     });
   }
 }
+
+/** A host name with or without a port, and nothing that could lead a request elsewhere. */
+const isHost = (value: unknown): value is string => typeof value === 'string' && /^[a-z\d]([a-z\d.-]*[a-z\d])?(:\d{1,5})?$/i.test(value);

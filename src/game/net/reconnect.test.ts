@@ -77,6 +77,7 @@ describe('connecting', () => {
     ['the secure address', true, { host: 'a', host_ssl: 'b' }, 'https://b'],
     ['the plain address', false, { host: 'a', host_ssl: 'b' }, 'http://a'],
     ['the only address', true, { host: 'a' }, 'http://a'],
+    ['the only address that is a host', true, { host: 'a.example:81', host_ssl: 'b@evil.example/?' }, 'http://a.example:81'],
   ])('learns %s of cross-server battles', (_, useHttps, answer, address) => {
     InitGameCfg({ sdkType: 2, useHttps, deploy: { ...gGameCfg.deploy, dataHost: 'http://data.example' } });
     const set = vi.spyOn(KFBattleMgr.Ins, 'setIpurl');

@@ -12,7 +12,7 @@ const controllers = new Map<string, Controller>();
  * windows of other areas reach a window: they import its type only. `npm test` checks that name and type agree.
  *
  * ```ts
- * import type { WndShop } from '#game/ui/shop/market/WndShop';
+ * import type { WndShop } from '#game/ui/shop/general/WndShop';
  *
  * getWnd<WndShop>('WndShop').OpenWindow();
  * ```

@@ -774,7 +774,6 @@ export const windowOptions: Partial<Record<WindowName, WindowOptions>> = {
   WndAct_DiceGameBuy: { skin: 'Activity_DiceGame_buySkin' },
   WndAct_DiceGameEvent: { skin: 'Activity_DiceGame_EventSkin' },
   WndLotteryGet2: { skin: 'lottery_getSkin' },
-  WndVoidExchange: { showTop: true },
   Wnd_VoidVoyage: { showTop: true },
   WndShopMine: { showTop: true },
   WndShopContract: { showTop: true },

@@ -191,6 +191,8 @@ export interface HostSystem {
   saveFile(name: string, bytes: Uint8Array, type: string): void;
   /** Lets the player pick files with one of these endings (".exml"); none when he declines. To be called from within a touch. */
   chooseFiles(endings: readonly string[]): Promise<ChosenFile[]>;
+  /** That of the page, with its query; empty where there is no page. */
+  readonly address: string;
   navigate(url: string): void;
   /** Calls out to a phone shell; dropped where there is none. */
   callShell(name: string, text: string): void;

@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core';
+import type { UISkinBase } from '#core/window/UISkinBase';
 import { baseWindows } from '#core/window/WND_BASEID';
+import { WND } from '#game/ui/windows';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { bundleAlone } from '#tools/build/bundle';
 import type { LocalWorld } from '#tools/build/localWorld';
@@ -11,6 +13,8 @@ const SERVER = baseWindows.WND_LOGIN.gameId;
 const FLYING_MS = 50;
 
 type Steps = readonly (string | number)[];
+
+const nameOf = (window: number) => Object.entries(WND).find(([, id]) => id === window)?.[0] ?? String(window);
 
 /**
  * Somebody who sits before the page: sees windows by their ids, and reads and taps what is in them.
@@ -42,15 +46,21 @@ export class Player {
     );
   }
 
-  /** Taps a part of a window, as soon as it is there and nothing covers it. */
+  /** Waits until a window is closed. */
+  async seesNo(window: number): Promise<void> {
+    await this.watchFor((id) => !globalThis.zx?.core.UIMgr.Ins.IsWndVisible(id), window);
+  }
+
+  /** Taps a part of a window, as soon as it is there, at rest, and nothing covers it. */
   async tap(window: number, ...part: Steps): Promise<void> {
-    const found = await this.page.waitForFunction(
+    const looking = this.page.waitForFunction(
       ([id, steps]) => {
         const windows = globalThis.zx?.core.UIMgr.Ins;
         const skin = windows?.IsWndVisible(id) ? windows.QuerySkin(id) : undefined;
         const control = skin?.mControl.GetTouchCtrl(...steps);
         const canvas = document.querySelector('canvas')?.getBoundingClientRect();
-        if (!control?.stage || !canvas) return undefined;
+        // While a window grows to its size, its parts are gone from under the finger before that comes down.
+        if (!control?.stage || !canvas || skin?.scaleX !== 1) return undefined;
         const { x, y } = control.localToGlobal(control.width / 2, control.height / 2);
         let hit = control.stage.hitTest(x, y);
         while (hit && hit !== control) hit = hit.parent;
@@ -59,6 +69,7 @@ export class Player {
       },
       [window, part] as const,
     );
+    const found = await looking.catch((error) => this.giveUp(`cannot tap ${nameOf(window)} ${part.join(' ')}`, error));
     const place = await found.jsonValue();
     if (place) await this.page.mouse.click(place.x, place.y);
   }
@@ -78,7 +89,17 @@ export class Player {
 
   /** Waits for what a look into the page answers. Nothing is missed, even while time flies. */
   private watchFor<A, T>(look: (args: A) => T, args: A): Promise<T> {
-    return this.page.evaluate(`watchFor(() => (${look})(${JSON.stringify(args)}))`);
+    const wanted = JSON.stringify(args);
+    return this.page.evaluate<T>(`watchFor(() => (${look})(${wanted}))`).catch((error) => this.giveUp(`never saw ${wanted}`, error));
+  }
+
+  /** Fails with the windows that are open: as a rule, one of them is in the way. */
+  private async giveUp(what: string, cause: unknown): Promise<never> {
+    const open = await this.page.evaluate(() => {
+      const windows = globalThis.zx?.core.UIMgr.Ins;
+      return windows?.children.map((host) => (host as UISkinBase).ID).filter((id) => windows.IsWndVisible(id)) ?? [];
+    });
+    throw new Error(`${what}; open, the topmost first: ${open.reverse().map(nameOf).join(', ')}`, { cause });
   }
 
   /** Waits for a line of the game's log. */

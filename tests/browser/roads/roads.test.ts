@@ -6,7 +6,8 @@ import { expectError } from '../pages';
 import { openGame, startWorld } from './openWorld';
 import type { Player } from './Player';
 
-const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes, WndReconnectConfirm, WndSetting } = WND;
+const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
+const { WndBattleProfitUp, WndPlayerInfo, WndReconnectConfirm, WndSetting } = WND;
 const QUESTION = baseWindows.WND_CONFIRM.gameId;
 
 const command = startWorld();
@@ -70,6 +71,8 @@ test('who loses a battle stays where he is, and who logs in as somebody else fin
   const another = await openGame();
   await another.enter('tester');
   await another.reads(WndBattleInfo, 'Name', name);
+  // Two pages that draw slow each other down.
+  await another.page.close();
   await phone.tap(QUESTION, 'Btn_Yes2');
   await phone.enter('eve');
   expect(await phone.reads(WndBattleInfo, 'Name')).not.toBe(name);
@@ -84,7 +87,10 @@ test('who logs out after a battle leaves nothing to the next player', async () =
   const name = await player.reads(WndBattleInfo, 'Name');
   await fight(player);
   await player.waitsFor(player.sees(WndBattleRes, 'g_Suc'));
-  await player.waitsFor(player.tap(WndBattleInfo, 'player_head'));
+  await player.waitsFor(player.sees(WndBattleProfitUp));
+  await player.waitsFor(player.seesNo(WndBattleProfitUp));
+  await player.tap(WndBattleInfo, 'player_head');
+  await player.tap(WndPlayerInfo, 'btnSetting');
   await player.tap(WndSetting, 'btnLogout');
   await player.enter('fay');
   expect(await player.reads(WndBattleInfo, 'Name')).not.toBe(name);

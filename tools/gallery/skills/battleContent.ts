@@ -22,6 +22,7 @@ import { itemContent } from '#world/content/tables/items';
 import { looksOf, lookTables } from '#world/content/tables/looks';
 import { tablesOf } from '#world/content/tables/rows';
 import { skillTables } from '#world/content/tables/skills';
+import { content as eudemonContent } from '#world/features/eudemon/store/content';
 import { drawFont } from '../samples';
 import { battleSkins } from './battleSkins';
 
@@ -79,7 +80,7 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
   const archive = new Archive();
   const looks = lookTables(looksOf(heroContent), cast, Object.keys(cast));
-  for (const part of [buffTables, skillTables, skillDocuments(), looks, ...[heroContent, itemContent].flatMap(tablesOf)])
+  for (const part of [buffTables, skillTables, skillDocuments(), looks, ...[heroContent, itemContent, eudemonContent].flatMap(tablesOf)])
     archive.add('gallery', part);
   const { documents } = archive;
   for (const [key, reader] of TBDataMgr.readers()) if (documents[key]) reader.Init(key, documents[key] as Fields);

@@ -53,7 +53,8 @@ function headRing(quality: number): Sketch {
   return s;
 }
 
-const LETTERS = ['', 'N', 'R', 'SR', 'SSR', 'UR', 'HUR', 'EX', 'EX', 'EX', 'EX', 'EX'];
+/** By quality; they are the names of the stars that have it. */
+const LETTERS = ['', 'N', 'N', 'R', 'SR', 'SSR', 'UR', 'LR', 'HUR', 'HUR', 'HUR', 'HUR'];
 
 function qualityLetters(quality: number, text = LETTERS[quality]): Sketch {
   const [light, base, dark] = hueOf(quality);

@@ -76,7 +76,7 @@ function place(rank: number): ClipSource {
 }
 
 /** Light that is thrown out of a point. */
-const flash = (colour: string, reach: number, frames = 12): ClipSource =>
+export const flash = (colour: string, reach: number, frames = 12): ClipSource =>
   clip(frames, [-reach, -reach, reach, reach], (share) => {
     const grown = 1 - (1 - share) ** 3;
     const rays = Array.from({ length: 8 }, (_, i) => {
@@ -148,7 +148,7 @@ const starGlow = clip(
 );
 
 /** Sparks that wander around a round button, and leave its sign free. */
-const orbit = (colour: string, radius: number): ClipSource =>
+export const orbit = (colour: string, radius: number): ClipSource =>
   clip(20, [-radius - 14, -radius - 14, radius + 14, radius + 14], (share) => {
     const sparks = [0, 1, 2].map((i) => {
       const angle = ((share + i) / 3) * Math.PI * 2;

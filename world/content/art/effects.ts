@@ -105,6 +105,13 @@ export const effects: Readonly<Record<string, Readonly<Record<string, ClipSource
   hy_h: byBlows(() => circle('#8a4ae8')),
   ui_hanhualan: { show: shine('#7ac8ff') },
   ui_jinenghanhua: { show: shine('#c88aff') },
+  /** The chests on a bar of progress, by their number: one that waits, and one that opens. */
+  xiangzi: Object.fromEntries(
+    [1, 2, 3, 4].flatMap((number) => [
+      [`d_baoxiang${number}`, chestClip(0, true)],
+      [`d_open${number}`, chestClip(55, true)],
+    ]),
+  ),
   baoxiang: {
     d_show: chestClip(0, false),
     d_show_1: chestClip(0, true),

@@ -150,7 +150,6 @@ const sketches: Record<string, Sketch> = {
   ywwd066_37_png: signPicture('crown', 84, dyed(3)),
   ywbg575_1_png: signPicture('crown', 180, dyed(3)),
   ywbg575_2_png: signPicture('star-medal', 180, dyed(4)),
-  ywbg387_12_png: signPicture('falling-star', 120, dyed(2)),
   ywbg855_1_png: signPicture('fairy-wand', 180, dyed(6)),
 
   // Contests: open, lost, won. Eudemons to choose. Rewards: claimed, missed.
@@ -179,7 +178,6 @@ const sketches: Record<string, Sketch> = {
   ),
 
   ...named('ywbattlewd019_13', [fightCard(4), fightCard(3)]),
-  item_47_png: signPicture('scroll-unfurled', 96, dyed(4)),
 };
 
 /** A chat bubble, and the ground of a price. */

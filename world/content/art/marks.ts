@@ -32,6 +32,17 @@ function ribbon(text: string, quality: number): Sketch {
   return s;
 }
 
+/** A grade on a round seal. */
+function seal(grade: string, quality: number): Sketch {
+  const [light, base, dark] = qualities[quality];
+  const s = new Sketch(80, 80);
+  const size = 56 - 9 * grade.length;
+  s.circle(40, 40, 36, { fill: s.down(light, base, dark), stroke: night.deep, line: 4 });
+  s.circle(40, 40, 31, { stroke: gold.shine, line: 2 });
+  s.text(40, 40 + size * 0.35, size, grade, { fill: '#ffffff', stroke: dark, line: 2 });
+  return s;
+}
+
 /** What a gem is set into. It is turned to the place that the gem fits: the point shows there. */
 function gemFrame(level: number): Sketch {
   const [light, base, dark] = qualities[Math.min(11, level)];
@@ -92,10 +103,10 @@ const sketches: Record<string, Sketch> = {
 
   // How good the skills of a rune are.
   ...numbered('ywwd286_', 3, (i) => ribbon(['Fine', 'Rare', 'Best'][i - 1], 2 + i)),
-  ...numbered('ywwd306_', 3, (i) => ribbon(['Fine', 'Rare', 'Best'][i - 1], 2 + i)),
+  ...numbered('ywwd306_', 5, (i) => ribbon(['Fine', 'Rare', 'Best', 'Epic', 'Myth'][i - 1], 2 + i)),
 
   // Eudemons: aptitude, weights of attributes, kinds of skills, their own kind.
-  ...numbered('ywtybg032_', 12, (i) => stone('three-leaves', Math.min(11, i), 36)),
+  ...numbered('ywtybg032_', weights.length, (i) => seal(weights[i - 1], i)),
   ...numbered('ywtybg033_', weights.length, (i) => ribbon(weights[i - 1], i)),
   ...numbered('ywtybg034_', 4, (i) => stone(skillSigns[i - 1], i + 1)),
   ...numbered('ywtybg036_', 5, (i) => stone(eudemonSigns[i], i + 1), 0),

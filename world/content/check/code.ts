@@ -40,11 +40,15 @@ function effectsAskedFor(source: string): string[] {
   return firstOf(source, EFFECT).flatMap((name) => (name.startsWith("'") ? name.slice(1, -1) : nameIn(name)));
 }
 
+/** Looks like a text, and is a head. */
+const PLATFORM_AVATAR = 987_654_321;
+
 /**
  * Most ids of texts stand in lists and records, far from their call. They are known by their looks: eight to eleven digits, not a
  * round number, and outside the millions that belong to attributes, activities and skills.
  */
 function looksLikeText(n: number): boolean {
+  if (n === PLATFORM_AVATAR) return false;
   return n >= 1e7 && n < 1e11 && ![0, 9999].includes(n % 10_000) && ![100, 101, 102, 200].includes(Math.floor(n / 1e6));
 }
 

@@ -44,6 +44,12 @@ export function checkTables(documents: Documents, keys: Keys, parts: readonly Pa
 const lacking = (keys: Keys, owner: string, ...wanted: string[]) =>
   wanted.filter((key) => !keys.has(key)).map((key) => `${owner}: there is no file ${key}`);
 
+/** Only the main line has the chapters of the world map; other modes number their own. */
+const cellsWithIds = (row: object) => {
+  const isModeMap = 'sk_activity_type' in row && !!row.sk_activity_type;
+  return Object.entries(row).filter(([column]) => !(isModeMap && column === 'sk_chapter'));
+};
+
 /** Returns what finds the ids that lead nowhere in `whole`. */
 function idChecker(whole: Documents): (part: Documents) => Iterable<string> {
   const allHomes = { ...gather('home of', (content) => content.homes), ...homes };
@@ -53,7 +59,7 @@ function idChecker(whole: Documents): (part: Documents) => Iterable<string> {
   const exists = (kind: string, id: number) => known.get(kind)?.has(kind === 'skill type' ? s_skill.getSkillFirstId(id) : id);
   return function* (part) {
     for (const table of Object.keys(part).map((key) => key.replace(/_json$/, '')))
-      for (const [column, cell] of rowsOf(part, table).flatMap(Object.entries)) {
+      for (const [column, cell] of rowsOf(part, table).flatMap(cellsWithIds)) {
         const stem = column.replace(/\d+$/, '');
         const kind = columns[`${table}.${stem}`] ?? columns[stem];
         if (kind) for (const id of [cell].flat()) if (id && !exists(kind, id)) yield `${table}.${column}: there is no ${kind} ${id}`;

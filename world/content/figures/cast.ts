@@ -52,6 +52,14 @@ export const cast = {
     colours: colours('#f4e0dc', '#c8e8ff', '#3a9ae0', '#4a8ad8', '#e8f4ff', '#a8d0f0', '#8af0ff'),
     wears: { ...hair.long, ...hair.crown, ...clothes.robe, ...backs.none, weapon: weapons.staff },
   },
+  hero_isolde_thaw: {
+    colours: colours('#f4e0dc', '#ffd8ec', '#3ab07a', '#f088b0', '#fff4d8', '#c8f0c0', '#ffb0e0'),
+    wears: { ...hair.long, ...hair.crown, ...clothes.dress, ...backs.wings, weapon: weapons.staff },
+  },
+  hero_kaede_moon: {
+    colours: colours('#fbd8b8', '#e8ecff', '#6a8aff', '#232a6a', '#c8d8ff', '#b8c0e0', '#8ad0ff'),
+    wears: { ...hair.ears, ...clothes.robe, weapon: weapons.spear },
+  },
   hero_gorm: {
     colours: colours('#d89a70', '#5a2a1a', '#8a4a1a', '#6a2a1a', '#c89a4a', '#a8a4a0', '#ff6a2a'),
     wears: { ...hair.helmet, ...clothes.plate, weapon: weapons.axe },
@@ -259,6 +267,39 @@ export const cast = {
   eud_verdant: {
     colours: colours('#8ad89a', '#ffd25a', '#2a7a5a', '#4ab87a', '#ffe08a', '#c8f0b0', '#d8ff7a'),
     wears: { ...beasts.dragon, ...clothes.robe, ...backs.wings, weapon: weapons.staff },
+  },
+  eud_dew: {
+    colours: colours('#fff0d8', '#5ad0e8', '#2a5a7a', '#8ae0d0', '#ffffff', '#d8f8ff', '#b0ffff'),
+    wears: { ...beasts.mushroom, ...backs.none, weapon: weapons.none },
+  },
+  eud_cinder: {
+    colours: colours('#6a5a78', '#ff8a2a', '#ffe45a', '#3a3048', '#ff8a2a', '#ffd0a0', '#ffb43a'),
+    wears: { ...beasts.imp, ...backs.darkWings, weapon: weapons.wand },
+  },
+  eud_pyre: {
+    colours: colours('#b8282a', '#ffd25a', '#fff07a', '#5a1420', '#ff8a2a', '#ffc84a', '#fff07a'),
+    awakened: colours('#ffc83a', '#fff6d8', '#ff4a2a', '#c8481a', '#fff07a', '#fff0c0', '#ffffff'),
+    wears: { ...beasts.dragon, ...clothes.plate, ...backs.darkWings, weapon: weapons.spear },
+  },
+  eud_winter: {
+    colours: colours('#7a9ad8', '#e8f4ff', '#8af0ff', '#2a4a8a', '#d8f0ff', '#b8d8f8', '#8af0ff'),
+    awakened: colours('#ffffff', '#8af0ff', '#2a6ae0', '#5ac8e8', '#ffe08a', '#e8fcff', '#ffffff'),
+    wears: { ...beasts.wolf, ...clothes.plate, ...backs.wings, weapon: weapons.axe },
+  },
+  eud_elder: {
+    colours: colours('#a87a4a', '#6ad05a', '#fff07a', '#3a8a4a', '#ffe08a', '#c8f0b0', '#d8ff7a'),
+    awakened: colours('#e8d0a0', '#ff9ac8', '#8a2a6a', '#e070a8', '#fff6d8', '#ffe0f0', '#ffd0ee'),
+    wears: { ...beasts.treant, ...clothes.robe, ...backs.none, weapon: weapons.staff },
+  },
+  eud_storm: {
+    colours: colours('#6a78a8', '#6a78a8', '#fff07a', '#3a4478', '#ffe45a', '#9aa8d8', '#fff07a'),
+    awakened: colours('#e0c060', '#e0c060', '#8af0ff', '#6a3ab8', '#8af0ff', '#fff0b0', '#8af0ff'),
+    wears: { ...beasts.golem, ...clothes.plate, ...backs.wings, weapon: weapons.hammer },
+  },
+  eud_moon: {
+    colours: colours('#e0d8ff', '#a890f0', '#5a2ab8', '#7a5ad8', '#ffe08a', '#f0e8ff', '#e0c0ff'),
+    awakened: colours('#fff6d8', '#ffd25a', '#b8281a', '#28306a', '#ffd25a', '#ffffff', '#fff07a'),
+    wears: { ...beasts.ghost, ...clothes.robe, ...backs.wings, weapon: weapons.scythe },
   },
 } satisfies Record<string, Figure>;
 

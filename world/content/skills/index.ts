@@ -18,6 +18,7 @@ export { skillSkins } from './skins';
 /** What the partners of a combination do, and everybody's share of the damage, the leader's first. */
 const partsOf: Readonly<Record<number, { partners: number[]; shares: number[] }>> = {
   1041: { partners: [1042], shares: [0.6, 0.4] },
+  1043: { partners: [1044, 1044], shares: [0.4, 0.3, 0.3] },
 };
 const together = skillRules.flatMap(({ type, together: cards }) => (cards ? [{ type, cards, ...partsOf[type] }] : []));
 

@@ -199,6 +199,16 @@ export const skillShows: Readonly<Record<number, Course>> = {
     [CAST.lands + 260]: step.arrow({ rate: 100, tag: 'sk_bullet_gold', height: 0.6, speed: 2.4, x: 40 }),
   },
 
+  /** Two gather the fire, and the third comes down with it. */
+  1043: together(solemn(1700, 0x2a0600), after(400, leapUp(320, 170)), after(400, swing('sk_slash_gold', LEAP)), {
+    [LEAP.lands + 400]: [step.hit({ effect: 'sk_blast' }), shake(18, 520), step.hitBack({ distance: 40, time: 90, hold: 160, back: 240 })],
+    [LEAP.ends + 440]: step.wait({ time: 40 }),
+  }),
+  1044: {
+    0: [step.action({ action: CAST.action }), step.effect({ tag: 'sk_gather_fire', front: true, height: 0.85 })],
+    [CAST.lands]: step.effect({ tag: 'sk_seal_gold', back: true }),
+  },
+
   // ---- whoever stands behind the fighters
 
   /** A god king: his name, the field in another light, and swords of light on everybody. */

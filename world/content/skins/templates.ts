@@ -190,7 +190,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /** A dark board as high as what stands on it, one below the other. */
   Board: (values, inside) => `
-    <s:Group width="660"${rest(values)}>
+    <s:Group${rest({ width: '660', ...values })}>
       <s:Image source="ui_tip_png" ${fill}/>
       <t:Row down="1" gap="18" left="0" right="0" top="20" bottom="26">${inside}</t:Row>
     </s:Group>`,
@@ -238,20 +238,22 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /**
    * Something on offer beside the map, hidden until a window shows it. `id` names the whole; `button`, `time`, `dot` and `shine`
-   * name its parts.
+   * name its parts, and `pay` ("ios…") a group around them that hides while payment is closed.
    */
   Offer: (values, inside) => {
-    const { id = '', button, icon = '', label = '', time, dot, shine } = values;
+    const { id = '', button, icon = '', label = '', time, dot, shine, pay } = values;
     const extras = [
       shine && `<s:Group id="${shine}" horizontalCenter="0" top="38" width="1" height="1" touchEnabled="false"/>`,
       label && `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" top="74" touchEnabled="false"/>`,
       time && `<t:Text id="${time}" tone="gold" size="19" horizontalCenter="0" top="${label ? 95 : 74}" touchEnabled="false"/>`,
       dot && `<t:Dot id="${dot}" right="8" top="0"/>`,
     ];
+    const face = `
+        <s:Button${button ? ` id="${button}"` : ''} skinName="entrySkin" icon="sign_${icon}_png" width="72" height="72" horizontalCenter="0" top="2"/>
+        ${extras.filter(Boolean).join('')}${inside}`;
     return `
       <s:Group id="${id}" width="96" height="118" visible="false" includeInLayout="false">
-        <s:Button${button ? ` id="${button}"` : ''} skinName="entrySkin" icon="sign_${icon}_png" width="72" height="72" horizontalCenter="0" top="2"/>
-        ${extras.filter(Boolean).join('')}${inside}
+        ${pay ? `<s:Group id="${pay}" ${fill} touchEnabled="false">${face}</s:Group>` : face}
       </s:Group>`;
   },
 

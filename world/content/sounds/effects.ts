@@ -7,7 +7,7 @@ function layered(seconds: number, ...parts: readonly (readonly [sound: Samples, 
   return level(out);
 }
 
-const chime = (keys: readonly number[], step: number, seconds = 0.9): Samples =>
+export const chime = (keys: readonly number[], step: number, seconds = 0.9): Samples =>
   layered(
     step * keys.length + seconds,
     ...keys.map((key, i) => [tone(key, 0.08, [1, 0, 0.3, 0, 0.12], 0.004, seconds), i * step, 0.5] as const),

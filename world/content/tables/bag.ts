@@ -1,5 +1,4 @@
 import type { s_equip_sell_tips_item } from '#game/data/tables/s_equip_sell_tips';
-import type { s_eudemon_egg_item } from '#game/data/tables/s_eudemon_egg';
 import { Func } from '#wire/Func';
 import type { FeatureContent } from '../FeatureContent';
 import { heroes } from './heroes';
@@ -20,9 +19,9 @@ const eggs: Ways = [[Func.trialTower, Func.cityShop], Func.eudemons];
 
 const ways: Readonly<Record<number, Ways>> = {
   3: [[Func.mainLineBattle, Func.quickFight]],
-  24: [[Func.mainLineBattle, Func.voyages], Func.fusionTemple],
+  24: [[Func.mainLineBattle, Func.quickFight], Func.voyages],
   100: [[Func.achievements, Func.recharge]],
-  101: [[Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
+  101: [[Func.goldTouch, Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
   104: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
   108: [[Func.guild, Func.guildBoss]],
   230: [[Func.voyages, Func.cityShop], Func.eudemons],
@@ -54,11 +53,6 @@ export const bagContent: FeatureContent = {
         sk_map_end: FIRST_MAP + maps + 9,
         sk_star: 4 + 7 * i,
       })),
-    ),
-    table<s_eudemon_egg_item>(
-      's_eudemon_egg',
-      ['sk_id'],
-      [80001, 80002].map((sk_id) => ({ sk_id, sk_hatch_time: 3600, sk_fast_hatch_item: 230, sk_eggimage: '', sk_headimage: '' })),
     ),
   ],
 };

@@ -5,6 +5,7 @@ import { cast } from '../figures/cast';
 import { glowingEffects, skillDocuments, skillEffects } from '../skills';
 import { bagContent } from './bag';
 import { buffTables } from './buffs';
+import { equipmentContent } from './equipment';
 import { goalContent } from './goals';
 import { heroContent } from './heroes';
 import { itemContent } from './items';
@@ -25,6 +26,7 @@ const parts: Readonly<Record<string, FeatureContent>> = {
   },
   'tables/bag': bagContent,
   'tables/buffs': { tables: [buffTables] },
+  'tables/equipment': equipmentContent,
   'tables/goals': goalContent,
   'tables/heroes': heroContent,
   'tables/items': itemContent,

@@ -5,11 +5,10 @@ import type { s_card_lev_item } from '#game/data/tables/s_card_lev';
 import type { s_card_rank_item } from '#game/data/tables/s_card_rank';
 import type { s_card_skill_item } from '#game/data/tables/s_card_skill';
 import type { s_card_star_item } from '#game/data/tables/s_card_star';
-import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
-import type { s_eudemon_awake_item } from '#game/data/tables/s_eudemon_awake';
 import type { s_godking_skill_item } from '#game/data/tables/s_godking_skill';
 import type { FeatureContent } from '../FeatureContent';
 import type { CastName } from '../figures/cast';
+import { idsOf } from '../ids';
 import { type Documents, table } from './table';
 
 export enum Camp {
@@ -292,15 +291,25 @@ export const fighters: Readonly<Record<number, Hero>> = { ...monsters, ...bosses
 export interface Eudemon {
   name: string;
   look: CastName;
+  /** Counted as the stars of heroes are. */
   quality: number;
+  group: number;
+  /** The type of its power skill. */
   skill: number;
 }
 
-/** Spirits that fight beside the heroes. */
+/** Spirits that fight beside the heroes. How they are raised stands in `features/eudemon/`. */
 export const eudemons: Readonly<Record<number, Eudemon>> = {
-  800001: { name: 'Emberwing', look: 'eud_ember', quality: 4, skill: 880001 },
-  800002: { name: 'Frostmane', look: 'eud_frost', quality: 4, skill: 880002 },
-  800003: { name: 'Verdantine', look: 'eud_verdant', quality: 5, skill: 880003 },
+  800001: { name: 'Emberwing', look: 'eud_ember', quality: 5, group: 1, skill: 880001 },
+  800002: { name: 'Frostmane', look: 'eud_frost', quality: 5, group: 2, skill: 880002 },
+  800003: { name: 'Verdantine', look: 'eud_verdant', quality: 7, group: 3, skill: 880003 },
+  800004: { name: 'Dewcap', look: 'eud_dew', quality: 3, group: 18, skill: 880003 },
+  800005: { name: 'Cinderimp', look: 'eud_cinder', quality: 9, group: 4, skill: 880001 },
+  880001: { name: 'Pyrelord', look: 'eud_pyre', quality: 13, group: 11, skill: 880001 },
+  880002: { name: 'Winterfang', look: 'eud_winter', quality: 13, group: 12, skill: 880002 },
+  880003: { name: 'Elderbough', look: 'eud_elder', quality: 13, group: 13, skill: 880003 },
+  880004: { name: 'Stormidol', look: 'eud_storm', quality: 13, group: 14, skill: 880002 },
+  880005: { name: 'Moonwraith', look: 'eud_moon', quality: 13, group: 15, skill: 880003 },
 };
 
 type Fighters = readonly (readonly [cardType: number, fighter: Hero])[];
@@ -347,6 +356,11 @@ const listed = Object.entries(heroes)
   .sort(([, a], [, b]) => a.camp - b.camp || b.star - a.star)
   .map(([id]) => Number(id));
 
+/** What a decomposed hero leaves, by the star that he begins with. God kings cannot be decomposed. */
+export const RECYCLE_PACKAGES: Readonly<Record<number, number>> = Object.fromEntries(
+  [3, 5, 7].map((star) => [star, idsOf('hero', 20).gift(star)]),
+);
+
 const cards = (everybody: Fighters) =>
   everybody.map(([sk_id, { name, camp, subCamp = 0, profession, star, intro }]) => ({
     sk_id,
@@ -359,7 +373,7 @@ const cards = (everybody: Fighters) =>
     sk_sort: listed.indexOf(sk_id) + 1,
     sk_sound: '',
     sk_intro: intro,
-    sk_recycle_package: 0,
+    sk_recycle_package: sk_id in heroes || sk_id in placeholders ? (RECYCLE_PACKAGES[star] ?? 0) : 0,
     sk_handbook_id: sk_id,
     ...attributes(profession, strengthAt(star) * talentOf(sk_id)),
   }));
@@ -458,22 +472,6 @@ const frames = Array.from({ length: HIGHEST_STAR + 2 }, (_, sk_star) => {
   };
 });
 
-const spirits = Object.entries(eudemons).map(([id, { quality, skill }]) => ({
-  sk_id: Number(id),
-  sk_group: Number(id),
-  sk_quality: quality,
-  sk_type: 1,
-  sk_passive_skill: 0,
-  sk_power_skill: skill,
-  sk_awake_skill: 0,
-  sk_toptenz_type: 0,
-  sk_grow_cost_type: 230,
-  sk_grow_cost_num: 5,
-  sk_skill_point: 3,
-}));
-
-const awakenings = spirits.map(({ sk_group }) => ({ sk_group, sk_cost_item: 104, sk_cost_num: 200, sk_attr_quality_up: 1500 }));
-
 const kingly = Object.entries(godKingSkills).map(([camp, type]) => ({ sk_camp: Number(camp), sk_num: 1, sk_skill1: type * 1000 + 1 }));
 
 /** For the icon list: the banners of skills show the heads that lists show. */
@@ -497,8 +495,6 @@ export const heroContent: FeatureContent = {
   documents: { icon_json: skillHeads(eudemons) },
   tables: [
     table<s_godking_skill_item>('s_godking_skill', ['sk_camp', 'sk_num'], kingly),
-    table<s_eudemon_item>('s_eudemon', ['sk_id'], spirits),
-    table<s_eudemon_awake_item & { sk_group: number }>('s_eudemon_awake', ['sk_group'], awakenings),
     table<s_card_lev_item>('s_card_lev', ['sk_id'], levels),
     table<s_card_frame_item & { sk_star: number }>('s_card_frame', ['sk_star'], frames),
   ],

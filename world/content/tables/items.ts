@@ -1,5 +1,4 @@
 import { qualityConstants } from '#game/data/constants/quality';
-import type { s_equip_item } from '#game/data/tables/s_equip';
 import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
 import { type FeatureContent, type Goods, type Item, Page } from '../FeatureContent';
 import { eudemons, heroes, placeholders } from './heroes';
@@ -14,11 +13,11 @@ const item = (name: string, quality: number, page: Page, icon: string, desc: str
   gift,
 });
 
-const { none, things, chips, equipment, boxes, eggs, gems } = Page;
+const { none, things, chips, boxes, eggs, gems } = Page;
 
 const plain: Record<number, Item> = {
   3: item('Team Experience', 3, none, 'own:exp', 'Raises the level of your team.'),
-  24: item('Information', 3, none, 'own:scroll', 'Scouts bring it home. The fusion temple wants it.'),
+  24: item('Information', 3, none, 'own:scroll', 'Scouts bring it home. Voyages cost it.'),
   58: item('Siege Points', 4, none, 'siege-tower', 'What you have done for your guild before the forts.'),
   59: item('Ore', 3, none, 'ore', 'Dug from the mines of your guild.'),
   88: item('Mining Points', 4, none, 'gold-mine', 'Earned for as long as you hold a mine.'),
@@ -32,24 +31,24 @@ const plain: Record<number, Item> = {
   302: item('Friendship Medal', 3, things, 'medal', 'Calls a hero who is fond of you.'),
   298: item('Greater Seal', 5, things, 'aura', "Keeps a eudemon's skill from falling back."),
   299: item('Lesser Seal', 4, things, 'rune-stone', "Keeps a eudemon's skill from falling back."),
-  230: item("Smith's Hammer", 3, things, 'thor-hammer', 'Shapes the stone heart of a eudemon.'),
+  230: item("Smith's Hammer", 3, things, 'thor-hammer', 'Opens an Ember Egg at once.'),
   500: item('Two Hours of Gold', 4, boxes, 'hourglass', 'All the gold that your team earns in two hours.'),
   501: item('Six Hours of Gold', 5, boxes, 'hourglass', 'All the gold that your team earns in six hours.'),
   502: item('A Day of Gold', 6, boxes, 'hourglass', 'All the gold that your team earns in a day.'),
   510: item('Two Hours of Learning', 4, boxes, 'spell-book', 'All the hero experience of two hours.'),
   511: item('Six Hours of Learning', 5, boxes, 'spell-book', 'All the hero experience of six hours.'),
   540: item('Chest of the Road', 5, boxes, 'knapsack', 'All that your team earns in two hours.'),
-  851: item('Welcome Gift', 4, boxes, 'present', 'For those who have come far.', 6000001),
   50001: item('Hero Chest', 5, boxes, 'locked-chest', 'A hero waits inside.', 6000002),
   51001: item("Smith's Crate", 4, boxes, 'wooden-crate', 'Good steel, packed in straw.', 6000003),
   57001: { ...item('Chest of Choice', 5, boxes, 'chest', 'Four treasures, and you may keep one.'), choices: 6000005 },
   90001: item('Bag of Wonders', 4, boxes, 'swap-bag', 'Reach in and see what you get.', 6000004),
-  80001: item('Ember Egg', 5, eggs, 'dragon-head', 'It is warm, and it moves.'),
-  80002: item('Frost Egg', 5, eggs, 'egg-clutch', 'Snow falls when it rolls.'),
+  80001: item('Ember Egg', 4, eggs, 'egg_80001_png', 'It is warm, and it moves.'),
+  80002: item('Frost Egg', 5, eggs, 'egg_80002_png', 'Snow falls when it rolls.'),
 };
 
 /** A gem's id is its type × 1000 + its place × 100 + its star. Each star is a quality. */
 const CUTS = ['Chipped', 'Rough', 'Cut', 'Polished', 'Fine', 'Flawless', 'Radiant', 'Royal', 'Celestial', 'Eternal'];
+const PLACES = ['', ' II', ' III', ' IV', ' V', ' VI'];
 const stones = [
   [600100, 'Ruby', 'attack'],
   [601100, 'Sapphire', 'defence'],
@@ -57,72 +56,12 @@ const stones = [
 ] as const;
 export const jewels = Object.fromEntries(
   stones.flatMap(([base, stone, raises]) =>
-    CUTS.map((cut, i): [number, Item] => [
-      base + i + 1,
-      item(`${cut} ${stone}`, i + 1, gems, `own:${stone.toLowerCase()}`, `Set in a god weapon, it raises ${raises}.`),
-    ]),
-  ),
-);
-
-/** Equipment by profession and place: weapon, helmet, armour, boots. */
-const gear: readonly (readonly (readonly [name: string, icon: string])[])[] = [
-  [
-    ['Blade', 'broadsword'],
-    ['Helm', 'barbute'],
-    ['Mail', 'chain-mail'],
-    ['Boots', 'leather-boot'],
-  ],
-  [
-    ['Staff', 'wizard-staff'],
-    ['Hat', 'pointy-hat'],
-    ['Robe', 'robe'],
-    ['Slippers', 'boots'],
-  ],
-  [
-    ['Wand', 'fairy-wand'],
-    ['Circlet', 'crown'],
-    ['Vestment', 'sleeveless-jacket'],
-    ['Sandals', 'sandal'],
-  ],
-  [
-    ['Hammer', 'war-pick'],
-    ['Great Helm', 'visored-helm'],
-    ['Plate', 'breastplate'],
-    ['Greaves', 'greaves'],
-  ],
-];
-const wearers = ['warriors', 'mages', 'healers', 'guardians'];
-const tiers = ["Recruit's", 'Iron', 'Steel', 'Silver', 'Knightly', 'Royal', 'Dragon', 'Starlit'];
-
-const worn = Object.fromEntries(
-  tiers.flatMap((tier, quality) =>
-    gear.flatMap((places, profession) =>
-      places.map(([name, icon], place): [number, Item] => [
-        21001 + 100 * quality + 4 * profession + place,
-        {
-          ...item(`${tier} ${name}`, quality + 1, equipment, icon, `Equipment for ${wearers[profession]}.`),
-          sells: [[101, 100 * (quality + 1) ** 2]],
-        },
+    PLACES.flatMap((numeral, place) =>
+      CUTS.map((cut, i): [number, Item] => [
+        base + 100 * place + i + 1,
+        item(`${cut} ${stone}${numeral}`, i + 1, gems, `own:${stone.toLowerCase()}`, `Set in a god weapon, it raises ${raises}.`),
       ]),
     ),
-  ),
-);
-
-/** The first level of each quality. */
-const TIER_STARS = [1, 2, 4, 7, 11, 16, 22, 29];
-const equipmentRows = tiers.flatMap((_tier, quality) =>
-  gear.flatMap((places, profession) =>
-    places.map((_piece, place) => ({
-      sk_id: 21001 + 100 * quality + 4 * profession + place,
-      sk_pos: place + 1,
-      sk_star: TIER_STARS[quality],
-      sk_profession: profession + 1,
-      sk_score: 40 * TIER_STARS[quality],
-      sk_rand_type: 0,
-      // Weapons for attack, boots for speed, the rest for health and defence.
-      sk_attr_type1: [2, 1, 3, 10][place],
-      sk_attr_val1: [12, 90, 8, 3][place] * TIER_STARS[quality],
-    })),
   ),
 );
 
@@ -155,18 +94,12 @@ const cards = Object.fromEntries(
 const spirits = Object.fromEntries(
   Object.entries(eudemons).map(([id, { name, quality }]): [number, Item] => [
     Number(id),
-    item(name, quality + 1, eggs, '', 'A spirit that fights beside heroes.'),
+    item(name, qualityConstants.GetCardQua(quality), Page.none, '', 'A spirit that fights beside heroes.'),
   ]),
 );
 
 /** What is in packages: those of items, of chapters and of bosses. */
 const packages: Readonly<Record<number, Goods>> = {
-  6000001: [
-    [100, 200],
-    [101, 20000],
-    [301, 5],
-    [90001, 1],
-  ],
   6000002: [[102100, 1]],
   6000003: [
     [21201, 1],
@@ -252,8 +185,9 @@ const packages: Readonly<Record<number, Goods>> = {
       5000001 + n,
       [
         [3, 50 + 10 * n],
-        [101, 200 + 60 * n],
-        [300, 100 + 30 * n],
+        // Enough for the first two heroes to keep up with the team's level through the first chapter.
+        [101, 200 + 120 * n],
+        [300, 150 + 120 * n],
         ...(n % 3 === 2 ? [[21001 + 100 * Math.min(7, Math.floor(n / 4)) + (n % 16), 1] as const] : []),
       ],
     ]),
@@ -263,10 +197,7 @@ const packages: Readonly<Record<number, Goods>> = {
 const recipes = Object.keys(heroes).map((id) => ({ sk_id: Number(id), sk_item_type: Number(id) + CHIP, sk_item_num: 30 }));
 
 export const itemContent: FeatureContent = {
-  items: { ...plain, ...jewels, ...worn, ...pieces, ...cards, ...spirits },
+  items: { ...plain, ...jewels, ...pieces, ...cards, ...spirits },
   packages,
-  tables: [
-    table<s_equip_item & { sk_attr_type1: number; sk_attr_val1: number }>('s_equip', ['sk_id'], equipmentRows),
-    table<s_item_compose_item>('s_item_compose', ['sk_id'], recipes),
-  ],
+  tables: [table<s_item_compose_item>('s_item_compose', ['sk_id'], recipes)],
 };

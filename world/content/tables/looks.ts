@@ -25,7 +25,14 @@ export function lookTables(looks: Looks, figures: Readonly<Record<string, Figure
     return [id, { look, scaleMap: SCALE * (figure.scale ?? 1), scaleUID: 1.6, scaleUID2: 1.3, strike: strikes[look] }];
   });
   const skeletons = added.flatMap((look) =>
-    Object.keys(actions).map((action) => ({ look, action, img: `${look}_tex_png`, json: `${look}_tex_json`, bin: `${look}_ske_dbbin` })),
+    Object.keys(actions).map((action) => ({
+      look,
+      action,
+      img: `${look}_tex_png`,
+      json: `${look}_tex_json`,
+      bin: `${look}_ske_dbbin`,
+      ...(figures[look]?.awakened && { subImg: { 1: `${look}_awake_tex_png` } }),
+    })),
   );
   return {
     ...table<s_ani_key_item & { look: string; action: string }>('s_ani_key', ['look', 'action'], skeletons),

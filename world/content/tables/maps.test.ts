@@ -3,7 +3,9 @@ import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { Dice } from '#world/battle/Dice';
 import { Fight } from '#world/battle/Fight';
+import { raiseLevel } from '#world/features/hero/main/raising';
 import { GameServer } from '#world/game/GameServer';
+import { give, packageOf } from '#world/game/goods';
 import { guardsOf } from '#world/game/guards';
 import { heroOf } from '#world/game/heroOf';
 import { lineUpOf } from '#world/game/lineUps';
@@ -44,6 +46,16 @@ const chanceOf = (index: number, level: number) => healthLeft(index, level).filt
 test('a newcomer wins the first ten maps with half of his health, however the dice fall', () => {
   const close = maps.slice(0, 10).filter((_, i) => Math.min(...healthLeft(i, levelAt(i))) < 0.5);
   expect(close.map(({ sk_nickname }) => sk_nickname)).toEqual([]);
+});
+
+test('the prizes of the first chapter pay for the levels that win it', () => {
+  const player = newPlayer(server, { id: 3, uid: 3, name: 'bea', lookFace: 0, avatarUrl: '' });
+  const actor = server.actor(player);
+  for (const [i, { sk_boss_gift }] of maps.slice(0, 10).entries()) {
+    for (const { idCard, u8Lev = 1 } of Object.values(player.heroes)) if (u8Lev < levelAt(i)) raiseLevel(actor, idCard, levelAt(i) - u8Lev);
+    give(actor, packageOf(server, sk_boss_gift));
+  }
+  expect(Object.values(player.heroes).map(({ u8Lev }) => u8Lev)).toEqual([levelAt(9), levelAt(9)]);
 });
 
 test('it is the guards that stop him later, not a level that a map asks for', () => {

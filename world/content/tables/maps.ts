@@ -161,14 +161,10 @@ const allDay = { sk_open_date: EVERY_DAY, sk_begin_time: 0, sk_end_time: 2400, s
 
 const kinds: readonly (readonly [type: number, name: string, way: number, ranking?: number])[] = [
   [MapType.mainLine, 'Main Line', 0],
-  [MapType.dailyDungeon1, 'Gold Mine', Func.dailyDungeons],
-  [MapType.dailyDungeon2, 'School of War', Func.dailyDungeons],
-  [MapType.dailyDungeon3, 'Crystal Cave', Func.dailyDungeons],
   [MapType.trialTower, 'Trial Tower', Func.trialTower],
   [MapType.arena, 'Arena', Func.arena, ReportType.arena],
   [MapType.contest, 'Contest', 0, ReportType.contest],
   [MapType.contest3v3, 'Contest of Three', 0, ReportType.contest3v3],
-  [MapType.heroicBiography, 'Biographies', Func.heroicBiography],
   [MapType.guildBoss, 'Guild Boss', Func.guildBoss],
 ];
 

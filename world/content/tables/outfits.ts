@@ -28,6 +28,29 @@ export const outfits: Readonly<Record<number, Outfit>> = {
       [10, 8],
     ],
   },
+  18002: {
+    name: 'Queen of the Thaw',
+    look: 'hero_isolde_thaw',
+    hero: 101100,
+    quality: 2,
+    skill: 1034001,
+    attributes: [
+      [1, 1800],
+      [2, 280],
+    ],
+  },
+  18003: {
+    name: 'Moonlit Fox',
+    look: 'hero_kaede_moon',
+    hero: 102100,
+    quality: 3,
+    skill: 1032001,
+    attributes: [
+      [2, 360],
+      [10, 14],
+      [6, 300],
+    ],
+  },
   310040201: {
     name: 'Bride of the Morning Star',
     look: 'hero_celeste_star',
@@ -43,12 +66,19 @@ export const outfits: Readonly<Record<number, Outfit>> = {
   },
 };
 
+/** Activates a skin in place of its own item: a hundred for each step of its quality. */
+export const SKIN_VOUCHER = 13;
+
 const rows = Object.entries(outfits).map(([id, { name, hero, quality, skill, attributes }]) => ({
   sk_id: Number(id),
   sk_card_type: hero,
   sk_name: name,
   sk_quality: quality,
   sk_skill: skill,
+  sk_active_item_type: Number(id),
+  sk_active_item_num: 1,
+  sk_active_replace_item_type: SKIN_VOUCHER,
+  sk_active_replace_item_num: 100 * quality,
   ...Object.fromEntries(
     attributes.flatMap(([type, value], i) => [
       [`sk_attr_type${i + 1}`, type],

@@ -4,7 +4,6 @@ import type { s_fail_getway_item } from '#game/data/tables/s_fail_getway';
 import type { s_function_preview_item } from '#game/data/tables/s_function_preview';
 import type { s_team_item } from '#game/data/tables/s_team';
 import { Func } from '#wire/Func';
-import { MapType } from '#wire/MapType';
 import type { FeatureContent, GameFunction } from '../FeatureContent';
 import { effects, PLAIN_EFFECTS } from './effects';
 import { FIRST_MAP } from './maps';
@@ -37,7 +36,6 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.dailyBattles]: { name: 'Adventure', desc: 'Dungeons that open every day.', icon: 'treasure-map', level: 5 },
   [Func.trialBattles]: { name: 'Trials', desc: 'Towers and contests.', icon: 'tower-flag', level: 8 },
   [Func.eudemons]: { name: 'Eudemons', desc: 'Spirits that fight beside you.', icon: 'spiked-dragon-head', level: 10 },
-  [Func.recruitment]: { name: 'Recruitment', desc: 'Call new heroes.', icon: 'crystal-ball', level: 2 },
   [Func.recharge]: { name: 'Diamond Shop', desc: 'Buy diamonds.', icon: 'shop' },
   [Func.quickFight]: {
     name: 'Quick Fight',
@@ -46,25 +44,15 @@ const functions: Readonly<Record<number, GameFunction>> = {
     level: 3,
     hidden: true,
   },
-  [Func.heroRecovery]: { name: 'Recovery', desc: 'Give heroes back, and get what you spent on them.', icon: 'recycle', level: 12 },
   [Func.achievements]: { name: 'Achievements', desc: 'What you have done, and what it brings.', icon: 'laurel-crown', level: 3 },
   [Func.dailyTasks]: { name: 'Daily Tasks', desc: 'Small deeds, every day.', icon: 'checklist', level: 3 },
-  [Func.chat]: { name: 'Chat', desc: 'Talk with the other players.', icon: 'talk', level: 2 },
-  [Func.fusionTemple]: { name: 'Fusion Temple', desc: 'Fuse heroes into stronger ones.', icon: 'greek-temple', level: 9 },
-  [Func.voyages]: { name: 'Voyages', desc: 'Send heroes out for treasures.', icon: 'galleon', level: 11, hidden: true },
   [Func.equipCompound]: { name: 'Forge', desc: 'Make better equipment from plain pieces.', icon: 'anvil', level: 6 },
-  [Func.campTemple]: { name: 'Camp Temple', desc: 'Heroes of every camp.', icon: 'temple-gate', level: 14 },
-  [Func.friends]: { name: 'Friends', desc: 'Those who think of you.', icon: 'three-friends', level: 3 },
   [Func.offlineIncome]: { name: 'Treasure Chest', desc: 'What your team has earned.', icon: 'open-treasure-chest' },
   [Func.rankings]: { name: 'Rankings', desc: 'The best of the realm.', icon: 'trophy', level: 5 },
   [Func.cityShop]: { name: 'Market', desc: 'Everything has its price.', icon: 'shop', level: 4 },
   [Func.sharedReports]: { name: 'Battle Hall', desc: 'Battles that others have shared.', icon: 'film-projector', level: 10 },
-  [Func.arena]: { name: 'Arena', desc: 'Fight other players.', icon: 'crossed-swords', level: 9 },
-  [Func.trialTower]: { name: 'Trial Tower', desc: 'A hundred floors, each harder.', icon: 'evil-tower', level: 8 },
-  [Func.dailyDungeons]: { name: 'Daily Dungeons', desc: 'Gold and learning for the brave.', icon: 'dungeon-gate', level: 5 },
   [Func.guild]: { name: 'Guild', desc: 'Stronger together.', icon: 'rally-the-troops', level: 12 },
   [Func.guildBoss]: { name: 'Guild Boss', desc: 'One enemy for all of you.', icon: 'minotaur', level: 15 },
-  [Func.heroicBiography]: { name: 'Biographies', desc: 'The old tales, once more.', icon: 'book-cover', level: 16 },
   [Func.mine]: { name: 'Mine', desc: 'Hold a vein, and dig.', icon: 'mining', level: 20 },
   [Func.heroStarUp]: { name: 'Star Up', desc: 'A hero earns a star.', icon: 'star-medal', level: 9 },
   [Func.heroTalents]: { name: 'Talents', desc: 'What heroes are born for.', icon: 'skills', level: 25 },
@@ -76,20 +64,6 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.league]: { name: 'Family', desc: 'Guilds that stand together.', icon: 'family-tree', level: 30 },
 };
 
-/** A function that is still to come: nothing leads to it, and nobody sees its entrance. */
-const NEVER: GameFunction = { name: 'Soon', desc: 'Not open yet.', icon: 'padlock', level: 9999, hidden: true };
-
-const toCome: Readonly<Record<number, GameFunction>> = {
-  [Func.voidTower]: NEVER,
-  [Func.growthVip]: NEVER,
-  [Func.redEnvelopes]: NEVER,
-  [Func.activityQuickFight]: NEVER,
-  [Func.monthCard]: NEVER,
-  [Func.eudemonWeekCards]: NEVER,
-  [Func.weekCard3]: NEVER,
-  [Func.weekCard4]: NEVER,
-};
-
 // ---- settings by name
 
 const settings: FeatureContent['settings'] = {
@@ -99,11 +73,9 @@ const settings: FeatureContent['settings'] = {
   SKIN_LOTTERY_CHOICE_AWARD_MAX: 3,
   IOS_PAY_OPEN_MAP: 0,
   INVITE_ROLE_MAP: FIRST_MAP + 9,
-  Pk_Defensive_Redpoint: 20,
   MAP_FINGER_START: FIRST_MAP,
   MAP_FINGER_END: FIRST_MAP + 4,
   MAP_FINGER_TIME: 5000,
-  TALK_BUTTON_OFF_X: 0,
   NAME_VIP0_COLOR: 0xffffff,
   NAME_VIP0_OUTLINE: 0x141b3c,
   AWARD_OREVEIN_FIGHT_POINT_MINUTE: 2,
@@ -112,24 +84,12 @@ const settings: FeatureContent['settings'] = {
   BUY_ORE_VEIN_AWARD_MINUTE: 60,
   CHAPTERREWARD_SPECIAL: [4, 9].map((n) => FIRST_MAP + n).join(),
   CHAPTERREWARD_CIRCULATION: 5,
-  CHAT_MAXMAP_LIMIT: FIRST_MAP,
   DEL_CARD_FLAG_NUM: 95,
-  DESTINY_TOWER_MS_SIGNUP_END_HHMM: 2000,
   EMOJI_NUM: 24,
-  EUDEMON_DEFAULT_BACKPACK: 50,
-  EUDEMON_BUY_BACKPACK_ADD_NUM: 10,
-  EUDEMON_MAX_BUY_BACKPACK: 10,
-  EUDEMON_SWALLOW_ATTR_UP_LIMIT: 3000,
   FIRST_PAY_IMG_SHOW_END_TIME: 0,
   FLY_LUCKROTATE_LASTTIME: 600,
   FLY_LUCKROTATE_SPACE_TIME: 100,
-  FRIEND_MAX_NUM: 50,
-  FRIEND_MAX_GET_VIT: 20,
   FULL_CAPTURE_OREVEIN_STONE_ADD: 5,
-  GOD_EQUIP_MAX_STAR: 5,
-  GOD_WEAPON_OPEN_CARD_STAR: 10,
-  GOD_WEAPON_HEART_UNLOCK_STAR: 10,
-  GUILD_BATTLE_FIGHT_EXT_SCORE: 15,
   GUILD_CREATE_CHANGE_VIP_LEV: 0,
   NORMAL_LOTTERY_REDPOINT: 10,
   NPC_ONE_GIFT_NUM: 3,
@@ -138,31 +98,13 @@ const settings: FeatureContent['settings'] = {
   OREVEIN_FIGHT_GIFT: 5200001,
   OREVEIN_STONE_AWARD_ADD_GUILD_PERCENT: 1000,
   ORE_CAPTURE_PK_BATTLE_SKIP: 0,
-  PK_AUTO_RECOVER_INTERVAL: 3600,
-  PK_AWARD_TIME: [2100, '21,0,0'],
-  PK_BATTLE_SKIP: 0,
-  PK_RECOVER_MAX_NUM: 5,
   PRIVILEGE_VIP_PVE_SKIP_COMBAT: 0,
-  // The local world has no quick fights yet, so no dot asks for one.
-  RAPID_FIGHT_FREE_NUM: 0,
-  RAPID_FIGHT_BUY_NUM: 0,
   RAPID_FIGHT_PRIVILEGE_FREE_NUM: 1,
   RAPID_FIGHT_PRIVILEGE_BUY_NUM: 3,
   RAPID_FIGHT2_PRIVILEGE_FREE_NUM: 1,
   RAPID_FIGHT_PRIVILEGE2_BUY_NUM: 3,
-  REFRESH_SHOP_RECOVER_TIME1: 7200,
-  REFRESH_SHOP_RECOVER_TIME2: 7200,
-  RUNE_RESET_BACK: 8000,
-  SEND_TIME_INTERVAL: 5,
-  TALK_CHAR_LIMIT: 60,
-  TOP_LIST_HIDE_NUM: 0,
-  TOP_LIST_LIMITE_NUM: 100,
   USER_TIP_OFF_INTERVAL: 60,
   USER_TIP_OFF_NUM: 10,
-  VOID_EXPLORE_OPEN_HOLY_MAP: MapType.voidTower * 100_000 + 10,
-  VOID_HOLY_LAND_OPEN_NORMAL_MAP: FIRST_MAP + 29,
-  VOID_INFO_MAX_VAL: 2000,
-  VOYAGE_PRIVILEGE_FREE_NUM: 1,
   WXCLUB_BUTTON_OFF_X: 0,
   WXCLUB_BUTTON_OFF_Y: 0,
   WX_SHARE_CD: 60,
@@ -173,7 +115,7 @@ export const VIP_INCOME = 64;
 
 export const progressContent: FeatureContent = {
   settings,
-  functions: { ...functions, ...toCome },
+  functions,
   privileges: { [VIP_INCOME]: (level) => 500 * level },
   tables: [
     table<s_team_item>('s_team', ['sk_lev'], levels),
@@ -185,7 +127,7 @@ export const progressContent: FeatureContent = {
         sk_name,
         sk_israte: PLAIN_EFFECTS.includes(Number(id)) ? 0 : 1,
         sk_icon: `effect_${id}_png`,
-        sk_leagueskill_icon: '',
+        sk_leagueskill_icon: `effect_${id}_png`,
         sk_detail,
       })),
     ),

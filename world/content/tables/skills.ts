@@ -35,6 +35,8 @@ const skills: Readonly<Record<number, Skill>> = {
   1034: ['Rebirth', 'Comes back from death, once.', 'angel-wings'],
   1041: ['Verdict of Two', 'Deals damage to three enemies, together with a companion.', 'crossed-swords'],
   1042: ['Verdict of Two', "The companion's part in the attack.", 'crossed-swords'],
+  1043: ['Threefold Flame', 'Deals damage to five enemies, together with two companions.', 'flame'],
+  1044: ['Threefold Flame', "A companion's part in the attack.", 'flame'],
   400001: ['Crown of Light', 'Deals damage to all enemies.', 'imperial-crown'],
   400002: ['Crown of Tides', 'Deals damage to all enemies.', 'big-wave'],
   400003: ['Crown of Flames', 'Deals damage to all enemies.', 'fire-ring'],

@@ -1,6 +1,7 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
+import { declineAdverts } from '#world/features/activity/frame/adverts';
 import type { Actor } from '../Actor';
 import type { GameServer } from '../GameServer';
 import { amountOf, give, isAttribute, objectKinds, setAttribute, take } from '../goods';
@@ -28,6 +29,8 @@ export interface Somebody {
   readonly attributes?: Readonly<Record<number, number>>;
   /** Lines of the operator's console. */
   readonly commands?: readonly string[];
+  /** The pages that advertise activities greet him. Otherwise he has ticked them away. */
+  readonly seesAdverts?: boolean;
   /** Anything else, last of all: `(actor) => addHero(actor, 101003, 40)`. */
   readonly prepare?: (actor: Actor) => void;
 }
@@ -62,7 +65,7 @@ export class Backstage {
     this.shape(account, who);
   }
 
-  private shape(account: string, { level, map, items = {}, attributes = {}, commands = [], prepare }: Somebody): void {
+  private shape(account: string, { level, map, items = {}, attributes = {}, commands = [], seesAdverts, prepare }: Somebody): void {
     const actor = this.actorOf(account);
     if (level) setAttribute(actor, Attr.teamLevel, level);
     if (map !== undefined) runCommand(actor, `map ${map}`);
@@ -73,6 +76,7 @@ export class Backstage {
     }
     for (const [id, value] of entriesOf(attributes)) setAttribute(actor, id, value);
     for (const line of commands) runCommand(actor, line);
+    if (!seesAdverts) declineAdverts(actor);
     prepare?.(actor);
   }
 

@@ -18,7 +18,7 @@ import { type Backstage, entriesOf, type Goods, type Somebody } from './Backstag
 import { type Moment, type Span, stopsUntil } from './calendar';
 import { follow, itemsOf, Missing, type Path, pathText, type ViewName } from './paths';
 import type { RawClient } from './RawClient';
-import { describe, findView, isMask, isShown, openWindows, shownIn, stage, textsIn, viewName } from './screen';
+import { describe, findView, isFoldedConsole, isMask, isShown, openWindows, shownIn, stage, textsIn, viewName } from './screen';
 import type { TestChannel } from './TestChannel';
 import type { TestWorld } from './TestWorld';
 import type { Witness } from './Witness';
@@ -38,6 +38,7 @@ const RED_DOT = 'ui_dot_png';
 const DIALOG_YES = ['Btn_Yes', 'Btn_Yes0', 'Btn_Yes1', 'Btn_Yes2'];
 const DIALOG_NO = ['Btn_No', 'Btn_No0', 'Btn_No1'];
 const MAIN_SCREENS = ['WndBarrageTalkBattle', 'WndBattleInfo', 'WndBattle', 'WndBattleLineUp', 'WndMapEntrance'];
+const REVEAL: ViewName = 'WndLotteryGetSR';
 const REWARDS = ['WndFlyGetItem2', 'WndFlyGetItemSwitch'];
 const RESULTS = ['WndBattleRes', 'WndVideoRes'];
 
@@ -163,7 +164,7 @@ export class Gamer {
   async close(name: ViewName | undefined = this.popups[0]): Promise<void> {
     if (!name) throw new Error('there is nothing to close');
     await this.sees(name);
-    const button = ['btnClose', 'btnReturn'].find((part) => this.shows(name, part));
+    const button = ['btnClose', 'btnReturn', 'btnReturn0'].find((part) => this.shows(name, part));
     if (button) await this.tap(name, button);
     else {
       const { x, y } = await this.poll(`${name} has neither a close button nor a mask`, PATIENCE_MS, freeSpotOfMask);
@@ -172,9 +173,13 @@ export class Gamer {
     await this.poll(`${name} does not close`, PATIENCE_MS, () => !findView(name));
   }
 
-  /** Waits for the window of rewards, closes it, and answers what it read. */
+  /** Waits for the window of rewards, closes it, and answers what it read. New heroes are revealed before it; those are left. */
   async closeRewards(): Promise<string> {
-    const name = await this.poll('no rewards are shown', PATIENCE_MS, () => REWARDS.find(findView));
+    const name = await this.poll('no rewards are shown', PATIENCE_MS, () => [REVEAL, ...REWARDS].find(findView));
+    if (name === REVEAL) {
+      await this.close(name);
+      return this.closeRewards();
+    }
     await this.settle(name);
     const text = this.text(name);
     await this.close(name);
@@ -212,7 +217,7 @@ export class Gamer {
   /** The open windows, the topmost first. */
   get windows(): string[] {
     return openWindows()
-      .filter((host) => !isMask(host))
+      .filter((host) => !isMask(host) && !isFoldedConsole(host))
       .map(viewName);
   }
 

@@ -20,6 +20,7 @@ import { gameServers } from '#world/account/servers';
 import { GameScript, ORIGIN, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ChatServer } from '#world/chat/ChatServer';
 import { findRoutes, joinRoutes } from '#world/http/featureRoutes';
+import { localQuestionnaire } from '#world/http/localDeployment';
 import { emptyDeployment } from '../../../pages/Deployment';
 import type { Connection } from '../attach';
 import { GameServer, type GameServerSettings } from '../GameServer';
@@ -86,7 +87,7 @@ export class TestWorld {
     this.game = this.gameServer(this.settings.id);
     for (const { id } of gameServers) this.gameServer(id);
     this.chat = new ChatServer({ ...shared, clock: world.clock, after, connector: { host: 'world/chat/connector', port: '' } });
-    Object.assign(gGameCfg.deploy, { chatHost: 'world/chat/gate', chatPort: '', chatSecure: false });
+    Object.assign(gGameCfg.deploy, { chatHost: 'world/chat/gate', chatPort: '', chatSecure: false }, localQuestionnaire('world'));
     const servers: Record<string, (peer: Peer) => Connection> = {
       'ws://world/chat/gate': (peer) => this.chat.connectGate(peer),
       'ws://world/chat/connector': (peer) => this.chat.connect(peer),

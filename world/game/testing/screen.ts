@@ -1,9 +1,11 @@
 /** What is on the screen, by the names that the code and the skins give it. */
+
 import { SceneMgr } from '#core/scene/SceneMgr';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { UISkinBase } from '#core/window/UISkinBase';
 import { viewsOf, WND_INFO } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import type { Stage } from '#platform/display/Stage';
 import { nameOfDefinition } from '#platform/registry';
@@ -52,6 +54,9 @@ export function openWindows(): UISkinBase[] {
 }
 
 export const isMask = ({ ID }: UISkinBase): boolean => ID === WND_INFO.BlackID;
+
+/** The console's button lies above everything, and is nothing that a player has opened. */
+export const isFoldedConsole = (host: UISkinBase): boolean => host.ID === WND.WndPM && !!host.mControl.ctr('btnPM')?.visible;
 
 export const windowOf = (object: DisplayObject): UISkinBase | undefined => [...upFrom(object)].find((at) => at instanceof UISkinBase);
 

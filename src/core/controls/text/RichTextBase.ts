@@ -13,6 +13,8 @@ import { ZXTextField } from './ZXTextField';
 
 /** Stands in a text for the end of a line. */
 const LINE_BREAK = '#0#';
+/** What stays together where lines break between words. A longer word is cut, so that it fits any line. */
+const WORD = /\S{1,14}\s?|\s/gu;
 /** Pictures grow with the letters. */
 const PICTURE_SCALE = 0.039;
 
@@ -124,18 +126,18 @@ export abstract class RichTextBase extends Component implements TextDisplay {
     let limit = this.maxWidth - this.penX;
     let width = 0;
     let line = '';
-    for (const letter of text) {
-      const letterWidth = this.measureTextWidth(letter, style);
-      if (width + letterWidth >= limit) {
+    for (const unit of page.ZX_WORD_WRAP ? (text.match(WORD) ?? []) : text) {
+      const unitWidth = this.measureTextWidth(unit, style);
+      if (width + unitWidth >= limit) {
         const piece = this.placeText(line, style);
         this.reach(this.maxWidth - limit + piece.width);
         this.newLine();
-        limit = this.widest;
+        limit = page.ZX_WORD_WRAP ? this.maxWidth : this.widest;
         width = 0;
         line = '';
       }
-      width += letterWidth;
-      line += letter;
+      width += unitWidth;
+      line += unit;
     }
     if (!line) return;
     this.penX += this.placeText(line, style).width;

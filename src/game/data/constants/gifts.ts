@@ -26,7 +26,7 @@ export const giftConstants = {
   /** The heroes in the luck box of a camp. */
   GetLuckGift: lookup({ 1: 6900011, 2: 6900012, 3: 6900013, 4: 6900014, 5: 6900015, 6: 6900016 }, 0),
   /** For opening the n-th place of kata cards, from 0. */
-  KATA_POS_GIFT: [6900021, 6900022, 6900023, 6900024, 6900025, 6900026, 6900027, 6900028] as readonly number[],
+  KATA_POS_GIFT: [6900021, 6900022, 6900023, 6900024, 6900025, 6900026, 6900027, 6900028, 6900029] as readonly number[],
   /** The choices of the kata box. */
   KATA_LOTTERY_BOX_GIFT: 6900031,
   /** For the three goals of the main quest's page. */

@@ -53,9 +53,9 @@ export const pvpConstants = {
   /** The first page of the rankings. */
   TOPTENZ_INIT_SHOW: [
     { rank: 32, getway: Func.rankings, str: 'Power' },
-    { rank: 33, getway: Func.rankings, str: 'Stages' },
+    { rank: 33, getway: Func.rankings, str: 'Level' },
     { rank: 30, getway: Func.arena, str: 'Arena' },
-    { rank: 2000000, getway: Func.rankings, str: 'Heroes' },
+    { rank: 2000000, getway: Func.rankings, str: 'Guilds' },
   ] as readonly { rank: number; getway: number; str: string }[],
 
   PKMASTER_OPEN,

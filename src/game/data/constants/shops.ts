@@ -11,6 +11,28 @@ const DIAMONDS = 100;
 /** Only the second way is there for most shops. */
 const secondWay = (item: number, num: number): readonly (RefreshCost | undefined)[] => [undefined, undefined, { item, num }];
 
+/** Item types, by shop. */
+const SHOP_CURRENCIES = {
+  3: 101,
+  4: 1071002,
+  5: 1071003,
+  23: DIAMONDS,
+  24: DIAMONDS,
+  25: 105,
+  50: 107,
+  60: DIAMONDS,
+  68: 103,
+  70: 14,
+  152: 1071004,
+  158: 1071005,
+  159: 1071005,
+  160: 59,
+  161: 1071001,
+  162: 112,
+  163: DIAMONDS,
+  164: 1071006,
+};
+
 const shown = (levels: readonly (readonly [number, number])[]) => byStep(levels, 0);
 
 /** Shops, recharge and VIP. */
@@ -25,11 +47,12 @@ export const shopConstants = {
     45: secondWay(DIAMONDS, 50),
     49: secondWay(DIAMONDS, 50),
     50: secondWay(DIAMONDS, 50),
+    68: secondWay(DIAMONDS, 30),
     160: [undefined, { item: DIAMONDS, num: 50 }, { item: 59, num: 100 }],
   } as Readonly<Record<number, readonly (RefreshCost | undefined)[] | undefined>>,
   GetShopMaxFreeRefresh: lookup({ 24: 3, 41: 3, 45: 3, 49: 3 }, 0),
   /** What a shop takes. */
-  GetShopCostItemtype: lookup({ 160: 59 }, 0),
+  GetShopCostItemtype: lookup(SHOP_CURRENCIES, 0),
   /** 63002 is ten of 63001. */
   GetTmpShopGoodsPrice: lookup({ 63001: 100, 63002: 900 }, 0),
   /** The weekday, from Monday 1 to Sunday 7, at whose end the arena shop changes its goods. */
@@ -64,6 +87,8 @@ export const shopConstants = {
 
   /** From which the first-pay rewards count as paid. */
   FIRST_PAY_NEED_RMB: 6,
+  /** The hero that the first tier brings, and the skin that the higher ones add. */
+  FIRST_PAY_HERO: { card: 100402, skin: 310040201 },
   FUND_NEED_MONEY: 980,
   /** Offers of the four-fold recharge; the recommended one stands last. */
   FOUR_RECHARGE_LEV: [1, 2, 3, 4] as readonly number[],

@@ -4,6 +4,7 @@ const NONE: readonly string[] = [];
 
 /** Those of the game server, the one between servers, and the copies of world lines by the system and by players. */
 const CHAT_CHANNELS = [1, 2, 3, 4, 5, 6, 7, 100, 1001, 1002];
+const WORLD = 1;
 
 /** Reminders that a mini-game host can send, by kind from 1; an empty one cannot be had. They belong to the host's own settings. */
 const EnglishSubId: readonly string[] = [
@@ -56,7 +57,7 @@ export const socialConstants = {
   BARRAGE_MAX_LENGTH: 150,
   EMOJI_NUM: 24,
   /** Lines kept in a channel, and lines that an empty one is filled up to. */
-  MAP_CHAT_LOG_NUN: Object.fromEntries(CHAT_CHANNELS.map((channel) => [channel, { max: 50, min: 0 }])) as Readonly<
+  MAP_CHAT_LOG_NUN: Object.fromEntries(CHAT_CHANNELS.map((channel) => [channel, { max: 50, min: channel === WORLD ? 5 : 0 }])) as Readonly<
     Record<number, { max: number; min: number }>
   >,
   RADIO_MAX_SAVE: 10,

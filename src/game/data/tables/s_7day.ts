@@ -13,6 +13,7 @@ const WEEKS = [
 ];
 
 export class s_7day_item {
+  sk_id = 0;
   /** 1 to 28. */
   sk_day = 0;
   sk_paging = 0;

@@ -225,6 +225,11 @@ export class s_achieve extends BaseDataJsonReader<s_achieve_item> {
     return firstOrLast(this.QueryAllAchiData(type, typeId), (row) => !row.HasGetAll());
   }
 
+  /** The next goal that brings something. The goals of tasks, which share their counters with others, do not. */
+  QueryNextRewarded(type: number): s_achieve_item | undefined {
+    return this.QueryAllAchiData(type).find((row) => row.sk_achieveItem && !row.HasGetAll());
+  }
+
   /** The goal that the counter is on its way to, whatever was claimed. */
   QueryCurTotalAchieve(type: number, typeId = -1): s_achieve_item | undefined {
     return this.QueryAllAchiData(type, typeId).find((row) => row.sk_goalVal >= this.QueryCurVal(type));

@@ -4,6 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_activity_map_item {
   sk_name = '';
+  sk_img = '';
   /** A digit for each weekday: Monday is the last one. */
   sk_open_date = 0;
   /** From when to when it is open, as HHMM on the server's clock. */

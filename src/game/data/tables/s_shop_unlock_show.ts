@@ -27,7 +27,8 @@ export class s_shop_unlock_show_item {
   get desc(): string {
     if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV) return strFormat(20010057, this.sk_param_val);
     const map = this.sk_param_type === E_SHOP_UNLOCK_CONDITION.MAPID ? s_sgmap.Ins.Query(this.sk_param_val) : undefined;
-    return map?.sk_activity_type === MapType.mainLine ? strFormat(560015693, (this.sk_param_val % 100000) + 1) : '';
+    if (map?.sk_activity_type !== MapType.mainLine) return '';
+    return strFormat(560015693, this.sk_param_val - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
   }
 
   get bOpen(): boolean {

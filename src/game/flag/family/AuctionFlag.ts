@@ -26,4 +26,9 @@ export class AuctionFlag extends ZXFlagBase {
     later('AuctionFlag.GetFlag');
     return 0;
   }
+
+  get GuildMail(): boolean {
+    later('AuctionFlag.GuildMail');
+    return false;
+  }
 }

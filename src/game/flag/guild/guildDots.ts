@@ -13,6 +13,7 @@ import { FuncOpen, TeamLev } from '#game/flag/check';
 import { IsMe } from '#game/ui/common/main/players';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
+import { GuildBattlePhase } from '#game/ui/guild/battle/phases';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { commissions } from '#game/ui/guild/help/commissions';
 import { freeHelps, hasUnclaimed, helpsGiven, mostRequests, needsHelp } from '#game/ui/guild/help/helpRules';
@@ -35,7 +36,7 @@ import { Ranking } from '#wire/Ranking';
 
 const FEWEST_TO_MELT = 5;
 const FIRST_FORT = 1;
-const [MAP_PHASE, FORT_PHASE] = [1, 2];
+
 const HALL_BOXES = [1, 2, 3];
 
 const myGuild = () => ZXGuildMgr.Ins.GetMyGuildInfo();
@@ -93,10 +94,12 @@ export function battleCalls(): boolean {
   const guild = myGuild();
   if (!guild || !FuncOpen(Func.guildBattle) || !TeamLev(ZX_GLOBAL.GetJoinGuildBattleLev(guild.nGuildBattleBatch)).bOpen) return false;
   const phase = ZXGuildBattleMgr.Ins.GetTimeState();
-  if (phase !== MAP_PHASE && phase !== FORT_PHASE) return !guild.u8JoinGuildBattle;
+  if (phase !== GuildBattlePhase.map && phase !== GuildBattlePhase.forts) return !guild.u8JoinGuildBattle;
   if (ZXToptenzMgr.Ins.GetMyPos(Ranking.guildBattleEntry) <= 0) return false;
   const reached = ZXActivityMapMgr.Ins.GetInfo(MapType.guildBattleMap, true)?.nCurMap ?? 0;
-  return (phase === MAP_PHASE ? reached < s_sgmap.Ins.GetEndMapId(MapType.guildBattleMap) : mayTakeFort(reached)) || dragonWaits();
+  return (
+    (phase === GuildBattlePhase.map ? reached < s_sgmap.Ins.GetEndMapId(MapType.guildBattleMap) : mayTakeFort(reached)) || dragonWaits()
+  );
 }
 
 function mayTakeFort(reachedMap: number): boolean {
@@ -106,7 +109,7 @@ function mayTakeFort(reachedMap: number): boolean {
 
 function dragonWaits(): boolean {
   const battle = ZXGuildBattleMgr.Ins;
-  return (battle.GetUserInfo()?.dragonLeftAtkNum ?? 0) >= 1 && [...battle.GetDragonInfoAll().values()].some(({ nCurHp }) => nCurHp > 0);
+  return battle.GetUserInfo().dragonLeftAtkNum >= 1 && [...battle.GetDragonInfoAll().values()].some(({ nCurHp }) => nCurHp > 0);
 }
 
 export function mayMelt(): boolean {

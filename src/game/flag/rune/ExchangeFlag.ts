@@ -1,14 +1,51 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { WICKED_GOODS_LIST_TYPE } from '#game/ui/rune/market/marketTypes';
+import { ZxWickedEquipGoodsMgr } from '#game/ui/rune/market/ZxWickedEquipGoodsMgr';
+import { SECOND_MS } from '#platform/time/durations';
+import { UserData } from '#wire/UserData';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+/** The check time is stored as digits of this base, the lowest first. */
+const BASE = 10_000;
+const DIGITS = [UserData.wickedEquipCheck1, UserData.wickedEquipCheck2, UserData.wickedEquipCheck3];
+
+/** The red dot of the void market: its log has a trade that the player has not seen. */
 export class ExchangeFlag extends ZXFlagBase {
   static get Ins(): ExchangeFlag {
     return singleton(this);
   }
 
+  /** When he last left the log, in seconds of the zone-shifted clock; 0 for never. */
+  private mCheckTime = 0;
+
+  override Init(): boolean {
+    this.mCheckTime = DIGITS.reduce((time, key, place) => time + UserDataMgr.Ins.GetData(key) * BASE ** place, 0);
+    return super.Init();
+  }
+
   GetFlag(): boolean {
-    later('ExchangeFlag.GetFlag');
-    return false;
+    return ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.log).some(({ StateTime }) => this.IsUnseen(StateTime));
+  }
+
+  GetCheckTime(): number {
+    return this.mCheckTime;
+  }
+
+  /** Whether a stamp of the server is later than his last look. */
+  IsUnseen(stamp: number): boolean {
+    return stamp > this.GetCheckTime() - TimeSeviceGet.Ins.ZoneOffset / SECOND_MS;
+  }
+
+  /** He has seen the log. */
+  SetData(): void {
+    this.mCheckTime = TimeSeviceGet.Ins.NowRelSec;
+    for (const [place, key] of DIGITS.entries()) UserDataMgr.Ins.SetData(key, Math.floor(this.mCheckTime / BASE ** place) % BASE);
+    this.OnNotifyToUpdate();
+  }
+
+  ReloginClearData(): void {
+    this.mCheckTime = 0;
   }
 }

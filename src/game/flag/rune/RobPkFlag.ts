@@ -1,18 +1,40 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { FuncOpen } from '#game/flag/check';
+import { AttrObser } from '#game/msg/AttrObser';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { freeTries } from '#game/ui/rune/plunder/plunderRules';
+import { PLUNDER_TOKEN } from '#game/ui/rune/talents/talentItems';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import { UserData } from '#wire/UserData';
+import { LastLook } from '../pvp/LastLook';
+import { RecordFlag } from '../pvp/RecordFlag';
 
-export class RobPkFlag extends ZXFlagBase {
+/** The dots of the plunder. Unlike in the arena, `FlagDefFail` is any defence that the player has not seen, and `flagNew` a lost one. */
+export class RobPkFlag extends RecordFlag {
   static get Ins(): RobPkFlag {
     return singleton(this);
   }
 
-  override DoUpdate(): void {
-    later('RobPkFlag.DoUpdate');
-  }
+  FlagTimes = false;
+
+  readonly lastLook = new LastLook(UserData.talentLastLookMillions, UserData.talentLastLookThousands, UserData.talentLastLookRest);
 
   get FlagCache(): boolean {
-    later('RobPkFlag.FlagCache');
-    return false;
+    return this.FlagTimes || this.FlagDefFail || this.flagNew;
+  }
+
+  override Init(): boolean {
+    for (const attribute of [Attr.talentPlunderFreeTries, PLUNDER_TOKEN]) AttrObser.addEventListener(attribute, this.Notify, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  override DoUpdate(): void {
+    const isOpen = FuncOpen(Func.talentPlunder);
+    this.FlagRecordCache &&= isOpen;
+    this.FlagTimes = isOpen && freeTries() > 0;
+    [this.FlagDefFail, this.flagNew] = this.unseenDefences(isOpen ? ZXPVPMgr.Ins.GetEventList(Ranking.talentRob) : []);
   }
 }

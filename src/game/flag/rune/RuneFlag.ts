@@ -1,19 +1,159 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { s_rune_merge } from '#game/data/tables/s_rune_merge';
+import { s_rune_merge_gift } from '#game/data/tables/s_rune_merge_gift';
+import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
+import { FuncOpen, VipLev } from '#game/flag/check';
+import { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { CardParam } from '#game/ui/common/CardParam';
+import { RUNE_MAX_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
+import {
+  countByQuality,
+  hasStarItems,
+  holds,
+  isNextStarAffordable,
+  mergePrice,
+  nextQualityCost,
+  RUNE_SLOTS,
+  SMELT_POINTS,
+  smeltGiftVipLevel,
+} from '#game/ui/rune/runes/runeRules';
+import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
+import { Func } from '#wire/Func';
+import { HeroFlag } from '../hero/HeroFlag';
 
+/** So many plain red runes make the essence worth a dot. */
+const RUNES_FOR_ESSENCE = 3;
+
+/** The red dots of runes: a slot to fill, a star or a quality to gain, a merge, the smelt gift, the essence. */
 export class RuneFlag extends ZXFlagBase {
   static get Ins(): RuneFlag {
     return singleton(this);
   }
 
+  /** The ids of the worn runes, by hero and slot. */
+  private readonly mCardSet = new Map<number, Map<number, number>>();
+  private mFlagCompound = false;
+  private mFlagGift = false;
+  private mFlagRuneUpQuality = false;
+  private mFlagRuneEssence = false;
+
+  GetFlagCompound(): boolean {
+    return this.mFlagCompound || this.mFlagGift;
+  }
+
   GetFlagTab(): boolean {
-    later('RuneFlag.GetFlagTab');
-    return false;
+    return this.GetFlagCompound();
   }
 
   GetCanUpQuality(): boolean {
-    later('RuneFlag.GetCanUpQuality');
-    return false;
+    return this.mFlagRuneUpQuality;
   }
+
+  get FlagRuneEssence(): boolean {
+    return this.mFlagRuneEssence;
+  }
+
+  /** Anything can be done in this slot of a hero; slot 0 is either. */
+  GetCardFlag(idCard: number, slot = 0, withStar = false): boolean {
+    if (!slot) return this.GetCardFlag(idCard, 1, withStar) || this.GetCardFlag(idCard, 2, withStar);
+    return this.GetCardRuneSet(idCard, slot, withStar) || ZXRuneMgr.Ins.GetRuneCanUpQua(this.wornIn(idCard, slot));
+  }
+
+  /** The slot can be filled, or with a better rune; `withStar` also asks for the next star of its rune. */
+  GetCardRuneSet(idCard: number, slot = 0, withStar = false): boolean {
+    if (!slot) return this.GetCardRuneSet(idCard, 1, withStar) || this.GetCardRuneSet(idCard, 2, withStar);
+    const card = ZxCardMgr.Ins.GetCInfo(idCard);
+    if (!card || !FuncOpen(RUNE_SLOTS[slot], false, new CardParam().SetCInfo(card).SetLev(card.CrystalLev))) return false;
+    const rune = this.wornIn(idCard, slot);
+    if (!rune) return ZXRuneMgr.Ins.CheckFree();
+    if (withStar && rune.canStarUp && hasStarItems(rune)) return isNextStarAffordable(rune);
+    return ZXRuneMgr.Ins.GetFreeRuneList().some(({ qua }) => qua > rune.qua);
+  }
+
+  override Init(): boolean {
+    AttrObser.addEventListener(Attr.vipLevel, this.Notify, this);
+    Observer.addEventListener(Evt.runeQualityUpAnswered, this.Notify, this);
+    Observer.addEventListener(Evt.bagRecordChanged, this.NotifyItem, this);
+    this.UpdateOp();
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  /** Runes have come or gone. What else waits to be computed goes on waiting. */
+  NotifyNum(): void {
+    this.mFlagCompound = canMerge();
+    this.mFlagRuneEssence = isEssenceWorthIt();
+    this.NotifyAllListneners();
+    HeroFlag.Ins.NotifyMain();
+  }
+
+  NotifyItem({ data: itemType }: { data?: number }): void {
+    if (itemType !== SMELT_POINTS) return;
+    this.mFlagGift = canTakeGift();
+    this.NotifyAllListneners();
+  }
+
+  override DoUpdate(): void {
+    this.UpdateOp();
+  }
+
+  ReloginClearData(): void {
+    this.mCardSet.clear();
+    this.mFlagCompound = this.mFlagGift = this.mFlagRuneUpQuality = this.mFlagRuneEssence = false;
+  }
+
+  private UpdateOp(): void {
+    this.mCardSet.clear();
+    for (const { idOwner, equipPos, idRune } of ZXRuneMgr.Ins.GetAllRuneInfo().values())
+      if (idOwner && equipPos) this.mCardSet.set(idOwner, new Map(this.mCardSet.get(idOwner)).set(equipPos, idRune));
+    HeroFlag.Ins.NotifyMain();
+    this.mFlagCompound = canMerge();
+    this.mFlagGift = canTakeGift();
+    this.mFlagRuneUpQuality = runesOfMainFormation().some(hasMoreThanEnoughForQuality);
+    this.mFlagRuneEssence = isEssenceWorthIt();
+  }
+
+  private wornIn(idCard: number, slot: number): RuneInfo | undefined {
+    return ZXRuneMgr.Ins.GetRuneInfo(this.mCardSet.get(idCard)?.get(slot) ?? 0);
+  }
+}
+
+/** Only a merge that cannot fail counts. */
+function canMerge(): boolean {
+  return [...countByQuality(ZXRuneMgr.Ins.GetFreeRuneList())].some(([quality, count]) => {
+    const row = s_rune_merge.Ins.QuerySucByQua(quality);
+    return !!row && count >= row.sk_num && holds(row.sk_cost_type, mergePrice(row));
+  });
+}
+
+function canTakeGift(): boolean {
+  const gift = s_rune_merge_gift.Ins.QueryDoing();
+  return !!gift && VipLev(smeltGiftVipLevel()).bOpen && holds(SMELT_POINTS, gift.sk_need_smelt);
+}
+
+function runesOfMainFormation(): RuneInfo[] {
+  const heroes = ZxFormMgr.Ins.GetFInfo(FormType.main)?.posObj ?? [];
+  return heroes.flatMap((idCard) => [...ZXRuneMgr.Ins.GetCardRune(idCard).values()]);
+}
+
+/** This dot lights only while a material rune would be left over. */
+function hasMoreThanEnoughForQuality(rune: RuneInfo): boolean {
+  const cost = rune.canUpQua && nextQualityCost(rune);
+  return !!cost && holds(cost.sk_item_type, cost.sk_item_num) && ZXRuneMgr.Ins.GetFreeRuneList(cost.sk_rune_type).length > cost.sk_rune_num;
+}
+
+function isEssenceWorthIt(): boolean {
+  const isPlain = ({ qua, skillArr }: RuneInfo) =>
+    qua === RUNE_MAX_QUA && !skillArr.some((id) => s_rune_skill_group.Ins.Query(id)?.sk_evaluate);
+  return ZXRuneMgr.Ins.GetFreeRuneList().filter(isPlain).length >= RUNES_FOR_ESSENCE && FuncOpen(Func.redRuneMerge);
 }

@@ -1,14 +1,56 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { FuncOpen } from '#game/flag/check';
+import { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
+import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
+import { hasStepToClaim, hasVowsLeft } from '#game/ui/rune/vows/vowRules';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 
+/** The red dot of the vows: one can be made and the player has not looked yet, or a step waits to be claimed. */
 export class WishesFlag extends ZXFlagBase {
   static get Ins(): WishesFlag {
     return singleton(this);
   }
 
+  private mFlagNum = false;
+  private mFlagGet = false;
+  private mFlagOpen = false;
+
   get FlagCache(): boolean {
-    later('WishesFlag.FlagCache');
-    return false;
+    return (this.mFlagNum && !this.mFlagOpen) || this.mFlagGet;
+  }
+
+  override Init(): boolean {
+    for (const attribute of [VOW_COIN, Attr.vipLevel]) AttrObser.addEventListener(attribute, this.Notify, this);
+    Observer.addEventListener(Evt.talentVowArrived, this.Notify, this);
+    this.mFlagOpen = false;
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  SetFlagOpen(): void {
+    this.mFlagOpen = true;
+    this.DoUpdate();
+    this.UpdateDone();
+  }
+
+  override DoUpdate(): void {
+    const isOpen = FuncOpen(Func.talentVows);
+    const vow = ZxTalentMgr.Ins.VowInfo;
+    this.mFlagNum = isOpen && ZXComAttrMgr.Ins.QueryAmount(VOW_COIN) > 0 && hasVowsLeft(vow);
+    this.mFlagGet = isOpen && hasStepToClaim(vow);
+  }
+
+  ReloginClearData(): void {
+    this.mFlagNum = this.mFlagGet = this.mFlagOpen = false;
   }
 }

@@ -1,13 +1,9 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+/** The place of the VIP of channel 157 among the flags. No window shows that VIP, so it has no dot to compute. */
 export class RuvelVipFlag extends ZXFlagBase {
   static get Ins(): RuvelVipFlag {
     return singleton(this);
-  }
-
-  override DoUpdate(): void {
-    later('RuvelVipFlag.DoUpdate');
   }
 }

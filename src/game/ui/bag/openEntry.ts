@@ -7,7 +7,7 @@ import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
 import type { WndOptimizeLandBoxTip } from '#game/ui/forge/tips/WndOptimizeLandBoxTip';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRune } from '#game/ui/rune/runes/WndTipRune';
+import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import type { WndOpenTalentBox } from '#game/ui/rune/talents/WndOpenTalentBox';
 import type { WndTipTalent } from '#game/ui/rune/talents/WndTipTalent';
@@ -25,7 +25,7 @@ import type { WndBagNewCompose } from './WndBagNewCompose';
 export function openEntry(entry: BagEntry): void {
   if (isItem(entry)) openItem(entry);
   else if (!isRune(entry)) getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(entry.idEquip);
-  else if (s_rune.Ins.Query(entry.itemType)) getWnd<WndTipRune>('WndTipRune').Open(entry);
+  else if (s_rune.Ins.Query(entry.itemType)) getWnd<WndTipRune>('WndTipRune').Open(entry, 0, 0, true, true);
 }
 
 const openBox = (item: ZXItemInfo) => getWnd<WndOpenBox>('WndOpenBox').OpenWnd(item);
@@ -51,7 +51,7 @@ const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => voi
   [Kind.wickedEquip]: ({ ID }) => getWnd<WndTipWickedEquip>('WndTipWickedEquip').OpenShow(ID),
   [Kind.runes]: ({ ID }) => {
     const rune = ZXRuneMgr.Ins.GetRuneInfo(ID);
-    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune);
+    if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, 0, 0, true, true);
   },
   [Kind.talents]: ({ ID, TypeID }) => getWnd<WndTipTalent>('WndTipTalent').OpenForBag(ID, TypeID),
 };

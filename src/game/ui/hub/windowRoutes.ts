@@ -1,4 +1,6 @@
 import { opens } from '#game/flag/entrances';
+import type { WndOpenServiceCarnival } from '#game/ui/activity/carnival/WndOpenServiceCarnival';
+import type { WndCreateDaysPay } from '#game/ui/activity/creationDays/WndCreateDaysPay';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import type { Wnd_7DayGift } from '#game/ui/activity/loginGifts/Wnd_7DayGift';
 import type { WndAct_Login60Days } from '#game/ui/activity/loginGifts/WndAct_Login60Days';
@@ -7,6 +9,9 @@ import type { WndInvestigation } from '#game/ui/activity/questionnaire/WndInvest
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import type { WndTipEudemonInfo } from '#game/ui/forge/tips/WndTipEudemonInfo';
 import { getWnd } from '#game/ui/getWnd';
+import type { WndGuildBattleMain } from '#game/ui/guild/battle/WndGuildBattleMain';
+import type { WndGuildBossFight } from '#game/ui/guild/boss/WndGuildBossFight';
+import type { WndGuildBossItemBuy } from '#game/ui/guild/boss/WndGuildBossItemBuy';
 import type { WndGuildHall } from '#game/ui/guild/hall/WndGuildHall';
 import type { WndGuildEntrust } from '#game/ui/guild/help/WndGuildEntrust';
 import type { WndGuildHelp } from '#game/ui/guild/help/WndGuildHelp';
@@ -25,6 +30,7 @@ import type { WndShopEudemon } from '#game/ui/shop/modes/WndShopEudemon';
 import type { WndLevPackage } from '#game/ui/shop/packs/WndLevPackage';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
+import { CARD_FUNCS } from '#game/ui/shop/vip/cardTerms';
 import type { WndVipGiftPagoda } from '#game/ui/shop/vipShops/WndVipGiftPagoda';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import type { WndBarrageTalk2 } from '#game/ui/social/chat/WndBarrageTalk2';
@@ -45,6 +51,7 @@ const [DAILY_TASKS, ACHIEVEMENTS] = [0, 1];
 const GENERAL_SHOP = 68;
 
 const activity = (actId: number) => () => getWnd<WndActMain>('WndActMain').OpenForAct(actId);
+const carnival = (week: number) => () => getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').Open(week);
 const rechargeCentre = (tab: RechargeTab) => () => getWnd<WndRmbMain>('WndRmbMain').Open(tab);
 
 /** Functions whose window opens above whatever screen the player is on, with what it is to show. */
@@ -69,11 +76,18 @@ export const windowRoutes: Readonly<Record<number, (param: number) => void>> = {
   [Func.sixtyDayLogin]: () => getWnd<WndAct_Login60Days>('WndAct_Login60Days').Open(),
   [Func.onlineTimeGifts]: () => getWnd<WndFestivalOnLine>('WndFestivalOnLine').OpenFestival(),
   [Func.activity300]: () => getWnd<WndInvestigation>('WndInvestigation').Open(),
+  [Func.carnival4200]: carnival(0),
+  [Func.carnival4000]: carnival(1),
+  [Func.carnival4100]: carnival(2),
+  [Func.carnival4300]: carnival(3),
+  [Func.creationDayRecharge]: () => getWnd<WndCreateDaysPay>('WndCreateDaysPay').Open(),
   [Func.cityActivityFold]: () => getWnd<WndMapEntrance>('WndMapEntrance').OnBtnListStretch(),
 
+  [Func.recharge]: rechargeCentre(RechargeTab.diamonds),
   [Func.rechargeCentre]: rechargeCentre(RechargeTab.diamonds),
   [Func.rechargeGifts]: rechargeCentre(RechargeTab.gifts),
   [Func.rechargePrivileges]: rechargeCentre(RechargeTab.privileges),
+  ...Object.fromEntries(CARD_FUNCS.map((card) => [card, rechargeCentre(RechargeTab.privileges)])),
   [Func.rechargeVip]: rechargeCentre(RechargeTab.vip),
   [Func.rechargeShop]: rechargeCentre(RechargeTab.shop),
   [Func.rechargeDays]: rechargeCentre(RechargeTab.days),
@@ -82,6 +96,9 @@ export const windowRoutes: Readonly<Record<number, (param: number) => void>> = {
   [Func.cityShop]: () => getWnd<WndShopNew>('WndShopNew').Open(GENERAL_SHOP),
   [Func.levelPackages]: () => getWnd<WndLevPackage>('WndLevPackage').Open(),
   [Func.vipGiftOffer]: () => getWnd<WndVipGiftPagoda>('WndVipGiftPagoda').OpenWindow(),
+  [Func.guildBattle]: () => getWnd<WndGuildBattleMain>('WndGuildBattleMain').Open(),
+  [Func.guildBoss]: () => getWnd<WndGuildBossFight>('WndGuildBossFight').Open(),
+  [Func.guildBossPack]: () => getWnd<WndGuildBossItemBuy>('WndGuildBossItemBuy').Open(),
   [Func.guildHall]: () => getWnd<WndGuildHall>('WndGuildHall').Open(),
   [Func.guildSkills]: () => getWnd<WndGuildSkill>('WndGuildSkill').Open(),
   [Func.guildHelpRequest]: (idHelp) => getWnd<WndGuildHelp>('WndGuildHelp').Open(idHelp),

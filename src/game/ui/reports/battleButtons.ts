@@ -32,11 +32,13 @@ export function playAgain(battle: BtlTypeBase | undefined): void {
   else ContestMgr.Ins.ReqReplay(type, Func.contestReplayReturn);
 }
 
-/** Tells a chat channel of the battle. Answers false when the player has no part in that channel, and says so. */
-export function shareBattle({ Data }: BtlTypeBase, channel: E_CHAT_TYPE): boolean {
+export const shareBattle = ({ Data }: BtlTypeBase, channel: E_CHAT_TYPE): boolean => shareContest(Data.GetData(Slot.type) ?? 0, channel);
+
+/** Tells a chat channel of the last contest of a type. Answers false when the player has no part in that channel, and says so. */
+export function shareContest(topType: number, channel: E_CHAT_TYPE): boolean {
   const [isMember, refusal] =
     channel === E_CHAT_TYPE.eCT_GUILD ? [!!ZXGuildMgr.Ins.GetMyGuildInfo(), NO_GUILD] : [!!ZXLeagueMgr.Ins.JoinLeague, NO_LEAGUE];
-  if (isMember) ContestMgr.Ins.ReqShare(Data.GetData(Slot.type) ?? 0, channel);
+  if (isMember) ContestMgr.Ins.ReqShare(topType, channel);
   else errorTip_strGet(refusal);
   return isMember;
 }

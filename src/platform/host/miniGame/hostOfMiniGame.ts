@@ -214,6 +214,7 @@ function systemOf(api: MiniGameServices): HostSystem {
       }),
     saveFile: () => {},
     chooseFiles: async () => [],
+    address: '',
     navigate: () => {},
     callShell: () => {},
   };

@@ -58,6 +58,10 @@ export function pageSystem(): HostSystem {
     },
 
     chooseFiles,
+    get address() {
+      return location.href;
+    },
+
     /** Only to pages of the web: any other address could run code here. */
     navigate(url) {
       if (/^https?:$/.test(new URL(url, location.href).protocol)) location.href = url;

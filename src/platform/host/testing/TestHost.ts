@@ -211,6 +211,7 @@ export class TestHost implements Host {
     },
     saveFile: (name: string, bytes: Uint8Array, type: string) => void this.saved.push({ name, bytes, type }),
     chooseFiles: async () => this.chosen,
+    address: 'https://game.test/',
     navigate: (url: string) => void this.visited.push(url),
     callShell: (name: string, text: string) => void this.shellCalls.push([name, text]),
   };

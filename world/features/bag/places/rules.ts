@@ -5,7 +5,11 @@ import { attributeOf, setAttribute, take } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 
 /** Where purchases of each kind are counted. */
-const counters: Readonly<Record<number, number>> = { 34: Attr.heroBagExpansions, 35: Attr.equipBagExpansions };
+const counters: Readonly<Record<number, number>> = {
+  34: Attr.heroBagExpansions,
+  35: Attr.equipBagExpansions,
+  58: Attr.eudemonBagExpansions,
+};
 
 /** Sells places in bags. */
 export const rules = (): Feature => ({ answers: [answerCase(wire.CreateSacrifice, 'buyType', Object.keys(counters).map(Number), buy)] });

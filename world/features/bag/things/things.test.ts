@@ -22,7 +22,9 @@ beforeEach(() => {
   ada = new RawClient(server).enter(1001);
   held = new Map(ada.heard(bag.parseItemAddList)[0].map(({ TypeID, amount }) => [TypeID, amount]));
   [equipment] = ada.heard(bag.parseEquipAddList);
+  // Other features give and tell things at the login.
   ada.heard(use.LockGroup);
+  ada.heard(bag.OnAttr);
 });
 
 const groups = () => ada.heard(use.LockGroup).map(({ group }) => group);
@@ -61,7 +63,7 @@ describe('using things', () => {
     ['none', CHOICE, 0, 1],
     ['without a choice', CHOICE, 1, 0],
     ['what cannot be used', STONE, 1, 0],
-    ['what nobody knows', 7, 1, 0],
+    ['what nobody knows', 999_999, 1, 0],
   ])('is refused: %s', (_what, itemType, count, choice) => expect([open(itemType, count, choice), amounts()]).toEqual([[0], []]));
 });
 

@@ -1,11 +1,16 @@
 import { expect } from 'vitest';
-import type { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import { Attr } from '#wire/Attr';
+import { UserRecord } from '#wire/UserRecord';
+import { setUserRecord } from '#world/features/activity/frame/server';
+import { addPiece, piecesOwnedBy } from '#world/features/rune/wicked/pieces';
+import { pieceType, RED } from '#world/features/rune/wicked/things';
 import { Coin } from '#world/features/shop/goods/things';
+import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { ORB, TWILIGHT_ORB } from '../campTemple/content';
 import { DIVINE_SPARK } from '../godKing/content';
 import { leaveReveals, withHeroes } from '../recruit/testing';
+import { openContract } from './testing';
 
 const CONTRACT = 'WndGodKingContract';
 const SUBMIT = 'WndGodKingContractSubmit';
@@ -20,10 +25,7 @@ road(
       await player.tap(CONTRACT, ...path);
       await player.wait(1200);
     };
-    await player.tap('WndBattle', 'btnCard');
-    await player.sees('WndHeroList', 'list', 0);
-    const at = (player.items('WndHeroList', 'list') as HeroInfo[][]).flat().findIndex(({ godkingContract }) => godkingContract);
-    await player.tap('WndHeroList', 'list', Math.floor(at / 4), `g${at % 4}`);
+    await openContract(player);
     await player.sees(CONTRACT, 'btnOpen');
     await player.picture('sealed');
     await tap('btnOpen');
@@ -54,5 +56,33 @@ road(
     await player.picture('the shop');
     await player.relogin();
     expect(player.gains()).toEqual({ ...TASK_GIFT, [NERIDA]: -2, [THALASSA]: 1 });
+  },
+);
+
+/** The second contract, with its first task done; three unbound pieces and a bound one. */
+function atEquipmentTasks(actor: Actor): void {
+  setUserRecord(actor, UserRecord.godKingContract, { 0: 2, 1: 108100, 2: 1 });
+  for (const bind of [0, 0, 0, 1]) addPiece(actor, pieceType(200, 1, 1, RED), { bind });
+}
+
+road(
+  'the second contract takes unbound wicked equipment',
+  { level: 45, commands: ['passed 2700025'], prepare: atEquipmentTasks },
+  async (player) => {
+    await openContract(player);
+    for (const [offered, asked] of [
+      [3, 1],
+      [2, 2],
+    ]) {
+      await player.tap(CONTRACT, 'btnSubmit');
+      await player.sees(SUBMIT, 'list', 0);
+      expect(player.items(SUBMIT, 'list')).toHaveLength(offered);
+      for (let row = 0; row < asked; row++) await player.tap(SUBMIT, 'list', row);
+      await player.picture(`${asked} to hand in`);
+      await player.tap(SUBMIT, 'btnSubmit');
+      await player.wait(1200);
+      expect(player.gains()).toEqual(TASK_GIFT);
+    }
+    expect(piecesOwnedBy(player.session)).toMatchObject([{ bind: 1 }]);
   },
 );

@@ -94,6 +94,14 @@ road(
   },
 );
 
+road('the long-time player can activate the crystal at once', { veteran: true }, async (player) => {
+  await enterCrystal(player);
+  await player.tap(CRYSTAL, 'btnActivate');
+  await player.confirm();
+  await player.sees(CRYSTAL, 'btnLvUp');
+  expect(player.text(CRYSTAL, 'slotNum')).toBe('5/10');
+});
+
 road('the crystal follows its weakest guardian', { level: 40, prepare: withGuardians(40) }, async (player) => {
   await player.command(`cardstar ${GUARDIANS[0]} 9 25`);
   expect(player.record.attributes[Attr.crystalLevel]).toBe(25);

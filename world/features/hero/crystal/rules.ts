@@ -10,7 +10,7 @@ import type { Actor } from '#world/game/Actor';
 import { answer, answerCase, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, heroAdded, setAttribute, take } from '#world/game/goods';
 import { heroSpent, ownHero } from '#world/game/heroes';
-import { heroChanged, lentLevels, refreshHeroes } from '#world/game/power';
+import { changeHero, heroChanged, lentLevels, refreshHeroes } from '#world/game/power';
 import { BUY_SLOT, CRYSTAL_KEY } from './content';
 import { crystals, isInCrystal, type Slot, slotOf } from './crystal';
 
@@ -18,6 +18,7 @@ const { CRYSTAL_GUARDIAN_NUM: GUARDIANS, CRYSTAL_BASIC_NUM: FREE_SLOTS, CRYSTAL_
 
 /** The crystal lends its level: that of the fifth best hero outside it, until it is activated and raised by itself. */
 export const rules = (): Feature => ({
+  longTimePlayer: raiseGuardians,
   atLogin: (session) => {
     const { level, slots } = crystals.of(session.player);
     followGuardians(session);
@@ -50,6 +51,15 @@ const slottedIds = ({ player }: Actor): number[] => Object.values(crystals.of(pl
 const levelRows = ({ server }: Actor) => server.tables.rows<s_crystal_lev_item>('s_crystal_lev');
 const coolingSeconds = ({ now }: Actor, slot?: Slot): number =>
   slot?.nLeaveTimeStamp ? Math.max(0, slot.nLeaveTimeStamp + DAY_S - now) : 0;
+
+/** Five good heroes outside his formations are ready to activate the crystal. */
+function raiseGuardians(actor: Actor): void {
+  const { heroes, formations } = actor.player;
+  const [{ sk_id: u8Lev, sk_need_star: star }] = levelRows(actor);
+  const fighting = Object.values(formations).flatMap(({ posObj }) => posObj);
+  const reserve = Object.values(heroes).filter(({ idCard, u32Star }) => u32Star === star && !fighting.includes(idCard));
+  for (const { idCard } of reserve.slice(-GUARDIANS)) changeHero(actor, idCard, { u8Lev });
+}
 
 function store(actor: Actor, slot: Slot): void {
   crystals.of(actor.player).slots[slot.nSlotPos] = slot;

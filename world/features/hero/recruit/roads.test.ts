@@ -85,14 +85,23 @@ road(
 );
 
 road(
-  'a full bag stops a ten-draw and offers places',
-  { level: 20, items: { [Ticket.common]: 10 }, prepare: withHeroes([ROOK, 93]) },
+  'a full bag stops a ten-draw until places are bought',
+  { level: 20, items: { [Ticket.common]: 10, [Attr.diamonds]: 1000 }, prepare: withHeroes([ROOK, 93]) },
   async (player) => {
     await enterBuilding(player, 'btnLottery');
     await player.tap(HALL, 'btnItem10');
     expect(await player.confirm()).toContain('full');
     await player.sees('WndKnapsack');
     expect([player.gains(), player.windows.includes(HALL)]).toEqual([{}, false]);
+    await player.tap('WndKnapsack', 'Btn_Yes1');
+    expect([player.gains(), player.text('WndHeroList', 'bagNum')]).toEqual([{ [Attr.diamonds]: -50 }, '95/110']);
+
+    await player.relogin();
+    await enterBuilding(player, 'btnLottery');
+    await player.tap(HALL, 'btnItem10');
+    await player.tap('WndLotteryShow', 'btnSkip');
+    const [paid, drawn] = gainsAndHeroes(player);
+    expect([paid, drawn.length]).toEqual([{ [Ticket.common]: -10, [LUCK]: 20 }, 10]);
   },
 );
 

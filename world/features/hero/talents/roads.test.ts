@@ -1,6 +1,4 @@
 import { expect } from 'vitest';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTalentUpLev } from '#game/ui/hero/talents/WndTalentUpLev';
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
@@ -8,7 +6,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
 import { POSITIONS, RED, specialTalent } from './kinds';
-import { addTalent, talentsOf, wearTalent } from './talents';
+import { addTalent, wearTalent } from './talents';
 
 const [ISOLDE, BOOK, SCROLL] = [101100, 63, 64];
 const LEVEL_UP = 'WndTalentUpLev';
@@ -24,7 +22,8 @@ const start = { level: 50, prepare, items: { [BOOK]: 2, [SCROLL]: 100, [Attr.gol
 async function openFirstTalent(player: Gamer): Promise<void> {
   await openHero(player, ISOLDE);
   await player.tap('WndHeroMain', 'tab1');
-  getWnd<WndTalentUpLev>(LEVEL_UP).Open(Object.values(talentsOf.of(player.record))[0].idTalent);
+  await player.tap('WndHeroMain', 'g_talent1');
+  await player.tap('WndTipTalent', 'btnUp');
   await player.settle(LEVEL_UP);
 }
 

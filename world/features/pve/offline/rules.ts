@@ -6,7 +6,7 @@ import { VIP_INCOME } from '#world/content/tables/progress';
 import { countDeed } from '#world/game/deeds';
 import { answer, type Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
-import { HERO_EXP, incomeOf } from '#world/game/income';
+import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 
 /** The chest in which gathers what the heroes earn on their road. */
@@ -28,7 +28,7 @@ function empty(session: Session): void {
   player.attributes[Attr.offlineStart] = now;
   session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: now });
   const more = server.tables.rows('s_vip2').find(({ sk_id }) => sk_id === VIP_INCOME)?.[`sk_vip${attributeOf(player, Attr.vipLevel)}`] ?? 0;
-  const income = incomeOf(session, minutes, [Attr.teamExp, Attr.gold, HERO_EXP]);
+  const income = incomeOf(session, minutes, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]);
   give(
     session,
     income.map(({ itemType, amount }) => ({ itemType, amount: Math.floor(amount * (1 + more / 10_000)) })),

@@ -22,6 +22,7 @@ import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
 import { holdRecord } from '#world/game/replays';
 import type { Session } from '#world/game/Session';
+import { fightForOther } from '../seekHelp/calls';
 import { nextPrice } from './prices';
 import { hasPassed, isOpenNow, nextMapIn, progressIn, progressOn, tellMaps, tellModes } from './progress';
 
@@ -81,7 +82,9 @@ export const refuseSweep = (session: Session, { mapId }: { mapId: number }): voi
 
 function answersOf(mode: MapMode): Answer[] {
   const answers = [
-    answerBattle(mode.type, (session, map, { field }) => fightField(session, mode, map, field || 1)),
+    answerBattle(mode.type, (session, map, { field, idEvent }) =>
+      idEvent ? fightForOther(session, map, idEvent) : fightField(session, mode, map, field || 1),
+    ),
     answerAward(mode.type, (session, award, seenOut) => (award.won && seenOut ? winField(session, mode, award.mapId) : [])),
   ];
   if (mode.sweep)
@@ -93,7 +96,7 @@ function answersOf(mode: MapMode): Answer[] {
 
 // ---- fights
 
-function checkOpen(actor: Actor, mode: MapMode, map: s_sgmap_item): void {
+export function checkOpen(actor: Actor, mode: MapMode, map: s_sgmap_item): void {
   refuseUnless(isOpenNow(actor.server, mode.type), `map type ${mode.type} is closed now`);
   refuseUnless(attributeOf(actor.player, Attr.teamLevel) >= map.sk_need_lev, `map ${map.sk_id} needs a higher level`);
   refuseUnless(!map.sk_need_pass_map || hasPassed(actor, map.sk_need_pass_map), `map ${map.sk_id} needs another one first`);
@@ -159,11 +162,16 @@ export function passMap(actor: Actor, map: s_sgmap_item): Good[] {
   const isFirst = map.sk_id > progressIn(actor, map.sk_activity_type).highest;
   placeOn(actor, map);
   if (!isFirst) return [];
-  const { year, month, day } = dateOf(actor.now);
-  progressOn(actor, map.sk_id).passDate = (year % 100) * 10_000 + month * 100 + day;
+  progressOn(actor, map.sk_id).passDate = packedDate(actor.now);
   tellMaps(actor, map.sk_id);
   mapPassed.raise(actor, map);
   return packageOf(actor.server, map.sk_boss_gift);
+}
+
+/** As YYMMDD. */
+export function packedDate(time: number): number {
+  const { year, month, day } = dateOf(time);
+  return (year % 100) * 10_000 + month * 100 + day;
 }
 
 /** Makes a map the last one passed, without any gift: for residents, the long-time player and the start of a road. */

@@ -9,7 +9,7 @@ import { countDeed } from '#world/game/deeds';
 import type { Feature } from '#world/game/Feature';
 import { answerCase, refuseUnless } from '#world/game/Feature';
 import { addToAttribute, attributeOf, clearAttributes, give, take } from '#world/game/goods';
-import { HERO_EXP, incomeOf } from '#world/game/income';
+import { HERO_EXP, INFORMATION, incomeOf } from '#world/game/income';
 import type { Session } from '#world/game/Session';
 import { nextPrice } from '../progress/prices';
 
@@ -41,7 +41,7 @@ function fightQuickly(session: Session): void {
     take(session, [{ itemType: Attr.diamonds, amount: nextPrice(session.server, QUICK_FIGHT_BUY_TYPE, fights.buyNum) }]);
     addToAttribute(session, Attr.quickFightsBought);
   }
-  give(session, incomeOf(session, ZX_GLOBAL.RAPID_FIGHT_TIME, [Attr.teamExp, Attr.gold, HERO_EXP]), GainGroup.offlineIncome);
+  give(session, incomeOf(session, ZX_GLOBAL.RAPID_FIGHT_TIME, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]), GainGroup.offlineIncome);
   countDeed(session, 'quickFight');
   session.send(OnSacrificeRet, { eType: QUICK_FIGHT_BUY_TYPE, rate: 1, suc: 1 });
 }

@@ -13,9 +13,13 @@ export interface Tower {
   readonly needs?: number;
   /** The counter of its clearance steps, of which every fifth floor has one. */
   readonly counter: number;
+  /** The `AchieveGroup` of those steps, unless it is that of the towers. */
+  readonly group?: number;
   readonly ids: ReturnType<typeof idsOf>;
   /** By floor, from 1. */
   readonly power: (floor: number) => number;
+  /** Further columns of a floor's row. */
+  readonly columns?: (floor: number) => Partial<s_sgmap_item>;
   readonly firstClear: (floor: number) => Goods;
   readonly sweep?: (floor: number) => Goods;
   readonly step: (floor: number) => Goods;
@@ -44,10 +48,10 @@ export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 
       ...steps.map(({ tower, floor }) => [tower.ids.gift(STEP_GIFTS + floor), tower.step(floor)]),
     ]),
     goals: Object.fromEntries(
-      steps.map(({ tower: { ids, counter, mapType, name }, floor }) => [
+      steps.map(({ tower: { ids, counter, mapType, name, group = AchieveGroup.towerClearance }, floor }) => [
         ids.row(floor),
         {
-          group: AchieveGroup.towerClearance,
+          group,
           counter,
           goal: floorId(mapType, floor),
           text: `Clear floor ${floor} of the ${name}`,
@@ -58,7 +62,7 @@ export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 
   };
 }
 
-function mapRow({ mapType, name, needs = 0, ids, power, sweep }: Tower, floor: number): Partial<s_sgmap_item> {
+function mapRow({ mapType, name, needs = 0, ids, power, sweep, columns }: Tower, floor: number): Partial<s_sgmap_item> {
   return {
     sk_id: floorId(mapType, floor),
     sk_activity_type: mapType,
@@ -73,5 +77,6 @@ function mapRow({ mapType, name, needs = 0, ids, power, sweep }: Tower, floor: n
     sk_battle_power: Math.round(power(floor)),
     sk_boss_gift: ids.gift(floor),
     sk_activity_gift: sweep ? ids.gift(SWEEP_GIFTS + floor) : 0,
+    ...columns?.(floor),
   };
 }

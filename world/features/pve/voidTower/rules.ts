@@ -4,10 +4,10 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
-import { OpcodCsGoodsSaleQueryGoodsRecordReq } from '#wire/MsgCommon';
+import { dropAnyPiece } from '#world/features/rune/wicked/pieces';
 import type { Actor } from '#world/game/Actor';
 import { deedDone } from '#world/game/deeds';
-import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { type Feature, refuseUnless } from '#world/game/Feature';
 import { amountOf, attributeOf, give, take } from '#world/game/goods';
 import { campOf } from '#world/game/heroes';
 import { playerPart } from '#world/game/parts';
@@ -34,6 +34,9 @@ export function rules(): Feature {
     keepsTries: true,
     triesToWin: ENERGY_A_FLOOR,
     sweep: { from: FIRST_VOID_SWEEP, tries: ENERGY_A_FLOOR },
+    onWon(actor, map) {
+      if (map.sk_gods_num) dropAnyPiece(actor);
+    },
     check(actor, map) {
       recoverEnergy(actor);
       refuseUnless(
@@ -44,8 +47,7 @@ export function rules(): Feature {
     },
   });
   return {
-    // Whoever enters the void asks for his sales at its market; this world has none.
-    answers: [...answers, answer(OpcodCsGoodsSaleQueryGoodsRecordReq, () => {})],
+    answers,
     adds: [...adds, deedDone.on((actor, deed, _, itemType) => deed === 'goodsGained' && itemType === VOID_POINTS && loseOverflow(actor))],
     longTimePlayer(actor) {
       climbTo(actor, MapType.voidTower, LONG_TIME_FLOOR);

@@ -1,8 +1,10 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { forgeWares } from '#world/features/forge/equipment/wares';
 import { growthSupplies } from '#world/features/hero/common/supplies';
 import { runeSupplies, runeTreasures } from '#world/features/rune/runes/wares';
+import { talentSupplies } from '#world/features/rune/talents/wares';
 import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, eachWeek, ware } from '../goods/Shop';
 import { Coin, pieceOf, Thing } from '../goods/things';
@@ -74,6 +76,7 @@ const supplyShop: Shop = {
     ...[Thing.ruby, Thing.sapphire, Thing.emerald].map((gem) => ware([gem, 1], [gold, 40000], { limit: 2, rotates: true })),
     ...runeSupplies(),
     ...growthSupplies(),
+    ...talentSupplies(),
   ],
 };
 
@@ -88,6 +91,7 @@ const diamondStall: Shop = {
     ware([Thing.learningOf6Hours, 1], [diamonds, 90], { limit: 5 }),
     ware([Thing.greaterSeal, 1], [diamonds, 160], { was: 200, limit: 3 }),
     ware([Thing.frostEgg, 1], [diamonds, 1800], { limit: 1 }),
+    ...forgeWares(),
     ...runeTreasures(),
   ],
 };

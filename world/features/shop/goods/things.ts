@@ -20,7 +20,7 @@ export const Coin = {
   serverBattle: ids.item(3),
   camp: ids.item(4),
   help: ids.item(5),
-  wicked: ids.item(6),
+  wicked: 131,
 } as const;
 
 export const Thing = {

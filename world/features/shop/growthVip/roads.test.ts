@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
 
-const [DIAMONDS, GOLD, HERO_EXP, SCROLL] = [100, 101, 300, 301];
+const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [100, 101, 104, 300, 301];
 const [LADDER, GIFTS] = ['WndVipPrivilege', 'WndVipPrivilegeGift'];
 
 road('four claimed conditions bring a level, and with it a gift a day', { veteran: true }, async (player) => {
@@ -29,6 +29,22 @@ road('four claimed conditions bring a level, and with it a gift a day', { vetera
   await player.tap(LADDER, 'btnGift');
   await player.tap(GIFTS, 'btnGet0');
   expect([await player.decline(), player.gains()]).toEqual([expect.stringMatching(/month card/), {}]);
+});
+
+const cardHolder = { level: 20, attributes: { [Attr.growthVipLevel]: 1 }, commands: ['pay 4'] };
+
+road('the month card brings a second gift a day', cardHolder, async (player) => {
+  await player.tap('WndBarrageTalkBattle', 'btnGrowthVip');
+  await player.tap(LADDER, 'btnGift');
+  for (const gift of [
+    { [DIAMONDS]: 10, [GOLD]: 5000 },
+    { [SCROLL]: 1, [STONE]: 10 },
+  ]) {
+    await player.tap(GIFTS, 'btnGet0');
+    await player.closeRewards();
+    expect(player.gains()).toEqual(gift);
+  }
+  expect(player.control(GIFTS, 'btnGet0').enabled).toBe(false);
 });
 
 road('conditions that are not met lead to where they are', { level: 10 }, async (player) => {

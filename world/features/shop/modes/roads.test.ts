@@ -1,25 +1,37 @@
 import { expect } from 'vitest';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
-import { WndShopCamp } from '#game/ui/shop/modes/WndShopCamp';
-import { WndShopContract } from '#game/ui/shop/modes/WndShopContract';
-import { WndShopGuild } from '#game/ui/shop/modes/WndShopGuild';
-import { WndShopHelp } from '#game/ui/shop/modes/WndShopHelp';
 import { WndShopMine } from '#game/ui/shop/modes/WndShopMine';
-import { WndShopPK } from '#game/ui/shop/modes/WndShopPK';
 import { WndShopWeekReset } from '#game/ui/shop/modes/WndShopWeekReset';
+import { openInGuild } from '#world/features/guild/home/testing';
+import { openContract } from '#world/features/hero/contract/testing';
+import { enterBuilding } from '#world/features/hero/recruit/testing';
+import { helpsGiven } from '#world/features/pve/seekHelp/calls';
+import { openArena } from '#world/features/pvp/arena/testing';
+import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { residentsOf } from '#world/game/residents';
+import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
 import { Coin, pieceOf, Thing } from '../goods/things';
 
 const place = (window: string, shelf: number, n: number) => [window, 'DataList', shelf, `item${n}`] as const;
+
+async function openArenaShop(player: Gamer): Promise<void> {
+  await openArena(player);
+  await player.tap('WndPKMain2', 'btnShop');
+}
+
+async function openHelpShop(player: Gamer): Promise<void> {
+  await openInGuild(player, 'btnSeek');
+  await player.tap('WndSeekHelp', 'btnShop');
+}
 
 road(
   'the arena shop opens with the main line, and gets new goods on Monday',
   { level: 20, map: 100012, time: 'Sun 23:00', items: { [Coin.arena]: 500, [Coin.diamonds]: 50 } },
   async (player) => {
     const first = place('WndShopPK', 0, 0);
-    WndShopPK.Ins.Open();
+    await openArenaShop(player);
     await player.tap(...first, 'btn_buy');
     await player.confirm();
     expect(player.gains()).toEqual({ [Coin.arena]: -200, [Thing.stone]: 50 });
@@ -34,7 +46,7 @@ road(
     expect(player.items('WndShopUnlockNext', 'list')).toMatchObject([{ itemType: pieceOf(102102) }, { itemType: Thing.chestOfChoice }]);
 
     await player.relogin();
-    WndShopPK.Ins.Open();
+    await openArenaShop(player);
     await player.sees(...first, 'pkimg_sellOut');
     await player.picture('one sold');
     await player.pass('Mon 00:01');
@@ -49,13 +61,18 @@ road(
 
 road(
   'the contract shop sells a goods once, whatever count its request names',
-  { level: 30, items: { [Coin.contract]: 100 } },
+  { level: 45, items: { [Coin.contract]: 100 }, commands: ['passed 2700012'] },
   async (player) => {
-    WndShopContract.Ins.Open();
+    await openContract(player);
+    for (const part of ['btnOpen', 'g_card0', 'btnSelect']) {
+      await player.tap('WndGodKingContract', part);
+      await player.wait(1200);
+    }
+    await player.tap('WndGodKingContractMain', 'btnTab1');
     await player.tap(...place('WndShopContract', 0, 1), 'btn_buy');
     await player.confirm();
     expect(player.gains()).toEqual({ [Coin.contract]: -45, [Thing.scroll]: 3 });
-    expect(player.text('WndShopContract', 'desc')).toMatch(/^Trial Tower floor 10 /);
+    expect(player.text('WndShopContract', 'desc')).toMatch(/^Trial Tower floor 20 /);
   },
 );
 
@@ -86,9 +103,9 @@ road(
 
 road(
   'in the help shop what was bought moves back, and a seen tab loses its dot',
-  { level: 30, items: { [Coin.help]: 50 } },
+  { level: 30, items: { [Coin.help]: 50 }, commands: ['joinguild'] },
   async (player) => {
-    WndShopHelp.Ins.Open();
+    await openHelpShop(player);
     await player.tap('WndShopHelp', 'list_goods', 0);
     await player.tap('WndBuyCheck', 'btnYes');
     expect(player.gains()).toEqual({ [Coin.help]: -20, [Thing.medal]: 10 });
@@ -101,10 +118,27 @@ road(
   },
 );
 
+const helper = {
+  level: 30,
+  items: { [Coin.help]: 300 },
+  commands: ['joinguild'],
+  prepare({ player }: Actor) {
+    helpsGiven.of(player).u32TotalCount = 10;
+  },
+};
+
+road('ten helps open the first locked goods of the help shop, and not the next', helper, async (player) => {
+  await openHelpShop(player);
+  await player.tap('WndShopHelp', 'list_goods', 3);
+  await player.tap('WndBuyCheck', 'btnYes');
+  expect(player.gains()).toEqual({ [Coin.help]: -80, [Thing.smithsCrate]: 1 });
+  expect(player.text('WndShopHelp', 'list_goods', 3, 'desc_num')).toBe('Help 30 times (10 so far)');
+});
+
 const member = { level: 30, items: { [Coin.guild]: 1000 }, commands: ['joinguild'] };
 
 road('the guild shop shows who has bought, and sells three goods a day', member, async (player) => {
-  WndShopGuild.Ins.Open();
+  await openInGuild(player, 'btnShop');
   for (const n of [0, 1, 2]) {
     await player.tap(...place('WndShopGuild', 0, n), 'btn_buy');
     await player.confirm();
@@ -112,7 +146,7 @@ road('the guild shop shows who has bought, and sells three goods a day', member,
   expect(player.gains()).toEqual({ [Coin.guild]: -530, [Thing.stone]: 40, [Thing.scroll]: 1, [Thing.heroExp]: 20000 });
 
   await player.relogin();
-  WndShopGuild.Ins.Open();
+  await openInGuild(player, 'btnShop');
   await player.sees(...place('WndShopGuild', 0, 0), /ada/);
   player.tips();
   await player.tap(...place('WndShopGuild', 1, 0), 'btn_buy');
@@ -123,12 +157,15 @@ road('the guild shop shows who has bought, and sells three goods a day', member,
   const fellow = residentsOf(player.server).find((resident) => appearanceOf(resident).guildName === 'Dawnguard');
   expect(player.text(...place('WndShopGuild', 0, 3), 'uname')).toBe(fellow?.player.name);
 
+  expect(player.text('WndShopGuild', 'desc')).toMatch(/level \d/i);
+
   await player.pass('Mon 20:01');
   await player.sees(...place('WndShopGuild', 0, 0), 'btn_buy');
 });
 
 road('the camp shop sells pieces of heroes', { level: 30, items: { [Coin.camp]: 700 } }, async (player) => {
-  WndShopCamp.Ins.Open();
+  await enterBuilding(player, 'btnCampTemple');
+  await player.tap('WndCampTemple', 'btnShopCamp');
   await player.tap('WndShopCamp', 'list_goods', 0);
   await player.tap('WndBuyCheck', 'btnAdd10');
   await player.tap('WndBuyCheck', 'btnYes');

@@ -2,6 +2,9 @@ import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOC
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import { evolutions } from '#world/features/eudemon/evolution/content';
 import { AWAKENING_STONE, HEART_CRYSTAL } from '#world/features/eudemon/growth/content';
+import { INSCRIPTION_DUST } from '#world/features/rune/inscriptions/things';
+import { VOID_ORE, VOID_THREAD } from '#world/features/rune/wicked/things';
+import { BINDING_FLAME, FREE_FLAME, recipeCase } from '#world/features/rune/wickedMaking/things';
 import type { Shop, Ware } from '../goods/Shop';
 import { eachDay, eachWeek, ware } from '../goods/Shop';
 import { Coin, pieceOf, Thing } from '../goods/things';
@@ -165,6 +168,13 @@ export const plainShops: readonly Shop[] = [
       [Thing.emerald, 1, 60, 10],
       [Thing.goldOfADay, 1, 240, 2, { was: 300 }],
       [Thing.chestOfChoice, 1, 500, 1],
+      [VOID_ORE, 20, 40, 20],
+      [VOID_THREAD, 4, 30, 20],
+      [INSCRIPTION_DUST, 20, 40, 20],
+      [BINDING_FLAME, 2, 80, 5],
+      [FREE_FLAME, 2, 160, 2],
+      [recipeCase(200), 1, 100, 1],
+      [recipeCase(250), 1, 600, 1],
     ]),
   },
   ...[

@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
 import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
-import { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
 import { WndDiyGift } from '#game/ui/shop/packs/WndDiyGift';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
@@ -81,7 +80,7 @@ road(
 );
 
 road('the quick-fight card cannot be bought while it runs', { level: 30 }, async (player) => {
-  WndActivityQuickFight.Ins.Open();
+  await player.tap('WndBattleInfo', 'btnActivityQuickFight');
   await player.tap('WndActivityQuickFight', 'btnBuy');
   await pay(player);
   await player.until(() => player.text('WndActivityQuickFight', 'btnBuy') === 'Active');

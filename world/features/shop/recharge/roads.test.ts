@@ -4,7 +4,7 @@ import { road } from '#world/game/testing/road';
 import { pay } from '../pay/testing';
 import { openRechargeCentre } from './testing';
 
-const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS] = [100, 101, 104, 300, 301, 500];
+const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS, HERO_CHEST] = [100, 101, 104, 300, 301, 500, 50001];
 const PACKS = 'WndRmbGiftPackage';
 
 road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, async (player) => {
@@ -30,6 +30,17 @@ road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, 
   await openRechargeCentre(player, RechargeTab.gifts);
   await player.sees(PACKS, 'list', /Recruiting/, /Left: 1/);
   expect(player.shows('WndRmbMain', 'newBagNew')).toBe(false);
+});
+
+road('the daily bundle brings all daily packs, and is not sold again', { level: 20 }, async (player) => {
+  await openRechargeCentre(player, RechargeTab.gifts);
+  await player.sees(PACKS, 'list', /Recruiting/);
+  await player.tap(PACKS, 'btnBuy');
+  await pay(player);
+  expect([player.gains(), player.control(PACKS, 'btnBuy').enabled]).toEqual([
+    { [DIAMONDS]: 300, [GOLD]: 70000, [STONE]: 100, [HERO_EXP]: 40000, [SCROLL]: 6, [GOLD_HOURS]: 3, [HERO_CHEST]: 1 },
+    false,
+  ]);
 });
 
 road('one essence pack ends the offer of all three, until the next day', { level: 20, commands: ['pay 1'] }, async (player) => {

@@ -2,7 +2,7 @@ import type { s_activity_config_item } from '#game/data/tables/s_activity_config
 import type { s_privilege_card_item } from '#game/data/tables/s_privilege_card';
 import type { s_vip_right_item } from '#game/data/tables/s_vip_right';
 import type { s_vip_treasure_item } from '#game/data/tables/s_vip_treasure';
-import { MAY_BUY_QUICK_FIGHT_CARD, TIMED_CARDS, VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
+import { funcOfCard, MAY_BUY_QUICK_FIGHT_CARD, TIMED_CARDS, VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
 import { HOUR_S } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
@@ -114,7 +114,7 @@ export const content: FeatureContent = {
     [Func.rechargePrivileges]: { name: 'Privilege Cards', desc: 'Cards that make life easier.', icon: 'ticket', level: 5, hidden: true },
     [Func.vipLevelGift]: { name: 'VIP Treasure', desc: 'On offer after a new VIP level.', icon: 'open-treasure-chest' },
     ...byId(cards, ({ actID, name, sign }) => [
-      actID + 100_000_000,
+      funcOfCard(actID),
       {
         name,
         desc: 'A privilege card.',

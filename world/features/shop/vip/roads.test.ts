@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
+import { funcOfCard } from '#game/ui/shop/vip/cardTerms';
 import { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
@@ -70,6 +72,17 @@ road('privilege cards are bought for money and for diamonds', { level: 20, items
   await player.relogin({ hours: 7 });
   await openRechargeCentre(player, RechargeTab.privileges);
   await player.sees('WndRmbPrivilege', 'list', { actID: LocalAct.quickFightCard2 }, /29 days left/);
+});
+
+road('a link to a voyage card leads to the cards, where each one opens the next', { veteran: true }, async (player) => {
+  const card = (actID: number) => ['WndRmbPrivilege', 'list', { actID }] as const;
+  await player.command(`privilegecard ${LocalAct.voyageAdvanceCard}`);
+  ZXGoFuncMgr.Ins.OnGoFunc(funcOfCard(LocalAct.voyageSuperCard));
+  await player.sees(...card(LocalAct.voyageEpicCard), /Super Voyage Card/);
+  await player.tap(...card(LocalAct.voyageSuperCard), 'btnBuy');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: -680, [GOLD]: 136000, [HERO_EXP]: 68000 });
+  await player.sees(...card(LocalAct.voyageEpicCard), 'btnBuy');
 });
 
 opener('WndTipVipup', () => WndTipVipup.Ins.OpenFor('More quick fights come with VIP 6.', 6));

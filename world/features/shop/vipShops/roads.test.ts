@@ -1,7 +1,5 @@
 import { expect } from 'vitest';
-import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
-import { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
@@ -9,6 +7,7 @@ import { openActivity, tapEntrance } from '#world/features/activity/frame/testin
 import { pay } from '#world/features/shop/pay/testing';
 import { road } from '#world/game/testing/road';
 import { Coin, Thing } from '../goods/things';
+import { openRechargeCentre } from '../recharge/testing';
 
 const { diamonds, gold } = Coin;
 const VIP_3 = { level: 20, attributes: { [Attr.vipLevel]: 3 }, items: { [diamonds]: 1000 } };
@@ -39,7 +38,7 @@ road(
 );
 
 road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (player) => {
-  ZXGoFuncMgr.Ins.OnGoFunc(Func.rechargeShop);
+  await openRechargeCentre(player, RechargeTab.shop);
   await player.sees('WndRmbShop', 'list', 0);
   await player.until(() => player.hasDot('WndRmbShop', 'flag_shop'));
   await player.tap('WndRmbShop', 'list', 0, 'btnBuy');
@@ -59,7 +58,8 @@ road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (
   expect(player.gains()).toEqual({ [diamonds]: 120, [Thing.scroll]: 5, [Thing.stone]: 100 });
 
   await player.relogin();
-  WndRmbMain.Ins.Open(RechargeTab.shop, 1);
+  await openRechargeCentre(player, RechargeTab.shop);
+  await player.tap('WndRmbShop', 'btnTab1');
   await player.sees('WndRmbShop', 'list', 0, /Left: 1/);
   expect(player.text('WndRmbShop', 'list', 1, 'desc')).toBe('From VIP 5');
 });

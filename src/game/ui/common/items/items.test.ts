@@ -14,7 +14,7 @@ import { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
-import { WndTipRune } from '#game/ui/rune/runes/WndTipRune';
+import { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import type { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';

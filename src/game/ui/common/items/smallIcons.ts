@@ -5,7 +5,7 @@ import { s_kata_card_relation } from '#game/data/tables/s_kata_card_relation';
 import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
 import { s_skill, type s_skill_item } from '#game/data/tables/s_skill';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndKataRelation } from '#game/ui/kata/cards/WndKataRelation';
+import type { WndKataRelation } from '#game/ui/kata/tips/WndKataRelation';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
 import type { Component } from '#platform/ui/Component';

@@ -9,6 +9,7 @@ import { s_team } from '#game/data/tables/s_team';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
+import type { WndOpenBox4in1 } from '#game/ui/hub/boxes/WndOpenBox4in1';
 import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndBuyCheck } from '#game/ui/shop/buy/WndBuyCheck';
 import type { WndBuyPackage } from '#game/ui/shop/buy/WndBuyPackage';
@@ -94,6 +95,7 @@ export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, own
 
 /** The shop has checked that the goods can be had. */
 export function BuyShopItem(shopType: number, goods: S_SHOP_ITEM): void {
-  if (goods.ArrItem.length > 1) getWnd<WndBuyPackage>('WndBuyPackage').Open(shopType, goods);
+  if (goods.isChooseOne) getWnd<WndOpenBox4in1>('WndOpenBox4in1').OpenForShop(shopType, goods);
+  else if (goods.ArrItem.length > 1) getWnd<WndBuyPackage>('WndBuyPackage').Open(shopType, goods);
   else getWnd<WndBuyCheck>('WndBuyCheck').BuyItem(shopType, goods);
 }

@@ -97,7 +97,7 @@ it.each([
   [28, '#310402028 3 The Mill', false],
   [30, '#310402030 3 The Mill', ['ufbg148_2_png', 'ufbg148_2_png', 'ufbg148_1_png']],
 ])('help on a map of type %d says where, and how well it went', (u32MapType, title, stars) => {
-  vi.spyOn(ZXActivityMapMgr.Ins, 'GetDetail').mockReturnValue({ nStar: 2 });
+  vi.spyOn(ZXActivityMapMgr.Ins, 'GetDetail').mockReturnValue({ idMap: 0, todayFightNum: 0, todayResetNum: 0, nStar: 2 });
   const { ui } = mgr().openHelpEnd({ u32MapId: 5, u32MapType, helperBaseInfo: { szName: 'Bob' } });
   expect([ui.title.text, ui.desc.text]).toEqual([title, '#310400024 Bob']);
   expect(ui.g_star.visible && [...ui.star].map(({ source }) => source)).toEqual(stars);

@@ -23,7 +23,7 @@ import { getWnd } from '#game/ui/getWnd';
 import type { WndSkillUpUnlock } from '#game/ui/hero/results/WndSkillUpUnlock';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndToptenzAll } from '#game/ui/pvp/rankings/WndToptenzAll';
+import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';

@@ -1,12 +1,12 @@
 /** What the detail window does with a eudemon that needs nothing of its state. */
-import { strFormat, strGet } from '#core/base/strings';
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { MsgVD } from '#game/msg/MsgVD';
 import { getWnd } from '#game/ui/getWnd';
+import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
 import { askToLeaveFormations } from '../picker/EudemonPicker';
@@ -16,7 +16,7 @@ import { isPlaced, ZxEudemonMgr } from '../store/ZxEudemonMgr';
 
 const IN_ARENA = 320000490;
 const REPLACE_BETTER_SKILL = 410000579;
-const [REALLY_SHARE, SHARED_LINE, SHARED] = [420000004, 420000007, 420000010];
+const [REALLY_SHARE, SHARED] = [420000004, 420000010];
 
 export function ask(question: string, yes: () => void): void {
   tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(yes).OpenWnd();
@@ -35,8 +35,8 @@ export function share(eudemon: EudemonInfo): void {
   ask(strGet(REALLY_SHARE), () => {
     const grade = ZX_GLOBAL.GET_EUDEMON_WEIGHT_NAME(eudemon.TotalInt);
     const owner = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
-    const line = strFormat(SHARED_LINE, grade, eudemon.GetName(), eudemon.GetQua(), eudemon.GetScore(), eudemon.idEudemon, owner);
-    if (MsgVD.CreateChatMsg(E_CHAT_TYPE.eCT_WORLD, line).send()) successTip_strGet(SHARED);
+    const values = [grade, eudemon.GetName(), eudemon.GetQua(), eudemon.GetScore(), eudemon.idEudemon, owner];
+    if (postCodedLine('eudemonShare', E_CHAT_TYPE.eCT_WORLD, ...values)) successTip_strGet(SHARED);
   });
 }
 

@@ -62,4 +62,8 @@ export class AuctionMgr {
   OnTimerBroadcast(): void {
     later('AuctionMgr.OnTimerBroadcast');
   }
+
+  QueryGuildAuctionInfo(): void {
+    later('AuctionMgr.QueryGuildAuctionInfo');
+  }
 }

@@ -53,7 +53,7 @@ export class ZXLeagueMgr {
   }
 
   /** The player's family. */
-  GetLeagueInfo(): { readonly nLev: number } | undefined {
+  GetLeagueInfo(): { readonly nLev: number; readonly name: string } | undefined {
     later('ZXLeagueMgr.GetLeagueInfo');
     return undefined;
   }

@@ -37,6 +37,7 @@ export abstract class ChoiceWindow<T, P extends Parts = NoParts> extends UIBase<
   override OnCreateWindow(): void {
     this.frame.DataList.dataProvider = this.mList;
     this.tap(this.frame.btnConfirm, () => {
+      if (!this.mayConfirm()) return;
       this.OnConfirm([...this.mChoice]);
       this.SimpleClose();
     });
@@ -76,6 +77,11 @@ export abstract class ChoiceWindow<T, P extends Parts = NoParts> extends UIBase<
   protected choose(item: T): void {
     this.mChoice.push(item);
     this.redraw(item);
+  }
+
+  /** Override this to keep the window open, and tell the player why. */
+  protected mayConfirm(): boolean {
+    return true;
   }
 
   protected ratioText(): string {

@@ -22,7 +22,7 @@ import { ResKind } from '#game/ui/hub/result/ResKind';
 import { isWin } from '#game/ui/hub/result/resultTexts';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndToptenzAll } from '#game/ui/pvp/rankings/WndToptenzAll';
+import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';

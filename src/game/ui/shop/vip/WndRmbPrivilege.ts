@@ -24,8 +24,8 @@ import { LocalAct } from '#wire/LocalAct';
 import { DoAddRmb } from '../pay/DoAddRmb';
 import type { RechargePage } from '../recharge/RechargePage';
 import { WndRmbMain } from '../recharge/WndRmbMain';
-import { MAY_BUY_QUICK_FIGHT_CARD, VOYAGE_CARDS } from './cardTerms';
-import { funcOfCard, type PrivilegeCard, privilegeCards } from './privilegeCards';
+import { funcOfCard, MAY_BUY_QUICK_FIGHT_CARD, VOYAGE_CARDS } from './cardTerms';
+import { type PrivilegeCard, privilegeCards } from './privilegeCards';
 import { vipLevel } from './vipLadder';
 import { WndRmbPrivilege_tbl } from './WndRmbPrivilege_tbl';
 

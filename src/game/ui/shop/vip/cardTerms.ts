@@ -56,5 +56,10 @@ export const TIMED_CARDS = [
   { actID: LocalAct.quickFightCard2, rmbPackage: 65, descId: 22000238, endAttr: Attr.quickFightCard2Expiry },
 ] as const;
 
+/** The function that opens a card for sale, and leads to it. */
+export const funcOfCard = (actID: number): number => actID + 100_000_000;
+
+export const CARD_FUNCS = [...[...VOYAGE_CARDS, ...TIMED_CARDS].map(({ actID }) => actID), LocalAct.kataCard].map(funcOfCard);
+
 /** The VIP privilege without which the first quick-fight card is not sold. */
 export const MAY_BUY_QUICK_FIGHT_CARD = 9;

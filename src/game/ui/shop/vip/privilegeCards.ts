@@ -9,10 +9,11 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { itemsOfPack } from '#game/ui/activity/frame/page/packs';
-import { E_KATA_PKG_TYPE, KATA_MAX_BAG, ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
+import { E_KATA_PKG_TYPE, KATA_MAX_BAG } from '#game/ui/kata/cards/KataInfo';
+import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
 import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
 import { LocalAct } from '#wire/LocalAct';
-import { TIMED_CARDS, VOYAGE_CARDS } from './cardTerms';
+import { funcOfCard, TIMED_CARDS, VOYAGE_CARDS } from './cardTerms';
 import { E_PRIVILEGE, ZXPrivilegeMgr } from './ZXPrivilegeMgr';
 
 const NEEDS_CARD = 22000282;
@@ -37,8 +38,6 @@ export interface PrivilegeCard {
   /** Names the card that has to be bought before this one. */
   readonly extaDesc: string;
 }
-
-export const funcOfCard = (actID: number): number => actID + 100_000_000;
 
 export const openInfoOf = (actID: number) => ZXGoFuncMgr.Ins.GetOpenInfo(funcOfCard(actID), true);
 

@@ -1,0 +1,68 @@
+/** Giving heroes away, for whatever takes them: stars, titles, totems, souls, recovery. `power.ts` changes those that stay. */
+import type { NeedCost } from '#game/data/bases/NeedCost';
+import { FormType } from '#wire/FormType';
+import { parseCardInfoDel } from '#wire/MsgCard2';
+import { parseFormInfo } from '#wire/Msgh5new';
+import type { Actor } from './Actor';
+import { Signal } from './additions';
+import { refuseUnless } from './Feature';
+import type { Hero } from './Player';
+import { powerOfFormation, refreshFormations } from './power';
+
+/** In place of a card type: any hero of the owner's camp, and any hero at all. */
+const [SAME_CAMP, ANY_HERO] = [1, 2];
+
+/** Raised while he is still there: a feature takes back what he wears, or frees the place that he holds. */
+export const heroSpent = new Signal<[hero: Hero]>('spent hero');
+
+/** The player's hero of this id; refuses any other id. */
+export function ownHero({ player }: Actor, idCard: number): Hero {
+  refuseUnless(player.heroes[idCard], `no hero ${idCard}`);
+  return player.heroes[idCard];
+}
+
+export const campOf = ({ server }: Actor, { idCardType }: Hero): number => server.tables.row('s_card', { sk_id: idCardType })?.sk_camp ?? 0;
+
+/** Takes heroes away for good. They leave their formations; the main one must keep somebody. */
+export function spendHeroes(actor: Actor, ids: readonly number[]): void {
+  const { heroes, formations } = actor.player;
+  refuseUnless(new Set(ids).size === ids.length, 'a hero twice');
+  const spent = ids.map((id) => ownHero(actor, id));
+  refuseUnless(
+    formations[FormType.main].posObj.some((id) => id && !ids.includes(id)),
+    'nobody left to fight',
+  );
+  for (const hero of spent) heroSpent.raise(actor, hero);
+  for (const form of Object.values(formations)) {
+    if (!form.posObj.some((id) => ids.includes(id))) continue;
+    form.posObj = form.posObj.map((id) => (ids.includes(id) ? 0 : id));
+    form.nBattlePower = powerOfFormation(actor, form);
+    actor.send(parseFormInfo, form);
+  }
+  for (const idCard of ids) {
+    delete heroes[idCard];
+    actor.send(parseCardInfoDel, { idCard });
+  }
+  refreshFormations(actor);
+}
+
+/**
+ * Spends the heroes of `ids`, in any order, if they are exactly what the costs ask for. `payer` is the hero who is raised, who
+ * cannot be his own material, or the camp that is paid for.
+ */
+export function payWithHeroes(actor: Actor, costs: readonly NeedCost[], ids: readonly number[], payer: Hero | number = 0): void {
+  refuseUnless(typeof payer === 'number' || !ids.includes(payer.idCard), 'his own material');
+  const camp = typeof payer === 'number' ? payer : campOf(actor, payer);
+  const fits = (hero: Hero, { type, star }: NeedCost) =>
+    hero.u32Star === star && (type === SAME_CAMP ? campOf(actor, hero) === camp : type === ANY_HERO || hero.idCardType === type);
+  // The narrowest costs choose first.
+  const width = ({ type }: NeedCost) => (type === SAME_CAMP || type === ANY_HERO ? type : 0);
+  let left = ids.map((id) => ownHero(actor, id));
+  for (const cost of [...costs].sort((a, b) => width(a) - width(b))) {
+    const taken = left.filter((hero) => fits(hero, cost)).slice(0, cost.num);
+    refuseUnless(taken.length === cost.num, `too few heroes for ${cost.type} at star ${cost.star}`);
+    left = left.filter((hero) => !taken.includes(hero));
+  }
+  refuseUnless(!left.length, 'more heroes than it costs');
+  spendHeroes(actor, ids);
+}
