@@ -171,6 +171,7 @@ describe('a battle on the main line', () => {
     const { id } = fight(ada, 100001);
     expect(award(bob, id)).toMatchObject([{ suc: 0 }]);
     ada.heard(battles.StartBattleNotify);
+    ada.heard(bag.OnAttr);
     expect(award(ada, id)).toMatchObject([{ suc: 1, items: [{ itemType: Attr.teamExp }, { itemType: BLADE }] }]);
     expect(ada.heard(battles.StartBattleNotify)).toMatchObject([{ u32MapID: 100002 }]);
     // Fifty points of experience: one level, and ten towards the next.
@@ -199,6 +200,7 @@ describe('a battle on the main line', () => {
 
   test('brings nothing to who leaves it', () => {
     const ada = connect().enter(1001);
+    ada.heard(bag.OnAttr);
     expect(award(ada, fight(ada, 100001).id, 3)).toMatchObject([{ suc: 1, flag: 0 }]);
     expect(ada.heard(bag.OnAttr)).toEqual([]);
   });

@@ -6,6 +6,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
+import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
@@ -140,8 +141,7 @@ it("begins a role's second day at the first midnight", () => {
 it('names the level of a guild only to its members', () => {
   const ask = () => IsSatisfied({ eType: Condition.guildLevel, goal: 3, tipStrId: 5 }).desc;
   expect(ask()).toBe('#310000104');
-  const guild = { idGuild: 1, guildName: '', totalDevote: 0, todayPoint: 0, job: 0, lev: 2 };
-  vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue(guild);
+  vi.spyOn(ZXGuildMgr.Ins, 'GetMyGuildInfo').mockReturnValue({ idGuild: 1, lev: 2 } as MyGuildInfo);
   expect(ask()).toBe('#5 3');
 });
 

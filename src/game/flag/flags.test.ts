@@ -143,7 +143,9 @@ describe('eudemons', () => {
     ]);
     fillTable(s_item_type.Ins, [{ sk_id: EGG, sk_package_type: 7 }]);
     const end = TimeSeviceGet.Ins.NowRelSec + 5;
-    vi.spyOn(ZxEudemonMgr.Ins, 'GetHatchByPos').mockImplementation((slot) => (slot === 1 ? { nEudemonType: 0, nEndTime: end, u8Idx: 1 } : undefined));
+    vi.spyOn(ZxEudemonMgr.Ins, 'GetHatchByPos').mockImplementation((slot) =>
+      slot === 1 ? { nEudemonType: 0, nEndTime: end, u8Idx: 1 } : undefined,
+    );
     const slots = () => [1, 2, 3, 4].map((slot) => flag().GetHatchPos(slot));
     add(EGG, 1);
     flag().Init();

@@ -18,7 +18,9 @@ export function* checkShows(documents: Documents, keys: ReadonlySet<string>): It
       .filter((name) => !keys.has(`${name}_png`) || !keys.has(`${name}_json`))
       .map((name) => `${owner}: there is no effect ${name}`);
 
-  const skills = Object.values(s_skill.Ins.QueryAll()).map(({ sk_id }) => s_skill.getSkillType(sk_id));
+  // What only raises values is never played. A passive skill that is played has an entry, and is checked by that.
+  const cast = Object.values(s_skill.Ins.QueryAll()).filter(({ sk_id }) => s_skill.Ins.IsActSkill(sk_id));
+  const skills = cast.map(({ sk_id }) => s_skill.getSkillType(sk_id));
   for (const type of new Set([...NEEDED, ...skills, ...Object.keys(documents.skillInfo_json as object).map(Number)]))
     if (CAMPS.some((camp) => !SkillShowMgr.Ins.Query(SkillInfoMgr.Ins.Query(type, camp))?.length)) yield `skill ${type} has no show`;
 

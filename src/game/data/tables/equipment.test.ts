@@ -39,7 +39,7 @@ it('counts the gems of a suit', () => {
 
   const worn = vi.spyOn(ZXGodWeaponMgr.Ins, 'QueryGodWeapon');
   const isActive = (...WearGemArr: number[]) => {
-    worn.mockReturnValue({ WearGemArr });
+    worn.mockReturnValue({ nType: 7, nStar: 1, idWearCard: 0, idGodWeaponHeart: 0, WearGemArr });
     return s_gem_suit.Ins.CheckisAct(suit, 7);
   };
   expect(isActive(600105, 600206, 0)).toBe(true);

@@ -91,7 +91,9 @@ road(
   },
 );
 
-road('the three fields of the contest are lined up in the overview and one by one', { ...withFireHeroes, level: 60 }, async (player) => {
+const readyForContests = { ...withFireHeroes, level: 60, map: 100005 };
+
+road('the three fields of the contest are lined up in the overview and one by one', readyForContests, async (player) => {
   const field = (n: number, part: string) => ['WndForm', `contest_comp${n}`, part] as const;
   await openEditor(player);
   await player.tap('WndForm', 'btnTab2');

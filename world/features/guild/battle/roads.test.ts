@@ -14,7 +14,7 @@ import { register } from './rules';
 
 const [MAP, FORT, DRAGONS, RANK] = ['WndGuildBattleMain', 'WndGuildBattleFortress', 'WndGuildBattleBossList', 'WndGuildBattleRank'];
 const { diamonds, gold } = Attr;
-const beforeTheBattle = { veteran: true, time: 'Wed 11:00' };
+const beforeTheBattle = { veteran: true, time: 'Wed 11:00' } as const;
 
 async function seeBattleOut(player: Gamer): Promise<void> {
   await player.skipBattle();

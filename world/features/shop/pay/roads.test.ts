@@ -11,7 +11,8 @@ road('on iOS nothing leads to payment until the opening map is passed', { level:
   await player.tap('WndPKMain2', 'btnShop');
   await player.sees('WndShopPK');
   expect(['btnItem0', 'btnItem1'].map((plus) => player.shows('WndTop2', plus))).toEqual([false, true]);
-  await player.closeAll();
+  await player.close('WndShopPK');
+  await player.close('WndPKMain2');
   await player.tap('WndBattle', 'btnFight');
 
   await player.command('map 100011');

@@ -45,11 +45,6 @@ export class WndTipCompose extends UIBase<typeof parts> {
   private mMax = 1;
   private arrDelay: ItemBase[] = [];
 
-  constructor() {
-    super();
-    // They belong to the role that has got them.
-  }
-
   Open(itemType: number, count: number): void {
     this.mItemType = itemType;
     this.mCount = Math.min(count, MOST);
