@@ -27,6 +27,10 @@ export class AuctionFlag extends ZXFlagBase {
     return 0;
   }
 
+  get LeagueMail(): boolean {
+    return false;
+  }
+
   get GuildMail(): boolean {
     later('AuctionFlag.GuildMail');
     return false;

@@ -1,24 +1,131 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { E_LEAGUE_JOB_TYPE, MADEL_CAN_PK } from '#game/ui/family/league/leagueRecords';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import type { WndFamilyOfferReward } from '#game/ui/family/offerReward/WndFamilyOfferReward';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { DailyFlag } from '#wire/DailyFlag';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { FuncOpen } from '../check';
+import { DailyFirstLoginTimeFlag } from '../DailyFirstLoginTimeFlag';
 import { ZXFlagBase } from '../ZXFlagBase';
+import { AuctionFlag } from './AuctionFlag';
 
-export enum E_LEAGUE_FLAG {
-  e_league_king = 'king',
-  e_league_holyland = 'holyLand',
+export enum E_LEAGUE_FUNC_TYPE {
+  e_league_beg,
+  e_league_king,
+  /** The offered tasks. */
+  e_league_glory,
+  e_league_box,
+  e_league_auction,
+  e_league_holyland,
+  e_league_end,
 }
 
+const HOLY_LINES = [MapType.holyLand1, MapType.holyLand2, MapType.holyLand3, MapType.holyLand4, MapType.holyLand5];
+/** The achievement type of the first line's chests; those of the others follow. */
+const HOLY_CHESTS = 220300;
+
+/** The red dots of the family. */
 export class LeagueFlag extends ZXFlagBase {
   static get Ins(): LeagueFlag {
     return singleton(this);
   }
 
-  GetFlagAll(): boolean {
-    later('LeagueFlag.GetFlagAll');
-    return false;
+  private readonly mFlagAll = new Map<E_LEAGUE_FUNC_TYPE, boolean>();
+
+  override Init(): boolean {
+    Observer.addEventListenerGroup([Evt.newDay, Evt.newHour], this.Notify, this);
+    for (const group of [AchieveGroup.gloryUpgrade, AchieveGroup.gloryTasks, AchieveGroup.holyLandChests])
+      AchieveObserver.addEventListenerGroup(group, this.Notify, this);
+    AchieveObserver.addEventListener(AchieveType.familyKingRewards, this.NotifyKing, this);
+    Observer.addEventListener(Evt.mapProgressChanged, this.NotifyKing, this);
+    this.DoUpdate();
+    return super.Init();
   }
 
-  GetFlag(_part: E_LEAGUE_FLAG): boolean {
-    later('LeagueFlag.GetFlag');
-    return false;
+  GetFlag(kind: E_LEAGUE_FUNC_TYPE): boolean {
+    return !!this.mFlagAll.get(kind);
   }
+
+  GetFlagAll(): boolean {
+    return FuncOpen(Func.league) && this.GetObjFlag(this.mFlagAll);
+  }
+
+  /** The stage is over, and the player has earned its box and not claimed it. */
+  GetLeagueBoxFlag(stage: number): boolean {
+    if (!ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0) || s_league_box_stage.Ins.GetCurBoxLev() <= stage) return false;
+    const [box, own] = [ZXLeagueMgr.Ins.GetLeagueBoxCanGet(stage), ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)];
+    return !!box && !!own && !own.bGet && own.point >= box.sk_get_activity;
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  /** The dot is set at once, and put right by the next pass. */
+  NotifyKing(): void {
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_king, true);
+    this.Notify();
+  }
+
+  NotifyAuction(): void {
+    this.setFlagAuction();
+    this.Notify();
+  }
+
+  SetFlagGlory(): void {
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_glory, !!getWnd<WndFamilyOfferReward>('WndFamilyOfferReward').GetFlag());
+  }
+
+  override DoUpdate(): void {
+    const stages = Array.from({ length: ZXLeagueMgr.Ins.LeagueLev - 1 }, (_, i) => i + 1);
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_king, FuncOpen(Func.familyKing) && ladderCalls());
+    this.SetFlagGlory();
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_box, !isShopClosed() && stages.some((stage) => this.GetLeagueBoxFlag(stage)));
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_holyland, FuncOpen(Func.holyLand) && HOLY_LINES.some(holyLineCalls));
+    this.setFlagAuction();
+  }
+
+  /** The records of the next login must not set the king's dot before `Init` has worked it out. */
+  ReloginClearData(): void {
+    AchieveObserver.removeEventListener(AchieveType.familyKingRewards, this.NotifyKing, this);
+    Observer.removeEventListener(Evt.mapProgressChanged, this.NotifyKing, this);
+    this.mFlagAll.clear();
+  }
+
+  private setFlagAuction(): void {
+    if (!isShopClosed()) this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_auction, AuctionFlag.Ins.LeagueMail);
+  }
+}
+
+const isShopClosed = () => gGameAdp.GetData().IsIOSShopClose();
+
+/** A chapter reward waits, a guard can be fought, or somebody below the king has not looked at the ladder today. */
+function ladderCalls(): boolean {
+  if (s_achieve.Ins.QueryCanGet(AchieveType.familyKingRewards)) return true;
+  const own = ZXLeagueMgr.Ins.GetLeagueUserInfo();
+  if (!own) return false;
+  if (own.medalLev < MADEL_CAN_PK && ZXActivityMapMgr.Ins.GetInfo(MapType.familyKingLadder)?.RemainAmount) return true;
+  return own.job !== E_LEAGUE_JOB_TYPE.LEAGUE_JOB_1 && !DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(DailyFlag.familyKingOpened);
+}
+
+/** The line's chapter has a map left, or one of its chests waits. */
+function holyLineCalls(mapType: number, line: number): boolean {
+  const progress = ZXActivityMapMgr.Ins;
+  const next = s_activity_map.Ins.CheckOpen(mapType) ? s_sgmap.Ins.Query(progress.GetPassMapbyAType(mapType) + 1) : undefined;
+  return next?.sk_chapter === progress.GetHolyLandChapter(mapType) || !!s_achieve.Ins.QueryCanGet(HOLY_CHESTS + line);
 }

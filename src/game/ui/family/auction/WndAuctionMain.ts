@@ -10,7 +10,7 @@ export class WndAuctionMain {
     return singleton(this);
   }
 
-  OpenLeague(): void {
+  OpenLeague(_page = 0): void {
     later('WndAuctionMain.OpenLeague');
     UIMgr.Ins.OpenWindow(WND.WndAuctionMain);
   }

@@ -1,30 +1,153 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { each } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlNormalReqParam, BtlPKReqParam } from '#game/battle/flow/params';
+import { s_card } from '#game/data/tables/s_card';
+import { s_league_job } from '#game/data/tables/s_league_job';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { s_story } from '#game/data/tables/s_story';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import { item } from '#game/ui/common/item';
+import { tmpMdParams } from '#game/ui/common/ModelParams';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { UIMapRole } from '#game/ui/common/UIMapRole';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { registerFightMode } from '#game/ui/formation/lineUp/modes';
+import { getWnd } from '#game/ui/getWnd';
+import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
+import { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { campPictureOf, dailyGiftOf } from './ladderRules';
 
-/** Who holds the rung that the player fights for. */
-interface KingTarget {
-  readonly idRole: number;
+const [GUARD, GUARD_REWARD, IDENTITY, CHARACTER, PHRASE, HERO] = [320000137, 320000138, 320000139, 320000140, 320000141, 320000142];
+const [RIVAL, RUNG_REWARD, LEVEL, POWER, TITLE, RUNG] = [320000143, 320000144, 320000145, 320000146, 320000147, 320000148];
+
+const parts = {
+  ...{ role: UIMapRole, card_name: Label, img_camp: Image, title_info: Label, desc: each(Label, 0, 3) },
+  ...{ title_reward: Label, item: each(Component, 0, 2), btnForm: Button, btnFight: Button },
+};
+
+/** An opponent as the window presents him. */
+interface Opponent {
   readonly name: string;
-  readonly growthVip: number;
-  readonly lookface: number;
-  readonly lev: number;
-  readonly vipLev: number;
-  readonly headFrame: number;
-  readonly qua: number;
-  readonly avatarUrl: string;
-  readonly pos: number;
+  readonly figure: { readonly idCardType: number; readonly nSkinId: number };
+  readonly headings: readonly [info: number, reward: number];
+  /** Four lines, each a caption and its value. */
+  readonly facts: readonly (readonly [textId: number, value: string | number | undefined])[];
+  readonly gift: number;
 }
 
-export class WndFamilyKingReady {
+function guardOn({ sk_lookface: idCardType, sk_nickname: name, sk_boss_gift: gift }: s_sgmap_item): Opponent {
+  const story = s_story.Ins.Query(idCardType);
+  const facts = [
+    [HERO, s_card.Ins.Query(idCardType)?.sk_name],
+    [IDENTITY, story?.sk_identity],
+    [CHARACTER, story?.sk_character],
+    [PHRASE, story?.sk_phrase],
+  ] as const;
+  return { name, figure: { idCardType, nSkinId: 0 }, headings: [GUARD, GUARD_REWARD], facts, gift };
+}
+
+function rivalOf(holder: ToptenzUserInfo): Opponent {
+  const facts = [
+    [LEVEL, holder.lev],
+    [POWER, NumValFormate(holder.battlePower)],
+    [TITLE, s_league_job.Ins.Query(holder.pos)?.sk_name],
+    [RUNG, holder.pos],
+  ] as const;
+  return { name: holder.name, figure: holder, headings: [RIVAL, RUNG_REWARD], facts, gift: dailyGiftOf(holder.pos) };
+}
+
+/** Before a fight on the ladder: the guard or the holder of a rung, and what beating him brings. */
+export class WndFamilyKingReady extends UIBase<typeof parts> {
   static get Ins(): WndFamilyKingReady {
     return singleton(this);
   }
 
-  GetTargetInfo(): KingTarget | undefined {
-    later('WndFamilyKingReady.GetTargetInfo');
-    return undefined;
+  private mIDMap = 0;
+  private mTUInfo?: ToptenzUserInfo;
+
+  /** For the guard of a map, or with map 0 for a holder. The target is kept for the formation editor and the result. */
+  Open(mapId: number, holder?: ToptenzUserInfo): void {
+    if (!mapId && !holder) return;
+    this.mIDMap = mapId;
+    // A copy: the ranking's own entry gets another holder as soon as the fight is won.
+    this.mTUInfo = holder && Object.assign(new ToptenzUserInfo(), holder);
+    UIMgr.Ins.OpenWindow(WND.WndFamilyKingReady);
+  }
+
+  GetIDMap(): number {
+    return this.mIDMap;
+  }
+
+  GetTargetInfo(): ToptenzUserInfo | undefined {
+    return this.mTUInfo;
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnForm, () => this.OnBtnForm());
+    this.tap(this.ui.btnFight, () => this.OnBtnFight());
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.battleShowCleanedUp, () => BattleMgr.Ins.IsWin() && this.SimpleClose());
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const map = s_sgmap.Ins.Query(this.mIDMap);
+    const opponent = map ? guardOn(map) : this.mTUInfo && rivalOf(this.mTUInfo);
+    UIEffect.DelModel(ui.role);
+    if (!opponent) return;
+    UIEffect.SetModel(ui.role, tmpMdParams.get().SetCardMP(opponent.figure));
+    ui.card_name.text = opponent.name;
+    ui.img_camp.source = campPictureOf(opponent.figure.idCardType);
+    [ui.title_info.text, ui.title_reward.text] = opponent.headings.map((id) => strGet(id));
+    for (const [n, [caption, value]] of opponent.facts.entries()) ui.desc[n].text = value === undefined ? '' : strGet(caption) + value;
+    item.SetGifts(opponent.gift, 'item', 3, this.curSkin);
+  }
+
+  ReloginClearData(): void {
+    this.mIDMap = 0;
+    this.mTUInfo = undefined;
+  }
+
+  private OnBtnForm(): void {
+    getWnd<WndForm>('WndForm').OpenForFight(this.mIDMap ? MapType.familyKingLadder : MapType.familyKingChallenge);
+  }
+
+  private OnBtnFight(): void {
+    const battle = this.mIDMap ? Object.assign(new BtlNormalReqParam(), { mapId: this.mIDMap, eventId: 0 }) : duel();
+    if (battle) BtlTypeMgr.Ins.ReqBtl(battle);
   }
 }
 
-registerController('WndFamilyKingReady', WndFamilyKingReady);
+function duel(): BtlPKReqParam | undefined {
+  const target = WndFamilyKingReady.Ins.GetTargetInfo();
+  return target && Object.assign(new BtlPKReqParam(), { idTarget: target.idRole, pos: target.pos, type: Ranking.familyKing });
+}
+
+registerWindow('WndFamilyKingReady', WndFamilyKingReady, parts, GUILD_DIALOG);
+
+registerFightMode(MapType.familyKingLadder, { map: () => WndFamilyKingReady.Ins.GetIDMap() });
+registerFightMode(MapType.familyKingChallenge, {
+  enemy() {
+    const target = WndFamilyKingReady.Ins.GetTargetInfo();
+    return target && { id: target.idRole, form: FormType.defence, queryType: E_QUERY_INFO_TYPE.eQIT_USER };
+  },
+  battle: duel,
+});

@@ -1,105 +1,268 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import type { ItemBase } from '#game/data/ItemBase';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_league_box, type s_league_box_item } from '#game/data/tables/s_league_box';
+import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
+import { s_league_lev } from '#game/data/tables/s_league_lev';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { BitTest } from '#game/model/bits';
+import { GetSrvOpenTime } from '#game/model/time';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { MapType } from '#wire/MapType';
+import { LeagueActPoint, LeagueUserActPoint } from '#wire/MsgT7VQ2';
+import * as wire from '#wire/MsgVD';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import type { WndFamilyLeaderFightAppoint } from '../members/WndFamilyLeaderFightAppoint';
+import type * as records from './leagueRecords';
+import { PASSES_A_PAGE } from './leagueRecords';
 
+/** The player's family as the server has told it. The message classes raise the events. */
 export class ZXLeagueMgr {
   static get Ins(): ZXLeagueMgr {
     return singleton(this);
   }
 
-  parseActPoint(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseActPoint');
+  private mLeagueInfo?: records.LeagueInfo;
+  private mLeagueUserInfo?: records.LeagueUserInfo;
+  private mLeaderNotify?: records.LeagueLeaderNotify;
+  private readonly mLeagueMemberList = new Map<number, records.LeagueMemberInfo>();
+  private mFundAwardPeople = 0;
+
+  private readonly mLevActPoint = new Map<number, number>();
+  private readonly mLevUserActPoint = new Map<number, records.StageShare>();
+  private mLeagueDepotItemList: ItemBase[] = [];
+  private mLeagueDepotRechange: number[] = [];
+
+  private mCurMap?: records.LeagueMapInfo;
+  private readonly mLeagueMapPassList = new Map<number, records.LeagueMapPass>();
+  /** By their first map. A page is held once an answer has followed its query, for maps that nobody has passed get no record. */
+  private readonly passPages = new Map<number, 'asked' | 'held'>();
+  private mBoss?: records.LeagueBossInfo;
+  private mBossPreBattle?: records.LeagueBossInfo;
+
+  constructor() {
+    Observer.addEventListener(Evt.newDay, this.DailyClear, this);
   }
 
-  parseBossInfo(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseBossInfo');
-  }
-
-  parseDepotList(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseDepotList');
-  }
-
-  parseDepotRechange(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseDepotRechange');
-  }
-
-  parseLeaderNotify(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseLeaderNotify');
-  }
-
-  parseLeagueInfo(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseLeagueInfo');
-  }
-
-  parseLeagueMemberInfo(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseLeagueMemberInfo');
-  }
-
-  parseLeagueUserInfo(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseLeagueUserInfo');
-  }
-
-  parseMapInfo(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseMapInfo');
-  }
-
-  parseMapPassInfo(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseMapPassInfo');
-  }
-
-  parseUserActPoint(_buf: InBuffer): void {
-    later('ZXLeagueMgr.parseUserActPoint');
-  }
-
-  /** The player's family. */
-  GetLeagueInfo(): { readonly nLev: number; readonly name: string } | undefined {
-    later('ZXLeagueMgr.GetLeagueInfo');
-    return undefined;
-  }
-
-  /** The player's place in his family. */
-  GetLeagueUserInfo(): { readonly medalLev: number } | undefined {
-    later('ZXLeagueMgr.GetLeagueUserInfo');
-    return undefined;
-  }
-
-  get LeagueLev(): number {
-    later('ZXLeagueMgr.LeagueLev');
-    return 0;
-  }
-
-  GetLeagueItem(): readonly ItemBase[] {
-    later('ZXLeagueMgr.GetLeagueItem');
-    return [];
-  }
-
-  /** The boss as it was before the battle. */
-  GetLeagueBossPreBattle(): { readonly isDead: boolean } | undefined {
-    later('ZXLeagueMgr.GetLeagueBossPreBattle');
-    return undefined;
-  }
+  // ---- the family and its members
 
   get JoinLeague(): boolean {
-    later('ZXLeagueMgr.JoinLeague');
+    return BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.joinedLeague);
+  }
+
+  /** Every server has one family, which takes in whoever asks. */
+  EnsureJoined(): void {
+    if (!this.JoinLeague) MsgVD.CreateLeagueJoinReq().send();
+  }
+
+  /** 0 without a family. */
+  get LeagueLev(): number {
+    return this.mLeagueInfo?.nLev ?? 0;
+  }
+
+  get FundAwardPeople(): number {
+    return this.mFundAwardPeople;
+  }
+
+  GetLeagueInfo(): records.LeagueInfo | undefined {
+    return this.mLeagueInfo;
+  }
+
+  GetLeagueUserInfo(): records.LeagueUserInfo | undefined {
+    return this.mLeagueUserInfo;
+  }
+
+  /** Positions count from 0. */
+  GetLeagueMemberByPos(pos: number): records.LeagueMemberInfo | undefined {
+    return this.mLeagueMemberList.get(pos);
+  }
+
+  GetLeagueMemberAll(): ReadonlyMap<number, records.LeagueMemberInfo> {
+    return this.mLeagueMemberList;
+  }
+
+  GetLeagueKing(): records.LeagueKing | undefined {
+    const info = this.mLeagueInfo;
+    return info?.kingName ? { name: info.kingName, growthVip: info.kingGrowthVip, u32NameFrame: info.kingNameFrame } : undefined;
+  }
+
+  GetLeagueLeaderNotify(): records.LeagueLeaderNotify | undefined {
+    return this.mLeaderNotify;
+  }
+
+  // ---- levels, stages and their boxes
+
+  GetLeagueActPoint(stage: number): number {
+    return this.mLevActPoint.get(stage) ?? 0;
+  }
+
+  GetLeagueUserActPoint(stage: number): records.StageShare | undefined {
+    return this.mLevUserActPoint.get(stage);
+  }
+
+  /** The best box that the family's points of a stage have reached. */
+  GetLeagueBoxCanGet(stage: number): s_league_box_item | undefined {
+    return s_league_box.Ins.QueryByLev(stage).findLast((box) => box.sk_unlock_activity <= this.GetLeagueActPoint(stage));
+  }
+
+  /** The box after that one; the last when all are reached. */
+  GetLeagueBoxUnlocking(stage: number): s_league_box_item | undefined {
+    const boxes = s_league_box.Ins.QueryByLev(stage);
+    return boxes.find((box) => box.sk_unlock_activity > this.GetLeagueActPoint(stage)) ?? boxes.at(-1);
+  }
+
+  /** Milliseconds until a level comes, or with `byStage` until a stage ends; below 0 afterwards. Counts from the opening moment. */
+  GetLeagueLevUpLeftTime(level: number, byStage = false): number {
+    const dueOn = s_league_lev.Ins.Query(level)?.sk_svr_day;
+    const days = byStage ? s_league_box_stage.Ins.Query(level)?.sk_end_time : dueOn === undefined ? undefined : dueOn - 1;
+    if (days === undefined) return 0;
+    const time = TimeSeviceGet.Ins;
+    return time.NowRel2Show(ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0) * SECOND_MS) + days * DAY_MS - time.NowRel;
+  }
+
+  /** Milliseconds until the auction of a stage's boxes ends. With `checkPrev` that of the stage before counts while it runs. */
+  GetBoxAuctionLeftTime(stage: number, addTime: number = ZX_GLOBAL.LEAGUE_BOX_AUCTION_ADD_TIME, checkPrev = false): number {
+    const sincePrevious = checkPrev ? timeSinceEndOf(stage - 1) : undefined;
+    if (sincePrevious !== undefined && sincePrevious > 0 && sincePrevious <= addTime) return addTime - sincePrevious;
+    const sinceEnd = timeSinceEndOf(stage);
+    return sinceEnd === undefined ? 0 : addTime - sinceEnd;
+  }
+
+  // ---- the warehouse
+
+  get DepotList(): readonly ItemBase[] {
+    return this.mLeagueDepotItemList;
+  }
+
+  /** The item types that the player has taken today. */
+  get DepotRechange(): readonly number[] {
+    return this.mLeagueDepotRechange;
+  }
+
+  // ---- maps and bosses
+
+  get CurLeagueMap(): records.LeagueMapInfo | undefined {
+    return this.mCurMap;
+  }
+
+  GetPassInfo(mapId: number): records.LeagueMapPass | undefined {
+    return this.mLeagueMapPassList.get(mapId);
+  }
+
+  GetPassPage(firstMap: number): Map<number, records.LeagueMapPass | undefined> {
+    return new Map(Array.from({ length: PASSES_A_PAGE }, (_, i) => [firstMap + i, this.GetPassInfo(firstMap + i)]));
+  }
+
+  /** Whether the page is held. One that is not is asked for. */
+  CheckPassPage(firstMap: number): boolean {
+    if (this.passPages.get(firstMap) === 'held') return true;
+    if (MsgVD.CreateQueryLeagueMapPass(firstMap, firstMap + PASSES_A_PAGE - 1).send()) this.passPages.set(firstMap, 'asked');
     return false;
   }
 
-  /** The box that a stage of the family has reached. */
-  GetLeagueBoxCanGet(_stage: number): { readonly sk_league_lev: number } | undefined {
-    later('ZXLeagueMgr.GetLeagueBoxCanGet');
-    return undefined;
+  get BossInfo(): records.LeagueBossInfo | undefined {
+    return this.mBoss;
   }
 
-  /** The player's own part in a stage. */
-  GetLeagueUserActPoint(_stage: number): { readonly point: number } | undefined {
-    later('ZXLeagueMgr.GetLeagueUserActPoint');
-    return undefined;
+  /** In the order in which they are fought. */
+  get BossList(): s_sgmap_item[] {
+    return Object.values(s_sgmap.Ins.QueryMapObj(MapType.leagueBoss) ?? {}).flatMap((chapter) => Object.values(chapter));
   }
 
-  /** Milliseconds until families get to a level. */
-  GetLeagueLevUpLeftTime(_level: number): number {
-    later('ZXLeagueMgr.GetLeagueLevUpLeftTime');
-    return 0;
+  SetLeagueBossPreBattle(): void {
+    this.mBossPreBattle = this.mBoss && { ...this.mBoss };
   }
+
+  GetLeagueBossPreBattle(): Pick<records.LeagueBossInfo, 'IsDeath'> | undefined {
+    return this.mBossPreBattle;
+  }
+
+  /** What a battle brings besides its award: nothing, since the server lists the family's gifts in the award itself. */
+  GetLeagueItem(): readonly ItemBase[] {
+    return [];
+  }
+
+  // ---- from the server
+
+  parseLeagueInfo(buf: InBuffer): void {
+    this.mLeagueInfo = readRecord(buf, wire.LeagueInfo);
+    this.mFundAwardPeople = this.mLeagueInfo.FundAwardPeople;
+    LeagueFlag.Ins.Notify();
+  }
+
+  parseLeagueUserInfo(buf: InBuffer): void {
+    const record = readRecord(buf, wire.parseLeagueUserInfo);
+    this.mLeagueUserInfo = Object.assign(this.mLeagueUserInfo ?? record, record);
+    LeagueFlag.Ins.Notify();
+  }
+
+  parseLeagueMemberInfo(buf: InBuffer): void {
+    const member = readRecord(buf, wire.parseLeagueMemberInfo.body.item);
+    this.mLeagueMemberList.set(member.pos, Object.assign(this.GetLeagueMemberByPos(member.pos) ?? member, member));
+  }
+
+  parseLeaderNotify(buf: InBuffer): void {
+    this.mLeaderNotify = readRecord(buf, wire.LeagueLeaderNotify);
+    getWnd<WndFamilyLeaderFightAppoint>('WndFamilyLeaderFightAppoint').SetNeedOpen(true);
+  }
+
+  parseActPoint(buf: InBuffer): void {
+    for (const { stage, point } of readRecord(buf, LeagueActPoint)) this.mLevActPoint.set(stage, point);
+    LeagueFlag.Ins.Notify();
+  }
+
+  parseUserActPoint(buf: InBuffer): void {
+    for (const share of readRecord(buf, LeagueUserActPoint)) this.mLevUserActPoint.set(share.leagueLev, share);
+    LeagueFlag.Ins.Notify();
+  }
+
+  parseDepotList(buf: InBuffer): void {
+    this.mLeagueDepotItemList = readRecord(buf, wire.LeagueDepotList).map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum));
+  }
+
+  parseDepotRechange(buf: InBuffer): void {
+    this.mLeagueDepotRechange = readRecord(buf, wire.LeagueDepotRechange).itemTypes;
+  }
+
+  parseMapInfo(buf: InBuffer): void {
+    this.mCurMap = readRecord(buf, wire.LeagueMapInfo);
+  }
+
+  parseMapPassInfo(buf: InBuffer): void {
+    for (const pass of readRecord(buf, wire.LeagueMapPassInfo)) this.mLeagueMapPassList.set(pass.mapId, pass);
+    for (const page of this.passPages.keys()) this.passPages.set(page, 'held');
+  }
+
+  parseBossInfo(buf: InBuffer): void {
+    this.mBoss = readRecord(buf, wire.LeagueBossInfo);
+  }
+
+  ReloginClearData(): void {
+    this.DailyClear();
+    this.mLeagueInfo = this.mLeagueUserInfo = this.mLeaderNotify = this.mCurMap = this.mBoss = this.mBossPreBattle = undefined;
+    this.mFundAwardPeople = 0;
+    this.mLeagueDepotItemList = [];
+    for (const list of [this.mLeagueMemberList, this.mLevActPoint, this.mLevUserActPoint, this.mLeagueMapPassList]) list.clear();
+  }
+
+  private DailyClear(): void {
+    this.mLeagueDepotRechange = [];
+    this.passPages.clear();
+  }
+}
+
+/** Milliseconds since the midnight with which a stage ends; none for a stage that there is not. */
+function timeSinceEndOf(stage: number): number | undefined {
+  const row = s_league_box_stage.Ins.Query(stage);
+  return row && TimeSeviceGet.Ins.NowRel - GetSrvOpenTime() - row.sk_end_time * DAY_MS;
 }

@@ -7,6 +7,12 @@ export class FamilyOfferRewardMgr {
     return singleton(this);
   }
 
+  /** The first day of the server after the running period of tasks. */
+  GetEndDay(): number {
+    later('FamilyOfferRewardMgr.GetEndDay');
+    return 0;
+  }
+
   ParseLeagueActGetedLogList(_buf: InBuffer): void {
     later('FamilyOfferRewardMgr.ParseLeagueActGetedLogList');
   }

@@ -1,0 +1,6 @@
+/** The achievement types of the glory window's four tasks, in their order. */
+export const GloryTask = { prayers: 110208, ladderFights: 110209, mapBattles: 110210, bossFights: 110211 } as const;
+export const GLORY_TASKS: readonly number[] = Object.values(GloryTask);
+
+/** That of the rewards for its levels. */
+export const GLORY_UPGRADES = 220045;

@@ -1,0 +1,97 @@
+import { s_card } from '#game/data/tables/s_card';
+import { s_league_job, type s_league_job_item } from '#game/data/tables/s_league_job';
+import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { IsMe } from '#game/ui/common/main/players';
+import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { FIRST_RANKED_MEDAL, RUNGS } from '../league/leagueRecords';
+
+/** The ladder: guard maps in five chapters for the medals 2 to 6, and above them 27 rungs that members hold. */
+
+export const FIRST_GUARDED_MEDAL = 2;
+const [NOBODY_THERE, THAT_IS_YOU, HE_IS_BELOW, TOO_FAR_UP] = [320000133, 320000134, 320000135, 320000136];
+
+/** A place on the strip: a guard, a rung, or with neither the player's figure in front of them. */
+export interface RungEntry {
+  readonly SGMAP?: s_sgmap_item;
+  readonly SJOB?: s_league_job_item;
+  isMe: boolean;
+}
+
+export const lastGuardBeaten = (): number => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.familyKingLadder);
+export const triesLeft = (): number => ZXActivityMapMgr.Ins.GetInfo(MapType.familyKingLadder)?.RemainAmount ?? 0;
+export const holderOf = (rung: number): ToptenzUserInfo | undefined => ZXToptenzMgr.Ins.GetTUInfo(Ranking.familyKing, rung);
+/** 0 for none. */
+export const heldRung = (): number => ZXToptenzMgr.Ins.GetMyPos(Ranking.familyKing);
+export const chapterOf = (medalLev: number): number => medalLev - FIRST_GUARDED_MEDAL + 1;
+
+/** Who has beaten all guards and holds no rung stands just below the last one. */
+export const ownPosition = (): number =>
+  heldRung() || (lastGuardBeaten() >= s_sgmap.Ins.GetEndMapId(MapType.familyKingLadder) ? RUNGS + 1 : 0);
+
+/** The medal that the player fights for next. */
+export function goalLevel(): number {
+  if (ownMedalLev() < FIRST_RANKED_MEDAL) return Math.max(FIRST_GUARDED_MEDAL, ownMedalLev() + 1);
+  return s_league_job.Ins.Query(heldRung() === 1 ? 1 : heldRung() - 1)?.sk_medal_lev ?? FIRST_RANKED_MEDAL;
+}
+
+/** The medal of the lowest rung that somebody holds. */
+export function lowestHeldLevel(): number {
+  for (let rung = RUNGS; rung > 0; rung--) {
+    const level = holderOf(rung) && s_league_job.Ins.Query(rung)?.sk_medal_lev;
+    if (level) return level;
+  }
+  return FIRST_RANKED_MEDAL;
+}
+
+/** From left to right, which is upwards. */
+export const entriesOf = (medalLev: number): RungEntry[] =>
+  medalLev < FIRST_RANKED_MEDAL ? guardsOf(chapterOf(medalLev)) : rungsOf(medalLev);
+
+function guardsOf(chapter: number): RungEntry[] {
+  const [beaten, last] = [lastGuardBeaten(), s_sgmap.Ins.GetEndMapId(MapType.familyKingLadder)];
+  const maps = Object.values(s_sgmap.Ins.QueryMapGroup(MapType.familyKingLadder, chapter) ?? {});
+  const entries = maps.map((SGMAP) => ({ SGMAP, isMe: SGMAP.sk_id === beaten && beaten !== last }));
+  return maps.at(0)?.sk_id === beaten + 1 ? [{ isMe: true }, ...entries] : entries;
+}
+
+function rungsOf(medalLev: number): RungEntry[] {
+  const own = ownPosition();
+  const rungs = Object.values(s_league_job.Ins.QueryAll()).filter(({ sk_medal_lev }) => sk_medal_lev === medalLev);
+  const entries = rungs.sort((a, b) => b.sk_id - a.sk_id).map((SJOB) => ({ SJOB, isMe: SJOB.sk_id === own }));
+  return rungs.at(0)?.sk_id === own - 1 ? [{ isMe: true }, ...entries] : entries;
+}
+
+/** The entry just above the player; without him the first rung that is held. */
+export function focusOf(entries: readonly RungEntry[]): number {
+  const aboveHim = Math.min(entries.findLastIndex(({ isMe }) => isMe) + 1, entries.length - 1);
+  const firstHeld = entries.findIndex(({ SJOB }) => SJOB && holderOf(SJOB.sk_id));
+  return Math.max(0, aboveHim || firstHeld);
+}
+
+export const isPassed = ({ SGMAP, isMe }: RungEntry): boolean => !isMe && !!SGMAP && lastGuardBeaten() >= SGMAP.sk_id;
+
+export function isFightable(entry: RungEntry): boolean {
+  if (entry.SGMAP) return !entry.isMe && !isPassed(entry) && lastGuardBeaten() >= entry.SGMAP.sk_need_pass_map;
+  return !entry.isMe && !refusalOf(entry);
+}
+
+/** The text that says why the holder of a rung cannot be challenged; none if he can. */
+export function refusalOf({ SJOB }: RungEntry): number | undefined {
+  if (!SJOB) return THAT_IS_YOU;
+  const holder = holderOf(SJOB.sk_id);
+  if (!holder) return NOBODY_THERE;
+  if (IsMe(holder.idRole)) return THAT_IS_YOU;
+  if (ownPosition() <= holder.pos) return HE_IS_BELOW;
+  return ownPosition() > holder.pos + 1 ? TOO_FAR_UP : undefined;
+}
+
+/** The package that a position brings each day; 0 for none. */
+export const dailyGiftOf = (position: number): number => s_pk_daypos_award.Ins.FilterAward(Ranking.familyKing, position)?.sk_gift ?? 0;
+
+export const campPictureOf = (cardType: number): string => `ywbg091_${s_card.Ins.QueryCamp(cardType)}_png`;

@@ -1,0 +1,56 @@
+/** What the windows of a family count down to. A time that is over is not shown: the server is asked for the new state. */
+
+import { strFormat, strGet } from '#core/base/strings';
+import { s_config } from '#game/data/tables/s_config';
+import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
+import { DoUpdateSrvOpenDay } from '#game/model/time';
+import { getTimeLeft2Str, getTimeLeftH2Str } from '#game/model/timeTexts';
+import { MsgVD } from '#game/msg/MsgVD';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { onReset } from '#platform/reset';
+import { GetTime } from '#platform/time/clock';
+import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+import type { Label } from '#platform/ui/Label';
+import { ZXLeagueMgr } from './ZXLeagueMgr';
+
+const [DAYS_AND_HOURS, NEEDS_POINTS, POINTS_OF, PAID_IN] = [410000258, 22000357, 500000519, 410000218];
+
+/** Just under a tick. The answer redraws the windows, which would otherwise ask again at once. */
+const ASK_AGAIN_MS = 900;
+let askedAt = -ASK_AGAIN_MS;
+onReset(() => {
+  askedAt = -ASK_AGAIN_MS;
+});
+
+/** Milliseconds until a day of the server begins. */
+export function timeUntilDay(day: number): number {
+  const now = TimeSeviceGet.Ins.ServerDate;
+  return (day - DoUpdateSrvOpenDay()) * DAY_MS - now.getHours() * HOUR_MS - now.getMinutes() * MINUTE_MS - now.getSeconds() * SECOND_MS;
+}
+
+/** Days and hours above one day, a clock below. */
+export function showLevelCountdown(label: Label, leftMs: number): void {
+  if (leftMs > DAY_MS) label.text = strFormat(DAYS_AND_HOURS, Math.floor(leftMs / DAY_MS), getTimeLeftH2Str(leftMs % DAY_MS));
+  else if (leftMs > 0) label.text = getTimeLeft2Str(leftMs);
+  else awaitServer(label);
+}
+
+/** The points that the player lacks for a share of the stage's fund, or the time until it is paid. */
+export function showFundCountdown(caption: Label, value: Label): void {
+  const stage = s_league_box_stage.Ins.GetCurBoxLev();
+  const points = ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)?.point ?? 0;
+  const needed = s_config.Ins.QueryVal('LEAGUE_AUCTION_FUND_POINT');
+  const lastDay = s_league_box_stage.Ins.Query(stage)?.sk_end_time;
+  if (lastDay === undefined) return;
+  const leftMs = timeUntilDay(lastDay + 1);
+  if (points < needed) [caption.text, value.text] = [strGet(NEEDS_POINTS), strFormat(POINTS_OF, points, needed)];
+  else if (leftMs > 0) [caption.text, value.text] = [strGet(PAID_IN), getTimeLeft2Str(leftMs)];
+  else awaitServer(caption, value);
+}
+
+function awaitServer(...labels: Label[]): void {
+  for (const label of labels) label.text = '';
+  if (GetTime() - askedAt < ASK_AGAIN_MS) return;
+  askedAt = GetTime();
+  MsgVD.CreateQueryLeagueInfo().send();
+}

@@ -1,0 +1,85 @@
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_league_depot_price } from '#game/data/tables/s_league_depot_price';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CheckItemArr } from '#game/ui/common/main/spending';
+import { getWnd } from '#game/ui/getWnd';
+import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { VOUCHER } from '../league/leagueRecords';
+import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
+import { WndLeagueWarehouseRecord } from '../records/WndLeagueWarehouseRecord';
+import { type StoredGoods, WndFamilyStorageGoods_tbl } from './WndFamilyStorageGoods_tbl';
+
+const [RULES, TAKE_FREE, TAKE_PAID, TAKEN] = [10000214, 310000512, 310000519, 500000058];
+
+const parts = { list: rows(WndFamilyStorageGoods_tbl), g_none: Group, price_num: Label, btnAdd: Button, btnLog: Button, btnRule: Button };
+
+/** The family's warehouse: one piece of each kind a day, the first of them free. */
+export class WndLeagueWarehouse extends UIBase<typeof parts> {
+  static get Ins(): WndLeagueWarehouse {
+    return singleton(this);
+  }
+
+  private readonly taking = new RequestGuard(Evt.leagueDepotTakenChanged);
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndLeagueWarehouse);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnLog, () => WndLeagueWarehouseRecord.Ins.Open());
+    this.tap(ui.btnAdd, () => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(VOUCHER));
+    this.tap(ui.btnRule, () => openRules(RULES));
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.leagueDepotChanged, Evt.leagueDepotTakenChanged, Evt.leagueDepotOtherChanged, Evt.newDay])
+      this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const offers = ZXLeagueMgr.Ins.DepotList.toSorted((a, b) => b.itemType - a.itemType).map((goods) => this.offerOf(goods));
+    fillList(ui.list, offers);
+    visible(ui.g_none, !offers.length);
+    ui.price_num.text = String(ZXComAttrMgr.Ins.QueryAmount(VOUCHER));
+  }
+
+  /** Goods without a price can only be the free take. */
+  private offerOf(goods: ItemBase): StoredGoods {
+    const taken = ZXLeagueMgr.Ins.DepotRechange;
+    const price = s_league_depot_price.Ins.Query(goods.itemType)?.sk_arrItem;
+    const isFree = !taken.length;
+    return {
+      goods,
+      price: price ?? [],
+      isFree,
+      canTake: isFree || (!!price && !taken.includes(goods.itemType)),
+      label: strGet(isFree ? TAKE_FREE : TAKE_PAID),
+      take: () => this.take(goods.itemType, isFree ? [] : (price ?? [])),
+    };
+  }
+
+  private take(itemType: number, price: readonly ItemBase[]): void {
+    if (ZXLeagueMgr.Ins.DepotRechange.includes(itemType)) errorTip_strGet(TAKEN);
+    else if (CheckItemArr(price, true)) this.taking.send(MsgVD.CreateQueryLeagueDepotReceive(itemType, 1));
+  }
+}
+
+registerWindow('WndLeagueWarehouse', WndLeagueWarehouse, parts);

@@ -1,0 +1,54 @@
+import { GLORY_UPGRADES, GloryTask } from '#game/ui/family/glory/gloryGoals';
+import { MERIT } from '#game/ui/family/league/leagueRecords';
+import { AchieveGroup } from '#wire/AchieveGroup';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type FeatureContent, type Goods, hitBurst, idsOf, table } from '#world/content/kit';
+import { Coin } from '#world/features/shop/goods/things';
+import { effectColumns } from '../ladder/medals';
+
+const ids = idsOf('family', 2);
+
+/** The points that reach each level, from the first on. */
+const POINTS = [0, 30, 100, 250, 500, 1000, 2000, 4000, 7000, 12_000];
+const TASK_STEPS = [1, 10, 50];
+const TASKS = [
+  { counter: GloryTask.prayers, text: 'Builds in the hall ', way: Func.league },
+  { counter: GloryTask.ladderFights, text: 'Ladder victories ', way: Func.familyKing },
+  { counter: GloryTask.mapBattles, text: 'Campaign fights ', way: Func.league },
+  { counter: GloryTask.bossFights, text: 'Boss fights ', way: Func.league },
+];
+/** Of the fonts 42 to 48, which the ranks take in pairs at first. */
+const RANK_COLOURS = ['#d8843a', '#a8b8d8', '#5cc83e', '#3fa7f6', '#c566f0', '#ff7a4a', '#ffc23c'];
+
+const giftOf = (first: number, size: number): Goods => [
+  [first, 20 * size],
+  [Coin.league, 30 * size],
+];
+
+const goals = [
+  ...POINTS.slice(1).map((_, i) => ({
+    ...{ group: AchieveGroup.gloryUpgrade, counter: GLORY_UPGRADES, goal: i + 2, text: 'Reach glory level {0}' },
+    goods: giftOf(Attr.diamonds, i + 1),
+  })),
+  ...TASKS.flatMap(({ counter, text }) =>
+    TASK_STEPS.map((goal, i) => ({ group: AchieveGroup.gloryTasks, counter, goal, text, goods: giftOf(MERIT, i + 1) })),
+  ),
+];
+
+export const content: FeatureContent = {
+  goals: Object.fromEntries(goals.map(({ goods: _, ...goal }, i) => [ids.row(i + 1), { ...goal, gift: ids.gift(i + 1) }])),
+  packages: Object.fromEntries(goals.map(({ goods }, i) => [ids.gift(i + 1), goods])),
+  goalWays: Object.fromEntries(TASKS.map(({ counter, way }) => [counter, way])),
+  tables: [
+    table(
+      's_league_glory',
+      ['sk_id'],
+      POINTS.map((sk_point, i) => ({ sk_id: i + 1, sk_lev: i + 1, sk_point, sk_font_type: i, ...effectColumns(200 * i, 15 * i, 8 * i) })),
+    ),
+  ],
+  fonts: Object.fromEntries(
+    RANK_COLOURS.map((colour, i) => [`ywmf0${42 + i}_fnt`, { letters: '0123456789', fill: ['#ffffff', colour], line: '#2a1a40' }]),
+  ),
+  effects: () => ({ ui_pjts: { show: hitBurst('#ffe070') } }),
+};

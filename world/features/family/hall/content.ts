@@ -1,0 +1,31 @@
+import type { s_league_pray_gift_item } from '#game/data/tables/s_league_pray_gift';
+import { MERIT, VOUCHER } from '#game/ui/family/league/leagueRecords';
+import { Attr } from '#wire/Attr';
+import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
+import { Coin } from '#world/features/shop/goods/things';
+
+const ids = idsOf('family', 1);
+
+/** By kind, from 1. `progress` fills the hall's boxes, `points` are the member's own, and `size` multiplies the gift. */
+export const PRAYERS = [
+  { cost: [Attr.gold, 10_000], progress: 5, points: 10, size: 1 },
+  { cost: [Attr.diamonds, 50], progress: 10, points: 30, size: 3 },
+  { cost: [Attr.diamonds, 200], progress: 20, points: 100, size: 10 },
+];
+
+const giftOf = (size: number): Goods => [
+  [MERIT, 20 * size],
+  [VOUCHER, 10 * size],
+  [Coin.league, 15 * size],
+];
+
+export const content: FeatureContent = {
+  packages: Object.fromEntries(PRAYERS.map(({ size }, i) => [ids.gift(i + 1), giftOf(size)])),
+  tables: [
+    table<s_league_pray_gift_item & { sk_id: number }>(
+      's_league_pray_gift',
+      ['sk_id'],
+      PRAYERS.map(({ cost }, i) => ({ sk_id: i + 1, sk_cost_type: cost[0], sk_cost_num: cost[1], sk_package_id: ids.gift(i + 1) })),
+    ),
+  ],
+};

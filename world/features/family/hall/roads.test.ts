@@ -1,0 +1,53 @@
+import { expect } from 'vitest';
+import { MERIT, VOUCHER } from '#game/ui/family/league/leagueRecords';
+import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
+import { Attr } from '#wire/Attr';
+import { Coin, Thing } from '#world/features/shop/goods/things';
+import { opener, road } from '#world/game/testing/road';
+import { membership } from '../league/league';
+import { openInFamily } from '../league/testing';
+
+const HALL = 'WndFamilyHall2';
+
+road('one prayer a day, and the boxes in their order', { level: 30, items: { [Attr.diamonds]: 100 } }, async (player) => {
+  await openInFamily(player, 'btnHall');
+  await player.settle(HALL);
+  expect([player.text(HALL, 'costNum3'), player.text(HALL, 'box_build_val')]).toEqual(['From VIP 3', 'Activity today: 90']);
+  await player.tap(HALL, 'btnBuild2');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: -50, [MERIT]: 60, [VOUCHER]: 30, [Coin.league]: 45 });
+  expect([player.text(HALL, 'family_devote'), player.text(HALL, 'box_build_val')]).toEqual(['60', 'Activity today: 100']);
+  expect(player.rows(HALL, 'list_build')[0]).toContain(player.record.name);
+
+  player.tips();
+  await player.tap(HALL, 'BoxEft2');
+  expect([player.tips(), player.gains()]).toEqual([['Claim the earlier gifts first.'], {}]);
+  for (const [box, goods] of [{ [Attr.gold]: 10_000 }, { [CONTRIBUTION]: 60, [Thing.stone]: 10 }].entries()) {
+    await player.tap(HALL, `BoxEft${box + 1}`);
+    await player.sees(HALL, `btnBox${box + 1}`);
+    expect(player.gains()).toMatchObject(goods);
+  }
+
+  await player.relogin();
+  await openInFamily(player, 'btnHall');
+  await player.settle(HALL);
+  expect([player.control(HALL, 'btnBuild1').enabled, player.shows(HALL, 'flagBox2'), player.shows(HALL, 'flagBox3')]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+
+  // A claim that the server refuses opens no chest.
+  membership.of(player.record).hallBoxes = 3;
+  await player.tap(HALL, 'BoxEft3');
+  await player.wait(3000);
+  expect([player.gains(), player.shows(HALL, 'btnBox3')]).toEqual([{}, false]);
+
+  await player.pass({ days: 1 });
+  await player.until(() => player.control(HALL, 'btnBuild1').enabled);
+});
+
+opener('WndFamilyHallRecord', async (player) => {
+  await openInFamily(player, 'btnHall');
+  await player.tap(HALL, 'btnRecord');
+  await player.sees('WndFamilyHallRecord', /laid some bricks/);
+});

@@ -1,0 +1,127 @@
+import { expect } from 'vitest';
+import { MERIT } from '#game/ui/family/league/leagueRecords';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { CreatePKReq } from '#wire/Msgh5new';
+import { Ranking } from '#wire/Ranking';
+import { leaveResult } from '#world/features/guild/boss/testing';
+import { progressIn } from '#world/features/pve/progress/progress';
+import { Coin, Thing } from '#world/features/shop/goods/things';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { league, membersOf } from '../league/league';
+import { rungOf } from '../league/standing';
+import { HOME, onRung, openInFamily, pastGuards } from '../league/testing';
+
+const [LADDER, READY, BUY] = ['WndFamilyKingMain', 'WndFamilyKingReady', 'WndTipBuyHatred'] as const;
+const triesOf = (actor: Actor) => progressIn(actor, MapType.familyKingLadder);
+
+async function winFight(player: Gamer): Promise<void> {
+  await player.watchBattle();
+  await player.picture('won');
+  await leaveResult(player);
+}
+
+async function challenge(player: Gamer): Promise<void> {
+  await player.tap(LADDER, 'btnFight');
+  await player.tap(READY, 'btnFight');
+  await winFight(player);
+}
+
+road('the guards of a gate bring a medal and a reward', { veteran: true, prepare: pastGuards(1) }, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.sees(LADDER, /Outer Gate: 1\/3/);
+  await player.picture('the first gate');
+  await challenge(player);
+  expect(player.gains()).toEqual({ [Coin.league]: 30, [Attr.gold]: 4000 });
+
+  await player.tap(LADDER, 'btnFight');
+  await player.tap(READY, 'btnForm');
+  await player.tap('WndForm', 'btnSave');
+  await winFight(player);
+  await player.sees('WndFamilyKingMedal', /^Page$/);
+  await player.settle('WndFamilyKingMedal');
+  await player.close('WndFamilyKingMedal');
+  await player.sees(LADDER, /River Gate: 0\/3/);
+  expect([player.gains(), triesOf(player.session).tries]).toEqual([{ [Coin.league]: 35, [Attr.gold]: 6000 }, 3]);
+
+  expect(player.shows(LADDER, 'flag0')).toBe(true);
+  await player.tap(LADDER, 'btnTab0');
+  await player.tap(LADDER, 'btnRewardGet');
+  expect([player.gains(), player.shows(LADDER, 'img_reward_get')]).toEqual([
+    { [Attr.diamonds]: 50, [Thing.scroll]: 1, [MERIT]: 100 },
+    true,
+  ]);
+  await player.tap(LADDER, 'btnSwitch');
+  expect([player.shows(LADDER, 'tip_pk'), player.shows(LADDER, 'g_fight')]).toEqual([true, false]);
+});
+
+function pastGuardsWithoutTries(actor: Actor): void {
+  pastGuards()(actor);
+  triesOf(actor).tries = 0;
+}
+
+road('with bought tries the last rung is won, and pays each day', { veteran: true, prepare: pastGuardsWithoutTries }, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.tap(LADDER, 'btnFight');
+  expect(player.tips()).toEqual(['No tries left today.']);
+  await player.tap(BUY, 'btnAdd');
+  expect(player.text(BUY, 'CostNum')).toBe('60');
+  await player.tap(BUY, 'btnBuy');
+  expect([player.gains(), player.text(LADDER, 'fight_num')]).toEqual([{ [Attr.diamonds]: -60 }, '2']);
+
+  const loser = league.of(player.server).rungs[26];
+  await challenge(player);
+  await player.sees('WndFamilyKingMedal', /^Baron$/);
+  await player.close('WndFamilyKingMedal');
+  await player.sees(LADDER, 'g_fight');
+  expect([rungOf(player.session), league.of(player.server).rungs.includes(loser), triesOf(player.session).tries]).toEqual([27, false, 1]);
+
+  await player.relogin();
+  await openInFamily(player, 'FamilyKing');
+  await player.sees(LADDER, 'g_fight');
+  await player.picture('on a rung');
+  await player.tap(LADDER, 'btnReward');
+  await player.sees('WndFamilyKingReward', /^Baron XI$/);
+  await player.close('WndFamilyKingReward');
+  await player.tap(LADDER, 'g_pos');
+  await player.sees('WndFamilyJobBuff', /Hold rung 17 to 27/);
+  await player.settle('WndFamilyJobBuff');
+
+  await player.relogin('Mon 22:01');
+  await takeMail(player, /Family ladder/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 50 });
+});
+
+/** The weakest of the ladder sits on the throne, and the player just below it. */
+function belowWeakKing(actor: Actor): void {
+  membersOf(actor.server);
+  league.of(actor.server).rungs.reverse();
+  onRung(2)(actor);
+}
+
+road('who beats the king is proclaimed, and a rung cannot be skipped', { veteran: true, prepare: belowWeakKing }, async (player) => {
+  const { rungs } = league.of(player.server);
+  const [oldKing] = rungs;
+  await openInFamily(player, 'FamilyKing');
+  await challenge(player);
+  await player.close('WndFamilyKingMedal');
+  await player.wait(3000);
+  await player.close(LADDER);
+  await player.sees('WndFamilyLeaderFightAppoint', /Crowned on 2026-1-5, at 18 h/);
+  await player.settle('WndFamilyLeaderFightAppoint');
+  await player.close('WndFamilyLeaderFightAppoint');
+  expect([rungs.slice(0, 2), player.text(HOME, 'kingName')]).toEqual([[player.record.id, oldKing], player.record.name]);
+  await player.tap(HOME, 'FamilyMember');
+  await player.settle('WndFamilyMember2');
+  expect([player.text('WndFamilyMember2', 'list', 0, 'Name'), player.text('WndFamilyMember2', 'list', 0, 'btl_userClass')]).toEqual([
+    player.record.name,
+    'King',
+  ]);
+
+  const before = [...rungs];
+  player.meet('bob', { veteran: true, prepare: pastGuards() }).say(CreatePKReq, { idTarget: oldKing, type: Ranking.familyKing });
+  expect(rungs).toEqual(before);
+});

@@ -1,0 +1,81 @@
+import { LeagueRight } from '#game/data/tables/s_league_authority';
+import type { s_league_box_item } from '#game/data/tables/s_league_box';
+import type { s_league_box_stage_item } from '#game/data/tables/s_league_box_stage';
+import type { s_league_lev_item } from '#game/data/tables/s_league_lev';
+import { E_LEAGUE_JOB_TYPE } from '#game/ui/family/league/leagueRecords';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
+import { Coin, Thing } from '#world/features/shop/goods/things';
+
+const ids = idsOf('family', 0);
+const UNCAPPED = 99999;
+
+/** The day of the server that brings each level, and how far heroes may rise with it. */
+const LEVELS = [
+  { day: 1, cap: 100 },
+  { day: 8, cap: 120 },
+  { day: 22, cap: 150 },
+  { day: 45, cap: 180 },
+  { day: 121, cap: 220 },
+  { day: 181, cap: UNCAPPED },
+];
+/** A stage lasts as long as the level of its number. */
+const STAGES = [1, 2, 3, 4].map((stage) => ({ stage, firstDay: LEVELS[stage - 1].day, lastDay: LEVELS[stage].day - 1 }));
+/** The family's points that each box asks for, for each day of its stage. Residents earn about 900. */
+const POINTS_A_DAY = [0, 500, 920];
+
+const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
+  POINTS_A_DAY.map((points, i) => {
+    const size = stage + i;
+    const row: s_league_box_item = {
+      sk_league_lev: stage,
+      sk_box_lev: i + 1,
+      sk_unlock_activity: points * (lastDay - firstDay + 1),
+      sk_get_activity: 10 * size,
+      sk_user_pkg: ids.gift(10 * stage + i),
+      sk_box_image: `emblem_${['forest', 'frost', 'gold'][i]}_locked_chest`,
+      sk_auction_fund: 1000 * size,
+    };
+    const goods: Goods = [
+      [Attr.diamonds, 50 * size],
+      [Coin.league, 100 * size],
+      [Thing.stone, 20 * size],
+    ];
+    return { row, goods };
+  }),
+);
+
+function gainsOf(level: number): string {
+  const { cap } = LEVELS[level - 1];
+  const heroes = cap === UNCAPPED ? 'Heroes rise as far as their stars allow' : `Heroes rise to level <font color="#3A7D1C">${cap}</font>`;
+  return [heroes, ...(level <= STAGES.length ? ['A new stage begins, with richer boxes'] : [])].join(';');
+}
+
+export const content: FeatureContent = {
+  functions: { [Func.league]: { name: 'Family', desc: 'Guilds that stand together.', icon: 'family-tree', level: 30 } },
+  settings: { LEAGUE_ANNOUCE_CHARS: 85, LEAGUE_SHOW_USER_NUM: 35, LEAGUE_AUCTION_FUND_POINT: 50 },
+  packages: Object.fromEntries(boxes.map(({ row, goods }) => [row.sk_user_pkg, goods])),
+  tables: [
+    table<s_league_lev_item>(
+      's_league_lev',
+      ['sk_lev'],
+      LEVELS.map(({ day, cap }, i) => ({ sk_lev: i + 1, sk_svr_day: day, sk_card_lev: cap, sk_up_desc: gainsOf(i + 1) })),
+    ),
+    table<s_league_box_stage_item>(
+      's_league_box_stage',
+      ['sk_id'],
+      STAGES.map(({ stage, lastDay }) => ({ sk_id: stage, sk_end_time: lastDay })),
+    ),
+    table<s_league_box_item>(
+      's_league_box',
+      ['sk_league_lev', 'sk_box_lev'],
+      boxes.map(({ row }) => row),
+    ),
+    table(
+      's_league_authority',
+      ['sk_right', 'sk_job'],
+      [LeagueRight.rename, LeagueRight.announce].map((sk_right) => ({ sk_right, sk_job: E_LEAGUE_JOB_TYPE.LEAGUE_JOB_1, sk_allow: 1 })),
+    ),
+  ],
+};

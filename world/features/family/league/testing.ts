@@ -1,0 +1,47 @@
+import { BitSet } from '#game/model/bits';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import { mapsOfMode } from '#world/features/pve/progress/progress';
+import type { Actor } from '#world/game/Actor';
+import { attributeOf, setAttribute } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { beatGuards } from '../ladder/rules';
+import { enrol, league, membersOf } from './league';
+
+export const HOME = 'WndFamilyMain2';
+
+/** From the main screen through the city to the family's home. A player of level 30 joins by this. */
+export async function openFamily(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnFamily');
+  await player.sees(HOME);
+}
+
+/** To one of the home's entrances, by its button: see `homeEntrances`. */
+export async function openInFamily(player: Gamer, button: string): Promise<void> {
+  await openFamily(player);
+  await player.tap(HOME, button);
+}
+
+/** For `prepare`: a long-time player who has never joined. */
+export const withoutFamily = (actor: Actor): void =>
+  setAttribute(actor, Attr.flags, BitSet(attributeOf(actor.player, Attr.flags), PlayerFlag.joinedLeague, false));
+
+/** For `prepare`: a member who has beaten so many guards; all of them unless given. */
+export const pastGuards =
+  (count?: number) =>
+  (actor: Actor): void => {
+    enrol(actor);
+    beatGuards(actor, count ?? mapsOfMode(actor.server, MapType.familyKingLadder).length);
+  };
+
+/** For `prepare`: a member who holds this rung in place of its resident. */
+export const onRung =
+  (rung: number) =>
+  (actor: Actor): void => {
+    // The residents take their rungs when they are first asked for.
+    membersOf(actor.server);
+    pastGuards()(actor);
+    league.of(actor.server).rungs[rung - 1] = actor.player.id;
+  };

@@ -1,0 +1,26 @@
+import { expect } from 'vitest';
+import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
+import { Attr } from '#wire/Attr';
+import { leadGuild, openInGuild } from '#world/features/guild/home/testing';
+import { road } from '#world/game/testing/road';
+import { openInFamily } from '../league/testing';
+
+const SKILLS = 'WndLeagueSkill';
+const { gold, diamonds } = Attr;
+const start = { level: 30, items: { [CONTRIBUTION]: 100, [gold]: 5000, [diamonds]: 100 }, prepare: leadGuild };
+
+road("a skill that the family raises is the guild's too, and a reset returns its cost", start, async (player) => {
+  await openInFamily(player, 'btnSkill');
+  await player.tap(SKILLS, 'btnUp');
+  await player.sees(SKILLS, /^Lv\.1$/);
+  expect([player.gains(), player.text(SKILLS, 'add_num1')]).toEqual([{ [CONTRIBUTION]: -20, [gold]: -1000 }, '+150']);
+
+  await player.relogin();
+  await openInGuild(player, 'btnGuildSkill');
+  await player.sees('WndGuildSkill', /^Lv\.1$/);
+  await player.relogin();
+  await openInFamily(player, 'btnSkill');
+  await player.tap(SKILLS, 'btnReset');
+  await player.confirm();
+  expect([player.gains(), player.text(SKILLS, 'cur_attr_lev')]).toEqual([{ [CONTRIBUTION]: 20, [gold]: 1000, [diamonds]: -100 }, 'Lv.0']);
+});

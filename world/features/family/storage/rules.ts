@@ -1,0 +1,52 @@
+import { LogType } from '#game/model/ZXEMoneyBox';
+import { VOUCHER } from '#game/ui/family/league/leagueRecords';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgVD';
+import { logSeeds, writeLog } from '#world/features/activity/frame/publicLogs';
+import type { Actor } from '#world/game/Actor';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { give, take } from '#world/game/goods';
+import type { Session } from '#world/game/Session';
+import { memberArrived, membership, ownMembership, sumOverMembers } from '../league/league';
+import { playingMembers, tellMember } from '../league/telling';
+import { STOCK } from './content';
+
+const LONG_TIME_VOUCHERS = 120;
+
+/** The family's warehouse: a member takes one piece of each kind a day, and pays for all but the first. */
+export const rules = (): Feature => ({
+  longTimePlayer: (actor) => give(actor, [{ itemType: VOUCHER, amount: LONG_TIME_VOUCHERS }]),
+  adds: [memberArrived.on(tellWarehouse), logSeeds.add(LogType.warehouse1, () => STOCK.map(({ itemType, amount }) => [itemType, amount]))],
+  answers: [answer(wire.CreateQueryLeagueDepotReceive, takeOne, tellWarehouse)],
+});
+
+/** What today's takes have left. */
+const stockOn = (server: GameServer) =>
+  STOCK.map(({ itemType, amount }) => ({
+    itemType,
+    itemNum: amount - sumOverMembers(server, ({ taken }) => Number(taken.includes(itemType))),
+  })).filter(({ itemNum }) => itemNum > 0);
+
+function tellWarehouse(actor: Actor): void {
+  actor.send(wire.LeagueDepotList, stockOn(actor.server));
+  actor.send(wire.LeagueDepotRechange, { itemTypes: membership.of(actor.player).taken });
+}
+
+function takeOne(session: Session, { itemType, num }: RequestOf<typeof wire.CreateQueryLeagueDepotReceive>): void {
+  const { server } = session;
+  const { taken } = ownMembership(session);
+  const offer = STOCK.find((one) => one.itemType === itemType);
+  refuseUnless(offer && num === 1 && stockOn(server).some((one) => one.itemType === itemType), `${num} of ${itemType} are not to be had`);
+  refuseUnless(!taken.includes(itemType), `he has taken ${itemType} today`);
+  const price = [
+    { itemType: VOUCHER, amount: offer.vouchers },
+    { itemType: Attr.gold, amount: offer.gold },
+  ];
+  if (taken.length) take(session, price);
+  taken.push(itemType);
+  give(session, [{ itemType, amount: 1 }]);
+  writeLog(session, LogType.warehouse2, itemType, 1);
+  tellMember(session);
+  playingMembers(server).forEach(tellWarehouse);
+}
