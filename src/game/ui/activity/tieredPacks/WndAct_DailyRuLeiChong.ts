@@ -1,34 +1,77 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { FuncOpen } from '#game/flag/check';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { ActItem } from '#game/model/ActItem';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
+import type { PageSpec } from '../frame/page/ActPage';
+import { buyInAct, diamondsOfPack, hasPackage } from '../frame/page/offers';
+import { priceOfPack } from '../frame/page/packs';
+import { actRange, registerActs } from '../frame/registry';
+import { OrderedTiers } from './OrderedTiers';
+import { asDialog, moneyTier, tierParts } from './TierWindow';
+import { isFinished, isTierOpen } from './tiers';
 
-export class WndAct_DailyRuLeiChong {
+const ACTS = actRange(2200, 2299);
+/** The fourth slot is for the package's diamonds. */
+const ITEM_SLOTS = 3;
+
+/** Tiers that are bought for money. */
+export class WndAct_DailyRuLeiChong extends OrderedTiers {
   static get Ins(): WndAct_DailyRuLeiChong {
     return singleton(this);
   }
 
-  /** The activity that runs. */
-  get ActType(): number {
-    later('WndAct_DailyRuLeiChong.ActType');
-    return 0;
-  }
+  protected readonly spec: PageSpec = { window: WND.WndAct_DailyRuLeiChong, redraw: { acts: 'any' } };
 
   CanBuy(): boolean {
-    later('WndAct_DailyRuLeiChong.CanBuy');
-    return false;
+    const { info } = this;
+    return !!info && !this.isBoughtOut(info);
   }
 
-  /** Opens by itself, once a day. */
+  /** Opens by itself once a day, until all tiers are bought. */
   FirstOpen(): void {
-    later('WndAct_DailyRuLeiChong.FirstOpen');
+    const { info } = this;
+    // The record of an activity that has ended stays until the next login.
+    if (!info || isFinished(info) || !ActInfoMgr.Ins.IsOpen(info.ActID)) return;
+    const today = new Date(TimeSeviceGet.Ins.NowRel).getDate();
+    if (UserDataMgr.Ins.GetData(UserData.dailyRechargeOpenedDay) === today || !FuncOpen(Func.dailyRechargeOpens)) return;
+    UserDataMgr.Ins.SetData(UserData.dailyRechargeOpenedDay, today);
+    ZXGoFuncMgr.Ins.OnGoFunc(Func.dailyRecharge);
   }
 
-  Open(): void {
-    later('WndAct_DailyRuLeiChong.Open');
-    UIMgr.Ins.OpenWindow(WND.WndAct_DailyRuLeiChong);
+  protected get acts(): readonly number[] {
+    return ACTS;
+  }
+
+  protected priceOf({ u32Param2 }: ActItem): string {
+    return priceOfPack(u32Param2);
+  }
+
+  protected lookOf(tier: ActItem) {
+    const diamonds = hasPackage(tier.u32Param2) ? [diamondsOfPack(tier.u32Param2)] : [];
+    return { ...moneyTier(tier), goods: [...tier.ArrItem.slice(0, ITEM_SLOTS), ...diamonds] };
+  }
+
+  protected isBoughtOut(info: ActInfo): boolean {
+    return !info.ArrActItem.some((tier) => isTierOpen(info, tier));
+  }
+
+  protected OnBtnGet(): void {
+    if (this.tier) buyInAct(this.ActType, this.tier.u32Param2);
   }
 }
 
-registerController('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong);
+// By its own id it would lie under the bar of the main screens.
+registerWindow('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong, tierParts, {
+  ...asDialog,
+  opensByItself: true,
+  uiZIndex: WND.WndDailyCash,
+});
+registerActs(ACTS[0], { ownWindow: () => WndAct_DailyRuLeiChong.Ins.Open() });

@@ -1,24 +1,61 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ActInfo } from '#game/model/ActInfo';
+import type { ActItem } from '#game/model/ActItem';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
+import { Attr } from '#wire/Attr';
+import type { PageSpec } from '../frame/page/ActPage';
+import { checkOnSale } from '../frame/page/offers';
+import { operateAct } from '../frame/page/requests';
+import { actRange, registerActs } from '../frame/registry';
+import { OrderedTiers } from './OrderedTiers';
+import { asDialog, tierParts } from './TierWindow';
+import { fullPrice, isFinished, MOST_TIERS, nextTier } from './tiers';
 
-export class Wnd_LevelSingleCharge {
+const IN_DIAMONDS = 35000000006;
+const BOUGHT = 35000000007;
+
+const ACTS = actRange(1900, 1999);
+const BUY = 1;
+
+/** Tiers that are bought for diamonds. After a purchase it shows the next one. */
+export class Wnd_LevelSingleCharge extends OrderedTiers {
   static get Ins(): Wnd_LevelSingleCharge {
     return singleton(this);
   }
 
-  /** The activity that runs. */
-  get ActType(): number {
-    later('Wnd_LevelSingleCharge.ActType');
-    return 0;
+  protected readonly spec: PageSpec = { window: WND.Wnd_LevelSingleCharge, redraw: { acts: 'any' } };
+
+  override redraw(): void {
+    this.mTab = nextTier(this.info);
+    super.redraw();
   }
 
-  Open(): void {
-    later('Wnd_LevelSingleCharge.Open');
-    UIMgr.Ins.OpenWindow(WND.Wnd_LevelSingleCharge);
+  protected get acts(): readonly number[] {
+    return ACTS;
+  }
+
+  protected priceOf({ u32Param2 }: ActItem): string {
+    return strFormat(IN_DIAMONDS, u32Param2);
+  }
+
+  protected lookOf(tier: ActItem, { curPrg }: ActInfo) {
+    const { ArrItem: goods, u32Param2: price, u32Param3: percentOff, maxPrg } = tier;
+    return { goods, percentOff, label: curPrg >= maxPrg ? strGet(BOUGHT) : this.priceOf(tier), fullPrice: fullPrice(price, percentOff) };
+  }
+
+  protected isBoughtOut(info: ActInfo): boolean {
+    return isFinished(info);
+  }
+
+  protected OnBtnGet(): void {
+    const { info, tier } = this;
+    if (!info || !tier || info.curPrg >= MOST_TIERS || !checkOnSale(info.ActID)) return;
+    if (CheckItemNum(Attr.diamonds, tier.u32Param2, true)) operateAct(info.ActID, [BUY, tier.id]);
   }
 }
 
-registerController('Wnd_LevelSingleCharge', Wnd_LevelSingleCharge);
+registerWindow('Wnd_LevelSingleCharge', Wnd_LevelSingleCharge, tierParts, asDialog);
+registerActs(ACTS[0], { ownWindow: () => Wnd_LevelSingleCharge.Ins.Open() });

@@ -1,0 +1,82 @@
+import { strFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { ItemBase } from '#game/data/ItemBase';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { type ActLine, LineState, linesOf, showRewards, stateOfLine } from '../frame/page/lines';
+import { buyInAct } from '../frame/page/offers';
+import { claimLine } from '../frame/page/requests';
+
+const BUYS_LEFT = 22000300;
+const FROM_VIP = 22000227;
+const NONE_LEFT = 22000228;
+const VIP_TOO_LOW = 22000229;
+
+/** They are claimed, not bought. */
+export const FREE_PACKS: readonly number[] = [624, 625, 626];
+
+export interface DailyPack {
+  /** The price as it is shown. */
+  readonly rmb: string;
+  readonly emoney: number;
+  readonly actInfo: ActInfo;
+}
+
+function buysLeft({ ActID, ArrActItem, curPrg }: ActInfo): number {
+  return FREE_PACKS.includes(ActID) ? Number(!ActInfoMgr.Ins.QueryIsDone(ActID)) : Math.max(0, ArrActItem.length - curPrg);
+}
+
+/** The package of a VIP pack has the number of the level that it takes. */
+const lacksVipLevel = ({ ActID, u32Param2 }: ActInfo): boolean =>
+  ActID >= 20001 && ActID <= 20099 && ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) < u32Param2;
+
+/** One request waits for the answer to the one before. */
+function claimAll([first, ...others]: readonly ActLine[]): void {
+  if (first) claimLine(first.AItem.id, () => claimAll(others));
+}
+
+/** `p` shows the diamonds, `p0` to `p2` the other items. */
+const parts = { title: Label, desc: Label, p: Component, others: each(Component, 0, 2, 'p#'), btn_do: Button };
+
+/** A pack of the day. Its button turns grey when it cannot be had, and then says why. */
+export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts, DailyPack> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btn_do, () => this.OnBtnDo());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { actInfo, rmb, emoney } = this.data;
+    const items = actInfo.ArrActItem.at(0)?.ArrItem ?? [];
+    const diamonds = items.reduce((sum, { itemType, itemNum }) => (itemType === Attr.diamonds ? sum + itemNum : sum), emoney);
+    const left = buysLeft(actInfo);
+    ui.title.text = lacksVipLevel(actInfo) ? strFormat(FROM_VIP, actInfo.u32Param2) : strFormat(BUYS_LEFT, left);
+    ui.desc.text = actInfo.title;
+    showRewards([ui.p], diamonds ? [new ItemBase(Attr.diamonds, diamonds)] : []);
+    showRewards(
+      ui.others,
+      items.filter(({ itemType }) => itemType !== Attr.diamonds),
+    );
+    ui.btn_do.label = rmb;
+    setComponentGray(ui.btn_do, !left || lacksVipLevel(actInfo));
+  }
+
+  private OnBtnDo(): void {
+    const { actInfo } = this.data;
+    if (!buysLeft(actInfo)) errorTip_strGet(NONE_LEFT);
+    else if (lacksVipLevel(actInfo)) errorTip_strGet(VIP_TOO_LOW);
+    else if (FREE_PACKS.includes(actInfo.ActID)) claimAll(linesOf(actInfo.ActID).filter((line) => stateOfLine(line) !== LineState.claimed));
+    else buyInAct(actInfo.ActID, actInfo.u32Param2);
+  }
+}
+
+registerView('WndAct_CyclicEeveryDayPay_tbl', WndAct_CyclicEeveryDayPay_tbl, parts, 'CyclicAct_Dailypackage_tblSkin');

@@ -1,0 +1,110 @@
+import { strHtmlFormat, strHtmlFormateParse } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
+import type { UserSurprisedGiftInfo } from '#game/ui/shop/packs/UserSurprisedGiftInfo';
+import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { Evt } from '#wire/Evt';
+import { Countdown } from '../frame/page/Countdown';
+import { goodsParts, showGoods } from '../frame/page/offers';
+
+const BUYS_LEFT = 420000092;
+const REALLY_BUY = 420000093;
+
+const parts = { ...goodsParts, mail_title: Label, leftBuyNum: Label, btnBuy: Button };
+
+/** One surprise offer, which is sold for diamonds. It is shown under the tabs of `WndActSurprisedGiftMain`. */
+export class WndActSurprisedGift extends UIBase<typeof parts> {
+  static get Ins(): WndActSurprisedGift {
+    return singleton(this);
+  }
+
+  private mInfo?: UserSurprisedGiftInfo;
+  private readonly buying = new RequestGuard(Evt.surpriseGiftChanged);
+  private readonly countdown = new Countdown(this, {
+    to: () => this.mInfo && this.mInfo.nEndTime * SECOND_MS - TimeSeviceGet.Ins.now,
+    form: (left) => getTimeLeft2Str(left, true, false, true),
+    label: 'lbl_time',
+  });
+
+  OpenWnd(offer: UserSurprisedGiftInfo): void {
+    this.mInfo = offer;
+    UIMgr.Ins.OpenWindow(WND.WndActSurprisedGift);
+  }
+
+  CloseWnd(): void {
+    UIMgr.Ins.CloseWindow(WND.WndActSurprisedGift);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnBuy, () => this.OnBtnBuy());
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.surpriseGiftsArrived, Evt.surpriseGiftChanged]) this.AddObserver(event, this.OnUpdateUI);
+    this.countdown.start();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    this.mInfo &&= SurprisedGiftMgr.Ins.GetByGiftId(this.mInfo.idGift);
+    const { row, left } = this;
+    if (!row) return;
+    showGoods(ui, s_gift.Ins.Query(row.sk_package), true);
+    ui.btnBuy.icon = IconInfoMgr.Ins.QueryItem(Attr.diamonds);
+    ui.btnBuy.label = String(row.sk_price);
+    setComponentGray(ui.btnBuy, left <= 0);
+    ui.mail_title.text = row.sk_name;
+    ui.leftBuyNum.textFlow = strHtmlFormateParse(BUYS_LEFT, left);
+    this.countdown.tick();
+  }
+
+  override OnHideWindow(): void {
+    this.mInfo = undefined;
+    this.countdown.stop();
+  }
+
+  override OnNeverShown(): void {
+    this.mInfo = undefined;
+  }
+
+  private get row() {
+    return this.mInfo && s_surprised_gift.Ins.Query(this.mInfo.nGiftId);
+  }
+
+  private get left(): number {
+    return (this.row?.sk_limit_num ?? 0) - (this.mInfo?.nBuyAmount ?? 0);
+  }
+
+  private OnBtnBuy(): void {
+    const { mInfo: offer, row } = this;
+    if (!offer || !row || this.left <= 0 || !CheckItemNum(Attr.diamonds, row.sk_price, true)) return;
+    tmpConfirmInfo
+      .get()
+      .SetBtnNum(2)
+      .SetCostWarn(true)
+      .SetCheckType(ConfirmKey.surprisedGift)
+      .SetContent(strHtmlFormat(REALLY_BUY, row.sk_price, row.sk_name))
+      .SetCbFunc(() => this.buying.send(MsgT7VQ2.CreateUserRecvSurprisedGiftReq(offer.idGift)))
+      .OpenWnd();
+  }
+}
+
+registerWindow('WndActSurprisedGift', WndActSurprisedGift, parts);

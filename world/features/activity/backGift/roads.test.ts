@@ -1,0 +1,39 @@
+import { expect } from 'vitest';
+import { Observer } from '#core/host/Observer';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { road } from '#world/game/testing/road';
+import { PAY_LOCK_MS, payForGoods, welcomesOffers } from '../packs/testing';
+import { DIAMONDS, GOLD, SCROLL } from '../packs/wares';
+
+const [GIFT, POPUP] = ['WndActBackGift', 'WndBackGift_UpDown'];
+const MOONLIT_FOX = 18003;
+
+const patron = { level: 10, attributes: { [Attr.rechargeTotal]: 6 }, prepare: welcomesOffers };
+
+road('who has paid is greeted with the back gift, picks a skin and buys it', patron, async (player) => {
+  await player.relogin({ hours: 7 });
+  await player.sees(GIFT, 'name', /Queen/);
+  await player.tap(GIFT, 'btnLeft');
+  await player.sees(GIFT, 'name', /Fox/);
+  await player.sees(GIFT, 'name', /Queen/);
+  await player.tap(GIFT, 'btnGet');
+  await player.tap(POPUP, 'DataList', 1, 'item');
+  await player.tap(POPUP, 'btnConfirm0');
+
+  // The answer to another activity's operation buys nothing.
+  player.gains();
+  Observer.dispatchEvent(Evt.actOperationAnswered, true);
+  await player.wait(PAY_LOCK_MS);
+  expect(player.gains()).toEqual({});
+
+  for (let bought = 0; bought < 2; bought++) {
+    await player.tap(GIFT, 'btnGet');
+    await payForGoods(player);
+    expect(player.gains()).toMatchObject({ [MOONLIT_FOX]: 1, [DIAMONDS]: 980, [GOLD]: 300_000, [SCROLL]: 10 });
+    await player.wait(PAY_LOCK_MS);
+  }
+  expect(player.windows).not.toContain(GIFT);
+  await player.relogin();
+  expect(player.shows('WndBattleInfo', 'g_back_gift')).toBe(false);
+});

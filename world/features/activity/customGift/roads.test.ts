@@ -1,0 +1,48 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { openActivity } from '../frame/testing';
+import { payForGoods } from '../packs/testing';
+import { DIAMONDS, GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
+
+const [PAGE, POPUP] = ['WndActCustomGift', 'WndActCustomGiftChoose'];
+
+road('a custom gift is composed, stored and bought as often as the VIP level allows', { level: 10 }, async (player) => {
+  await openActivity(player, 10222);
+  await player.tap(PAGE, 'btnGet');
+  await player.tap(POPUP, 'DataList', { itemType: HERO_CHEST });
+  await player.tap(POPUP, 'g_item1');
+  await player.tap(POPUP, 'DataList', { itemType: STONE });
+  await player.picture('filled');
+  await player.tap(POPUP, 'btn1');
+  expect(player.text(PAGE, 'btnGet')).toBe('Save choices');
+  await player.tap(PAGE, 'btnGet');
+  expect([player.tips(), player.text(PAGE, 'btnGet')]).toEqual([['Your choices are saved.'], '68.000 CNY']);
+
+  // Neither the same choices nor cancelled ones have to be stored again.
+  await player.relogin();
+  await openActivity(player, 10222);
+  await player.tap(PAGE, 'g_item0');
+  await player.tap(POPUP, 'btn1');
+  await player.tap(PAGE, 'g_item0');
+  await player.tap(POPUP, 'DataList', { itemType: SCROLL });
+  await player.tap(POPUP, 'btn0');
+  await player.tap(PAGE, 'btnGet');
+  await payForGoods(player);
+  expect(player.gains()).toMatchObject({ [DIAMONDS]: 680, [HERO_CHEST]: 2, [STONE]: 600, [GOLD]: 300_000 });
+  await player.tap(PAGE, 'btnGet');
+  expect([player.text(PAGE, 'btnGet'), player.tips()]).toEqual(['Sold out', [expect.stringMatching(/cannot buy more/)]]);
+});
+
+road(
+  'more purchases than the limit leave none, and nothing is sold after the end',
+  { level: 10, time: 'Sat 23:50', serverAge: 75 },
+  async (player) => {
+    await player.command('actprogress 10222 3');
+    await openActivity(player, 10222);
+    expect(player.texts(PAGE)).toEqual(expect.arrayContaining(['Purchases left: 0', 'Sold out']));
+    await player.pass({ hours: 1 });
+    player.tips();
+    await player.tap(PAGE, 'btnGet');
+    expect([player.tips(), player.text(PAGE, 'left_time')]).toEqual([['Over'], 'Over']);
+  },
+);

@@ -1,0 +1,30 @@
+import { expect } from 'vitest';
+import { SpareAct } from '#wire/SpareAct';
+import { road } from '#world/game/testing/road';
+import { pay } from '../../shop/pay/testing';
+import { openActivity } from '../frame/testing';
+import { payForGoods } from '../packs/testing';
+import { DIAMONDS, GOLD, SCROLL, STONE } from '../packs/wares';
+
+const PAGE = 'WndAct_CyclicEeveryDayPay';
+
+road('the daily packs are taken and bought, and come back the next day', { level: 20 }, async (player) => {
+  await openActivity(player, SpareAct.smallDailyPack);
+  await player.tap(PAGE, 'list', /Daily Gift/, 'btn_do');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
+  await player.tap(PAGE, 'list', /Breakfast/, 'btn_do');
+  await payForGoods(player);
+  expect(player.gains()).toMatchObject({ [DIAMONDS]: 10, [GOLD]: 5000, [STONE]: 10, [SCROLL]: 1 });
+
+  await player.relogin();
+  await openActivity(player, SpareAct.smallDailyPack);
+  await player.tap(PAGE, 'list', /Breakfast/, 'btn_do');
+  expect([player.tips(), player.text(PAGE, 'end_time')]).toEqual([['There is none left.'], expect.stringMatching(/^Ends in 6 d 5 h/)]);
+  await player.pass({ days: 1 });
+  await player.until(() => player.text(PAGE, 'list', /Breakfast/, 'title') === 'Left: 1');
+  player.gains();
+  await player.tap(PAGE, 'btnBuy');
+  await pay(player);
+  expect(player.gains()).toMatchObject({ [DIAMONDS]: 300 });
+});

@@ -1,0 +1,28 @@
+import type { SkinTemplate } from '#core/skin/templates';
+import { fill } from '#world/content/kit';
+
+export const templates: Readonly<Record<string, SkinTemplate>> = {
+  /** The slot with the number `n`, as `showChoice` fills it. `add` names its empty state otherwise; `cho=""` has no sign for changing. */
+  ChoiceSlot: ({ n, size = '110', add = 'add', cho = 'cho' }, inside) => {
+    const change = `<s:Group id="${cho}${n}" ${fill}><s:Image source="medal_noon_cycle_png" right="-8" top="-8" width="42" height="42"/></s:Group>`;
+    return `
+      <s:Group id="g_item${n}" width="${size}" height="${size}">
+        <t:Slot id="item${n}" size="${size}"/>
+        <s:Group id="${add}${n}" ${fill}>
+          <s:Image source="ui_cell_dark_png" ${fill}/><s:Image source="ui_plus_png" width="52" height="52" horizontalCenter="0" verticalCenter="0"/>
+        </s:Group>${cho && change}${inside}
+      </s:Group>`;
+  },
+
+  /** What is chosen stands inside, above its description and the list to choose from. */
+  ChoiceDialog: ({ title, height = '700' }, inside) => `
+    <t:Dialog title="${title}" width="660" height="${height}">
+      <t:Row gap="22" horizontalCenter="0" top="96">${inside}</t:Row>
+      <t:Text id="desc" tone="quiet" size="22" left="60" right="60" top="230" height="60" textAlign="center"/>
+      <t:Heading text="Choose one" top="296"/>
+      <t:Grid id="DataList" gap="8" left="56" right="50" top="346" bottom="144"/>
+      <t:Row gap="36" horizontalCenter="0" bottom="32">
+        <t:Button id="btn0" label="Cancel" width="230"/><t:Button id="btn1" dye="gold" label="Confirm" width="230"/>
+      </t:Row>
+    </t:Dialog>`,
+};

@@ -1,0 +1,98 @@
+import type { Goods } from '#world/content/FeatureContent';
+import { idsOf } from '#world/content/ids';
+import { type Activity, everyDays, Hub, type Tab } from '../frame/records';
+import { CHOICE_CHEST, GOLD, GOLD_HOURS, HERO_CHEST, HERO_EXP, SCROLL, STONE, suppliesFor, wares } from './wares';
+
+const ids = idsOf('activity', 40);
+const packageOf = (actId: number) => ids.gift(actId % 1000);
+
+/** The kinds of limit, as the pages read them in the third parameter. */
+const [NO_LIMIT, DAILY, PER_EDITION] = [0, 1, 2];
+/** A goal that nobody reaches, so that the line never looks claimable. */
+const OUT_OF_REACH = 1_000_000;
+
+interface Listed {
+  readonly title: string;
+  readonly price: number;
+  /** 0 for any number. */
+  readonly limit: number;
+  readonly daily?: true;
+  readonly goods: Goods;
+}
+
+const paramsOf = (id: number, { limit, daily }: Listed) => ({ 2: packageOf(id), 3: limit ? (daily ? DAILY : PER_EDITION) : NO_LIMIT });
+const packOf = (id: number, { price, limit, daily }: Listed) => ({ id: packageOf(id), price, limit, daily });
+
+/** One line, whose goal is the limit. */
+const byGoal = (id: number, listed: Listed): Activity => ({
+  id,
+  title: listed.title,
+  schedule: everyDays(7, 6),
+  showDays: 1,
+  params: paramsOf(id, listed),
+  lines: [{ goal: listed.limit || OUT_OF_REACH, goods: listed.goods, pack: packOf(id, listed) }],
+});
+
+/** A line for each purchase. A pack without a price is claimed. */
+function byLines(id: number, listed: Listed): Activity {
+  const { title, price, limit, daily, goods } = listed;
+  const base = { id, title, schedule: everyDays(7), daily };
+  if (!price) return { ...base, params: { 3: DAILY }, lines: [{ goal: 0, title, goods }] };
+  const lines = Array.from({ length: limit }, (_, i) => ({ goal: i + 1, title, goods, paidBy: 'rule' as const }));
+  return { ...base, params: paramsOf(id, listed), lines, packs: [packOf(id, listed)] };
+}
+
+/** The activities of a page, from its first id on. The first has the tab. */
+const page = (first: number, make: typeof byGoal, name: string, look: Tab['look'], packs: readonly Listed[]): Activity[] =>
+  packs.map((pack, i) => ({ ...make(first + i, pack), tab: i ? undefined : { group: Hub.packs, name, look } }));
+
+export const goalPacks = page(
+  2670,
+  byGoal,
+  'Market',
+  ['gold', 'shop'],
+  [
+    { title: 'Morning Basket', price: 6, limit: 2, daily: true, goods: suppliesFor(6) },
+    { title: "Merchant's Crate", price: 30, limit: 3, goods: suppliesFor(30) },
+    { title: 'Caravan Load', price: 68, limit: 1, goods: wares({ [SCROLL]: 20, [HERO_CHEST]: 2 }) },
+    { title: 'Purse of Gold', price: 12, limit: 0, goods: wares({ [GOLD]: 150_000 }) },
+  ],
+);
+
+export const linePacks = [
+  ...page(
+    2817,
+    byLines,
+    'Sanctuary',
+    ['noon', 'angel-wings'],
+    [
+      { title: "Pilgrim's Bread", price: 0, limit: 1, daily: true, goods: wares({ [GOLD]: 8000 }) },
+      { title: 'Votive Candle', price: 6, limit: 2, daily: true, goods: wares({ [STONE]: 60, [HERO_EXP]: 30_000 }) },
+      { title: 'Reliquary', price: 68, limit: 2, goods: wares({ [STONE]: 600, [SCROLL]: 15, [CHOICE_CHEST]: 1 }) },
+    ],
+  ),
+  ...page(
+    2685,
+    byLines,
+    'Gold Rush',
+    ['desert', 'gold-stack'],
+    [
+      { title: 'Nugget', price: 6, limit: 3, daily: true, goods: wares({ [GOLD]: 80_000 }) },
+      { title: 'Ingot', price: 30, limit: 3, goods: wares({ [GOLD]: 400_000, [GOLD_HOURS]: 2 }) },
+      { title: 'Mother Lode', price: 98, limit: 2, goods: wares({ [GOLD]: 1_500_000, [GOLD_HOURS]: 8 }) },
+    ],
+  ),
+  ...page(
+    2654,
+    byLines,
+    'Wardrobe',
+    ['rose', 'hanger'],
+    [
+      { title: 'Needle and Thread', price: 6, limit: 3, goods: suppliesFor(6) },
+      { title: "Tailor's Trunk", price: 30, limit: 2, goods: suppliesFor(30) },
+      { title: 'Dawn Armour', price: 128, limit: 1, goods: wares({ [SCROLL]: 10, 18001: 1 }) },
+    ],
+  ),
+];
+
+export const activities: Activity[] = [...goalPacks, ...linePacks];

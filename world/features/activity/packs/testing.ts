@@ -1,0 +1,16 @@
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { pay } from '../../shop/pay/testing';
+import { spareOffers } from './uninvited';
+
+/** For `prepare`: the player gets the offers that open by themselves. */
+export const welcomesOffers = (actor: Actor): void => spareOffers(actor, false);
+
+/** The same package can be ordered again only after so long. */
+export const PAY_LOCK_MS = 10_000;
+
+/** After the tap on a buy button: pays for a pack whose goods show in the reward popup, and closes that. */
+export async function payForGoods(player: Gamer): Promise<void> {
+  await pay(player);
+  await player.closeRewards();
+}

@@ -1,0 +1,67 @@
+import { SpareAct } from '#wire/SpareAct';
+import { idsOf } from '#world/content/ids';
+import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
+import { CHOICE_CHEST, EMBER_EGG, GOLD, HERO_CHEST, SCROLL, STONE, suppliesFor, wares } from '../packs/wares';
+
+const ids = idsOf('activity', 43);
+
+export const [DIRECT_PURCHASE, OPENING_PACK, WEEKEND_ORDER] = [2562, 165, 2573];
+/** The client knows it by this number. */
+const OPENING_PACKAGE = 91;
+/** At the weekend this package of the recharge list brings a bonus, so many times. */
+export const [WEEKEND_PACKAGE, WEEKEND_BONUSES] = [2, 2];
+const [SATURDAY, SUNDAY] = [6, 7];
+
+export const weeklyPackages = (
+  [
+    {
+      id: 2552,
+      title: 'Weekly Chest',
+      price: 30,
+      goods: wares({ [GOLD]: 200_000, [SCROLL]: 10, [EMBER_EGG]: 2 }),
+      name: 'Weekly',
+      look: ['sea', 'locked-chest'],
+    },
+    {
+      id: 2553,
+      title: 'Alliance Chest',
+      price: 68,
+      goods: wares({ [STONE]: 500, [SCROLL]: 20, [HERO_CHEST]: 2 }),
+      name: 'Alliance',
+      look: ['night', 'shaking-hands'],
+    },
+  ] as const
+).map((weekly, i) => ({ ...weekly, packageId: ids.gift(10 + i), gift: ids.gift(20 + i) }));
+
+export const activities: Activity[] = [
+  {
+    id: DIRECT_PURCHASE,
+    title: 'Express Delivery',
+    schedule: everyDays(7),
+    lines: [6, 18, 30].map((price, i) => ({ goal: i + 1, goods: suppliesFor(price), params: { 2: ids.gift(i) } })),
+    packs: [6, 18, 30].map((price, i) => ({ id: ids.gift(i), price })),
+    tab: { group: Hub.dailyDeals, name: 'Express', look: ['sea', 'wooden-crate'] },
+  },
+  {
+    id: OPENING_PACK,
+    title: "Founder's Pack",
+    schedule: everyDays(14, 5),
+    showDays: 2,
+    lines: [{ goods: wares({ [GOLD]: 100_000, [STONE]: 200, [SCROLL]: 10, [CHOICE_CHEST]: 1 }) }],
+    packs: [{ id: OPENING_PACKAGE, price: 30 }],
+  },
+  ...weeklyPackages.map(({ id, title, price, goods, name, look, packageId }) => ({
+    id,
+    title,
+    schedule: everyDays(7),
+    lines: [{ goods, pack: { id: packageId, price } }],
+    entrance: { name, look, time: true, order: 5 },
+  })),
+  {
+    id: SpareAct.weekendPackage,
+    title: 'Weekend Bonus',
+    schedule: weekdays(SATURDAY, SUNDAY),
+    lines: [{ goal: WEEKEND_BONUSES + 1, goods: suppliesFor(15), paidBy: 'rule' }],
+    tab: { group: Hub.weekend, name: 'Bonus', look: ['desert', 'present'] },
+  },
+];

@@ -1,0 +1,45 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { setAttribute } from '#world/game/goods';
+import { road } from '#world/game/testing/road';
+import { welcomesOffers } from '../packs/testing';
+import { DIAMONDS, GOLD, HERO_EXP, SCROLL, STONE } from '../packs/wares';
+
+const [NOTICE, TABS, PAGE] = ['WndSurprisedGift', 'WndActSurprisedGiftMain', 'WndActSurprisedGift'];
+
+const rich = { level: 10, items: { [DIAMONDS]: 2000 }, prepare: welcomesOffers };
+
+road('level-ups bring surprise offers, which are bought for diamonds', rich, async (player) => {
+  setAttribute(player.session, Attr.teamLevel, 30);
+  await player.sees(NOTICE);
+  while (player.popups[0] !== NOTICE) await player.close();
+  await player.tap(NOTICE, 'btnBuy');
+  await player.sees(PAGE, 'mail_title', /Knight/);
+  await player.tap(TABS, 'TypeList', 0);
+  expect(player.text(PAGE, 'lbl_time')).toMatch(/^23h/);
+  player.gains();
+  await player.tap(PAGE, 'btnBuy');
+  expect(await player.confirm()).toMatch(/Spend 180 diamonds on Squire's Surprise/);
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: -180, [GOLD]: 100_000, [STONE]: 100, [HERO_EXP]: 50_000, [SCROLL]: 2 });
+
+  // The question was ticked away, and a third tap finds nothing left.
+  await player.tap(PAGE, 'btnBuy');
+  await player.closeRewards();
+  await player.tap(PAGE, 'btnBuy');
+  expect([player.gains()[DIAMONDS], player.text(PAGE, 'leftBuyNum')]).toEqual([-180, 'Purchases left: 0']);
+
+  await player.relogin();
+  await player.close('WndAct_DailyRuLeiChong');
+  await player.tap('WndBattleInfo', 'btnsurprisedgift');
+  expect([player.rows(TABS, 'TypeList').length, player.text(PAGE, 'mail_title')]).toEqual([1, "Knight's Surprise"]);
+  await player.tap('WndActBack', 'btnActBack');
+  await player.until(() => !player.windows.includes(PAGE));
+});
+
+road('the notice of a surprise offer closes at its end', { ...rich, level: 1 }, async (player) => {
+  setAttribute(player.session, Attr.teamLevel, 15);
+  await player.sees(NOTICE, 'leftTime', /23h/);
+  await player.pass({ days: 1 });
+  await player.until(() => !player.windows.includes(NOTICE));
+});

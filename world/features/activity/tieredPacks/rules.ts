@@ -1,0 +1,39 @@
+import { Attr } from '#wire/Attr';
+import { UserData } from '#wire/UserData';
+import type { Actor } from '#world/game/Actor';
+import { dateOf } from '#world/game/calendar';
+import { type Feature, refuseUnless } from '#world/game/Feature';
+import { attributeOf, take } from '#world/game/goods';
+import { actHooks, answerOperation, indexOfLine, lineOf, payLine, type Run, runOf, setOff } from '../frame/server';
+import { countsPurchases, sellsInOrder } from '../packs/selling';
+import { AFTER_THE_CALENDAR, isSpared } from '../packs/uninvited';
+import { cashPacks, DIAMOND_TIERS, MONEY_TIERS } from './activities';
+import { TIERS_LEVEL } from './content';
+
+const BUY = 1;
+
+/** Packs in tiers. Those for money begin anew at the first login after their end. */
+export const rules = (): Feature => ({
+  order: AFTER_THE_CALENDAR,
+  // He has seen them today.
+  longTimePlayer({ player, now }) {
+    player.userData[UserData.dailyRechargeOpenedDay] = dateOf(now).day;
+  },
+  afterLogin(session) {
+    const isDue = attributeOf(session.player, Attr.teamLevel) >= TIERS_LEVEL && !runOf(session, MONEY_TIERS);
+    if (isDue && !isSpared(session)) setOff(session, MONEY_TIERS);
+  },
+  answers: [
+    answerOperation(DIAMOND_TIERS, (session, run, { param1, param2: lineId }) => {
+      refuseUnless(param1 === BUY, `no operation ${param1}`);
+      buyTier(session, run, indexOfLine(lineId));
+    }),
+  ],
+  adds: [actHooks.add(MONEY_TIERS, sellsInOrder), actHooks.add([DIAMOND_TIERS, ...cashPacks.map(({ id }) => id)], countsPurchases)],
+});
+
+function buyTier(actor: Actor, run: Run, index: number): void {
+  refuseUnless(index === run.state.claimed.length, `tier ${index + 1} is not the next one`);
+  take(actor, [{ itemType: Attr.diamonds, amount: lineOf(run, index).params?.[2] ?? 0 }]);
+  payLine(actor, run, index);
+}

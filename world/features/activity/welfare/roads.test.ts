@@ -1,0 +1,54 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { openActivity, tapTab } from '../frame/testing';
+import { CHOICE_CHEST, EMBER_EGG, GOLD, GOLD_HOURS, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wares';
+
+const [PAGE, POPUP] = ['WndAct_ActiveWelfare', 'WndCustom_GiftChoose'];
+
+road('a line with a choice is claimed once the choice is made', { level: 10 }, async (player) => {
+  await player.command('actprogress 2564 300');
+  await openActivity(player, 2564);
+  await player.tap(PAGE, 'list', 0, 'btnDo');
+  await player.tap(POPUP, 'DataList', { sk_item_type: CHOICE_CHEST });
+  await player.tap(POPUP, 'btn1');
+  expect(player.tips().slice(-2)).toEqual(['Choose your reward before you claim it.', 'Make your choice first.']);
+  await player.tap(POPUP, 'DataList', { sk_item_type: HERO_EXP });
+  await player.picture('with a choice');
+  await player.tap(POPUP, 'btn1');
+
+  // The close button stores a choice, and "Cancel" does not.
+  for (const [sk_item_type, button] of [
+    [GOLD_HOURS, 'btnClose'],
+    [EMBER_EGG, 'btn0'],
+  ] as const) {
+    await player.tap(PAGE, 'list', 0, 'cho0');
+    await player.tap(POPUP, 'DataList', { sk_item_type });
+    await player.tap(POPUP, button);
+  }
+  await player.relogin();
+  await openActivity(player, 2564);
+  await player.picture('chosen');
+  await player.tap(PAGE, 'list', 0, 'btnDo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [GOLD]: 15_000, [STONE]: 30, [SCROLL]: 1, [GOLD_HOURS]: 2 });
+  await player.tap(PAGE, 'list', /Claimed/, 'cho0');
+  expect(player.windows).not.toContain(POPUP);
+
+  await player.tap(PAGE, 'list', 0, 'g_add0');
+  await player.tap(POPUP, 'DataList', { sk_item_type: HERO_CHEST });
+  await player.close('WndTipItemInfo');
+  await player.sees('WndTipVipup');
+});
+
+road('plain lines are claimed also in the show phase, under the titles of their activities', { level: 10 }, async (player) => {
+  await player.command('actprogress 650 3');
+  await openActivity(player, 2557);
+  await player.sees(PAGE, 'list', /In honour of Emberwing: hatch 2 eggs/);
+  await tapTab(player, 'WndActMainNormal', 650);
+  await player.picture('plain lines');
+  await player.pass({ days: 12 });
+  await player.sees(PAGE, 'left_desc', /Claims/);
+  await player.tap(PAGE, 'list', /Fight 3 quick/, 'btnDo');
+  await player.closeRewards();
+  expect([player.gains(), player.text(PAGE, 'left_desc')]).toEqual([{ [GOLD]: 15_000, [STONE]: 30, [SCROLL]: 1 }, 'Claims end in']);
+});
