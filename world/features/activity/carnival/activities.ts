@@ -1,9 +1,7 @@
 import { UserRecord } from '#wire/UserRecord';
-import { type Activity, type ActivityFile, serverDays } from '../frame/records';
+import { type Activity, type ActivityFile, Hub, serverDays } from '../frame/records';
 import { LOTTERY, taskActsOf, WEEKS, type Week } from './weeks';
 
-/** No hub shows this group. Its rows only say where the "Go" of a task leads. */
-const TASK_GROUP = 40;
 const LOOK = ['rose', 'party-popper'] as const;
 
 /** What a week has brought can be claimed for one more day. */
@@ -13,7 +11,7 @@ function activitiesOf(week: Week): Activity[] {
     const own = week.tasks.filter(({ actId }) => actId === id);
     const { progress, getway } = own[0].kind;
     const lines = own.map(({ goal, title, goods }) => ({ goal, title, goods }));
-    return { ...common, id, progress, lines, tab: { group: TASK_GROUP, look: LOOK, getway } };
+    return { ...common, id, progress, lines, tab: { group: Hub.unlisted, look: LOOK, getway } };
   });
   return [{ ...common, id: week.openAct }, { ...common, id: week.boxAct, lines: week.chests }, ...tasks];
 }

@@ -3,7 +3,7 @@ import { USER_LIMIT_GIFT_TYPE } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr'
 import type { FeatureContent, Goods } from '#world/content/kit';
 import { idsOf, table } from '#world/content/kit';
 import { idOf } from '#world/content/skins/attributes';
-import { pieceOf, Thing } from '../goods/things';
+import { Coin, pieceOf, Thing } from '../goods/things';
 import { DIAMONDS_A_UNIT, paidPackages } from '../pay/packages';
 
 const ids = idsOf('shop', 13);
@@ -12,7 +12,7 @@ export interface LimitedGift {
   readonly kind: number;
   readonly name: string;
   /** The hero or eudemon that it is about. */
-  readonly subject: number;
+  readonly subject?: number;
   readonly goods: Goods;
   /** In units of money. */
   readonly price: number;
@@ -56,6 +56,27 @@ export const limitedGifts: readonly LimitedGift[] = [
     price: 30,
     level: 25,
   },
+  {
+    kind: USER_LIMIT_GIFT_TYPE.void_login,
+    name: 'Greeting of the Void',
+    goods: [
+      [Coin.wicked, 300],
+      [Thing.stone, 300],
+    ],
+    price: 30,
+    level: 62,
+  },
+  {
+    kind: USER_LIMIT_GIFT_TYPE.void_gift,
+    name: 'Hoard of the Void',
+    goods: [
+      [Coin.wicked, 1200],
+      [Thing.scroll, 10],
+      [Thing.goldOfADay, 2],
+    ],
+    price: 98,
+    level: 68,
+  },
 ];
 
 /** The id of an offer's row, which is also that of its recharge package. */
@@ -69,7 +90,7 @@ export const content: FeatureContent = {
     table<s_limit_gift_item & { sk_id: number }>(
       's_limit_gift',
       ['sk_id'],
-      limitedGifts.map(({ kind, name, subject, price }) => ({
+      limitedGifts.map(({ kind, name, subject = 0, price }) => ({
         sk_id: offerIdOf(kind),
         sk_name: name,
         sk_lev_id: offerIdOf(kind),

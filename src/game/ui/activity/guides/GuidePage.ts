@@ -1,0 +1,29 @@
+import type { NoParts, Parts } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { ActPage } from '../frame/page/ActPage';
+
+const MAP_TAB = 0;
+
+/** Goes to the running map, and from there on. */
+export const fromTheMap = (step: () => void): void => getWnd<WndBattle>('WndBattle').OnBtnTab(MAP_TAB, step);
+
+/** A page without rewards: it describes an activity, counts down to its end, and leads to where it takes place. */
+export abstract class GuidePage<P extends Parts = NoParts> extends ActPage<P> {
+  override OnCreateWindow(): void {
+    this.tap(this.ctr('btnGo', Button), () => this.OnBtnGo());
+  }
+
+  protected abstract OnBtnGo(): void;
+
+  /** For a skin with a picture for each activity: shows one of these parts, or none. */
+  protected showOneOf(pictures: readonly string[], shown: string | undefined): void {
+    for (const picture of pictures) visible(this.ctr(picture), picture === shown);
+  }
+}
+
+registerView('GuidePage', GuidePage, { btnGo: Button, left_time: Label });

@@ -1,0 +1,21 @@
+/** The three early goals whose common reward is a hero. */
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { AchieveType } from '#wire/AchieveType';
+import { MapType } from '#wire/MapType';
+
+export const MAIN_QUEST_ACT = 236;
+
+/** Their achievement types, in the order in which they are shown. The first counts the maps of the main line. */
+export const mAchiArr: readonly number[] = [AchieveType.mainQuestRewards, 120213, 220228];
+
+/** A goal is never claimed by itself: it stays claimable. */
+export const isReached = (type: number): boolean => !!s_achieve.Ins.QueryCanGet(type);
+
+/** Counted from the first map: "4/20". */
+export function mapProgress(): string | undefined {
+  const [first] = s_achieve.Ins.QueryAllAchiData(AchieveType.mainQuestRewards);
+  if (!first) return undefined;
+  const before = s_sgmap.Ins.GetBeginMapId(MapType.mainLine) - 1;
+  return `${Math.max(0, Math.min(first.GetCurVal(), first.sk_goalVal) - before)}/${first.sk_goalVal - before}`;
+}

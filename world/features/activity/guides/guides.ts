@@ -1,0 +1,31 @@
+/** The activities that only point the way to something that the game offers anyway. */
+import type { MoodName } from '#world/content/art/moods';
+
+export interface Guide {
+  readonly id: number;
+  readonly title: string;
+  readonly look: readonly [MoodName, string];
+  /** The part of its page's skin that is its picture. */
+  readonly picture: string;
+}
+
+/** They share a page, and take turns by the week. */
+export const welfareGuides: readonly Guide[] = [
+  { id: 656, title: 'Voyage Week', look: ['sea', 'sailboat'], picture: 'yw111_2' },
+  { id: 655, title: 'Rune Week', look: ['void', 'rune-stone'], picture: 'yw111_1' },
+  { id: 657, title: 'Mining Week', look: ['desert', 'mining'], picture: 'yw111_3' },
+  { id: 673, title: 'Hunting Week', look: ['forest', 'hunting-horn'], picture: 'yw111_4' },
+  { id: 679, title: 'Guild Week', look: ['ember', 'minotaur'], picture: 'yw111_5' },
+  { id: 2560, title: 'Harvest Week', look: ['gold', 'wheat'], picture: 'yw111_7' },
+];
+export const flopGuide: Omit<Guide, 'id'> = { title: 'Card Days', look: ['rose', 'card-random'], picture: 'yw111_8' };
+
+/** These too. */
+export const quickFightGuides: readonly Guide[] = [
+  { id: 639, title: 'Swift Blades', look: ['noon', 'crossed-swords'], picture: 'yw165_1' },
+  { id: 2578, title: 'Gold Rush', look: ['gold', 'two-coins'], picture: 'yw165_2' },
+  { id: 2579, title: 'Quick Study', look: ['frost', 'open-book'], picture: 'yw165_3' },
+  { id: 2580, title: 'Road Loot', look: ['forest', 'swap-bag'], picture: 'yw165_4' },
+  { id: 2581, title: 'Night Ride', look: ['night', 'horse-head'], picture: 'yw111_10' },
+];
+export const compassGuide: Omit<Guide, 'id'> = { title: 'True North', look: ['desert', 'compass'], picture: 'yw111_6' };

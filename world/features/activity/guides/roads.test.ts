@@ -1,0 +1,45 @@
+import { expect } from 'vitest';
+import { SpareAct } from '#wire/SpareAct';
+import { road } from '#world/game/testing/road';
+import { openActivity } from '../frame/testing';
+
+const [WELFARE, COMPASS] = ['WndAct_LoopWelfare', 'WndActCompassOnline'];
+
+road('a guide page leads to its place, and gives way to the next when its week is over', { level: 30, serverAge: 6 }, async (player) => {
+  await openActivity(player, 656);
+  await player.sees(WELFARE, /Voyage Week/);
+  await player.picture('of the voyages');
+  await player.tap(WELFARE, 'btnGo');
+  await player.sees('WndVoyageList');
+  expect(player.windows).not.toContain(WELFARE);
+
+  await player.relogin();
+  await openActivity(player, 656);
+  await player.pass({ days: 1 });
+  await player.until(() => !player.windows.includes(WELFARE));
+  const listed = (player.items('WndActMainNormal', 'TypeList') as { info: { sk_actID: number } }[]).map(({ info }) => info.sk_actID);
+  expect([listed.includes(656), listed.includes(655)]).toEqual([false, true]);
+});
+
+for (const [actId, page] of [
+  [639, COMPASS],
+  [684, 'WndActMagicLoginOnline'],
+  [SpareAct.doubleEarnings, 'WndAct_DoubleEarnings'],
+] as const)
+  road(`${page} leads to the quick fight`, { level: 10 }, async (player) => {
+    await openActivity(player, actId);
+    await player.sees(page, 'left_time', /6d/);
+    await player.tap(page, 'btnGo');
+    await player.sees('WndRapidFight');
+    expect(player.windows).not.toContain(page);
+  });
+
+for (const [actId, page, hub] of [
+  [SpareAct.springAuction, 'WndActAuction', 'WndActMainSpring'],
+  [2582, 'WndActCelebration_Auction', 'WndActMainNormal'],
+] as const)
+  road(`${page} closes with its hub, also for a player without a family`, { level: 10 }, async (player) => {
+    await openActivity(player, actId);
+    await player.tap(page, 'btnGo');
+    await player.until(() => !player.windows.includes(page) && !player.windows.includes(hub));
+  });

@@ -1,0 +1,150 @@
+/** The time-limited offers of this world: what each sells, and what brings it about. */
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import type { MoodName } from '#world/content/art/moods';
+import type { Goods } from '#world/content/FeatureContent';
+import { idsOf } from '#world/content/ids';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import { floorId } from '../../pve/trialTower/floors';
+import { pieceOf, Thing } from '../../shop/goods/things';
+
+export type Occasion =
+  /** A map of the main line or a floor of a tower is passed. */
+  | { readonly map: number }
+  | { readonly floor: number }
+  | { readonly teamLevel: number }
+  /** Any hero earns this star. */
+  | { readonly star: number }
+  /** This hero reaches this level. */
+  | { readonly hero: number; readonly level: number }
+  /** A battle of this map type is fought. */
+  | { readonly battle: number };
+
+export interface Offer {
+  readonly id: number;
+  readonly title: string;
+  readonly tab: string;
+  readonly look: readonly [MoodName, string];
+  readonly occasion: Occasion;
+  /** In units of money. */
+  readonly price: number;
+  readonly goods: Goods;
+}
+
+const [ARDEN, LYRA] = [101000, 100110];
+const TOWER_FLOOR = 6;
+
+const towerOffer = (camp: number, name: string, look: Offer['look'], hero: number): Offer => ({
+  id: 2999 + camp,
+  title: `${name} Tower Pack`,
+  tab: 'Element Towers',
+  look,
+  occasion: { floor: floorId(MapType.elementTower1 + camp - 1, TOWER_FLOOR) },
+  price: 30,
+  goods: [
+    [pieceOf(hero), 30],
+    [Thing.stone, 200],
+  ],
+});
+
+const breachOffer = (id: number, name: string, hero: number, level: number, price: number): Offer => ({
+  id,
+  title: `${name}'s Breakthrough`,
+  tab: name,
+  look: ['gold', 'upgrade'],
+  occasion: { hero, level },
+  price,
+  goods: [
+    [pieceOf(hero), 30],
+    [Thing.stone, 10 * price],
+    [Thing.heroExp, 2000 * price],
+  ],
+});
+
+export const catalogue: readonly Offer[] = [
+  {
+    id: 700,
+    title: "Pathfinder's Pack",
+    tab: 'Pathfinder',
+    look: ['forest', 'path-distance'],
+    occasion: { map: FIRST_MAP + 16 },
+    price: 6,
+    goods: [
+      [Attr.diamonds, 120],
+      [Thing.scroll, 3],
+      [Attr.gold, 100_000],
+    ],
+  },
+  {
+    id: 900,
+    title: "Captain's Pack",
+    tab: 'Captain',
+    look: ['noon', 'rank-3'],
+    occasion: { teamLevel: 32 },
+    price: 30,
+    goods: [
+      [Thing.scroll, 10],
+      [Thing.learningOf6Hours, 3],
+      [Thing.goldOf6Hours, 3],
+    ],
+  },
+  {
+    id: 3500,
+    title: 'Rising Star Pack',
+    tab: 'Rising Star',
+    look: ['night', 'star-medal'],
+    occasion: { star: 8 },
+    price: 68,
+    goods: [
+      [Thing.heroChest, 2],
+      [Thing.stone, 600],
+      [Thing.scroll, 15],
+    ],
+  },
+  {
+    id: 3700,
+    title: "Climber's Pack",
+    tab: 'Climber',
+    look: ['dusk', 'evil-tower'],
+    occasion: { floor: floorId(MapType.trialTower, 20) },
+    price: 30,
+    goods: [
+      [Thing.smithsCrate, 3],
+      [Thing.stone, 300],
+    ],
+  },
+  {
+    id: 3400,
+    title: "Storyteller's Pack",
+    tab: 'Storyteller',
+    look: ['rose', 'open-book'],
+    occasion: { battle: MapType.heroicBiography },
+    price: 12,
+    goods: [
+      [Thing.scroll, 5],
+      [Thing.heroExp, 50_000],
+    ],
+  },
+  {
+    id: 3810,
+    title: "Slayer's Pack",
+    tab: 'Slayer',
+    look: ['ember', 'dragon-head'],
+    occasion: { battle: MapType.openServerBoss },
+    price: 30,
+    goods: [
+      [Thing.smithsCrate, 2],
+      [Thing.ruby, 2],
+      [Thing.learningOf6Hours, 2],
+    ],
+  },
+  towerOffer(1, 'Water', ['sea', 'big-wave'], 101005),
+  towerOffer(2, 'Fire', ['ember', 'flame'], 102202),
+  towerOffer(3, 'Wind', ['forest', 'tornado'], 103200),
+  towerOffer(4, 'Thunder', ['void', 'focused-lightning'], 104201),
+  breachOffer(3600, 'Arden', ARDEN, 41, 30),
+  breachOffer(3601, 'Arden', ARDEN, 81, 68),
+  breachOffer(3610, 'Lyra', LYRA, 41, 30),
+];
+
+export const packageOf = ({ id }: Offer): number => idsOf('activity', 23).row(catalogue.findIndex((offer) => offer.id === id) + 1);
