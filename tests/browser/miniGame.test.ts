@@ -117,6 +117,8 @@ test('on a mini-game host a newcomer sees the login, enters the game and fights,
   await tap('WndNoneLogin', 'Btn_Yes2');
   await sees('WndLogin', 'Name');
   await tap('WndLogin', 'btnBegin');
+  await sees('WndGuide2', 'intro');
+  await tap('WndGuide2', 'btnSkip');
   await tap('WndBarrageTalkBattle', 'btnTask');
   await sees('WndBattleLineUp', 'map_name');
   await isPicture();

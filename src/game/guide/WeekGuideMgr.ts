@@ -1,23 +1,29 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import { GuideControllerBase } from './GuideControllerBase';
 
-/** Guides that lead to goals. */
-export class WeekGuideMgr {
+/** The guide of the task bar's guided task. */
+export class WeekGuideMgr extends GuideControllerBase {
   static get Ins(): WeekGuideMgr {
     return singleton(this);
   }
 
   IsDoingGuide(): boolean {
-    later('WeekGuideMgr.IsDoingGuide');
+    return this.IsDoing();
+  }
+
+  Interrupt(): void {
+    this.End(false);
+  }
+
+  /** A tap on a task that is reached claims it, and must not also lead to where it is done. */
+  override DoNext(): boolean {
+    if (!this.IsDoing() || !this.mAchItem?.CanGet(true)) return super.DoNext();
+    this.End(true);
     return false;
   }
 
-  StartByAch(_goal: s_achieve_item): void {
-    later('WeekGuideMgr.StartByAch');
-  }
-
-  HideFiger(): void {
-    later('WeekGuideMgr.HideFiger');
+  ReloginClearData(): void {
+    this.Interrupt();
+    this.mAchItem = undefined;
   }
 }

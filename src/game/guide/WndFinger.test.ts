@@ -14,7 +14,7 @@ let finger: WndFinger;
 
 beforeEach(() => {
   stage = startScene();
-  useTestSkins(readSkins('hub/guide'));
+  useTestSkins(readSkins('hub/guides'));
   control = Object.assign(new Group(), { width: 100, height: 60 });
   finger = WndFingerMgr.GetNewFinger();
 });

@@ -8,11 +8,12 @@ let world: LocalWorld;
 
 /**
  * For the tests of a file: the whole local world, as `npm start` runs it, at an address of its own.
+ * Unless it is `guided`, its newcomers have all guides behind them.
  * Answers what carries out an operator's command for the player of this name.
  */
-export function startWorld(): (name: string, line: string) => void {
+export function startWorld({ guided = false } = {}): (name: string, line: string) => void {
   beforeAll(async () => {
-    world = await startLocalWorld();
+    world = await startLocalWorld({ withoutGuides: !guided });
   });
   afterAll(() => world.server.close());
   return (name, line) => {

@@ -7,7 +7,7 @@ import { openGame, startWorld } from './openWorld';
 import type { Player } from './Player';
 
 const { WndBagNew, WndBarrageTalkBattle, WndBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
-const { WndBattleProfitUp, WndPlayerInfo, WndReconnectConfirm, WndSetting } = WND;
+const { WndBattleProfitUp, WndPlayerInfo, WndReconnectConfirm, WndSetting, WndTeamLevUp } = WND;
 const QUESTION = baseWindows.WND_CONFIRM.gameId;
 
 const command = startWorld();
@@ -44,6 +44,8 @@ test('a newcomer gets from map to map by himself, looks around on the way, and c
 
   await player.waitsFor(isOnMap(player, '1-4'));
   await player.tap(WndBattle, 'btnBagNew');
+  // The level that the last victory has brought is announced a moment later.
+  await player.tap(WndTeamLevUp, 'btnClose');
   await player.tap(WndBagNew, 'btnTab1');
   await player.sees(WndBagNew, 'list', 0, 'item1');
 });

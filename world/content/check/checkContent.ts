@@ -11,6 +11,7 @@ import { documentParts, documents } from '../tables/documents';
 import { rowsOf } from '../tables/table';
 import { gameTexts, launcherTexts } from '../tables/texts';
 import { missingInCode } from './code';
+import { checkGuides } from './guides';
 import { keysOfContent } from './keysOfContent';
 import { checkSkins } from './skins';
 import { checkTables } from './tables';
@@ -30,6 +31,7 @@ const settings = new Set(rowsOf(archive, 's_config').map(({ sk_id }) => sk_id));
 problems.push(
   ...checkSkins(skins, views, keys, new Map(skinSources().map(({ name, file }) => [name, file]))),
   ...checkTables(archive, keys, documentParts()),
+  ...checkGuides(archive, skins, views),
   ...missingInCode({ texts, keys, settings }),
 );
 

@@ -1,11 +1,21 @@
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
+/** A call of a window's method: `{ cls: 'WndBattle', func: 'OnBtnTab', param: [3] }`. */
+export interface GuideAction {
+  readonly cls: string;
+  readonly func: string;
+  readonly param?: readonly unknown[];
+}
+
+/** From a window's skin to a control: names of parts, and at a list the number of a row. */
+export type ControlPath = readonly (string | number)[];
+
 export interface GuideStepParams {
   /** The window must allow the step. */
   checkDoStep?: boolean;
   /** A guide action to begin with. */
-  do_action?: string;
+  do_action?: GuideAction;
   /** A function to open first. */
   getway_id?: number;
   /** After the tap it waits until the achievement can be claimed. */
@@ -19,9 +29,9 @@ export class s_guide_item {
   sk_step = 0;
   /** The window, and in it the path to what is to be tapped. */
   cls = '';
-  ctrl = '';
+  ctrl: ControlPath = [];
   /** What the finger is put into; without it the finger lies over everything. */
-  showctrl?: string;
+  showctrl?: ControlPath;
   /** 9999: experienced players see no finger. */
   eType = 0;
   stepType = 0;

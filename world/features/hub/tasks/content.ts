@@ -79,6 +79,9 @@ const tasks = [
   ...guidedTasks.map((task, order) => ({ ...task, type: TaskType.bar2, order })),
 ].map((task, n) => ({ ...task, id: ids.row(n + 1), gift: ids.gift(n + 1) }));
 
+/** The id of the first task's goal that counts this. */
+export const goalOf = (counter: number): number => tasks.find((task) => task.counter === counter)?.id ?? 0;
+
 const AUTO_BATTLE_GIFT = ids.gift(100);
 
 export const content: FeatureContent = {

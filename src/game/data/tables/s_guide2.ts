@@ -1,0 +1,73 @@
+import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
+import { TBDataMgr } from '../reader/TBDataMgr';
+import type { ControlPath, GuideAction } from './s_guide';
+
+/** What starts a guide. The guides of one kind form a track, with the ids 1 to 999, 1000 to 1999 and 2000 to 2999. */
+export enum GuideTrack {
+  teamLevel = 0,
+  mainMap = 1,
+  trialTower = 2,
+}
+
+export class s_guide2_item {
+  sk_id = 0;
+  sk_taskIndex = 0;
+  /** All of them must hold. The first one of a guide's first step names its track. */
+  sk_trgType: readonly GuideTrack[] = [];
+  sk_trgVal: readonly number[] = [];
+  /** An activity: the guide is left out while that is hidden with payment. */
+  sk_act_type = 0;
+
+  /** The window, and in it the path to what is to be tapped. */
+  sk_cls = '';
+  sk_ctrl: ControlPath = [];
+  /** Milliseconds before the first look for the control. */
+  sk_delay = 0;
+  /** Before the step looks for its control, and when it has found it. */
+  sk_predo_action: readonly GuideAction[] = [];
+  sk_getctrl_do_action: readonly GuideAction[] = [];
+
+  sk_skip_hide = 0;
+  /** Of the hole's circle before it is stretched to the control's size; 0 is half the smaller side. */
+  sk_ctrl_r = 0;
+  /** Of the hole and the finger. */
+  sk_ctrl_offX = 0;
+  sk_ctrl_offY = 0;
+  /** The explanation, and its place from the control's centre. */
+  sk_intro = '';
+  sk_intro_offX = 0;
+  sk_intro_offY = 0;
+  sk_black_alpha?: number;
+
+  get IsFstTask(): boolean {
+    return this.sk_taskIndex === 0;
+  }
+}
+
+/** The lessons of new players, step by step. */
+export class s_guide2 extends BaseDataJsonReader<s_guide2_item> {
+  declare static readonly Ins: s_guide2;
+  protected override readonly rowCls = s_guide2_item;
+  private readonly steps = this.list('sk_id');
+  private readonly byIndex = this.list('sk_taskIndex');
+
+  /** A guide's steps in their order. */
+  Query(guideId: number): s_guide2_item[] {
+    return this.steps.get(guideId).toSorted((a, b) => a.sk_taskIndex - b.sk_taskIndex);
+  }
+
+  QueryTask(guideId: number, index: number): s_guide2_item | undefined {
+    return this.row(guideId, index);
+  }
+
+  /** The guide of a track that follows `lastId`, among those whose first step `isWanted`; 0 for none. */
+  QueryNext(lastId: number, track: GuideTrack, isWanted: (first: s_guide2_item) => boolean): number {
+    const later = this.byIndex.get(0).filter((first) => first.sk_id > lastId && first.sk_trgType[0] === track && isWanted(first));
+    return later.length ? Math.min(...later.map(({ sk_id }) => sk_id)) : 0;
+  }
+
+  ToMainTask(): s_guide2_item | undefined {
+    return this.QueryTask(0, 0);
+  }
+}
+TBDataMgr.DclIns(s_guide2, 's_guide2');

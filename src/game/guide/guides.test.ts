@@ -1,0 +1,164 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { UIBase } from '#core/window/UIBase';
+import { enterWindow, registerWindow } from '#core/window/WND_INFO';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_guide } from '#game/data/tables/s_guide';
+import { GuideTrack, s_guide2, type s_guide2_item } from '#game/data/tables/s_guide2';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { WND } from '#game/ui/windows';
+import { Rectangle } from '#platform/display/geometry';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { setLogSink } from '#platform/log';
+import { Button } from '#platform/ui/controls/Button';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { UserData } from '#wire/UserData';
+import { holeOver } from './darkLayer';
+import { Guide2Manager } from './Guide2Manager';
+import { GuideStepTaskMgr } from './GuideStepTaskMgr';
+import { DoGuideAction } from './guideActions';
+import { WndGuide2 } from './WndGuide2';
+
+const parts = { btnGo: Button };
+
+class WndGuided extends UIBase<typeof parts> {
+  taps = 0;
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnGo, () => this.taps++);
+  }
+
+  Add(a: number, b: number): number {
+    return a + b + this.taps;
+  }
+}
+registerWindow('WndGuided', WndGuided, parts);
+
+const { teamLevel, mainMap } = GuideTrack;
+const MAP = 100003;
+
+let progress: Record<number, number>;
+let wnd: WndGuided;
+
+beforeEach(() => {
+  progress = { [Attr.teamLevel]: 1, [Attr.highestMap]: MAP - 1 };
+  vi.spyOn(ZXComAttrMgr.Ins, 'Query').mockImplementation(((id: number) => progress[id] ?? 0) as never);
+  vi.spyOn(WndBattle.Ins, 'OnBtnTab').mockImplementation((_tab, then) => then?.());
+  wnd = openTestWindow(WndGuided);
+  enterWindow(WND.WndGuide2, 'WndGuide2');
+});
+
+const run = (ms = 200) => testHost.advance(ms);
+
+const guide = (sk_id: number, sk_trgType: GuideTrack[], sk_trgVal: number[], more: Partial<s_guide2_item> = {}) => ({
+  sk_id,
+  sk_taskIndex: 0,
+  sk_trgType,
+  sk_trgVal,
+  sk_cls: 'WndGuided',
+  sk_ctrl: ['btnGo'],
+  ...more,
+});
+
+function enter(...rows: Record<string, unknown>[]): void {
+  fillTable(s_guide2.Ins, rows, 'sk_id', 'sk_taskIndex');
+  Guide2Manager.Ins.Init();
+  run();
+}
+
+function win(level: number, map: number): void {
+  progress = { [Attr.teamLevel]: level, [Attr.highestMap]: map };
+  Observer.dispatchEvent(Evt.postBattlePopupsDone);
+  run();
+}
+
+function follow(): void {
+  tapObject(wnd.ui.btnGo);
+  run();
+}
+
+const begun = () => [UserData.guideLevelTrack, UserData.guideMapTrack].map((key) => UserDataMgr.Ins.GetData(key));
+
+it('passes over the levels that lie behind the player, and lets a victory overshoot a level but not a map', () => {
+  progress[Attr.teamLevel] = 5;
+  enter(guide(1, [teamLevel], [4]), guide(2, [teamLevel], [6]), guide(1001, [mainMap], [MAP]));
+  expect(begun()).toEqual([0, 0]);
+  win(8, MAP + 1);
+  follow();
+  expect([begun(), Guide2Manager.Ins.IsGuide]).toEqual([[2, 0], false]);
+});
+
+it('keeps what is heard during a guide for its turn, and serves what waits behind a set that holds only in part', () => {
+  const [first, half, last] = [guide(1, [teamLevel], [2]), guide(1001, [mainMap, teamLevel], [MAP, 50]), guide(2, [teamLevel], [3])];
+  enter(first, half, last);
+  win(2, MAP);
+  expect(begun()).toEqual([1, 0]);
+  follow();
+  expect(Guide2Manager.Ins.IsGuide).toBe(false);
+  win(3, MAP + 1);
+  expect(begun()).toEqual([2, 0]);
+});
+
+it('offers the way out after four seconds when the very first control does not come', () => {
+  enter(guide(1, [teamLevel], [1], { sk_ctrl: ['btnNone'] }));
+  const { btnSkip, blackR } = WndGuide2.Ins.ui;
+  run(3500);
+  expect([blackR.visible, btnSkip.visible]).toEqual([true, false]);
+  run(600);
+  expect(btnSkip.visible).toBe(true);
+  tapObject(btnSkip);
+  expect([WndGuide2.Ins.IsGuideing(), Guide2Manager.Ins.IsGuide]).toEqual([false, false]);
+});
+
+it('passes over a later step whose trigger does not hold', () => {
+  enter(guide(1, [teamLevel], [1]), guide(1, [teamLevel], [9], { sk_taskIndex: 1 }));
+  follow();
+  expect([wnd.taps, WndGuide2.Ins.IsGuideing()]).toEqual([1, false]);
+});
+
+it('gives up a step whose window does not exist, with a line in the log', () => {
+  const errors: string[] = [];
+  setLogSink((level, text) => level === 'error' && errors.push(text));
+  enter(guide(1, [teamLevel], [1], { sk_cls: 'WndNobody' }));
+  expect([errors, WndGuide2.Ins.IsGuideing()]).toEqual([['guide2 ctrl or cls not exsited!'], false]);
+});
+
+it('shows no guide in the review mode of platform 9', () => {
+  gGameCfg.platform = 9;
+  gRemoteGameCfg.quenta_sh = true;
+  enter(guide(1, [teamLevel], [1]));
+  expect(begun()).toEqual([0, 0]);
+});
+
+it.each([
+  [100, 100, 0, [0, 0, 100, 100]],
+  [200, 100, 0, [100, 0, 200, 100]],
+  [200, 100, 100, [0, -25, 200, 100]],
+])('cuts the hole of a control of %i by %i with the radius %i', (width, height, radius, box) => {
+  const hole = holeOver(new Rectangle(0, 0, width, height), radius).contentBounds();
+  expect([hole.x, hole.y, hole.width, hole.height]).toEqual(box);
+});
+
+it.each([
+  ['WndGuided', 'Add', 5],
+  ['WndGuided', 'taps', false],
+  ['WndGuided', 'constructor', false],
+  ['zx.core.UIMgr', 'CloseAllWindow', false],
+])('lets an action call methods of windows only: %s.%s', (cls, func, result) => {
+  expect(DoGuideAction({ cls, func, param: [2, 3] })).toBe(result);
+});
+
+it("closes a beginner's windows after an end step", () => {
+  const step = { sk_id: 1, sk_guide_type: 1, sk_step: 0, cls: 'WndGuided', ctrl: ['btnGo'], params: { is_end_step: true } };
+  fillTable(s_guide.Ins, [step], 'sk_id');
+  expect([GuideStepTaskMgr.Ins.StartByType(2), GuideStepTaskMgr.Ins.StartByType(1)]).toEqual([false, true]);
+  follow();
+  expect([GuideStepTaskMgr.Ins.IsDoing(), wnd.curSkin]).toEqual([false, undefined]);
+});

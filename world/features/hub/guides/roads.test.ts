@@ -1,0 +1,170 @@
+import { expect } from 'vitest';
+import type { Scroller } from '#platform/ui/scroll/Scroller';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
+import { equipType } from '#world/content/tables/equipment';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import { savedHeroes } from '#world/features/formation/editor/testing';
+import { leaveReveals } from '#world/features/hero/recruit/testing';
+import type { Actor } from '#world/game/Actor';
+import { changeHero } from '#world/game/power';
+import { middleOf } from '#world/game/testing/aim';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { Lesson } from './lessons';
+import { followFinger, isPointedAt, OVERLAY, seesFinger } from './testing';
+
+const [BAR, HUD, PANEL] = ['WndBattle', 'WndBattleInfo', 'WndBarrageTalkBattle'];
+
+const begun = ({ record }: Gamer) =>
+  [UserData.guideLevelTrack, UserData.guideMapTrack, UserData.guideTowerTrack].map((key) => record.userData[key] ?? 0);
+const strengthen = (actor: Actor) => {
+  for (const { idCard } of Object.values(actor.player.heroes)) changeHero(actor, idCard, { u8Lev: 40 });
+};
+const isGuided = (player: Gamer) => player.windows.includes(OVERLAY);
+
+/** From the boss's result through what follows a victory, until a guide begins or the screen is free. */
+async function endBattle(player: Gamer): Promise<void> {
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  for (await player.wait(1000); !isGuided(player) && player.popups.length; await player.wait(1000)) await player.close();
+}
+
+async function beatBoss(player: Gamer): Promise<void> {
+  await player.tap(BAR, 'btnFight');
+  await player.wait(6000);
+  await player.tap(PANEL, 'btnTask');
+  await endBattle(player);
+}
+
+road(
+  'a new account is led to its first boss, then to a draw, its line-up and a level',
+  { firstVisit: true, guided: true },
+  async (player) => {
+    await seesFinger(player, BAR, 'btnFight');
+    const bag = middleOf(player.control(BAR, 'btnBagNew'));
+    await player.tapAt(bag.x, bag.y);
+    expect([player.popups, player.text(OVERLAY, 'intro'), begun(player)]).toEqual([
+      [OVERLAY],
+      expect.stringMatching(/^Welcome/),
+      [1, 0, 0],
+    ]);
+    await followFinger(player, BAR, 'btnFight');
+    await followFinger(player, PANEL, 'btnTask');
+    expect(isGuided(player)).toBe(false);
+    await endBattle(player);
+    expect([isGuided(player), player.record.attributes[Attr.highestMap]]).toEqual([false, FIRST_MAP]);
+
+    await beatBoss(player);
+    await followFinger(player, BAR, 'btnMap');
+    await seesFinger(player, 'WndMapEntrance', 'btnLottery');
+    const city = player.control<Scroller>('WndMapEntrance', 'scr');
+    const scrolled = city.viewport?.scrollH;
+    await player.drag(['WndMapEntrance', 'btnLottery'], { dx: 300 });
+    await player.drag(['WndMapEntrance', 'btnLottery'], { dx: -100, dy: 300 });
+    expect(city.viewport?.scrollH).toBe(scrolled);
+    await followFinger(player, 'WndMapEntrance', 'btnLottery');
+    expect(city.scrollPolicyH).toBe('auto');
+    await followFinger(player, 'WndLotteryPreview2', 'btnItem1');
+    await player.wait(5000);
+    await leaveReveals(player);
+    expect(Object.keys(player.record.heroes)).toHaveLength(3);
+
+    await player.closeAll();
+    await beatBoss(player);
+    await followFinger(player, PANEL, 'btnForm');
+    await followFinger(player, 'WndForm', 'btnAutoSet');
+    await followFinger(player, 'WndForm', 'btnSave');
+    await endBattle(player);
+    expect(Object.keys(savedHeroes(player, FormType.main))).toHaveLength(3);
+
+    await followFinger(player, BAR, 'btnCard');
+    await followFinger(player, 'WndHeroList', 'list', 0, 'g0');
+    await followFinger(player, 'WndHeroMain', 'btnUp');
+    expect(Number(player.text('WndHeroMain', 'card_lev'))).toBeGreaterThan(1);
+    expect(begun(player)[1]).toBe(Lesson.heroLevel);
+  },
+);
+
+road(
+  'a guide that is skipped or left does not come back, and the next one starts',
+  { guided: true, level: 4, map: 100020 },
+  async (player) => {
+    await seesFinger(player, PANEL, 'eftBX');
+    await player.tap(OVERLAY, 'btnSkip');
+    await player.relogin();
+    expect([isGuided(player), begun(player)]).toEqual([false, [Lesson.chest, 0, 0]]);
+
+    await player.command(`additem ${Attr.teamExp} 300`);
+    expect(isGuided(player)).toBe(false);
+    await player.relogin();
+    await followFinger(player, BAR, 'btnAdventure');
+    await seesFinger(player, 'WndAdventure', 'list', 0, 'img_adv');
+    await player.picture('a card of a list');
+    await player.relogin();
+    expect([player.popups, begun(player)]).toEqual([[], [Lesson.explore, 0, 0]]);
+  },
+);
+
+road('the first floor of the tower starts its guide', { guided: true, level: 20, map: 100020, prepare: strengthen }, async (player) => {
+  await player.tap(BAR, 'btnTrialBattle');
+  await player.tap('WndAdventure', 'list', { sk_getway: Func.trialTower }, 'img_adv');
+  await player.tap('WndTrialTower', /^(Challenge|Fight)$/);
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  await followFinger(player, 'WndTrialTower', 'g_Spe');
+  await player.sees('WndClearanceReward');
+  expect([isGuided(player), begun(player)]).toEqual([false, [0, 0, Lesson.tower]]);
+});
+
+road('the finger leads through a guided task, and goes with its window', { items: { [Attr.gold]: 0 } }, async (player) => {
+  const UP = ['WndHeroMain', 'btnUp'] as const;
+  await followFinger(player, HUD, 'g_task2');
+  await seesFinger(player, 'WndHeroList', 'list', 0, 'g0');
+  await player.tap(BAR, 'btnFight');
+  await player.tap(BAR, 'btnCard');
+  expect(isPointedAt(player, 'WndHeroList', 'list', 0, 'g0')).toBe(false);
+
+  await player.tap(BAR, 'btnFight');
+  await player.tap(HUD, 'g_task2');
+  await followFinger(player, 'WndHeroList', 'list', 0, 'g0');
+  // He has no gold, so the tap does not do it.
+  await followFinger(player, ...UP);
+  while (player.popups[0] !== 'WndHeroMain') await player.close();
+  expect(isPointedAt(player, ...UP)).toBe(true);
+  await player.command(`additem ${Attr.gold} 10000`, 'additem 300 10000');
+  await player.tap(...UP);
+  expect(isPointedAt(player, ...UP)).toBe(false);
+
+  await player.wait(3000);
+  await player.closeAll();
+  player.gains();
+  await player.tap(HUD, 'g_task2');
+  expect([player.gains(), player.popups, player.text(HUD, 'txt_task2')]).toEqual([{ [Attr.diamonds]: 20 }, [], 'Empty the chest']);
+  await seesFinger(player, HUD, 'g_task2');
+});
+
+road('each of the other guided tasks is done by following the finger', { level: 12, map: 100020 }, async (player) => {
+  const follow = async (order: number, ...controls: [string, string][]) => {
+    await player.command(`task 2 ${order}`);
+    await player.tap(HUD, 'g_task2');
+    for (const control of controls) await followFinger(player, ...control);
+    await player.wait(5000);
+    await player.relogin();
+    await player.closeAll();
+    expect(player.text(HUD, 'prg_task2')).toBe('Claim!');
+  };
+  await player.command(`additem ${equipType(1, 1, 1)} 3`);
+  await player.pass({ hours: 1 });
+  await follow(1, [PANEL, 'eftBX']);
+  await follow(2, ['WndLotteryPreview2', 'btnItem1']);
+  await follow(3, [PANEL, 'btnQuickFight'], ['WndRapidFight', 'btnOk']);
+  await follow(4, ['WndCompEquip', 'btnCompound']);
+  await player.command('task 2 5');
+  await player.tap(HUD, 'g_task2');
+  await followFinger(player, 'WndPKMain2', 'btnTarget2');
+  await player.sees('WndForm');
+});
