@@ -1,0 +1,38 @@
+/** The days of a fund that pays once a day. Times are milliseconds, to be compared with `NowRel`. */
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import type { ActItem } from '#game/model/ActItem';
+import { BitTest } from '#game/model/bits';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { DAY_MS } from '#platform/time/durations';
+import { msUntil } from '../frame/page/Countdown';
+
+export type FundDayState = 'claimed' | 'missed' | 'reached' | 'ahead';
+
+/** Begun periods of 24 hours since its start; they do not follow the calendar's days. */
+export const currentFundDay = ({ startTime }: ActInfo): number => Math.ceil(-msUntil(startTime) / DAY_MS);
+
+/** The midnight that ends the last calendar day on which it is sold. */
+export const endOfSale = ({ startTime, u32Param4: days }: ActInfo): number =>
+  new Date(timeOfYYMMDDHHMM(startTime) + (days - 1) * DAY_MS).setHours(24, 0, 0, 0);
+
+export const dayOfLine = ({ id }: ActItem): number => id % 1000;
+
+/** The day has passed without the player. */
+export const needsMakeUp = (info: ActInfo, day: number): boolean => currentFundDay(info) > day && !BitTest(info.i64FlagExtra1, day - 1);
+
+/** A day that is made up for nothing counts as reached. */
+export function stateOfFundDay(info: ActInfo, line: ActItem): FundDayState {
+  const day = dayOfLine(line);
+  if (ActInfoMgr.Ins.QueryActItemPrg(info.ActID, line.id)?.hasGet) return 'claimed';
+  if (line.u32Param3 && needsMakeUp(info, day)) return 'missed';
+  return currentFundDay(info) >= day ? 'reached' : 'ahead';
+}
+
+/** Some day can be claimed without paying for it. */
+export const hasFreeFundDay = (info: ActInfo): boolean =>
+  info.ArrActItem.some(
+    ({ id, u32Param3: cost }, i) =>
+      ActInfoMgr.Ins.QueryActItemPrg(info.ActID, id)?.hasGet === false &&
+      (BitTest(info.i64FlagExtra1, i) || (currentFundDay(info) > i && !cost)),
+  );

@@ -1,0 +1,143 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_str } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { registerWindow } from '#core/window/WND_INFO';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { FuncOpen } from '#game/flag/check';
+import type { ActInfo } from '#game/model/ActInfo';
+import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { FrmTimeToStr } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { Diamond } from '#game/ui/common/money';
+import { getWnd } from '#game/ui/getWnd';
+import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
+import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { fillList, sortedLines } from '../frame/page/lines';
+import { operateAct } from '../frame/page/requests';
+import { registerEntrance } from '../frame/registry';
+import { WndAct_Invest_tbl } from './WndAct_Invest_tbl';
+
+const INVEST_PLAN = 687;
+
+const PROGRESS = 320000557;
+const PAYS_FOR = 320000558;
+const RECHARGE_WITHIN = 320000559;
+const INVEST_WITHIN = 320000560;
+const INVESTED = 320000566;
+const INVEST_QUESTION = 320000567;
+const INVEST = 320000569;
+const RECHARGE_MORE = 320000573;
+
+/** A day more, in a packed time (YYMMDDHHMM). */
+const NEXT_DAY = 10_000;
+const DIAMONDS_A_UNIT = 10;
+const ROW_HEIGHT = 132;
+
+/** In diamonds. */
+const stillToRecharge = ({ u32Param2: goal, i64FlagExtra2: recharged }: ActInfo) => goal - recharged;
+
+const parts = {
+  DataList: rows(WndAct_Invest_tbl),
+  pay: Label,
+  day: Label,
+  gPrg: UIComponent,
+  prg: Label,
+  btnPay: Button,
+  btnBuy: Button,
+  flagBtn: UIComponent,
+  timer: Label,
+};
+
+/** Who recharges enough on the first day may invest diamonds, and is paid back day by day. */
+export class WndAct_BestInvest extends ActPage<typeof parts> {
+  static get Ins(): WndAct_BestInvest {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = {
+    window: WND.WndAct_BestInvest,
+    act: INVEST_PLAN,
+    countdown: { to: (info) => info && this.LeftEnd, label: 'timer', form: (left) => strFormat(this.timeText, FrmTimeToStr(left)) },
+    redraw: { events: [Evt.actOperationAnswered], amounts: [Attr.diamonds] },
+  };
+
+  Open(): void {
+    this.OpenWnd();
+  }
+
+  /** To be compared with `NowRel`; 0 without the activity. */
+  get EndTime(): number {
+    const { info } = this;
+    return info ? timeOfYYMMDDHHMM(info.i64FlagExtra1 ? info.endTime : info.startTime + NEXT_DAY) : 0;
+  }
+
+  get LeftEnd(): number {
+    return this.EndTime - TimeSeviceGet.Ins.NowRel;
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnBuy, () => this.OnBtnBuy());
+    this.tap(this.ui.btnPay, () => this.OnBtnPay());
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, info } = this;
+    if (!info) return;
+    const { u32Param2: goal, u32Param3: cost, i64FlagExtra1: invested, i64FlagExtra2: recharged } = info;
+    const isGoalMet = stillToRecharge(info) <= 0;
+    ui.pay.text = Diamond(goal);
+    ui.day.text = String(info.ArrActItem.length);
+    visible(ui.gPrg, !isGoalMet);
+    ui.prg.text = strFormat(PROGRESS, Diamond(recharged, false), Diamond(goal, false));
+    visible(ui.flagBtn, isGoalMet && !invested && CheckItemNum(Attr.diamonds, cost));
+    ui.btnBuy.enabled = !invested;
+    ui.btnBuy.icon = invested ? '' : IconInfoMgr.Ins.QueryItem(Attr.diamonds);
+    ui.btnBuy.label = invested ? strGet(INVESTED) : strFormat(INVEST, cost);
+    fillList(ui.DataList, sortedLines(INVEST_PLAN));
+    MoveListFocus(ui.DataList, 0, ROW_HEIGHT);
+  }
+
+  override OnHideWindow(): void {
+    fillList(this.ui.DataList, []);
+  }
+
+  private get timeText(): number {
+    const { info } = this;
+    if (!info || info.i64FlagExtra1) return PAYS_FOR;
+    return stillToRecharge(info) > 0 ? RECHARGE_WITHIN : INVEST_WITHIN;
+  }
+
+  private OnBtnBuy(): void {
+    const { info } = this;
+    if (!info) return;
+    const [missing, cost] = [stillToRecharge(info), info.u32Param3];
+    const invest = () => operateAct(INVEST_PLAN, [0, 0]);
+    if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
+    else if (CheckItemNum(Attr.diamonds, cost, true))
+      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(INVEST_QUESTION, cost)).SetCbFunc(invest).OpenWnd();
+  }
+
+  private OnBtnPay(): void {
+    getWnd<WndRmbMain>('WndRmbMain').Open(RechargeTab.diamonds);
+    this.CloseWnd();
+  }
+}
+
+registerWindow('WndAct_BestInvest', WndAct_BestInvest, parts, { need_black: true, ani: true });
+registerEntrance(Func.investPlan, {
+  shown: (func) => FuncOpen(func) && WndAct_BestInvest.Ins.LeftEnd > 0,
+  end: () => WndAct_BestInvest.Ins.EndTime,
+});

@@ -1,0 +1,36 @@
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { ActInfo } from '#game/model/ActInfo';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Func } from '#wire/Func';
+import type { PageSpec } from '../frame/page/ActPage';
+import { leaveFor } from '../frame/page/requests';
+import { CountedPackPage, countedPackParts } from './CountedPackPage';
+
+const ARTIFACT_ORDER = 2554;
+
+const parts = { ...countedPackParts, btnGoMist: Button };
+
+/** A pack for those who walk the mist. */
+export class WndAct_ArtifactOrder extends CountedPackPage<typeof parts> {
+  static get Ins(): WndAct_ArtifactOrder {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = { window: WND.WndAct_ArtifactOrder, act: ARTIFACT_ORDER, countdown: { to: 'end', form: 'clock' } };
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    this.tap(this.ui.btnGoMist, () => {
+      leaveFor(Func.mistIllusion);
+      this.CloseWnd();
+    });
+  }
+
+  protected packageOf({ u32Param2 }: ActInfo): number {
+    return u32Param2;
+  }
+}
+
+registerWindow('WndAct_ArtifactOrder', WndAct_ArtifactOrder, parts, { need_black: true, ani: true });

@@ -1,0 +1,43 @@
+/** Orders that are two activities: a free one, and a paid one with lines of the same steps. */
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+
+export interface ActPair {
+  readonly act1: number;
+  readonly act2: number;
+  /** The id of its rules' text. */
+  readonly rule: number;
+}
+
+export const ACT_PAIRS: readonly ActPair[] = [
+  { act1: 166, act2: 167, rule: 420000070 },
+  { act1: 2680, act2: 2681, rule: 320000645 },
+];
+
+export const pairOf = (actId: number): ActPair | undefined => ACT_PAIRS.find(({ act1, act2 }) => actId === act1 || actId === act2);
+
+export const isPairBought = ({ act2 }: ActPair): boolean => (ActInfoMgr.Ins.QueryActInfo(act2)?.i64FlagExtra1 ?? 0) > 0;
+
+export interface PairStep {
+  readonly pair: ActPair;
+  readonly free: ActLine;
+  readonly paid?: ActLine;
+}
+
+/** The free line before the paid one. */
+export const dueLineOf = ({ pair, free, paid }: PairStep): ActLine | undefined =>
+  [free, isPairBought(pair) ? paid : undefined].find((line) => line && stateOfLine(line) === LineState.claimable);
+
+export const isClaimedLine = (line?: ActLine): boolean => !!line && stateOfLine(line) === LineState.claimed;
+
+export const isStepFinished = ({ free, paid }: PairStep): boolean => isClaimedLine(free) && isClaimedLine(paid);
+
+/** Those with something to claim first, the finished ones last. None until both activities are known. */
+export function stepsOfPair(pair: ActPair): PairStep[] {
+  if (!ActInfoMgr.Ins.QueryActInfo(pair.act2)) return [];
+  const paid = linesOf(pair.act2);
+  const band = (step: PairStep) => (dueLineOf(step) ? 0 : 1 + Number(isStepFinished(step)));
+  return linesOf(pair.act1)
+    .map((free, i) => ({ pair, free, paid: paid.at(i) }))
+    .sort((a, b) => band(a) - band(b));
+}

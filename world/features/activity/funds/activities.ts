@@ -1,0 +1,75 @@
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { type Goods, idsOf, type MoodName } from '#world/content/kit';
+import { type Activity, type ActivityFile, always, everyDays, Hub, type Line, type Pack } from '../frame/records';
+
+const ids = idsOf('activity', 34);
+const [STONE, SCROLL, HERO_CHEST] = [104, 301, 50001];
+
+export const DAY_FUNDS = [2612, 2622];
+export const [NEW_FUND, CELEBRATION_FUND] = [2731, 2641];
+export const GROWTH_FUNDS = [315, 316];
+
+const DAYS = 7;
+const MAKE_UP_DIAMONDS = 20;
+
+/** Diamonds on the odd days, things on the even ones, and a hero at the end. `size` multiplies them. */
+function goodsOfDay(day: number, size: number): Goods {
+  if (day === DAYS) return [[HERO_CHEST, size]];
+  if (day % 2) return [[Attr.boundDiamonds, 300 * size]];
+  return [day === 4 ? [STONE, 200 * size] : [SCROLL, 5 * size]];
+}
+
+const week = (lineOfDay: (day: number) => Line): Line[] => Array.from({ length: DAYS }, (_, i) => ({ goal: i + 1, ...lineOfDay(i + 1) }));
+
+const dayFund = (id: number, title: string, size: number, look: readonly [MoodName, string]): Activity => ({
+  id,
+  title,
+  schedule: everyDays(14, 10),
+  loginBits: true,
+  params: { 4: DAYS, 5: ids.row(size) },
+  packs: [{ id: ids.row(size), price: 30 * size }],
+  lines: week((day) => ({ goods: goodsOfDay(day, size), params: { 2: Attr.diamonds, 3: MAKE_UP_DIAMONDS }, paidBy: 'rule' })),
+  tab: { group: Hub.monthFunds, look },
+});
+
+/** Its package is the one whose price the page shows. */
+const growthFund = (id: number, title: string, pack: Pack, levels: readonly number[]): Activity => ({
+  id,
+  title,
+  schedule: always,
+  progress: { attribute: Attr.teamLevel },
+  params: { 2: pack.id },
+  packs: [pack],
+  lines: levels.map((goal, i) => ({ goal, goods: [[Attr.boundDiamonds, 10 * pack.price + 100 * i]] })),
+  tab: { group: Hub.passes, look: ['forest', 'growth'], order: 4 },
+});
+
+export const activities: Activity[] = [
+  dayFund(DAY_FUNDS[0], 'Silver Fund', 1, ['frost', 'two-coins']),
+  dayFund(DAY_FUNDS[1], 'Gold Fund', 2, ['gold', 'coins-pile']),
+  {
+    id: NEW_FUND,
+    title: 'Starlight Fund',
+    schedule: everyDays(14),
+    progress: 'day',
+    params: { 2: ids.row(3), 4: DAYS },
+    packs: [{ id: ids.row(3), price: 30 }],
+    lines: week((day) => ({ goods: goodsOfDay(day, 1) })),
+    tab: { group: Hub.funds, look: ['night', 'falling-star'], name: 'Starlight' },
+  },
+  {
+    id: CELEBRATION_FUND,
+    title: 'Celebration Fund',
+    schedule: everyDays(14),
+    progress: 'day',
+    params: { 2: ids.row(4) },
+    packs: [{ id: ids.row(4), price: 68 }],
+    lines: week((day) => ({ title: 'Day {0} of the celebration', goods: [...goodsOfDay(day, 2), [Attr.gold, 50_000]] })),
+    tab: { group: Hub.funds, look: ['rose', 'party-popper'], name: 'Celebration' },
+  },
+  growthFund(GROWTH_FUNDS[0], 'Growth Fund', { id: 66, price: 30 }, [12, 15, 20, 25, 30]),
+  growthFund(GROWTH_FUNDS[1], 'Growth Fund II', { id: 67, price: 68 }, [35, 40, 50, 60, 70]),
+];
+
+export const entrances: ActivityFile['entrances'] = [{ func: Func.monthFund, name: 'Fund', look: ['gold', 'two-coins'], order: 4 }];

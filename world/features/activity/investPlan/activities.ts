@@ -1,0 +1,28 @@
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import type { Goods } from '#world/content/kit';
+import { type Activity, type ActivityFile, everyDays } from '../frame/records';
+
+export const INVEST_PLAN = 687;
+/** What must be recharged, and what is invested then; both in diamonds. */
+export const [GOAL, COST] = [300, 500];
+
+const [STONE, SCROLL] = [104, 301];
+const DAYS = 5;
+
+const goodsOfDay = (day: number): Goods => [[Attr.boundDiamonds, 200 + 50 * day], day % 2 ? [SCROLL, day] : [STONE, 50 * day]];
+
+export const activities: Activity[] = [
+  {
+    id: INVEST_PLAN,
+    title: 'Invest Plan',
+    schedule: everyDays(7),
+    progress: 'day',
+    params: { 2: GOAL, 3: COST },
+    lines: Array.from({ length: DAYS }, (_, i) => ({ goal: i + 1, goods: goodsOfDay(i + 1) })),
+  },
+];
+
+export const entrances: ActivityFile['entrances'] = [
+  { func: Func.investPlan, name: 'Invest', look: ['sea', 'bank'], time: true, order: 4 },
+];

@@ -1,0 +1,26 @@
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import { type Feature, refuseUnless } from '#world/game/Feature';
+import { take } from '#world/game/goods';
+import { actHooks, answerOperation, hasExtraBit, type Run, setExtraBit } from '../frame/server';
+import { COST, GOAL, INVEST_PLAN } from './activities';
+
+const isInvested = (run: Run) => hasExtraBit(run, 0, 0);
+
+/** Who recharges enough on the plan's first day may invest on that day. */
+export const rules = (): Feature => ({
+  answers: [answerOperation(INVEST_PLAN, invest)],
+  adds: [
+    actHooks.add(INVEST_PLAN, {
+      progress: (_, run) => (isInvested(run) ? run.state.progress : 0),
+      extras: (_, run) => [Number(isInvested(run)), run.state.recharged, 0, 0],
+    }),
+  ],
+});
+
+function invest(actor: Actor, run: Run): void {
+  refuseUnless(run.day === 1 && !isInvested(run), 'the plan is not on offer');
+  refuseUnless(run.state.recharged >= GOAL, 'too little was recharged');
+  take(actor, [{ itemType: Attr.diamonds, amount: COST }]);
+  setExtraBit(run, 0, 0);
+}

@@ -1,0 +1,42 @@
+/** Passes that belong to an activity and live in a typed user record. */
+
+import type { PassTask } from '#game/data/bases/PassTasks';
+import type { Actor } from '#world/game/Actor';
+import type { Addition } from '#world/game/additions';
+import type { Deed } from '#world/game/deeds';
+import { deedDone } from '#world/game/deeds';
+import { refuseUnless } from '#world/game/Feature';
+import { type ActHooks, actHooks, isRunning, runOf, setUserRecord, userRecordOf } from '../frame/server';
+import { claimStep, type Track } from './claims';
+
+export interface RecordPass {
+  readonly actId: number;
+  readonly record: number;
+  readonly table: string;
+  /** What moves it on. */
+  readonly deed: Deed;
+  readonly slots: { readonly progress: number; readonly bought: number };
+}
+
+const [FREE_TAKEN, PAID_TAKEN] = [3, 4];
+
+/** Lets it grow and be bought. */
+export const runPass = ({ actId, record, deed, slots }: RecordPass, hooks: ActHooks = {}): Addition[] => [
+  actHooks.add(actId, { ...hooks, bought: (actor) => setUserRecord(actor, record, { [slots.bought]: 1 }) }),
+  deedDone.on((actor, done, times) => {
+    if (done === deed && isRunning(actor, actId))
+      setUserRecord(actor, record, { [slots.progress]: userRecordOf(actor, record)[slots.progress] + times });
+  }),
+];
+
+export function claimOfPass(actor: Actor, { actId, record, table: name, slots }: RecordPass, taskId: number): void {
+  refuseUnless(runOf(actor, actId), `activity ${actId} is not open`);
+  const own = userRecordOf(actor, record);
+  const tracks: Track<PassTask>[] = [
+    { isOpen: true, taken: own[FREE_TAKEN], giftOf: (task) => task.sk_free_gift },
+    { isOpen: !!own[slots.bought], taken: own[PAID_TAKEN], giftOf: (task) => task.sk_pay_gift },
+  ];
+  const tasks = actor.server.tables.rows<PassTask>(name);
+  const [free, paid] = claimStep(actor, { tasks, progress: own[slots.progress], tracks }, taskId);
+  setUserRecord(actor, record, { [FREE_TAKEN]: free, [PAID_TAKEN]: paid });
+}

@@ -1,0 +1,149 @@
+import { expect } from 'vitest';
+import { RewardOrderFlag } from '#game/flag/activity/RewardOrderFlag';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { parseUserFightOrderInfo, parseUserFightOrderTaskList } from '#wire/MsgT7VQ2';
+import { SpareAct } from '#wire/SpareAct';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import { countDeed } from '#world/game/deeds';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterMode } from '../../pve/adventure/testing';
+import { climbTo } from '../../pve/trialTower/rules';
+import { openActivity, tapEntrance } from '../frame/testing';
+import { claimAt, payPass, totalsIn } from '../ladder/testing';
+import { comeBackAfter } from '../loginDays/testing';
+
+const { diamonds: DIAMONDS, boundDiamonds: BOUND, gold: GOLD } = Attr;
+const [STONE, HONOUR, SCROLL, MEDAL, HOURS_OF_GOLD, HERO_CHEST] = [104, 108, 301, 302, 500, 50001];
+const [ORDER, BUY] = ['WndRewardOrder', 'WndRewardOrderBuy'];
+const IN_ORDER = 'Claim the earlier rewards first.';
+
+const open = (player: Gamer) => player.tap('WndBattleInfo', 'btnFightOrder');
+const claim = (player: Gamer, row: number) => claimAt(player, ORDER, 'list', row, 'btnGet');
+const labels = (player: Gamer, ...steps: number[]) => steps.map((row) => player.text(ORDER, 'list', row, 'btnGet'));
+
+road('the pass of the main line is claimed in order, bought, and claimed again', { level: 20, map: FIRST_MAP + 2 }, async (player) => {
+  await player.command(`map ${FIRST_MAP + 4}`);
+  await open(player);
+  player.tips();
+  await player.tap(ORDER, 'list', 1, 'btnGet');
+  expect([player.tips(), player.gains(), player.text(ORDER, 'curMap')]).toEqual([[IN_ORDER], {}, 'Stages cleared: 5']);
+  expect([await claim(player, 0), await claim(player, 1)]).toEqual([{ [GOLD]: 20_000 }, { [STONE]: 20 }]);
+  expect(labels(player, 0, 1, 2)).toEqual(['Unlock', 'Unlock', 'Go']);
+
+  await player.tap(ORDER, 'list', 0, 'btnGet');
+  await player.sees(BUY, 'g_bottom');
+  expect(totalsIn(player)).toEqual([
+    { [DIAMONDS]: 300, [BOUND]: 1350, [STONE]: 100, [SCROLL]: 10, [MEDAL]: 20, [HOURS_OF_GOLD]: 3, [HERO_CHEST]: 1 },
+    { [DIAMONDS]: 300, [BOUND]: 250, [STONE]: 100, [SCROLL]: 3 },
+  ]);
+  expect(await payPass(player)).toEqual({ [DIAMONDS]: 300 });
+  expect(await claim(player, 0)).toEqual({ [BOUND]: 100, [SCROLL]: 3 });
+  await player.picture('bought');
+
+  await player.relogin();
+  await open(player);
+  await player.sees(ORDER, 'list');
+  expect([labels(player, 0, 1, 2), player.shows(ORDER, 'btnBuy')]).toEqual([['Claimed', 'Claim more', 'Go'], false]);
+});
+
+road('a stage that is not bought in time gives way to the next one', { level: 30, map: FIRST_MAP + 14 }, async (player) => {
+  await open(player);
+  for (const row of [0, 1, 2, 3, 4, 5]) await claim(player, row);
+  await player.sees(ORDER, /Ends in 71:59/);
+  await comeBackAfter(player, 3);
+  await open(player);
+  await player.sees(ORDER, 'list', 0, /No\. 18/);
+  expect(player.shows(ORDER, 'g_time')).toBe(false);
+});
+
+road('the tower opens its own pass', { level: 20, prepare: (actor) => climbTo(actor, MapType.trialTower, 3) }, async (player) => {
+  await enterMode(player, 'btnTrialBattle', Func.trialTower);
+  await player.tap('WndTrialTower', 'g_FightOrder');
+  expect(await claim(player, 0)).toEqual({ [GOLD]: 20_000 });
+  expect([player.text(ORDER, 'curMap'), player.shows(ORDER, 'g_order')]).toEqual(['Stages cleared: 3', false]);
+  await player.picture('alone');
+  await player.tap(ORDER, 'btnReturn');
+  expect(player.windows).not.toContain(ORDER);
+});
+
+road('the login pass moves on with each day, in the window and on its own page', { level: 20 }, async (player) => {
+  await comeBackAfter(player, 1);
+  await open(player);
+  await player.tap(ORDER, 'order3');
+  player.tips();
+  await player.tap(ORDER, 'list', 1, 'btnGet');
+  expect([player.tips(), player.text(ORDER, 'curMap')]).toEqual([[IN_ORDER], 'Days logged in: 2']);
+  expect(await claim(player, 0)).toEqual({ [GOLD]: 20_000 });
+  await player.picture('login pass');
+  await player.tap(ORDER, 'btnClose');
+
+  await openActivity(player, SpareAct.loginOrder);
+  await player.tap('WndCycleFight', 'btnGuildAdvance');
+  expect(await payPass(player)).toEqual({ [DIAMONDS]: 300 });
+  await claimAt(player, 'WndCycleFight', 'list', 0, 'btnGet');
+  expect(await claimAt(player, 'WndCycleFight', 'list', 1, 'btnGet')).toEqual({ [BOUND]: 150, [STONE]: 120 });
+});
+
+const openGuildPass = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.guildFightOrder);
+
+async function activateElite(player: Gamer): Promise<void> {
+  await player.tap(BUY, 'btnGet');
+  await player.until(() => !player.windows.includes(BUY));
+  expect(player.gains()).toEqual({ [DIAMONDS]: -300 });
+}
+
+road(
+  'on a Monday both tracks of the guild pass are bought, the elite track first',
+  { level: 20, items: { [DIAMONDS]: 300 } },
+  async (player) => {
+    await openGuildPass(player);
+    await player.settle(ORDER);
+    await player.picture('guild pass');
+    await player.tap(ORDER, 'btnGuildAdvance');
+    expect(await player.confirm()).toMatch(/Activate the elite track first/);
+    await player.settle(BUY);
+    await player.picture('nothing reached');
+    await activateElite(player);
+    await player.tap(ORDER, 'btnGuildAdvance');
+    expect(await payPass(player)).toEqual({ [DIAMONDS]: 300 });
+
+    countDeed(player.session, 'guildBuild');
+    await player.until(() => RewardOrderFlag.Ins.FlagGuild);
+    expect(await claim(player, 0)).toEqual({ [HONOUR]: 100, [GOLD]: 20_000, [BOUND]: 100, [SCROLL]: 3 });
+    await player.until(() => !RewardOrderFlag.Ins.FlagGuild);
+
+    await comeBackAfter(player, 7);
+    await openGuildPass(player);
+    await player.sees(ORDER, 'btnGuildElite');
+    expect(player.text(ORDER, 'guild_active_point')).toBe('Activity points: 0');
+  },
+);
+
+road('on Tuesday the guild pass pays but sells nothing', { level: 20, items: { [DIAMONDS]: 300 } }, async (player) => {
+  await openGuildPass(player);
+  await player.tap(ORDER, 'btnGuildElite');
+  await activateElite(player);
+  await comeBackAfter(player, 1);
+  countDeed(player.session, 'guildBuild');
+  await openGuildPass(player);
+  expect(await claim(player, 0)).toEqual({ [HONOUR]: 100, [GOLD]: 20_000 });
+  player.tips();
+  await player.tap(ORDER, 'list', 0, 'btnGet');
+  expect([player.tips(), player.text(ORDER, 'btnGuildAdvance')]).toEqual([['The Guild Pass is sold on Mondays only.'], 'Sale is over']);
+});
+
+road('an order that runs out stays selected only while it has free rewards', { level: 20, map: FIRST_MAP + 4 }, async (player) => {
+  await open(player);
+  await player.sees(ORDER, 'list');
+  player.session.send(parseUserFightOrderInfo, { nOrderType: 1, nStage: 1, nIsBuy: 0, nFreeEndTime: 1, nNextOpenTime: 0 });
+  await player.wait(3000);
+  expect(player.text(ORDER, 'curMap')).toBe('Stages cleared: 5');
+
+  const last = FIRST_MAP + 14;
+  player.session.send(parseUserFightOrderTaskList, [{ nOrderType: 1, nTaskType: 1, getVal1: last, getVal2: 0, nTaskTotalVal: last }]);
+  await player.sees(ORDER, /Stages cleared: 0/);
+  expect(player.items(ORDER, 'list')[0]).toMatchObject({ curTask: { sk_order_type: 2 } });
+});

@@ -1,0 +1,67 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { pay } from '../../shop/pay/testing';
+import { openActivity } from '../frame/testing';
+import { claimAt } from '../ladder/testing';
+import { comeBackAfter } from '../loginDays/testing';
+import { PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
+
+const { diamonds: DIAMONDS, gold: GOLD } = Attr;
+const [STONE, SCROLL, HERO_CHEST] = [104, 301, 50001];
+
+async function buy(player: Gamer, ...path: Parameters<Gamer['tap']>): Promise<Record<number, number>> {
+  await player.tap(...path);
+  await pay(player);
+  await player.closeRewards();
+  return player.gains();
+}
+
+road('the surprise order triples the diamonds of its price, once', { level: 20 }, async (player) => {
+  const PAGE = 'WndAct_SurpriseOrder';
+  await player.command(`actbegin ${SURPRISE_ORDER}`);
+  await player.wait(2000);
+  await player.closeAll();
+  await player.tap('WndBattleInfo', 'btnSurpriseOrder');
+  await player.sees(PAGE, 'nRate', /3/);
+  expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [DIAMONDS]: 900, [SCROLL]: 5, [STONE]: 100 });
+  expect([player.text(PAGE, 'btnBuy'), player.text(PAGE, 'left_num')]).toEqual(['Bought', '0']);
+});
+
+road('the artifact order is bought, and closes at its end', { level: 20 }, async (player) => {
+  const PAGE = 'WndAct_ArtifactOrder';
+  await comeBackAfter(player, 2);
+  await player.tap('WndBattleInfo', 'btnArtifact_order');
+  expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [DIAMONDS]: 680, [HERO_CHEST]: 2 });
+  await player.pass({ days: 3 });
+  await player.until(() => !player.windows.includes(PAGE));
+});
+
+road('a pack of the PK order is bought and claimed, and the next one shows', { level: 20 }, async (player) => {
+  const PAGE = 'WndAct_PKLoopOrder';
+  await openActivity(player, PK_ORDER);
+  await player.tap(PAGE, 'btnBuy');
+  await pay(player);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 60 });
+  await player.relogin();
+  await openActivity(player, PK_ORDER);
+  expect(await claimAt(player, PAGE, 'btnBuy')).toEqual({ [SCROLL]: 2, [STONE]: 40, [GOLD]: 50_000 });
+  expect(player.text(PAGE, 'btnBuy')).toMatch(/30/);
+});
+
+road('a weekend pack that is bought out sinks, and after the end none is sold', { level: 20, time: 'Sun 20:00' }, async (player) => {
+  const PAGE = 'WndAct_WeekEndOrder';
+  await openActivity(player, WEEKEND_ORDER);
+  expect(await buy(player, PAGE, 'DataList', 0, 'btnDo')).toEqual({ [DIAMONDS]: 60, [SCROLL]: 2, [STONE]: 40 });
+  expect([player.text(PAGE, 'DataList', -1, 'title'), player.control(PAGE, 'DataList', -1, 'btnDo').enabled]).toEqual([
+    'Picnic Basket',
+    false,
+  ]);
+
+  await player.pass({ hours: 5 });
+  player.tips();
+  await player.tap(PAGE, 'DataList', 0, 'btnDo');
+  await player.wait(6000);
+  expect([player.tips(), player.gains()]).toEqual([['Over'], {}]);
+});

@@ -1,0 +1,38 @@
+import type { s_weekend_order_item } from '#game/data/tables/s_weekend_order';
+import { Attr } from '#wire/Attr';
+import { UserRecord } from '#wire/UserRecord';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import type { Actor } from '#world/game/Actor';
+import type { Deed } from '#world/game/deeds';
+import { deedDone } from '#world/game/deeds';
+import type { Feature } from '#world/game/Feature';
+import { attributeOf, give, packageOf } from '#world/game/goods';
+import type { Pack } from '../frame/records';
+import { actHooks, boughtOf, POPUP, type Run, setOff, setUserRecord } from '../frame/server';
+import { paysNextLine, sellsInOrder } from '../packs/selling';
+import { weekendParams } from '../singlePacks/rules';
+import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
+
+/** Its boss leaves the surprise order behind. */
+const SURPRISE_MAP = FIRST_MAP + 24;
+
+/** Orders that are plain packs. */
+export const rules = (): Feature => ({
+  adds: [
+    actHooks.add([SURPRISE_ORDER, ARTIFACT_ORDER], paysNextLine),
+    actHooks.add(PK_ORDER, sellsInOrder),
+    actHooks.add(WEEKEND_ORDER, { bought: deliverWeekendGoods, params: weekendParams }),
+    deedDone.on(offerSurprise),
+  ],
+});
+
+function offerSurprise(actor: Actor, deed: Deed): void {
+  if (deed === 'bossBeaten' && attributeOf(actor.player, Attr.highestMap) === SURPRISE_MAP) setOff(actor, SURPRISE_ORDER);
+}
+
+function deliverWeekendGoods(actor: Actor, run: Run, pack: Pack): void {
+  const row = actor.server.tables.row<s_weekend_order_item>('s_weekend_order', { sk_goodstype: pack.id });
+  if (!row) return;
+  give(actor, packageOf(actor.server, row.sk_gift), POPUP);
+  setUserRecord(actor, UserRecord.weekendOrder, { [row.sk_goodstype_id]: boughtOf(run, pack) });
+}

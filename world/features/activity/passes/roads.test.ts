@@ -1,0 +1,95 @@
+import { expect } from 'vitest';
+import { WndTipWishFightBuy } from '#game/ui/activity/passes/WndTipWishFightBuy';
+import { Attr } from '#wire/Attr';
+import { Counter } from '#world/content/tables/goals';
+import { countDeed } from '#world/game/deeds';
+import { claimGoals } from '#world/game/goals';
+import { road } from '#world/game/testing/road';
+import { openActivity } from '../frame/testing';
+import { claimAt, payPass, totalsIn } from '../ladder/testing';
+import { ACTIVE_PASS, COMBAT_PASS, RAPID_FREE, WISH_PASS } from './activities';
+
+const { diamonds: DIAMONDS, boundDiamonds: BOUND, gold: GOLD } = Attr;
+const [STONE, SCROLL, MEDAL] = [104, 301, 302];
+const TIP = 'WndTipWishFightBuy';
+const FIRST_PAID = { [BOUND]: 100, [SCROLL]: 3 };
+
+road('a daily task moves the active pass on, which is claimed, bought and claimed', { level: 20 }, async (player) => {
+  const PAGE = 'WndAct_ActiveOrder';
+  await openActivity(player, ACTIVE_PASS);
+  await player.tap(PAGE, 'list', 0, 'btnGet');
+  await player.sees('WndAchieve');
+  claimGoals(player.session, Counter.daysPlayed);
+  await player.relogin();
+  player.gains();
+
+  await openActivity(player, ACTIVE_PASS);
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [GOLD]: 20_000 });
+  await player.tap(PAGE, 'list', 0, 'btnGet');
+  expect(await payPass(player)).toEqual({ [DIAMONDS]: 680 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual(FIRST_PAID);
+  expect([player.text(PAGE, 'active_num'), player.shows(PAGE, 'btnAdvance')]).toEqual(['Activity points: 20', false]);
+});
+
+road('the wish pass is bought once, and one claim serves both tracks', { level: 20 }, async (player) => {
+  const PAGE = 'WndActWishFight';
+  countDeed(player.session, 'dailyPoints', 70);
+  await openActivity(player, WISH_PASS);
+  await player.tap(PAGE, 'btnGuildAdvance');
+  await player.sees(TIP, 'btnGet');
+  expect(totalsIn(player, TIP)[1]).toEqual({ [DIAMONDS]: 300, [BOUND]: 250, [STONE]: 100, [SCROLL]: 3 });
+  expect(await payPass(player, TIP)).toEqual({ [DIAMONDS]: 300 });
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [GOLD]: 20_000 });
+
+  WndTipWishFightBuy.Ins.OpenWnd();
+  await player.tap(TIP, 'btnGet');
+  await player.until(() => !player.windows.includes(TIP));
+  await player.wait(6000);
+  expect(player.gains()).toEqual({});
+  await player.tap(PAGE, 'list', 3, 'btnGet');
+  await player.sees('WndAchieve');
+});
+
+road('the combat pass has a step for each quick fight', { level: 20 }, async (player) => {
+  const PAGE = 'WndFightOrder';
+  countDeed(player.session, 'quickFight', 3);
+  await openActivity(player, COMBAT_PASS);
+  await player.tap(PAGE, 'btnGuildAdvance');
+  await player.sees(TIP, 'btnGet');
+  expect(totalsIn(player, TIP)[1]).toEqual({ [DIAMONDS]: 300, [BOUND]: 450, [STONE]: 100, [SCROLL]: 3, [MEDAL]: 20 });
+  await payPass(player, TIP);
+  await player.relogin();
+  await openActivity(player, COMBAT_PASS);
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ ...FIRST_PAID, [GOLD]: 20_000 });
+  await player.tap(PAGE, 'list', 3, 'btnGet');
+  await player.sees('WndRapidFight');
+});
+
+road('the rapid pass pays its free line, and its paid line once it is bought', { level: 20 }, async (player) => {
+  const PAGE = 'WndAct_RapidFight';
+  countDeed(player.session, 'quickFight', 2);
+  await openActivity(player, RAPID_FREE);
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual({ [GOLD]: 20_000 });
+  expect(player.text(PAGE, 'list', 0, 'btnGet')).toBe('Unlock');
+  await player.tap(PAGE, 'list', 0, 'btnGet');
+  await player.sees('WndRewardOrderBuy', 'btnGet');
+  expect(totalsIn(player)[1]).toEqual(FIRST_PAID);
+  expect(await payPass(player)).toEqual({});
+  expect(await claimAt(player, PAGE, 'list', 0, 'btnGet')).toEqual(FIRST_PAID);
+  expect([player.text(PAGE, 'list', -1, 'btnGet'), player.shows(PAGE, 'btnBuy')]).toEqual(['Claimed', false]);
+});
+
+for (const [actId, page, buyButton, days] of [
+  [COMBAT_PASS, 'WndFightOrder', 'btnGuildAdvance', 5],
+  [RAPID_FREE, 'WndAct_RapidFight', 'btnBuy', 12],
+] as const)
+  road(`after its end ${page} takes no money but still pays`, { level: 20 }, async (player) => {
+    countDeed(player.session, 'quickFight');
+    await openActivity(player, actId);
+    await player.pass({ days });
+    await player.sees(page, 'time', /Over/);
+    player.tips();
+    await player.tap(page, buyButton);
+    expect([player.tips(), player.windows.filter((name) => name.endsWith('Buy'))]).toEqual([['Over'], []]);
+    expect(await claimAt(player, page, 'list', 0, 'btnGet')).toEqual({ [GOLD]: 20_000 });
+  });
