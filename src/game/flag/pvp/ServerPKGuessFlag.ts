@@ -1,14 +1,46 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { Step } from '#game/ui/pvp/serverPK/steps';
+import { ZXServerPKMgr } from '#game/ui/pvp/serverPK/ZXServerPKMgr';
+import { Evt } from '#wire/Evt';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+const EVENTS = [
+  Evt.serverPkGuessArrived,
+  Evt.serverTimeApplied,
+  Evt.serverPkStepChanged,
+  Evt.serverPkGuessLogArrived,
+  Evt.serverPkQualificationArrived,
+];
+
+/** The dot of the server PK: guesses are taken, and the player has placed none. */
 export class ServerPKGuessFlag extends ZXFlagBase {
   static get Ins(): ServerPKGuessFlag {
     return singleton(this);
   }
 
+  private canGuess = false;
+
   GetFlag(): boolean {
-    later('ServerPKGuessFlag.GetFlag');
-    return false;
+    return this.canGuess;
+  }
+
+  override Init(): boolean {
+    this.Notify();
+    Observer.addEventListenerGroup(EVENTS, this.Notify, this);
+    return super.Init();
+  }
+
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  override DoUpdate(): void {
+    const model = ZXServerPKMgr.Ins;
+    this.canGuess = model.GetStep() === Step.guessing && !model.GetGuessUserData().u32BetsNum;
+  }
+
+  ReloginClearData(): void {
+    this.canGuess = false;
   }
 }

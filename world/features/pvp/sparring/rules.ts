@@ -1,7 +1,5 @@
-import { ReportType } from '#game/battle/report/ReportType';
-import { CreateMSExpeditionBattle, CreateUserRoguelikeExploreGridReq } from '#wire/MsgCommon';
+import { CreateUserRoguelikeExploreGridReq } from '#wire/MsgCommon';
 import { CreatePKReq } from '#wire/Msgh5new';
-import { CreateUserMineOp } from '#wire/MsgT7VQ2';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { fight, fightPlayer, refuseFight } from '#world/game/fight';
 import { lineUpOf } from '#world/game/lineUps';
@@ -12,8 +10,6 @@ import type { Session } from '#world/game/Session';
 export const rules = (): Feature => ({
   answers: [
     answer(CreatePKReq, (session, { idTarget, type }) => fightPlayer(session, idTarget, type)),
-    answer(CreateUserMineOp, (session, { idOreVein }) => fightPlayer(session, holderOf(idOreVein), ReportType.mine), refuseFight),
-    answer(CreateMSExpeditionBattle, (session, { mapId }) => fightPlayer(session, holderOf(mapId), ReportType.expedition), refuseFight),
     answer(CreateUserRoguelikeExploreGridReq, (session, { nGrid }) => explore(session, nGrid), refuseFight),
   ],
 });

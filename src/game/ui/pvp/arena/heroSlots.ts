@@ -1,8 +1,14 @@
 import { visible } from '#core/ui/visible';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
+import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
+import { showBond } from '#game/ui/formation/bonds/showBond';
 import type { Component } from '#platform/ui/Component';
+import type { Button } from '#platform/ui/controls/Button';
+import type { Image } from '#platform/ui/Image';
 
 /** A hero of somebody's line-up, with as much as a slot shows of him. */
 export interface ShownHero {
@@ -28,4 +34,14 @@ export function showHeroes(slots: Iterable<Component>, heroes: readonly (ShownHe
     const shown = tmpItemParam.get().SetItemType(hero.card_type).SetStarLev(hero.star).SetLev(hero.lev);
     item.SetParam(slot, shown.SetAttr(SlotAttr.cardSkin, hero.skinID ?? 0).SetTipNone());
   }
+}
+
+/** An opponent's heroes with their bond and style. Returns their card types, for the window of the bond. */
+export function showOpponents(ui: { card: Iterable<Component>; btnGay: Button; imgStyle: Image }, details?: PlayerInfo): CardTypes {
+  const cards = details?.CardList ?? [];
+  const types = Object.fromEntries(cards.map((card, n) => [n + 1, card.card_type]));
+  showHeroes(ui.card, cards);
+  showBond(ui.btnGay, types);
+  ui.imgStyle.source = details && ZX_GLOBAL.GET_FORM_STYLE_DATA(details.style)?.img;
+  return types;
 }

@@ -1,37 +1,379 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { s_config } from '#game/data/tables/s_config';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgCommon';
+import { CupTab } from '../guessing/CupTab';
+import { ForwardClock } from '../guessing/weekTimes';
+import {
+  NO_BACKERS,
+  NO_GUESS,
+  NO_GUESS_STATE,
+  ROUNDS,
+  ServerPKMatchInfo,
+  type ServerPKUserInfo,
+  type ServerPkGuessNumInfo,
+  type UserServerPkGuessInfo,
+  type UserServerPkGuessLogInfo,
+} from './records';
+import { replayMatch } from './replay';
+import { type RoundTime, roundTimeAt, Step, stepAt, thisWeeksTable, type WeekTable } from './steps';
+import type { WndServerPKBatter } from './WndServerPKBatter';
+import type { WndServerPKDuel } from './WndServerPKDuel';
+import type { WndServerPKEnd } from './WndServerPKEnd';
+import type { WndServerPKMain } from './WndServerPKMain';
+import { placingName } from './words';
 
+const GUESS_POINTS = 168;
+const FORMATION_CLOSED = 420000513;
+/** Plus the round. */
+const SHORT_ROUND_NAME = 30000000300;
+/** The end of a replay first takes the player back, which closes all windows. */
+const AFTER_THE_WAY_BACK = -1;
+
+const isShown = (window: number) => UIMgr.Ins.IsWndVisible(window);
+const mainWindow = () => getWnd<WndServerPKMain>('WndServerPKMain');
+const duelWindow = () => getWnd<WndServerPKDuel>('WndServerPKDuel');
+
+/** Saturday's knockout of sixteen players of two servers. The step follows from the clock, once a second; the rest the server tells. */
 export class ZXServerPKMgr {
   static get Ins(): ZXServerPKMgr {
     return singleton(this);
   }
 
-  parsePKGuessInfo(_buf: InBuffer): void {
-    later('ZXServerPKMgr.parsePKGuessInfo');
+  /** The time is the same for every player. */
+  static readonly keptAtRelogin = ['clock'];
+
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+  private readonly clock = new ForwardClock();
+  private mTime?: WeekTable;
+  private mRound = 0;
+  private mStep = Step.betweenRounds;
+
+  private mQualification = false;
+  /** By their places in the family ladder. */
+  private mSvrPkUser = new Map<number, ServerPKUserInfo>();
+  /** By round, then by order. */
+  private readonly mSvrPkMatch = new Map<number, Map<number, ServerPKMatchInfo>>();
+  /** By round: the order of the player's match, and that of the match to guess. */
+  private readonly mMyMatch = new Map<number, number>();
+  private readonly mGuessMatch = new Map<number, number>();
+  private mMatchMsg = false;
+
+  /** By round. */
+  private readonly mGLogList = new Map<number, UserServerPkGuessLogInfo>();
+  private mUserInfo?: UserServerPkGuessInfo;
+  private mGLogInfo?: UserServerPkGuessLogInfo;
+  private mGNumInfo = NO_BACKERS;
+
+  /** The guess match that is replayed as soon as its report is known. */
+  private awaitedReplay?: Pick<ServerPKMatchInfo, 'nRound' | 'nOrder'>;
+  /** The result of the guess is shown when the running replay ends. */
+  private mIsOpenRecord = false;
+
+  constructor() {
+    this.mTimer.addEventListener(Events.TIMER, this.OnProcess, this);
+    Observer.addEventListener(Evt.newWeek, this.OnWeekPass, this);
+    Observer.addEventListener(Evt.replayEnded, () => this.OpenGuessDuel(true), this, AFTER_THE_WAY_BACK);
   }
 
-  parsePKGuessLogInfo(_buf: InBuffer): void {
-    later('ZXServerPKMgr.parsePKGuessLogInfo');
+  // ---- the week
+
+  GetRound(): number {
+    return this.mRound;
   }
 
-  parsePKGuessNumInfo(_buf: InBuffer): void {
-    later('ZXServerPKMgr.parsePKGuessNumInfo');
+  GetStep(): Step {
+    return this.mStep;
   }
 
-  parseServerPkGuessLogList(_buf: InBuffer): void {
-    later('ZXServerPKMgr.parseServerPkGuessLogList');
+  /** Whether it is settled who fights. */
+  IsLock(): boolean {
+    return this.mStep >= Step.matched && this.mStep <= Step.decided;
   }
 
-  parseServerPkMatchInfoList(_buf: InBuffer): void {
-    later('ZXServerPKMgr.parseServerPkMatchInfoList');
+  GetRoundTime(): RoundTime {
+    return roundTimeAt(this.InitTime(), TimeSeviceGet.Ins.NowRel, this.mStep, this.mRound);
   }
 
-  parseServerPkQueryQualificationInfoRet(_buf: InBuffer): void {
-    later('ZXServerPKMgr.parseServerPkQueryQualificationInfoRet');
+  Round2Str(round: number): string {
+    return ROUNDS.includes(round) ? strGet(SHORT_ROUND_NAME + round) : '';
   }
+
+  // ---- fighters and matches
+
+  GetQualification(): boolean {
+    return this.mQualification;
+  }
+
+  GetSvrPkUser(): ReadonlyMap<number, ServerPKUserInfo> {
+    return this.mSvrPkUser;
+  }
+
+  IsJoin(): boolean {
+    return [...this.mSvrPkUser.values()].some(({ idRole }) => IsMe(idRole));
+  }
+
+  /** Whether the player may set his formation now. */
+  ShowForm(): boolean {
+    return this.mStep === Step.preparing && !!this.GetMyMatchInfo(this.mRound);
+  }
+
+  GetMatchInfo(round: number, order = 0): ServerPKMatchInfo | undefined {
+    return this.mSvrPkMatch.get(round)?.get(order);
+  }
+
+  GetMyMatchInfo(round: number): ServerPKMatchInfo | undefined {
+    return this.GetMatchInfo(round, this.mMyMatch.get(round));
+  }
+
+  GetGuessMatch(round: number): ServerPKMatchInfo | undefined {
+    return this.GetMatchInfo(round, this.mGuessMatch.get(round));
+  }
+
+  /** The player's latest match, or the latest one to guess. */
+  GetBatterInfo(isOwn: boolean): ServerPKMatchInfo | undefined {
+    return ROUNDS.map((round) => (isOwn ? this.GetMyMatchInfo(round) : this.GetGuessMatch(round))).find((match) => match);
+  }
+
+  /** 1 for the champion, then 2, 4, 8 and 16; 0 without a match. */
+  GetMyPosNum(): number {
+    const match = this.GetBatterInfo(true);
+    return match ? 2 ** (match.nRound - Number(IsMe(match.nWinUser))) : 0;
+  }
+
+  /** A finalist counts among the best four until the final is decided. */
+  GetMyPos(): string {
+    if (this.mStep <= Step.matched) return placingName(0);
+    const place = this.GetMyPosNum();
+    const isInFinal = place === 2 && !this.GetMyMatchInfo(1)?.nWinUser;
+    return placingName(isInFinal ? 4 : place);
+  }
+
+  GetHistoryPos(): string {
+    return placingName(ZXComAttrMgr.Ins.Query(Attr.serverPkBestPlace));
+  }
+
+  // ---- guesses
+
+  get pointIcon(): string | undefined {
+    return IconInfoMgr.Ins.QueryItem(GUESS_POINTS);
+  }
+
+  /** What a right guess pays, in ten-thousandths. */
+  get winRate(): number {
+    return s_config.Ins.QueryVal('SERVER_PK_GUESS_WIN_RATE');
+  }
+
+  GetGuessUserData(): UserServerPkGuessInfo {
+    return (this.mUserInfo ??= NO_GUESS_STATE);
+  }
+
+  /** The player's latest guess. */
+  GetPKGuessLogInfo(): UserServerPkGuessLogInfo {
+    return (this.mGLogInfo ??= NO_GUESS);
+  }
+
+  GetGuessNumInfo(): ServerPkGuessNumInfo {
+    return this.mGNumInfo;
+  }
+
+  GetGuessLogInfo(round: number): UserServerPkGuessLogInfo | undefined {
+    return this.mGLogList.get(round);
+  }
+
+  /** The final first. */
+  GetPKGuessLogList(): UserServerPkGuessLogInfo[] {
+    return ROUNDS.flatMap((round) => this.GetGuessLogInfo(round) ?? []);
+  }
+
+  /** Whether a guess is placed on a match that others can still bet on. */
+  isStillOpen({ nRound, nBetsNum }: UserServerPkGuessLogInfo): boolean {
+    return nRound === this.mRound && nBetsNum > 0 && this.mStep === Step.guessing;
+  }
+
+  /** Shows how the player's guess has ended: after the replay of its match, or in place of one. */
+  OpenGuessDuel(isAfterReplay: boolean): void {
+    if (!this.mUserInfo) return;
+    const isDue = isAfterReplay ? this.mIsOpenRecord : this.mUserInfo.u32BetsNum || this.mGLogInfo?.idBetUser;
+    if (isAfterReplay) this.mIsOpenRecord = false;
+    if (isDue) duelWindow().open(false);
+  }
+
+  // ---- questions to the server, none of which is asked once the week is closed
+
+  ServerPKMatchInfo(): void {
+    if (this.mStep === Step.closed) return;
+    this.mMatchMsg = true;
+    MsgCommon.CreateServerPkQueryMatchInfoReq().send();
+  }
+
+  QueryPkGuessNumInfo(): void {
+    if (this.mStep !== Step.closed) MsgCommon.CreateQueryServerPkGuessNumInfo().send();
+  }
+
+  QueryPKGuessLogInfo(): void {
+    if (this.mStep !== Step.closed) MsgCommon.CreateQueryUserServerPKGuessLogReq().send();
+  }
+
+  // ---- what the server sends
+
+  parseServerPkQueryQualificationInfoRet(buf: InBuffer): void {
+    const { qualified, players } = readRecord(buf, wire.parseServerPkQueryQualificationInfoRet);
+    if (this.mQualification && !qualified) return;
+    this.mQualification = qualified !== 0;
+    this.mSvrPkUser = new Map(players.map((player) => [player.nToptenzPos, player]));
+    this.OnProcess();
+    Observer.dispatchEvent(Evt.serverPkQualificationArrived);
+  }
+
+  parseServerPkMatchInfoList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseServerPkMatchInfoList)) this.storeMatch(new ServerPKMatchInfo(record));
+    this.OnProcess();
+    Observer.dispatchEvent(Evt.serverPkMatchesArrived);
+  }
+
+  parseServerPkGuessLogList(buf: InBuffer): void {
+    const logs = readRecord(buf, wire.parseServerPkGuessLogList);
+    for (const log of logs) this.mGLogList.set(log.nRound, log);
+    if (logs.length) Observer.dispatchEvent(Evt.serverPkGuessLogArrived);
+  }
+
+  parsePKGuessInfo(buf: InBuffer): void {
+    this.mUserInfo = readRecord(buf, wire.parsePKGuessInfo);
+    Observer.dispatchEvent(Evt.serverPkGuessArrived);
+  }
+
+  parsePKGuessNumInfo(buf: InBuffer): void {
+    this.mGNumInfo = readRecord(buf, wire.parsePKGuessNumInfo);
+    Observer.dispatchEvent(Evt.serverPkGuessCountsArrived);
+  }
+
+  parsePKGuessLogInfo(buf: InBuffer): void {
+    this.mGLogInfo = readRecord(buf, wire.guessLog);
+    Observer.dispatchEvent(Evt.serverPkLatestGuess, this.mGLogInfo);
+  }
+
+  private storeMatch(match: ServerPKMatchInfo): void {
+    const { nRound, nOrder } = match;
+    this.mSvrPkMatch.set(nRound, (this.mSvrPkMatch.get(nRound) ?? new Map()).set(nOrder, match));
+    if (match.HasMe()) this.mMyMatch.set(nRound, nOrder);
+    if (match.bGuessMatch) this.mGuessMatch.set(nRound, nOrder);
+    if (match.idReport && this.awaitedReplay?.nRound === nRound && this.awaitedReplay.nOrder === nOrder) {
+      this.awaitedReplay = undefined;
+      replayMatch(match);
+    }
+  }
+
+  // ---- the process
 
   StartProcess(): void {
-    later('ZXServerPKMgr.StartProcess');
+    this.EndProcess();
+    this.OnProcess();
+    if (!this.mMatchMsg) this.ServerPKMatchInfo();
+    this.mTimer.start();
+  }
+
+  EndProcess(): void {
+    [this.mRound, this.mStep] = [0, Step.betweenRounds];
+    this.mTimer.reset();
+  }
+
+  OnProcess(): void {
+    const { mRound: roundBefore, mStep: stepBefore } = this;
+    this.SetStep();
+    if (this.mStep === Step.closed && stepBefore !== Step.closed && stepBefore !== Step.betweenRounds) {
+      this.OnWeekPass();
+      return;
+    }
+    if (this.mStep !== stepBefore) this.OnStepChanged(stepBefore, roundBefore);
+    if (isShown(WND.WndServerPKEnd)) getWnd<WndServerPKEnd>('WndServerPKEnd').OnTimer();
+    if (isShown(WND.WndServerPKBatter)) getWnd<WndServerPKBatter>('WndServerPKBatter').OnTimer();
+    if (isShown(WND.WndServerPKDuel)) duelWindow().OnTimer();
+  }
+
+  /** The process goes on, so that a player who stays in finds the new week running. */
+  OnWeekPass(): void {
+    this.OnRelogin();
+    this.StartProcess();
+    if (isShown(WND.WndServerPKMain)) mainWindow().OnRestTab();
+  }
+
+  OnRelogin(): void {
+    this.mMatchMsg = false;
+    this.OnClear();
+  }
+
+  ReloginClearData(): void {
+    this.OnRelogin();
+  }
+
+  OnClear(): void {
+    this.EndProcess();
+    for (const list of [this.mSvrPkUser, this.mSvrPkMatch, this.mMyMatch, this.mGuessMatch, this.mGLogList]) list.clear();
+    this.mTime = this.mUserInfo = this.mGLogInfo = this.awaitedReplay = undefined;
+    this.mQualification = this.mIsOpenRecord = false;
+    this.mGNumInfo = NO_BACKERS;
+  }
+
+  /** The formation cannot be changed once the guessing has begun. */
+  CloseForm(): void {
+    const editor = getWnd<WndForm>('WndForm');
+    if (!isShown(WND.WndForm) || editor.mForm !== FormType.serverPk) return;
+    UIMgr.Ins.CloseWindow(WND.WndForm);
+    errorTip_strGet(FORMATION_CLOSED);
+  }
+
+  private InitTime(): WeekTable {
+    return (this.mTime ??= thisWeeksTable());
+  }
+
+  private SetStep(): void {
+    const { step, round = this.mRound } = stepAt(this.InitTime(), this.clock.read(), this.mQualification);
+    const isNew = step !== this.mStep;
+    [this.mStep, this.mRound] = [step, round];
+    if (isNew && [Step.betweenRounds, Step.preparing, Step.guessing].includes(step)) Observer.dispatchEvent(Evt.serverPkStepChanged);
+  }
+
+  private OnStepChanged(stepBefore: Step, roundBefore: number): void {
+    if (this.mStep !== Step.closed) MsgCommon.CreateServerPkQueryQualificationInfoReq().send();
+    if (stepBefore === Step.preparing) this.CloseForm();
+    this.mIsOpenRecord = false;
+    const hasStake = !!this.mUserInfo?.u32BetsNum;
+    if (stepBefore === Step.guessing && (hasStake || this.mGLogInfo)) this.showOutcome(roundBefore);
+    const isInvited = stepBefore === Step.preparing && this.mStep === Step.guessing && !hasStake;
+    if (isInvited && (this.mUserInfo || this.mGLogInfo)) Observer.dispatchEvent(Evt.serverPkGuessResult);
+    this.QueryPkGuessNumInfo();
+  }
+
+  /** Who is watching the guess match sees it fought; anybody else only hears how his guess has ended. */
+  private showOutcome(round: number): void {
+    const isWatching = isShown(WND.WndServerPKBatter) && mainWindow().GetTab() === CupTab.guess;
+    const match = isWatching ? this.GetGuessMatch(round) : undefined;
+    if (!match) {
+      this.OpenGuessDuel(false);
+      return;
+    }
+    this.mIsOpenRecord = true;
+    if (match.idReport) replayMatch(match);
+    else this.awaitedReplay = match;
   }
 }

@@ -1,0 +1,38 @@
+import { ComponentEx } from '#core/ui/ComponentEx';
+import { registerView } from '#core/ui/views';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { IsMe } from '#game/ui/common/main/players';
+import type { RecvChatMsg } from '#game/ui/social/chat/RecvChatMsg';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+
+export const LINE_SKIN = 'barrage_MySkin';
+
+const parts = { content: Label, bg: UIComponent };
+
+/** One flying line. The player's own lines have a ground. */
+export class BarrageSkin extends ComponentEx<typeof parts> {
+  private mMsg?: RecvChatMsg;
+
+  constructor() {
+    super();
+    this.touchEnabled = this.touchChildren = false;
+  }
+
+  Create(line: RecvChatMsg): void {
+    this.mMsg = line;
+    this.OnCreate();
+  }
+
+  SetVisible(isShown: boolean): void {
+    this.visible = isShown;
+  }
+
+  override OnCreate(): void {
+    if (!this.mMsg || !this.skin) return;
+    SetUserNameWithGrowthVip(this.ui.content, this.mMsg.msg, this.mMsg.vip);
+    this.ui.bg.visible = IsMe(this.mMsg.idSender);
+  }
+}
+
+registerView('BarrageSkin', BarrageSkin, parts, LINE_SKIN);

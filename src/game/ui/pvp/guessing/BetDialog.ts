@@ -1,0 +1,97 @@
+import { errorTip_strFormat } from '#core/base/tips';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import type { WindowOptions } from '#core/window/WND_INFO';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { allowedStake, payoutOf, type StakeLimits } from './stakes';
+
+const STAKE_AT_MOST = 30000000293;
+
+/** A bet as it is offered. */
+export interface BetTerms extends StakeLimits {
+  /** The name of whom the player backs. */
+  readonly target: string;
+  /** The picture of the points. */
+  readonly icon: string | undefined;
+  /** The stake at the opening. */
+  readonly first: number;
+  readonly steps: readonly [small: number, large: number];
+  /** What a right guess pays, in ten-thousandths. */
+  readonly rate: number;
+  /** The player has confirmed this stake. */
+  readonly place: (stake: number) => void;
+}
+
+const parts = {
+  my_point: Label,
+  target_name: Label,
+  icon: each(Image, 0, 1),
+  cost_point: Label,
+  get_point: Label,
+  btnL10: Button,
+  btnL1: Button,
+  btnR1: Button,
+  btnR10: Button,
+  btnYes: Button,
+};
+
+/** For `registerWindow('WndXBets', WndXBets, {}, BET_WINDOW)`. */
+export const BET_WINDOW: WindowOptions = { skin: 'BetsSkin', need_black: true, ani: true };
+
+/** The dialog in which a stake is chosen. A mode opens it with its terms. */
+export class BetDialog extends UIBase<typeof parts> {
+  private terms?: BetTerms;
+  private mBets = 0;
+
+  protected offer(window: number, terms: BetTerms): void {
+    this.terms = terms;
+    this.mBets = terms.first;
+    UIMgr.Ins.OpenWindow(window);
+  }
+
+  override OnCreateWindow(): void {
+    for (const [n, button] of this.stepButtons.entries()) this.tap(button, () => this.OnBtnStep(this.steps[n]));
+    this.tap(this.ui.btnYes, () => this.terms?.place(this.mBets));
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, terms, steps } = this;
+    if (!terms) return;
+    ui.my_point.text = String(terms.held);
+    ui.target_name.text = terms.target;
+    for (const icon of ui.icon) icon.source = terms.icon;
+    for (const [n, button] of this.stepButtons.entries()) button.label = `${steps[n] > 0 ? '+' : ''}${steps[n]}`;
+    ui.cost_point.text = String(this.mBets);
+    ui.get_point.text = String(payoutOf(this.mBets, terms.rate));
+  }
+
+  ReloginClearData(): void {
+    this.terms = undefined;
+    this.mBets = 0;
+  }
+
+  private get stepButtons(): Button[] {
+    const { btnL10, btnL1, btnR1, btnR10 } = this.ui;
+    return [btnL10, btnL1, btnR1, btnR10];
+  }
+
+  /** In the order of the buttons. */
+  private get steps(): number[] {
+    const [small, large] = this.terms?.steps ?? [0, 0];
+    return [-large, -small, small, large];
+  }
+
+  private OnBtnStep(step: number): void {
+    if (!this.terms) return;
+    const { stake, isLimited } = allowedStake(this.mBets + step, this.terms);
+    if (isLimited) errorTip_strFormat(STAKE_AT_MOST, this.terms.limit);
+    this.mBets = stake;
+    this.OnUpdateUI();
+  }
+}
+
+registerView('BetDialog', BetDialog, parts);

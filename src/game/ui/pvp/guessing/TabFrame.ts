@@ -1,0 +1,107 @@
+import { each, type Parts } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { selectOnly } from '#game/ui/guild/home/guildWindows';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndBarrageSend } from '#game/ui/social/barrage/WndBarrageSend';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { CheckBox } from '#platform/ui/controls/CheckBox';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { CupTab } from './CupTab';
+import type { WndPKMasterBarrage } from './WndPKMasterBarrage';
+
+/** The window of a tab, and how it is opened. */
+export type TabPage = readonly [window: number, open: () => void];
+
+export const frameParts = {
+  btnTab: each(ToggleButton, 0, 3),
+  btnRule: Button,
+  btnShop: Button,
+  btnBarrrage: Button,
+  check_barrage: CheckBox,
+};
+
+const overlay = () => getWnd<WndPKMasterBarrage>('WndPKMasterBarrage');
+
+/** The frame of a tournament: each of its tabs is a window above it, and the spectators' lines fly above them all. */
+export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameParts> {
+  protected mTab = CupTab.standings;
+  private mBarrageOpen = true;
+  /** The window of the tab that is open. */
+  private pageWindow = 0;
+  protected readonly subscriptions = new Subscriptions(this);
+
+  /** Where the spectators talk. */
+  protected abstract get channel(): number;
+  protected abstract pageOf(tab: CupTab): TabPage;
+
+  private get frame() {
+    return (this as UIBase<typeof frameParts>).ui;
+  }
+
+  GetTab(): CupTab {
+    return this.mTab;
+  }
+
+  GetBarrageOpen(): boolean {
+    return this.mBarrageOpen;
+  }
+
+  SetBarrage(isOpen: boolean): void {
+    this.mBarrageOpen = isOpen;
+    this.frame.check_barrage.selected = isOpen;
+    overlay().Show(isOpen);
+  }
+
+  OnBtnBarrage(): void {
+    getWnd<WndBarrageSend>('WndBarrageSend').Open(this.channel);
+  }
+
+  override OnCreateWindow(): void {
+    const ui = this.frame;
+    this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
+    this.tap(ui.btnBarrrage, () => this.OnBtnBarrage());
+    this.tap(ui.check_barrage, () => this.SetBarrage(!this.mBarrageOpen));
+  }
+
+  override OnInit(): void {
+    this.subscriptions.end();
+    overlay().Open(this.channel);
+    this.SetBarrage(this.mBarrageOpen);
+  }
+
+  override OnUpdateUI(): void {
+    selectOnly(this.frame.btnTab, this.mTab);
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.closePage();
+    UIMgr.Ins.CloseWindow(WND.WndPKMasterBarrage);
+  }
+
+  ReloginClearData(): void {
+    this.mTab = CupTab.standings;
+    this.mBarrageOpen = true;
+  }
+
+  protected OpenTab(tab: CupTab): void {
+    const [window, open] = this.pageOf(tab);
+    if (window !== this.pageWindow) this.closePage();
+    [this.mTab, this.pageWindow] = [tab, window];
+    open();
+  }
+
+  private OnBtnTab(tab: CupTab): void {
+    if (tab !== this.mTab) this.OpenTab(tab);
+    this.OnUpdateUI();
+  }
+
+  /** By its id, so that a page whose skin is still on its way does not come after all. */
+  private closePage(): void {
+    if (this.pageWindow) UIMgr.Ins.CloseWindow(this.pageWindow);
+    this.pageWindow = 0;
+  }
+}

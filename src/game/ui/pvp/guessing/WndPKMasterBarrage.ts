@@ -1,0 +1,136 @@
+import { RandRange } from '#core/base/random';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { singleton } from '#core/host/singleton';
+import { getScreenWidth } from '#core/scene/screenSize';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import type { RecvChatMsg } from '#game/ui/social/chat/RecvChatMsg';
+import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
+import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { callLater, clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Tween } from '#platform/tween/Tween';
+import { BarrageSkin, LINE_SKIN } from './BarrageSkin';
+
+const FILL_MS = 500;
+const LONGEST_DELAY_MS = 2000;
+
+interface Lane {
+  readonly number: number;
+  /** How long its next line waits. */
+  delayMs: number;
+  isBusy: boolean;
+  /** The time-out of the line that waits. */
+  start: number;
+}
+
+/** Flies the lines of one chat channel from right to left, each once an opening. */
+export class WndPKMasterBarrage extends UIBase {
+  static get Ins(): WndPKMasterBarrage {
+    return singleton(this);
+  }
+
+  private mChat: number = E_CHAT_TYPE.eCT_NONE;
+  private mshow = true;
+  private isConnected = false;
+  private lanes: Lane[] = [];
+  /** By lane. */
+  private readonly mLab = new Map<number, BarrageSkin>();
+  private readonly mPlayLog = new Set<RecvChatMsg>();
+  private readonly mTimer = new ZXTimer(FILL_MS);
+  private readonly subscriptions = new Subscriptions(this);
+
+  Open(channel: number): void {
+    this.mChat = channel;
+    UIMgr.Ins.OpenWindow(WND.WndPKMasterBarrage);
+  }
+
+  /** Hidden lines fly on, and count as flown. */
+  Show(isShown: boolean): void {
+    this.mshow = isShown;
+    if (this.curSkin) this.curSkin.visible = isShown;
+    for (const label of this.mLab.values()) label.SetVisible(isShown);
+  }
+
+  getShow(): boolean {
+    return this.mshow;
+  }
+
+  override OnInit(): void {
+    this.stop();
+    this.isConnected = this.mChat >= E_CHAT_TYPE.CS_NORMAL;
+    if (this.isConnected) ZXCSChatMgr.Ins.Connect();
+    const newLane = (number: number): Lane => ({ number, delayMs: RandRange(0, LONGEST_DELAY_MS), isBusy: false, start: 0 });
+    this.lanes = Array.from({ length: ZX_GLOBAL.PKMSTAR_BARRAGE.amount }, (_, n) => newLane(n));
+    this.subscriptions.on(this.mTimer, Events.TIMER, this.fill);
+    this.mTimer.start();
+    this.fill();
+    this.Show(this.mshow);
+  }
+
+  override OnHideWindow(): void {
+    this.stop();
+  }
+
+  ReloginClearData(): void {
+    this.mLab.clear();
+    this.mChat = E_CHAT_TYPE.eCT_NONE;
+    this.mshow = true;
+  }
+
+  private fill(): void {
+    const waiting = ZXChatMgr.Ins.GetMsgChat(this.mChat).filter((line) => !this.mPlayLog.has(line));
+    const free = this.lanes.filter(({ isBusy }) => !isBusy);
+    for (const [n, line] of waiting.slice(0, free.length).entries()) this.start(free[n], line);
+  }
+
+  private start(lane: Lane, line: RecvChatMsg): void {
+    if (!this.curSkin) return;
+    const { beginY, lineHeight } = ZX_GLOBAL.PKMSTAR_BARRAGE;
+    const label = this.mLab.get(lane.number) ?? new BarrageSkin();
+    this.mLab.set(lane.number, label);
+    this.mPlayLog.add(line);
+    if (label.parent !== this.curSkin) this.curSkin.addChild(label);
+    label.y = beginY + lineHeight * lane.number;
+    label.Create(line);
+    label.SetVisible(this.mshow);
+    rewind(label);
+    lane.isBusy = true;
+    // One frame later the label has been measured.
+    lane.start = setTimeOut(() => callLater(() => this.fly(lane, label), this), this, lane.delayMs);
+    lane.delayMs /= 2;
+  }
+
+  private fly(lane: Lane, label: BarrageSkin): void {
+    if (!this.lanes.includes(lane)) return;
+    Tween.get(label)
+      .to({ x: -label.width }, ZX_GLOBAL.PKMSTAR_BARRAGE.keepTime)
+      .call(() => {
+        rewind(label);
+        lane.isBusy = false;
+        this.fill();
+      });
+  }
+
+  private stop(): void {
+    if (this.isConnected) ZXCSChatMgr.Ins.Disconnect();
+    this.isConnected = false;
+    for (const label of this.mLab.values()) rewind(label);
+    for (const lane of this.lanes.splice(0)) clearTimeOut(lane.start);
+    this.mPlayLog.clear();
+    this.subscriptions.end();
+    this.mTimer.reset();
+  }
+}
+
+function rewind(label: BarrageSkin): void {
+  Tween.removeTweens(label);
+  label.x = getScreenWidth();
+}
+
+registerWindow('WndPKMasterBarrage', WndPKMasterBarrage, {}, { needSkins: [LINE_SKIN] });

@@ -1,0 +1,73 @@
+import { expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { receive } from '#game/msg/testing/TestLink';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
+import { ZXCSChatMgr } from '#game/ui/social/chat/ZXCSChatMgr';
+import { testHost } from '#platform/host/testing/TestHost';
+import { parseServerPKPushInfoList } from '#wire/MsgVD';
+import type { BarrageSkin } from './BarrageSkin';
+import { allowedStake, exactPayoutOf, payoutOf, shareOf } from './stakes';
+import { WndPKMasterBarrage } from './WndPKMasterBarrage';
+import { atWeekTime, ForwardClock } from './weekTimes';
+
+it.each([
+  // wish, held, stake, limited
+  [110, 250, 100, true],
+  [110, 105, 100, true],
+  [110, 60, 60, false],
+  [20, 5, 10, false],
+  [0, 250, 10, false],
+  [100, 250, 100, false],
+])('a wish for %i with %i points stakes %i', (wish, held, stake, isLimited) => {
+  expect(allowedStake(wish, { held, least: 10, limit: 100 })).toEqual({ stake, isLimited });
+});
+
+it('rounds payouts down and shares to the nearest', () => {
+  expect([payoutOf(30, 12345), exactPayoutOf(30, 12345), payoutOf(150, 12500)]).toEqual([37, 37.035, 187]);
+  expect([shareOf(0, 0), shareOf(1, 2), shareOf(1, 7)]).toEqual([50, 33, 13]);
+});
+
+it('counts week times from the Monday before, also on a Sunday', () => {
+  vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get').mockReturnValue(new Date(2026, 4, 10, 23).getTime());
+  expect([atWeekTime(51230), atWeekTime(80000)]).toEqual([new Date(2026, 4, 8, 12, 30).getTime(), new Date(2026, 4, 11).getTime()]);
+});
+
+it('has a clock that never goes back', () => {
+  const [clock, now] = [new ForwardClock(), vi.spyOn(TimeSeviceGet.Ins, 'NowRel', 'get')];
+  expect([9000, 2000, 3000, 12_000].map((time) => now.mockReturnValue(time) && clock.read())).toEqual([9000, 10_000, 10_000, 12_000]);
+});
+
+function openBarrage(channel: number): WndPKMasterBarrage {
+  const overlay = openTestWindow(WndPKMasterBarrage);
+  Reflect.set(overlay, 'mChat', channel);
+  overlay.OnInit();
+  return overlay;
+}
+
+it('flies five lines at a time, and each line once', () => {
+  receive(
+    parseServerPKPushInfoList,
+    [...'abcdefg'].map((text) => ({ text })),
+  );
+  const { curSkin } = openBarrage(E_CHAT_TYPE.eCT_PEERSVR_PUSH);
+  const labels = () => Array.from({ length: curSkin?.numChildren ?? 0 }, (_, n) => curSkin?.getChildAt(n) as BarrageSkin);
+  const seen = new Set<string>();
+  for (let second = 0; second < 22; second++) {
+    testHost.advance(1000);
+    for (const label of labels()) seen.add(label.ui.content.text);
+  }
+  expect([...seen].sort().join('')).toBe('abcdefg');
+  expect(labels().map(({ y }) => y)).toEqual([100, 180, 260, 340, 420]);
+  expect(new Set(labels().map(({ x }) => x)).size).toBe(1);
+});
+
+it('is connected to the chat of all servers for as long as it shows that channel', () => {
+  const [connect, disconnect] = (['Connect', 'Disconnect'] as const).map((name) =>
+    vi.spyOn(ZXCSChatMgr.Ins, name).mockImplementation(() => {}),
+  );
+  const overlay = openBarrage(E_CHAT_TYPE.CS_NORMAL);
+  expect([connect.mock.calls.length, disconnect.mock.calls.length]).toEqual([1, 0]);
+  overlay.SimpleClose();
+  expect([connect.mock.calls.length, disconnect.mock.calls.length]).toEqual([1, 1]);
+});

@@ -1,0 +1,56 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import type { PlayerInfo } from '#game/model/PlayerInfo';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { BET_WINDOW, BetDialog } from '../guessing/BetDialog';
+import { FINAL, type UserServerPkGuessInfo } from './records';
+import { ZXServerPKMgr } from './ZXServerPKMgr';
+
+const NOT_AGAINST_YOURSELF = 30000000330;
+const FIRST_STAKE = 200;
+
+/** The stake on a match of the server PK. It closes as the guess is sent; the match window shows what the server makes of it. */
+export class WndServerPKBets extends BetDialog {
+  static get Ins(): WndServerPKBets {
+    return singleton(this);
+  }
+
+  private readonly betting = new RequestGuard(Evt.serverPkGuessArrived);
+
+  OpenGuess(state: UserServerPkGuessInfo, backed: PlayerInfo): void {
+    this.offer(WND.WndServerPKBets, {
+      target: backed.name,
+      icon: ZXServerPKMgr.Ins.pointIcon,
+      held: state.u32PossessNum,
+      first: FIRST_STAKE,
+      least: 1,
+      limit: s_config.Ins.QueryVal('SERVER_PK_GUESS_BETS_MAX_LIMIT'),
+      steps: [1, 10],
+      rate: ZXServerPKMgr.Ins.winRate,
+      place: (stake) => this.OnBtnYes(state, backed.id, stake),
+    });
+  }
+
+  private OnBtnYes({ u8Round }: UserServerPkGuessInfo, idBacked: number, stake: number): void {
+    const model = ZXServerPKMgr.Ins;
+    if (model.GetRound() === FINAL) {
+      const final = model.GetMatchInfo(FINAL, 1);
+      if (!final) return;
+      if (final.HasMe() && final.GetInfo(false).idUser === idBacked) {
+        errorTip_strGet(NOT_AGAINST_YOURSELF);
+        return;
+      }
+    }
+    if (!this.betting.send(MsgCommon.CreateUserServerPKGuessReq(u8Round, idBacked, stake))) return;
+    this.SimpleClose();
+    model.QueryPkGuessNumInfo();
+    model.QueryPKGuessLogInfo();
+  }
+}
+
+registerWindow('WndServerPKBets', WndServerPKBets, {}, BET_WINDOW);

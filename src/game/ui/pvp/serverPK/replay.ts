@@ -1,0 +1,10 @@
+import { ReportMgr } from '#game/battle/ReportMgr';
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import type { Replay } from '../guessing/RecordRow';
+import type { ServerPKMatchInfo } from './records';
+
+export const replayOf = (match: ServerPKMatchInfo | undefined): Replay => [match?.idReport ?? 0, Ranking.serverPk, Func.serverPk];
+
+/** A match without a report is refused with a tip. */
+export const replayMatch = (match: ServerPKMatchInfo | undefined): void => ReportMgr.Ins.QueryReport(...replayOf(match));

@@ -1,0 +1,64 @@
+import { ZXTimer } from '#core/base/ZXTimer';
+import type { Parts } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { ReportMgr } from '#game/battle/ReportMgr';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { Events } from '#platform/events/GameEvent';
+import { editionOf } from './editions';
+import type { PKMData } from './PKMData';
+import type { RoundTime } from './schedule';
+import type { WndPKMasterMain } from './WndPKMasterMain';
+import { ZXPKMasterMgr } from './ZXPKMasterMgr';
+
+const CLOCK_MS = 500;
+
+/** The edition that the main window shows. */
+export const shownEdition = (): PKMData => ZXPKMasterMgr.Ins.GetData(getWnd<WndPKMasterMain>('WndPKMasterMain').mTopType);
+
+/** Plays a battle of the shown edition, and returns to it afterwards. */
+export function replayBattle(idBattle: number | undefined): void {
+  const data = shownEdition();
+  ReportMgr.Ins.QueryReport(data.reportOf(idBattle), data.GetTopType(), editionOf(data.GetTopType())?.func ?? 0);
+}
+
+/** A tab of the tournament that counts the round down. */
+export abstract class MasterPage<P extends Parts> extends UIBase<P> {
+  private readonly timer = new ZXTimer(CLOCK_MS);
+  private readonly subscriptions = new Subscriptions(this);
+
+  protected abstract get window(): number;
+  protected abstract showRound(time: RoundTime): void;
+
+  protected get data(): PKMData {
+    return shownEdition();
+  }
+
+  protected get mTopType(): number {
+    return this.data.GetTopType();
+  }
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(this.window);
+  }
+
+  override OnInit(): void {
+    this.subscriptions.on(this.timer, Events.TIMER, this.PartUI_Round);
+    this.timer.start();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.timer.reset();
+  }
+
+  protected PartUI_Round(): void {
+    this.showRound(this.data.GetRoundTime());
+  }
+
+  protected OnBtnForm(): void {
+    getWnd<WndForm>('WndForm').Open(this.data.eForm);
+  }
+}

@@ -1,0 +1,109 @@
+import { strGet } from '#core/base/strings';
+import type { Parts } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import type { UIBase } from '#core/window/UIBase';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
+import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
+import { showBond } from '#game/ui/formation/bonds/showBond';
+import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
+import { getWnd } from '#game/ui/getWnd';
+import { showNobody } from '#game/ui/reports/portraits';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import {
+  bothSides,
+  fighterParts,
+  lineUpParts,
+  matchPageParts,
+  SIDES,
+  type Side,
+  showFighter,
+  showLineUp,
+  sideOf,
+} from '../guessing/matchSides';
+import { MasterPage, replayBattle } from './MasterPage';
+import type { RoundTime } from './schedule';
+
+const sideParts = { ...fighterParts, ...lineUpParts, name2: Label, win: UIComponent, btn_gay: Button, job: UIComponent, job_icon: Image };
+
+export const matchParts = { ...bothSides(sideParts), ...matchPageParts };
+
+/** Both pages have one skin, and show their own half of it. */
+export const MATCH_SKIN = 'PKMasterMatchSkin';
+
+export interface ShownMatch {
+  /** The left one first. */
+  readonly fighters: readonly [number, number];
+  readonly idWinner: number;
+  readonly idBattle: number;
+}
+
+/** A tab that shows one match with both line-ups. */
+export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof matchParts> {
+  private mPosObj: Partial<Record<Side, CardTypes>> = {};
+
+  protected abstract get match(): ShownMatch | undefined;
+  /** What is said when there is no match. */
+  protected abstract get noMatchText(): number;
+  protected abstract PartUI_State(): void;
+
+  private get shared() {
+    return (this as UIBase<typeof matchParts>).ui;
+  }
+
+  override OnCreateWindow(): void {
+    const ui = this.shared;
+    this.tap(ui.btnReplay, () => replayBattle(this.match?.idBattle));
+    for (const side of SIDES) this.tap(ui[`${side}btn_gay`], () => getWnd<WndFormGay>('WndFormGay').Open(this.mPosObj[side] ?? {}));
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.AddObserver(Evt.playerDetailsArrived, this.OnPlayerArrived);
+  }
+
+  override OnUpdateUI(): void {
+    const { shared: ui, match } = this;
+    this.PartUI_State();
+    visible(ui.g_main, !!match);
+    visible(ui.no_data, !match);
+    visible(ui.btnReplay, !!match?.idWinner);
+    ui.no_data.text = strGet(this.noMatchText);
+    for (const [n, id] of match?.fighters.entries() ?? []) this.showSide(SIDES[n], id);
+    this.PartUI_Round();
+  }
+
+  ReloginClearData(): void {
+    this.mPosObj = {};
+  }
+
+  protected showRound({ name, step, left }: RoundTime): void {
+    this.shared.cur_round.text = name;
+    this.shared.left_time.text = step + left;
+  }
+
+  private OnPlayerArrived({ data: id = 0 }: { data?: number }): void {
+    const side = SIDES[this.match?.fighters.indexOf(id) ?? -1];
+    if (side) this.showSide(side, id);
+  }
+
+  private showSide(side: Side, id: number): void {
+    const ui = sideOf(this.shared, side, sideParts);
+    const player = id ? this.data.GetPlayerInfo(id) : undefined;
+    visible(ui.win, !!id && id === this.match?.idWinner);
+    if (player) showFighter(ui, player);
+    else {
+      showNobody(ui);
+      ui.power.text = '';
+    }
+    SetUserNameWithGrowthVip(ui.name2, player?.name ?? '', player?.growthVip);
+    const cardTypes = showLineUp(ui, player);
+    this.mPosObj[side] = cardTypes;
+    showBond(ui.btn_gay, cardTypes);
+    SetLeagueMedalIcon(player?.medalLev ?? 0, ui.job_icon, ui.job);
+  }
+}

@@ -1,0 +1,47 @@
+import type { Parts } from '#core/ui/parts';
+import type { UIBase } from '#core/window/UIBase';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { Evt } from '#wire/Evt';
+import { PKRankToStr } from '../arena/ZXPVP_PkData';
+import type { hallParts } from '../guessing/hallParts';
+import { ZXToptenzMgr } from '../rankings/ZXToptenzMgr';
+import { MasterPage } from './MasterPage';
+import type { RoundTime } from './schedule';
+
+/** The first tab of either edition: the best of the last tournament, and the player's own places. */
+export abstract class StandingsPage<P extends Parts> extends MasterPage<P & typeof hallParts> {
+  protected abstract showHolders(): void;
+
+  private get shared() {
+    return (this as UIBase<typeof hallParts>).ui;
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.shared.btnForm, () => this.OnBtnForm());
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    for (const event of [Evt.masterStandingsStored, Evt.masterGuessFiguresStored, Evt.rankingArrived])
+      this.AddObserver(event, this.PartUI_Pos);
+    MsgT7VQ2.CreatePKMasterQueryPos(this.mTopType).send();
+    // Any part of a ranking brings the player's own place along.
+    ZXToptenzMgr.Ins.UpdateData(this.mTopType, 0, 1);
+  }
+
+  override OnUpdateUI(): void {
+    this.PartUI_Pos();
+    this.PartUI_Round();
+  }
+
+  protected showRound({ name, step, left }: RoundTime): void {
+    const ui = this.shared;
+    [ui.cur_round.text, ui.cur_state.text, ui.left_time.text] = [name, step, left];
+  }
+
+  private PartUI_Pos(): void {
+    this.showHolders();
+    this.shared.my_pos.text = PKRankToStr(ZXToptenzMgr.Ins.GetMyPos(this.mTopType));
+    this.shared.my_history_pos.text = PKRankToStr(this.data.maxPos);
+  }
+}

@@ -1,0 +1,29 @@
+/** Who stands in the slots of the bracket. */
+import { type PKMChampionInfo, type PKMPlayerData, WinnerInfo } from './records';
+import { FINAL, QUARTERFINALS, SEMIFINALS } from './schedule';
+
+/** By round: its slots, two to a match. Each is named after the first slots that lead to it. */
+export const SLOTS: readonly (readonly [round: number, slots: readonly number[]])[] = [
+  [QUARTERFINALS, [1, 2, 3, 4, 5, 6, 7, 8]],
+  [SEMIFINALS, [12, 34, 56, 78]],
+  [FINAL, [1234, 5678]],
+];
+
+export interface Seat {
+  readonly id: number;
+  readonly fighter?: PKMPlayerData;
+  readonly hasWon: boolean;
+  readonly hasLost: boolean;
+}
+
+/** The slot with this index in its round. Until its match is drawn, the winner of the match that leads to it waits there. */
+export function seatOf(matchOf: (round: number, group: number) => PKMChampionInfo | undefined, round: number, index: number): Seat {
+  const match = matchOf(round, Math.floor(index / 2));
+  if (!match) {
+    const before = matchOf(round - 1, index);
+    return { id: before?.idWinner ?? 0, fighter: before && WinnerInfo(before), hasWon: false, hasLost: false };
+  }
+  const [id, fighter] = index % 2 ? [match.idFighter2, match.FighterInfo2] : [match.idFighter1, match.FighterInfo1];
+  const isDecided = match.idWinner !== 0;
+  return { id, fighter, hasWon: isDecided && match.idWinner === id, hasLost: isDecided && match.idWinner !== id };
+}

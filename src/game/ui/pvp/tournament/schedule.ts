@@ -1,0 +1,54 @@
+/** The rounds of a week, and where in them a moment lies. */
+import { strFormat, strGet } from '#core/base/strings';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { thisWeekAt } from '../guessing/weekTimes';
+
+export const [QUARTERFINALS, SEMIFINALS, FINAL] = [8, 9, 10];
+
+const OVER = 320000126;
+const [BEGINS_IN, ENDS_IN] = [320000127, 320000128];
+
+/** The phases of a round: the mark at which each ends, and its texts. */
+const PHASES = [
+  ['begin', 320000123, BEGINS_IN],
+  ['end', 320000124, ENDS_IN],
+  ['extra', 320000125, ENDS_IN],
+] as const;
+
+/** Times are on the scale of `NowRel`. */
+export interface ScheduledRound {
+  readonly round: number;
+  readonly day: number;
+  readonly begin: number;
+  readonly end: number;
+  readonly extra: number;
+}
+
+export interface RoundTime {
+  readonly name: string;
+  readonly step: string;
+  readonly left: string;
+}
+
+export const thisWeeksRounds = (): ScheduledRound[] =>
+  Object.values(ZX_GLOBAL.PKMASTER_OPEN).map(({ round, day, begin, end, extra }) => ({
+    round,
+    day,
+    begin: thisWeekAt(day, begin),
+    end: thisWeekAt(day, end),
+    extra: thisWeekAt(day, end + extra),
+  }));
+
+export function roundTimeAt(rounds: readonly ScheduledRound[], now: number): RoundTime {
+  for (const entry of rounds)
+    for (const [mark, phase, left] of PHASES) {
+      if (now >= entry[mark]) continue;
+      return {
+        name: ZX_GLOBAL.PKMasterGetRoundName(entry.round),
+        step: strGet(phase),
+        left: strFormat(left, getTimeLeft2Str(entry[mark] - now)),
+      };
+    }
+  return { name: strGet(OVER), step: '', left: '' };
+}

@@ -1,0 +1,53 @@
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import { backdrop, type FeatureContent, icon, idsOf, lettering } from '#world/content/kit';
+import { Lot } from '#world/features/guild/boss/content';
+import { Coin } from '#world/features/shop/goods/things';
+import { type Band, placeRewards } from '../rankings/placeRewards';
+import { templates } from './templates';
+
+const ids = idsOf('pvp', 11);
+const DIAMONDS = 100;
+
+/** The team level from which one fights and guesses. */
+export const LEVEL = 40;
+
+/** Each placing with its share of the prizes. */
+const SHARES = { 1: 10, 2: 7, 4: 5, 8: 3, 16: 2 };
+
+const band = ([place, share]: [string, number]): Band => [
+  Number(place),
+  [
+    [DIAMONDS, 100 * share],
+    [Coin.serverPK, 50 * share],
+  ],
+  {
+    auction: [
+      [Lot.scrolls, share],
+      [Lot.chest, Math.floor(share / 2)],
+    ],
+  },
+];
+const placings = placeRewards(Ranking.serverPk, ids.gift(100), Object.entries(SHARES).map(band));
+
+export const content: FeatureContent = {
+  functions: {
+    [Func.serverPk]: { name: 'Champions', desc: "Saturday's knockout between two realms.", icon: 'crossed-swords', level: LEVEL },
+  },
+  // The rate is in ten-thousandths of the stake.
+  settings: { SERVER_PK_GUESS_WIN_RATE: 15000, SERVER_PK_GUESS_BETS_MAX_LIMIT: 500 },
+  tables: [placings.table],
+  packages: placings.packages,
+  pictures: () => ({
+    yw063_1_jpg: backdrop('ember'),
+    yw063_2_jpg: backdrop('gold'),
+    yw063_3_jpg: backdrop('dusk'),
+    ywwd206_png: icon('help', 'night'),
+    ywwd206_1_png: icon('cancel', 'night'),
+    ywwd511_1_png: lettering('Lost', 'frost', 28),
+    ywwd511_2_png: lettering('Won', 'gold', 28),
+    ywwd516_1_png: lettering('The result'),
+    ywwd516_2_png: lettering('Who will win?'),
+  }),
+  templates,
+};

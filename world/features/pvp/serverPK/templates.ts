@@ -1,0 +1,38 @@
+import type { SkinTemplate } from '#core/skin/templates';
+import { fill, rest } from '#world/content/kit';
+
+const FIGURE_HEIGHT = 320;
+/** The room above a figure, for the word that says how it has fared. */
+const ABOVE = 40;
+
+export const templates: Record<string, SkinTemplate> = {
+  /** A fighter of the bracket on his pedestal. `n` stands behind the names of his parts. */
+  Contender: ({ n = '', scale, ...values }) => {
+    const feet = ABOVE + Math.round(FIGURE_HEIGHT * Number(scale));
+    return `
+      <s:Group height="${feet + 76}"${rest(values)}>
+        <s:Image source="ui_pedestal_png" left="8" right="8" top="${feet - 28}" height="48"/>
+        <s:Group id="gNobody${n}" horizontalCenter="0" top="${feet - 130}" visible="false"><s:Image id="imgNo${n}" width="96" height="96" alpha="0.6"/></s:Group>
+        <s:Group id="gInfo${n}" ${fill} visible="false">
+          <s:UIMapRole id="role${n}" horizontalCenter="0" top="${ABOVE}" width="200" height="${FIGURE_HEIGHT}" scaleX="${scale}" scaleY="${scale}"/>
+          <t:Tag group="myself${n}" text="You" left="4" top="${feet - 30}"/>
+          <t:Text id="sName${n}" tone="light" size="19" left="0" right="0" top="${feet + 20}" textAlign="center" maxLines="1"/>
+          <t:Row gap="4" horizontalCenter="0" bottom="2">
+            <s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power${n}" tone="gold" size="20"/>
+          </t:Row>
+        </s:Group>
+        <s:Group id="Artifact_g${n}" right="4" top="${ABOVE + 10}" width="44" height="44" visible="false" touchEnabled="false" touchChildren="false">
+          <t:Anchor id="Artifact_ani${n}" x="22" y="22"/><s:Image id="btnArtifact${n}" ${fill}/>
+        </s:Group>
+        <s:Image id="state${n}" horizontalCenter="0" top="4" touchEnabled="false"/>
+      </s:Group>`;
+  },
+
+  Duellist: ({ side, ...values }) => `
+    <s:Group width="250" top="0" bottom="0"${rest(values)}>
+      <s:Image id="${side}win" horizontalCenter="0" top="16"/>
+      <s:Component id="${side}head" skinName="playerheadSkin" horizontalCenter="0" top="72"/>
+      <t:Text id="${side}name" tone="light" size="24" horizontalCenter="0" top="196"/>
+      <s:Group id="${side}gPower" horizontalCenter="0" top="232"><t:Cost id="${side}power" icon="sign_crossed_swords_png" tone="gold"/></s:Group>
+    </s:Group>`,
+};

@@ -1,0 +1,79 @@
+import type { s_toptenz_like_reward_item } from '#game/data/tables/s_toptenz_like_reward';
+import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
+import { adventureCard } from '#world/features/pve/adventure/card';
+import { Coin } from '#world/features/shop/goods/things';
+import { ticketButton } from '../arena/templates';
+import { type Band, placeRewards } from '../rankings/placeRewards';
+import { templates } from './templates';
+
+const ids = idsOf('pvp', 10);
+const [DIAMONDS, RECRUITMENT_SCROLL] = [100, 301];
+const SHOWN_REWARDS = ids.gift(1);
+
+/** The team level at which each edition opens, by top type. */
+export const LEVELS: Readonly<Record<number, number>> = { [Ranking.masterServer]: 25, [Ranking.masterCrossServer]: 35 };
+
+/** The last place of each band, and its diamonds in the tournament of one server. */
+const DIAMONDS_BY_PLACE = { 1: 1000, 2: 700, 4: 500, 8: 300, 16: 200, 128: 100 };
+
+const prize = (diamonds: number): Goods => [
+  [DIAMONDS, diamonds],
+  [RECRUITMENT_SCROLL, diamonds / 100],
+  [Coin.arena, diamonds],
+];
+const bands = (times: number): Band[] =>
+  Object.entries(DIAMONDS_BY_PLACE).map(([last, diamonds]) => [Number(last), prize(times * diamonds)]);
+
+const inServer = placeRewards(Ranking.masterServer, ids.gift(100), bands(1));
+const crossServer = placeRewards(Ranking.masterCrossServer, ids.gift(200), bands(2));
+const card = { tab: E_BATTLE_TYPE.TrialBattle, rewards: SHOWN_REWARDS };
+
+export const content: FeatureContent = {
+  functions: {
+    [Func.masterServer]: {
+      name: 'Masters Cup',
+      desc: 'The weekly tournament of the realm.',
+      icon: 'trophy-cup',
+      level: LEVELS[Ranking.masterServer],
+    },
+    [Func.masterCrossServer]: {
+      name: 'Grand Masters',
+      desc: 'The weekly tournament of all realms.',
+      icon: 'laurels-trophy',
+      level: LEVELS[Ranking.masterCrossServer],
+    },
+  },
+  // In ten-thousandths of the stake.
+  settings: { GUESS_WIN_RATE: 18000 },
+  tables: [
+    inServer.table,
+    crossServer.table,
+    table<s_toptenz_like_reward_item & { sk_id: number }>(
+      's_toptenz_like_reward',
+      ['sk_id'],
+      [{ sk_id: Ranking.masterServer, sk_max_count: 2 }],
+    ),
+    adventureCard({
+      ...card,
+      place: 108,
+      func: Func.masterServer,
+      mood: 'gold',
+      sign: 'trophy_cup',
+      text: 'Ten rounds a week, one champion.',
+    }),
+    adventureCard({
+      ...card,
+      place: 109,
+      func: Func.masterCrossServer,
+      mood: 'night',
+      sign: 'laurels_trophy',
+      text: 'The masters of all realms meet.',
+    }),
+  ],
+  packages: { ...inServer.packages, ...crossServer.packages, [SHOWN_REWARDS]: prize(100).map(([itemType]) => [itemType, 1]) },
+  templates,
+  skins: { btn_likeSkin: ticketButton('icon_rose_thumb_up_png') },
+};
