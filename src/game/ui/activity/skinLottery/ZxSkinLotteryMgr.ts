@@ -1,17 +1,59 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_config } from '#game/data/tables/s_config';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { getWnd } from '#game/ui/getWnd';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgCommon';
+import { UserSkinLotteryInfo } from './UserSkinLotteryInfo';
+import type { WndAct_SkinLottery } from './WndAct_SkinLottery';
 
+/** Keeps the server's last word on the skin lottery: the board, and what the last draw has brought. */
 export class ZxSkinLotteryMgr {
   static get Ins(): ZxSkinLotteryMgr {
     return singleton(this);
   }
 
-  SkinLotteryResultList(_buf: InBuffer): void {
-    later('ZxSkinLotteryMgr.SkinLotteryResultList');
+  /** They are only read right after they have come. */
+  static readonly keptAtRelogin = ['results'];
+
+  private record?: UserSkinLotteryInfo;
+  private results: readonly ItemBase[] = [];
+
+  GetUserSkinLotteryInfo(): UserSkinLotteryInfo | undefined {
+    return this.record;
   }
 
-  UserSkinLotteryInfo(_buf: InBuffer): void {
-    later('ZxSkinLotteryMgr.UserSkinLotteryInfo');
+  getResultList(): readonly ItemBase[] {
+    return this.results;
+  }
+
+  /** Seconds until the next free reset. */
+  GetLeftRefreshTime(): number {
+    const since = this.record?.nResetTime;
+    return since ? Math.max(since + s_config.Ins.QueryVal('SKIN_LOTTERY_RESET_CD') - TimeSeviceGet.Ins.NowSec, 0) : 0;
+  }
+
+  UserSkinLotteryInfo(buf: InBuffer): void {
+    const before = prizesOf(this.record);
+    this.record = Object.assign(new UserSkinLotteryInfo(), readRecord(buf, wire.UserSkinLotteryInfo));
+    Observer.dispatchEvent(Evt.skinLotteryChanged);
+    // A draw changes neither, so that its slots are marked only when its lights have landed.
+    if (prizesOf(this.record) !== before) Observer.dispatchEvent(Evt.skinCandidatesChanged1);
+  }
+
+  SkinLotteryResultList(buf: InBuffer): void {
+    this.results = readRecord(buf, wire.SkinLotteryResultList).map(({ itemType, amount }) => new ItemBase(itemType, amount));
+    getWnd<WndAct_SkinLottery>('WndAct_SkinLottery').PlayAni(this.results);
+    Observer.dispatchEvent(Evt.skinLotteryResultsRead);
+  }
+
+  ReloginClearData(): void {
+    this.record = undefined;
   }
 }
+
+const prizesOf = (record?: UserSkinLotteryInfo): string => `${record?.idAwardsArr}/${record?.idChoiceAwards}`;

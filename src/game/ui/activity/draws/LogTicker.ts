@@ -1,0 +1,31 @@
+import { Tween } from '#platform/tween/Tween';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { fillList } from '../frame/page/lines';
+import { LOG_LINE_HEIGHT } from './publicLog';
+
+const [REST_MS, STEP_MS] = [1500, 500];
+
+/** A list of lines that scrolls by itself, a line at a time, and begins anew after the last (`t:LogTicker`). */
+export class LogTicker {
+  private list?: DataGroup;
+
+  /** Begins at the top. */
+  show(list: DataGroup, lines: readonly unknown[], lineHeight = LOG_LINE_HEIGHT): void {
+    this.stop();
+    this.list = list;
+    fillList(list, lines);
+    list.scrollV = 0;
+    const step = (mLogTweenIndex: number) =>
+      Tween.get(list)
+        .wait(REST_MS)
+        .to({ scrollV: lineHeight * mLogTweenIndex }, STEP_MS)
+        .call(() => step(mLogTweenIndex + 1 < lines.length ? mLogTweenIndex + 1 : 0));
+    step(0);
+  }
+
+  /** For the window's hiding. */
+  stop(): void {
+    if (this.list) Tween.removeTweens(this.list);
+    this.list = undefined;
+  }
+}

@@ -1,0 +1,87 @@
+import { Observer } from '#core/host/Observer';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_config } from '#game/data/tables/s_config';
+import { FlyLuckRotateMgr } from '#game/ui/common/flights/FlyLuckRotateMgr';
+import type { PrizeFlightMgr } from '#game/ui/common/flights/PrizeFlight';
+import { Delays } from '#game/ui/hero/recruit/Delays';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+
+type Prize = Pick<ItemBase, 'itemType' | 'itemNum'>;
+
+export interface PrizeSlot {
+  /** None in an empty slot. */
+  readonly prize: Prize | undefined;
+  readonly control: UIComponent;
+}
+
+export interface PrizeShow {
+  readonly results: readonly Prize[];
+  /** A result flies to the first one with its type and amount. */
+  readonly slots: readonly PrizeSlot[];
+  /** The lights start at its middle. */
+  readonly from: UIComponent;
+  readonly skip?: boolean;
+}
+
+/**
+ * Lets the results of a draw fly to their slots, one after the other.
+ *
+ * ```ts
+ * this.flights.play({ results, slots, from: ui.btnLottery10, skip: ui.check_anime.selected }, () => showPrizes(results));
+ * override OnHideWindow(): void { this.flights.cancel(); }
+ * ```
+ */
+export class PrizeFlights {
+  private readonly starts = new Delays();
+  private notStarted = 0;
+  private onLanded?: () => void;
+
+  constructor(private readonly lights: () => PrizeFlightMgr = () => FlyLuckRotateMgr.Ins) {}
+
+  get busy(): boolean {
+    return !!this.onLanded;
+  }
+
+  /** `onLanded` runs once: after the last landing, or at once when nothing flies. */
+  play({ results, slots, from, skip }: PrizeShow, onLanded: () => void): void {
+    this.finish();
+    const intervalMs = s_config.Ins.QueryVal('FLY_LUCKROTATE_SPACE_TIME');
+    for (const [k, { itemType, itemNum }] of (skip ? [] : results).entries()) {
+      const slot = slots.find(({ prize }) => prize?.itemType === itemType && prize.itemNum === itemNum);
+      if (!slot) continue;
+      this.notStarted++;
+      this.starts.after(k * intervalMs, () => this.start(from, slot.control));
+    }
+    this.onLanded = onLanded;
+    Observer.addEventListener(Evt.rewardIconsLanded, this.finishIfLanded, this);
+    if (!this.notStarted) this.finish();
+  }
+
+  /** No further light starts, and `onLanded` does not run. */
+  cancel(): void {
+    this.starts.cancel();
+    this.notStarted = 0;
+    this.onLanded = undefined;
+    Observer.removeEventListener(Evt.rewardIconsLanded, this.finishIfLanded, this);
+  }
+
+  private start(from: UIComponent, rewardCtr: UIComponent): void {
+    const [born, end] = [from, rewardCtr].map((control) => control.localToGlobal(control.width / 2, control.height / 2));
+    this.notStarted--;
+    this.lights().AddItem({ bornX: born.x, bornY: born.y, endX: end.x, endY: end.y, rewardCtr });
+    // A light that could not start tells of no landing.
+    this.finishIfLanded();
+  }
+
+  /** The event also comes in a long gap between two lights. */
+  private finishIfLanded(): void {
+    if (!this.notStarted && this.lights().IsFree()) this.finish();
+  }
+
+  private finish(): void {
+    const { onLanded } = this;
+    this.cancel();
+    onLanded?.();
+  }
+}

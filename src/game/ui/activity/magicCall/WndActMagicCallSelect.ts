@@ -1,0 +1,67 @@
+import { strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_magic_lottery } from '#game/data/tables/s_magic_lottery';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { OVER_HUBS } from '../draws/overHubs';
+import { fillList } from '../frame/page/lines';
+import { UserDataType } from './magicWish';
+import { WndLimitActLotterySelectTbl } from './WndLimitActLotterySelectTbl';
+
+const REALLY_WISH = 440000565;
+
+const parts = { award_list: rows(WndLimitActLotterySelectTbl) };
+
+/** Chooses the wish of the magic call. */
+export class WndActMagicCallSelect extends UIBase<typeof parts> {
+  static get Ins(): WndActMagicCallSelect {
+    return singleton(this);
+  }
+
+  /** The wish that it was opened with. */
+  wishId = 0;
+
+  OpenWnd(wishId: number): void {
+    this.wishId = wishId;
+    UIMgr.Ins.OpenWindow(WND.WndActMagicCallSelect);
+  }
+
+  CloseWnd(): void {
+    UIMgr.Ins.CloseWindow(WND.WndActMagicCallSelect);
+  }
+
+  OnBtnSelect(wishId: number): void {
+    const wish = () => {
+      MsgCommon.SelectMagicLotteryWishAwardReq(wishId).send();
+      this.CloseWnd();
+    };
+    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_WISH)).SetCbFunc(wish).OpenWnd();
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.magicCallAnswered, Evt.stoneBundleAnswered]) this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.userRecordArrived, this.OnRecord);
+  }
+
+  override OnUpdateUI(): void {
+    fillList(this.ui.award_list, s_magic_lottery.Ins.QueryAll());
+    MoveListFocus(this.ui.award_list, 0, 0);
+  }
+
+  ReloginClearData(): void {
+    this.wishId = 0;
+  }
+
+  private OnRecord({ data: type }: { data?: number }): void {
+    if (type === UserDataType) this.OnUpdateUI();
+  }
+}
+
+registerWindow('WndActMagicCallSelect', WndActMagicCallSelect, parts, OVER_HUBS);

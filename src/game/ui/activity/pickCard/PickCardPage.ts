@@ -1,0 +1,85 @@
+import { errorTip_strGet } from '#core/base/tips';
+import type { NoParts, Parts } from '#core/ui/parts';
+import { s_lottery, type s_lottery_item } from '#game/data/tables/s_lottery';
+import { type LotteryInfo, ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
+import { MsgLottery } from '#game/msg/MsgLottery';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { Evt } from '#wire/Evt';
+import { showPrizes } from '../draws/showPrizes';
+import { ActPage } from '../frame/page/ActPage';
+import { msUntil } from '../frame/page/Countdown';
+import { type Payment, paymentOf, type Ways } from './payment';
+
+const OVER = 30000073;
+
+/** A page on which a lottery is drawn once or ten times. It chooses the payment and sends; the server decides; the page shows the result. */
+export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P> {
+  /** One of `Lottery`. */
+  protected abstract get lottery(): number;
+
+  private readonly drawing = new RequestGuard(Evt.drawResultArrived);
+  private isShowingResult = false;
+
+  /** Taps on the draw buttons are ignored. */
+  get mPlayAni(): boolean {
+    return this.drawing.busy || (this.isShowingResult && this.waitsForResultShow);
+  }
+
+  protected get row(): s_lottery_item | undefined {
+    return s_lottery.Ins.Query(this.lottery);
+  }
+
+  protected get ways(): Ways {
+    return {};
+  }
+
+  protected get waitsForResultShow(): boolean {
+    return true;
+  }
+
+  /** Plays what comes before the reward window, and then calls `done`. */
+  protected abstract playResult(results: readonly LotteryInfo[], done: () => void): void;
+
+  override OnShowWindow(): void {
+    this.AddObserver(Evt.drawResultArrived, this.OnRetLottery);
+    super.OnShowWindow();
+  }
+
+  override $ForHideWindow(): void {
+    this.isShowingResult = false;
+    super.$ForHideWindow();
+  }
+
+  protected OnBtnLottery(multi: boolean): void {
+    const { info, row } = this;
+    if (this.mPlayAni || !info) return;
+    const payment = row && paymentOf(row, multi, this.ways);
+    if (msUntil(info.endTime) <= 0) errorTip_strGet(OVER);
+    else if (payment && (payment.way === 'free' || CheckItemNum(payment.itemType, payment.amount, true)))
+      this.askFirst(payment, () => this.request(multi, payment.way));
+  }
+
+  /** For a page that has a question before some draws. */
+  protected askFirst(_payment: Payment, draw: () => void): void {
+    draw();
+  }
+
+  protected request(multi: boolean, way: Payment['way']): void {
+    this.drawing.send(MsgLottery.CreatePickCard(this.lottery, Number(multi), Number(way === 'free'), Number(way === 'replacement')));
+  }
+
+  /** A refusal names no lottery. */
+  private OnRetLottery({ data: lottery }: { data?: number }): void {
+    if (!lottery) return;
+    const results = ZXLotteryMgr.Ins.GetLInfoList();
+    this.isShowingResult = true;
+    this.playResult(results, () => {
+      this.isShowingResult = false;
+      showPrizes(results);
+      this.OnResultShown();
+    });
+  }
+
+  protected OnResultShown(): void {}
+}

@@ -1,0 +1,50 @@
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ActData_Exchange } from '#game/model/ActData_Exchange';
+import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import { WND } from '#game/ui/windows';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { listedActs, type PageSpec } from '../frame/page/ActPage';
+import { msUntil, msUntilMidnight } from '../frame/page/Countdown';
+import { registerActs } from '../frame/registry';
+import { ActShopPage } from './ActShopPage';
+import { WndActEudemonRank_tbl } from './shopRows';
+
+const ACTS = [331, 333];
+
+const parts = { DataList: rows(WndActEudemonRank_tbl) };
+
+/** An exchange: bundles whose limits begin anew at midnight. */
+export class WndActEudemonShop extends ActShopPage<typeof parts> {
+  static get Ins(): WndActEudemonShop {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = {
+    window: WND.WndActEudemonShop,
+    act: listedActs(ACTS),
+    countdown: { to: (info) => info && (msUntil(info.endTime) > 0 ? msUntilMidnight() : 0), form: 'clock', label: 'endTime' },
+    atEnd: 'stay',
+  };
+
+  protected get shopType(): number {
+    return ActData_Exchange.GetShopTypebyActID(this.mActID || ACTS[0]);
+  }
+
+  protected get list(): DataGroup {
+    return this.ui.DataList;
+  }
+
+  protected override goods(): S_SHOP_ITEM[] {
+    return ZXShopMgr.Ins.goodsOf(this.shopType);
+  }
+
+  protected override askForGoods(): void {
+    ZXShopMgr.Ins.CreateShopReq(this.shopType);
+  }
+}
+
+registerWindow('WndActEudemonShop', WndActEudemonShop, parts);
+registerActs(ACTS, { page: 'WndActEudemonShop' });

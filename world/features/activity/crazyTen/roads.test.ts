@@ -1,0 +1,62 @@
+import { expect } from 'vitest';
+import { MapType } from '#wire/MapType';
+import type { Actor } from '#world/game/Actor';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { progressIn, tellModes } from '../../pve/progress/progress';
+
+const [EVENT, RESULT] = ['Wnd_Crazy_Ten', 'WndLotteryGet2'];
+
+function climbTo(actor: Actor, floor: number): void {
+  const map = MapType.trialTower * 100_000 + floor;
+  Object.assign(progressIn(actor, MapType.trialTower), { passed: map, highest: map });
+  tellModes(actor, MapType.trialTower);
+}
+
+/** Leaves the heroes who are shown singly, and then the ten. */
+async function leaveResult(player: Gamer): Promise<void> {
+  await player.until(() => player.windows.includes(RESULT));
+  await player.wait(4000);
+  while (player.windows.includes('WndLotteryGetSR')) {
+    await player.tapAt(360, 1000);
+    await player.wait(4000);
+  }
+  await player.close(RESULT);
+}
+
+road(
+  'two crazy draws are looked at, and one is kept when the round is unlocked',
+  { level: 30, map: 100025, serverAge: 2, prepare: (actor) => climbTo(actor, 11) },
+  async (player) => {
+    const heroes = () => Object.keys(player.record.heroes).length;
+    const buttons = () => [0, 1, 2, 3, 4].map((n) => player.text(EVENT, `lottery${n}`, 'btn'));
+    const before = heroes();
+    await player.tap('WndBattleInfo', 'btn_carzy_lottery');
+    await player.tap(EVENT, 'lottery0', 'btn');
+    await leaveResult(player);
+    await player.tap(EVENT, 'checkSkip');
+    await player.tap(EVENT, 'lottery2', 'btn');
+    await leaveResult(player);
+    expect([buttons(), player.text(EVENT, 'desc4'), heroes()]).toEqual([['Redeem', 'Draw', 'Redeem', 'Draw', 'Recharge'], '11/12', before]);
+    await player.picture('with two draws');
+    await player.tap(EVENT, 'lottery2', 'card');
+    await player.settle('Wnd_ShowGetCard');
+    await player.close('Wnd_ShowGetCard');
+    await player.tap(EVENT, 'round1');
+    expect(player.tips()).toEqual(['This round has not begun yet.']);
+    await player.tap(EVENT, 'lottery2', 'btn');
+    await player.tap('WndChooseConfirm', 'Btn_Yes');
+    await player.sees('WndTrialTower');
+
+    climbTo(player.session, 12);
+    await player.relogin();
+    await player.tap('WndBattleInfo', 'btn_carzy_lottery');
+    await player.tap(EVENT, 'lottery2', 'btn');
+    await player.tap('WndChooseConfirm', 'Btn_Yes');
+    expect([heroes() - before, player.text(EVENT, 'desc4'), buttons()]).toEqual([
+      10,
+      '25/30',
+      ['Draw', 'Draw', 'Draw', 'Draw', 'Recharge'],
+    ]);
+  },
+);

@@ -1,0 +1,74 @@
+import { Func } from '#wire/Func';
+import type { Item } from '#world/content/FeatureContent';
+import { type FeatureContent, lettering, Page, Sketch } from '#world/content/kit';
+import { drawButtonSkin, LOG_LINE_SKIN, templates } from './templates';
+import { ActCoin, FORTUNE_STALL, Token, WORD_CARDS } from './things';
+
+/** A function from this number on leads to an activity. */
+const TO_ACT = 100_000_000;
+const [STALL, RUNE_MINE, TALENT_BOX, COMPASS, GOLDEN_EGG, SKIN_LOTTERY] = [FORTUNE_STALL, 636, 638, 2607, 670, 2645].map(
+  (act) => TO_ACT + act,
+);
+const LETTERS = [...'LUCK'];
+
+const thing = (name: string, icon: string, desc: string, from = STALL, quality = 4): Item => ({
+  name,
+  quality,
+  page: Page.things,
+  icon,
+  desc,
+  from: [from],
+});
+const way = (name: string, desc: string, icon: string) => ({ name, desc, icon, level: 2 });
+
+function wordCard(letter: string): Sketch {
+  const card = new Sketch(96, 96);
+  const word = lettering(letter, 'gold', 54);
+  card.box(14, 4, 68, 88, 10, { fill: card.down('#f0603c', '#a81e22'), stroke: '#ffd873', line: 4 });
+  return card.place(word, (96 - word.width) / 2, (96 - word.height) / 2);
+}
+
+export const content: FeatureContent = {
+  functions: {
+    [STALL]: way('Fortune Stall', 'Sells what the lotteries take.', 'shop'),
+    [RUNE_MINE]: way('Rune Mine', 'Dig for what runes need.', 'mine-wagon'),
+    [TALENT_BOX]: way('Talent Box', 'Unlock what talents need.', 'locked-chest'),
+    [COMPASS]: way('Lucky Compass', 'It points to a prize.', 'compass'),
+    [GOLDEN_EGG]: way('Golden Egg', 'Crack it open.', 'cosmic-egg'),
+    [SKIN_LOTTERY]: way('Skin Lottery', 'A board of your own choosing.', 'hanger'),
+  },
+  items: {
+    [Token.pick]: thing('Rune Pick', 'war-pick', 'Digs once in the rune mine.'),
+    [Token.claw]: thing('Lucky Claw', 'robot-grab', 'Grabs once in the treasure snatcher.'),
+    [Token.talentKey]: thing('Talent Key', 'key', 'Opens the talent box once.'),
+    [Token.needle]: thing('Compass Needle', 'compass', 'Turns the lucky compass once.'),
+    [Token.magic]: thing('Calling Stone', 'magic-portal', 'Makes one magic call.', STALL, 5),
+    [Token.wish]: thing('Wishing Star', 'falling-star', 'Draws once in the wish lottery.', STALL, 5),
+    [Token.eggHammer]: thing('Golden Mallet', 'toy-mallet', 'Cracks one golden egg.'),
+    [Token.luckyKey]: thing('Lucky Key', 'three-keys', 'Opens one lucky box.', STALL, 5),
+    [Token.skinTicket]: thing('Wardrobe Ticket', 'ticket', 'Draws in the skin lottery.', STALL, 5),
+    [ActCoin.mine]: thing('Mine Scrip', 'gold-nuggets', "The rune mine's shop takes it.", RUNE_MINE),
+    [ActCoin.talentBox]: thing('Scholar Coin', 'two-coins', "The talent box's shop takes it.", TALENT_BOX),
+    [ActCoin.compass]: thing('Doubloon', 'crown-coin', "The compass's shop takes it.", COMPASS),
+    [ActCoin.fair]: thing('Fair Token', 'token', 'Spend it at the Travelling Fair.', GOLDEN_EGG),
+    [ActCoin.skin]: thing('Silk Thread', 'sewing-string', "The tailor's shop takes it.", SKIN_LOTTERY),
+    [ActCoin.yearBoss]: thing('Beast Fang', 'fangs', 'Left behind by the year beast.', Func.activityHub),
+    [ActCoin.spring]: thing('Spring Blossom', 'flower-twirl', 'The spring market takes it.'),
+    [ActCoin.summer]: thing('Summer Shell', 'spiral-shell', 'The summer market takes it.'),
+    [ActCoin.autumn]: thing('Autumn Leaf', 'maple-leaf', 'The autumn market takes it.'),
+    [ActCoin.winter]: thing('Winter Flake', 'snowflake-1', 'The winter market takes it.'),
+    ...Object.fromEntries(
+      WORD_CARDS.map((type, i) => [
+        type,
+        thing(`Word Card ${LETTERS[i]}`, `word_card_${i}_png`, 'Spell LUCK, and trade the cards for prizes.'),
+      ]),
+    ),
+  },
+  pictures: () => Object.fromEntries(LETTERS.map((letter, i) => [`word_card_${i}_png`, wordCard(letter)])),
+  templates,
+  skins: {
+    btn_drawOneSkin: drawButtonSkin('blue', '0x14306E', 'Draw 1'),
+    btn_drawTenSkin: drawButtonSkin('gold', '0x7A3A08', 'Draw 10'),
+    Activity_DrawLog_tblSkin: LOG_LINE_SKIN,
+  },
+};

@@ -1,0 +1,42 @@
+import { Coin, Thing } from '../../shop/goods/things';
+import { Prize, Token } from '../draws/things';
+import type { Look } from '../frame/calendar/Activity';
+import { type Activity, everyDays } from '../frame/records';
+
+const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
+  id,
+  title: 'Lucky Box',
+  schedule: everyDays(14, 5, firstDay),
+  showDays: 2,
+  lines: [
+    { goal: 5, goods: [[Token.luckyKey, 1]] },
+    {
+      goal: 20,
+      goods: [
+        [Thing.stone, 200],
+        [Coin.gold, 100000],
+      ],
+    },
+    {
+      goal: 50,
+      goods: [
+        [Prize.royalSummons, 5],
+        [Thing.greaterSeal, 2],
+      ],
+    },
+    {
+      goal: 100,
+      goods: [
+        [Thing.chestOfChoice, 1],
+        [Coin.diamonds, 500],
+      ],
+    },
+  ],
+  entrance: { name: 'Lucky', look, order: 5 },
+});
+
+/** They take turns, a week each. */
+export const activities: Activity[] = [
+  luckyBox(643, 1, ['rose', 'open-treasure-chest']),
+  luckyBox(644, 8, ['night', 'open-treasure-chest']),
+];

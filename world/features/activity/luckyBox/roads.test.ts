@@ -1,0 +1,56 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { takeMail } from '../../social/mail/testing';
+import { Prize, Token } from '../draws/things';
+import { openActivity } from '../frame/testing';
+
+const [BOX, RESULT, REWARDS] = ['WndAct_LuckyBoxMain', 'WndAct_LuckyBoxGet', 'WndAct_LuckyBoxReward'];
+
+road(
+  'lucky boxes are opened until a reward can be taken, and the ranking is paid at the end',
+  { level: 20, items: { [Token.luckyKey]: 1, [Attr.diamonds]: 2700 } },
+  async (player) => {
+    const heroes = () => Object.keys(player.record.heroes).length;
+    const before = heroes();
+    await openActivity(player, 643);
+    await player.tap(BOX, 'btnLottety1');
+    await player.settle(RESULT);
+    await player.picture('one box');
+    await player.tap(RESULT, 'btnReturn');
+    expect([player.has(Token.luckyKey), player.text(BOX, 'actbox_num'), player.text(BOX, 'topbox_desc')]).toEqual([
+      0,
+      '1/5',
+      'Open 4 boxes to enter the ranking.',
+    ]);
+    await player.tap(BOX, 'btnLottety10');
+    await player.sees(RESULT, 'mult9');
+    await player.settle(RESULT);
+    await player.tap(RESULT, 'btnReturn');
+    expect([player.has(Attr.diamonds), heroes() - before]).toEqual([0, 11]);
+    player.gains();
+
+    await player.tap(BOX, 'btnActBox');
+    await player.tap(REWARDS, 'DataList', 0, 'btnGet');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [Token.luckyKey]: 1 });
+
+    await player.relogin();
+    await openActivity(player, 643);
+    expect(['pick_total', 'actbox_num', 'actbox_total'].map((part) => player.text(BOX, part))).toEqual(['11', '6/15', '2/4']);
+    for (const [button, window] of [
+      ['btnMoreLog', 'WndAct_LuckyBoxLog'],
+      ['g_topbox', 'WndOpenTalentBox'],
+      ['btnToptype', 'WndToptenzHurt'],
+    ]) {
+      await player.tap(BOX, button);
+      await player.settle(window);
+      await player.close(window);
+    }
+    await player.pass({ days: 5 });
+    await player.sees(BOX, /Claims end in/);
+    await player.close(BOX);
+    await takeMail(player, /Lucky Box/);
+    expect(player.gains()).toEqual({ [Prize.lesserTalentBox]: 1 });
+  },
+);

@@ -1,0 +1,43 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { Thing } from '../../shop/goods/things';
+import { expectDraw } from '../draws/testing';
+import { Prize, Token } from '../draws/things';
+import { openActivity } from '../frame/testing';
+import { MAGIC_CALL } from './activities';
+
+const [PAGE, WISHES] = ['WndActMagicCall', 'WndActMagicCallSelect'];
+
+road(
+  'a wish comes true with the draw that reaches its number, once a day',
+  { level: 20, items: { [Token.magic]: 21, [Thing.heroChest]: 0 } },
+  async (player) => {
+    await openActivity(player, MAGIC_CALL);
+    await player.tap(PAGE, 'btnRmb10');
+    await player.sees(WISHES, /From VIP 5/);
+    await player.tap(WISHES, 'award_list', 0, 'btn_select');
+    await player.confirm();
+    await player.tap(PAGE, 'btnRmb10');
+    await expectDraw(player, 10, { [Token.magic]: 10 });
+    expect([player.text(PAGE, 'lottery_times'), player.has(Thing.heroChest), player.has(Prize.royalSummons) >= 2]).toEqual([
+      'Draws until your wish comes true: 10',
+      0,
+      true,
+    ]);
+
+    await player.tap(PAGE, 'check_anime');
+    await player.tap(PAGE, 'btnRmb10');
+    expect(await player.confirm()).toContain('makes your wish come true');
+    await expectDraw(player, 10, { [Token.magic]: 10 });
+    expect(player.has(Thing.heroChest)).toBe(1);
+
+    await player.relogin();
+    await openActivity(player, MAGIC_CALL);
+    await player.tap(PAGE, 'btnRmb1');
+    expect(await player.confirm()).toContain('already');
+    await expectDraw(player, 1, { [Token.magic]: 1 });
+    expect(player.has(Thing.heroChest)).toBe(1);
+    await player.pass({ days: 1 });
+    await player.sees(PAGE, /comes true: 20/);
+  },
+);

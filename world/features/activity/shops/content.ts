@@ -1,0 +1,55 @@
+import { type FeatureContent, rest } from '#world/content/kit';
+import { titledBanner } from '../frame/pictures';
+import { SEASONS } from './activities';
+
+const PURSE = '<t:Purse id="my_item_num" iconId="my_item_icon" add="btnAdd" wide="200"';
+
+export const content: FeatureContent = {
+  pictures: () => ({
+    yw109_1_jpg: titledBanner('void', 'spectre', 'Soul Market', 'Hero souls are money here.'),
+    yw008_17_jpg: titledBanner('noon', 'token', 'Travelling Fair', 'Tokens from golden eggs, please.'),
+    yw166_5_jpg: titledBanner('rose', 'sewing-string', 'The Tailor', 'Fine clothes for silk thread.'),
+    ...Object.fromEntries(
+      SEASONS.map(({ name, look: [mood, sign] }, i) => [
+        `yw166_${i + 1}_jpg`,
+        titledBanner(mood, sign, `${name} Market`, 'Here for a week only.'),
+      ]),
+    ),
+  }),
+  templates: {
+    /** For `BannerShop`. It takes what `t:ActPage` takes; `imageId="banner"` lets the page choose the picture. */
+    ActShop: (values) => `
+      <t:ActPage time="1"${rest(values)}>
+        <t:Paper left="0" right="0" top="0" bottom="76"/>
+        <t:Grid id="list" columns="3" horizontalCenter="0" width="646" top="16" bottom="92"/>
+        ${PURSE} left="12" bottom="12"/>
+        <s:Button id="btnRefresh" skinName="btn_refresh_priceSkin" right="6" bottom="0" width="240" height="66"/>
+      </t:ActPage>`,
+  },
+  skins: {
+    Act_LoopShopSkin: '<s:Skin><t:ActShop mood="dusk" imageId="banner"/></s:Skin>',
+    Act_SkinShopSkin: '<s:Skin><t:ActShop mood="rose" imageId="banner"/></s:Skin>',
+    Act_YearbossShopSkin:
+      '<s:Skin><t:ActShop mood="ember" sign="fangs" title="Beast Shop" text="Bring the fangs of the year beast."/></s:Skin>',
+    ShopSingleActivitySkin: `
+      <s:Skin>
+        <t:Window title="Event Shop" width="712" height="750">
+          <t:ActTime left="32" top="70"/>${PURSE} right="44" top="68"/>
+          <t:Paper left="20" right="20" top="126" bottom="32"/>
+          <t:Grid id="list" columns="3" gap="6" horizontalCenter="0" width="642" top="148" bottom="48"/>
+        </t:Window>
+      </s:Skin>`,
+    Activity_LoopShop_tblSkin: '<s:Skin width="210" height="268"><t:GoodsCard/></s:Skin>',
+    Activity_Shop_BasetblSkin: `
+      <s:Skin width="210" height="268">
+        <t:GoodsCard>
+          <s:Group id="g_unlock" left="6" right="6" top="44" height="160">
+            <s:Rect fillColor="0x141B3C" ellipseWidth="24" ellipseHeight="24" left="0" right="0" top="0" bottom="0" fillAlpha="0.55"/>
+            <s:Rect fillColor="0x141B3C" ellipseWidth="24" ellipseHeight="24" left="0" right="0" bottom="0" height="46"/>
+            <s:Image source="ui_lock_png" horizontalCenter="0" top="36"/>
+            <t:Text id="unlock" tone="light" size="18" left="4" right="4" bottom="0" height="46" textAlign="center" verticalAlign="middle"/>
+          </s:Group>
+        </t:GoodsCard>
+      </s:Skin>`,
+  },
+};

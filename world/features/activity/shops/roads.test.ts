@@ -1,0 +1,64 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { opener, road } from '#world/game/testing/road';
+import { Thing } from '../../shop/goods/things';
+import { ActCoin, FORTUNE_STALL, Token } from '../draws/things';
+import { openActivity } from '../frame/testing';
+import { BEAST_SHOP, FAIR, SEASONS, TAILOR } from './activities';
+import { buyOnce } from './testing';
+
+const [SHOP, STALL] = ['WndAct_LoopShop', 'WndActEudemonShop'];
+
+road(
+  'a banner shop sells until it is sold out, and is refreshed',
+  { level: 20, items: { [ActCoin.fair]: 600, [Attr.diamonds]: 30 } },
+  async (player) => {
+    await openActivity(player, FAIR);
+    await player.tap(SHOP, 'list', 0, 'g_shop');
+    expect(player.tips()).toEqual([expect.stringContaining('40')]);
+    for (let i = 0; i < 2; i++) {
+      await player.tap(SHOP, 'list', 1, 'g_shop');
+      await buyOnce(player);
+    }
+    expect([player.gains(), player.text(SHOP, 'my_item_num')]).toEqual([{ [ActCoin.fair]: -400, [Thing.bagOfWonders]: 4 }, '200']);
+
+    await player.relogin();
+    await openActivity(player, FAIR);
+    await player.tap(SHOP, 'list', 1, 'g_shop');
+    expect(player.tips()).toEqual(['This is sold out.']);
+    await player.tap(SHOP, 'btnRefresh');
+    expect([player.gains(), player.text(SHOP, 'list', 1, 'desc_num')]).toEqual([{ [Attr.diamonds]: -30 }, 'Bought 0/2']);
+  },
+);
+
+road('a season sells through its show phase, and then its tab is gone', { level: 20, items: { [ActCoin.spring]: 20 } }, async (player) => {
+  await player.pass('Sun 12:00');
+  await openActivity(player, SEASONS[0].id);
+  await player.tap(SHOP, 'list', 3, 'g_shop');
+  await buyOnce(player);
+  expect([player.gains(), player.shows(SHOP, 'btnRefresh')]).toEqual([{ [ActCoin.spring]: -20, [Thing.scroll]: 1 }, false]);
+  await player.pass({ days: 1 });
+  await player.wait(2000);
+  expect(player.items('WndActMainNormal', 'TypeList')).not.toContainEqual(
+    expect.objectContaining({ info: expect.objectContaining({ sk_actID: 336 }) }),
+  );
+});
+
+road('the stall sells bundles, and has new ones at midnight', { level: 20, items: { [Attr.diamonds]: 400 } }, async (player) => {
+  await openActivity(player, FORTUNE_STALL);
+  await player.tap(STALL, 'DataList', 0, 'btnBuy');
+  await buyOnce(player, 'WndBuyPackage');
+  expect([player.gains(), player.text(STALL, 'DataList', 0, 'leftTime')]).toEqual([
+    { [Attr.diamonds]: -400, [Token.pick]: 5, [Token.talentKey]: 5 },
+    'Left: 4',
+  ]);
+  await player.pass({ days: 1 });
+  await player.sees(STALL, 'DataList', 0, /Left: 5/);
+});
+
+opener('WndAct_SkinShop', (player) => openActivity(player, TAILOR));
+road('the beast shop shows its lock over the goods', { level: 20 }, async (player) => {
+  await openActivity(player, BEAST_SHOP);
+  await player.sees('WndAct_YearbossShop', 'list', 0, 'g_unlock');
+  expect(player.shows('WndAct_YearbossShop', 'list', 1, 'g_unlock')).toBe(false);
+});

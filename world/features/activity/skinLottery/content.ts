@@ -1,0 +1,107 @@
+import type { s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery_award';
+import { DAY_S } from '#platform/time/durations';
+import { type FeatureContent, Sketch, table } from '#world/content/kit';
+import { Coin, Thing } from '../../shop/goods/things';
+import type { Odds } from '../draws/odds';
+import { ActCoin, Prize, Token } from '../draws/things';
+
+/** The first three are the pool to choose from; the others fill a board up. */
+const GROUPS: readonly Odds[] = [
+  [
+    [Prize.dawnSkin, 1, 12],
+    [Prize.thawSkin, 1, 9],
+    [Prize.foxSkin, 1, 6],
+    [Prize.skinVoucher, 20, 28],
+    [Thing.chestOfChoice, 1, 18],
+    [Thing.heroChest, 1, 27],
+  ],
+  [
+    [Prize.skinVoucher, 10, 26],
+    [Prize.grandTalentBox, 1, 9],
+    [Thing.emberEgg, 1, 18],
+    [Thing.frostEgg, 1, 18],
+    [Thing.stormEgg, 1, 15],
+    [Prize.royalSummons, 5, 14],
+  ],
+  [
+    [Prize.royalSummons, 3, 22],
+    [Prize.greaterTalentBox, 1, 15],
+    [Prize.prism, 3, 15],
+    [Thing.greaterSeal, 5, 18],
+    [Thing.goldOfADay, 1, 15],
+    [Coin.diamonds, 300, 15],
+  ],
+  [
+    [ActCoin.skin, 30, 20],
+    [ActCoin.skin, 20, 30],
+    [Thing.scroll, 3, 18],
+    [Thing.smithsCrate, 1, 12],
+    [Thing.stone, 100, 20],
+  ],
+  [
+    [ActCoin.skin, 10, 40],
+    [Thing.stone, 50, 25],
+    [Thing.hammer, 5, 15],
+    [Thing.lesserSeal, 3, 12],
+    [Coin.gold, 80000, 8],
+  ],
+  [
+    [Coin.gold, 40000, 22],
+    [Thing.heroExp, 10000, 24],
+    [Coin.eudemon, 150, 18],
+    [Prize.talentDust, 150, 18],
+    [Prize.runeDust, 150, 18],
+  ],
+];
+
+const prizes = GROUPS.flatMap((odds, group) =>
+  odds.map(([sk_item_type, sk_item_num, percent]) => ({ sk_group_id: group + 1, sk_item_type, sk_item_num, sk_rate: 100 * percent })),
+);
+/** Equal items stand together, where the first of them does. */
+const rows = prizes.map((prize, i) => ({
+  ...prize,
+  sk_id: i + 1,
+  sk_sort: prizes.findIndex(({ sk_item_type }) => sk_item_type === prize.sk_item_type),
+}));
+
+function slot(top: string, bottom: string, rim: string): Sketch {
+  const ground = new Sketch(140, 140);
+  return ground.box(4, 4, 132, 132, 20, { fill: ground.down(top, bottom), stroke: rim, line: 5 });
+}
+
+export const content: FeatureContent = {
+  tables: [table<s_skin_lottery_award_item>('s_skin_lottery_award', ['sk_id'], rows)],
+  settings: {
+    SKIN_LOTTERY_COST_ITEM_TYPE: Token.skinTicket,
+    SKIN_LOTTERY_COST_ITEM_NUM: 2,
+    SKIN_LOTTERY_REFRESH_COST_EMONEY2: 200,
+    SKIN_LOTTERY_RESET_CD: DAY_S,
+    SKIN_LOTTERY_CHOICE_AWARD_MAX: 3,
+  },
+  pictures: () => ({ ywbg878_1_png: slot('#4a5aa8', '#252e66', '#8fa2e8'), ywbg878_2_png: slot('#ffd873', '#d9701e', '#fff2c0') }),
+  templates: {
+    /** The slots 1 to 16, four in a line. */
+    SkinBoard: () =>
+      Array.from({ length: 16 }, (_, i) => {
+        const n = i + 1;
+        return `
+          <s:Group x="${148 * (i % 4)}" y="${148 * Math.floor(i / 4)}" width="140" height="140">
+            <s:Image id="btnitem${n}" source="ywbg878_1_png" width="140" height="140" touchEnabled="true"/>
+            <s:Group width="140" height="140" touchEnabled="false" touchChildren="false">
+              <s:Image source="sign_hanger_png" x="42" y="42" width="56" height="56" alpha="0.15"/>
+              <s:Image id="icon_item${n}" x="20" y="16" width="100" height="100"/>
+              <t:Text id="num${n}" tone="light" size="24" right="16" bottom="12"/>
+              <s:Group id="eft${n}" width="140" height="140"/>
+              <s:Group id="pick${n}" width="140" height="140" visible="false">
+                <s:Rect fillColor="0x0D1330" fillAlpha="0.6" ellipseWidth="40" ellipseHeight="40" x="4" y="4" width="132" height="132"/>
+                <s:Image source="ui_check_on_png" x="42" y="36" width="56" height="56"/>
+              </s:Group>
+            </s:Group>
+          </s:Group>`;
+      }).join(''),
+  },
+  skins: {
+    Act_SkinLotteryAwardSkin:
+      '<s:Skin><t:ChanceWindow tabs="To choose,The others" note="The chance is that of being offered, or of being laid on a board."/></s:Skin>',
+  },
+};

@@ -1,0 +1,55 @@
+import { expect } from 'vitest';
+import { ZxSkinLotteryMgr } from '#game/ui/activity/skinLottery/ZxSkinLotteryMgr';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { balanceOf } from '../draws/testing';
+import { Token } from '../draws/things';
+import { openActivity } from '../frame/testing';
+import { SKIN_LOTTERY } from './activities';
+
+const [PAGE, CHOICE] = ['WndAct_SkinLottery', 'WndAct_SkinLotteryChoice'];
+
+const marked = (player: Gamer): number => Array.from({ length: 16 }).filter((_, i) => player.shows(PAGE, `pick${i + 1}`)).length;
+
+/** The last rows hold no skins, which would have a window of their own when they are won. */
+async function layBoard(player: Gamer): Promise<void> {
+  await player.tap(PAGE, 'btnLotteryfree');
+  for (const row of [15, 14, 13]) await player.tap(CHOICE, 'DataList', row);
+  await player.tap(CHOICE, 'btnConfirm');
+  await player.confirm();
+}
+
+road('a board is chosen, drawn from and reset', { level: 20, items: { [Token.skinTicket]: 7, [Attr.diamonds]: 200 } }, async (player) => {
+  await openActivity(player, SKIN_LOTTERY);
+  await player.tap(PAGE, 'btnCost');
+  expect(player.tips()).toEqual(['There is no board to reset.']);
+  await layBoard(player);
+  await player.tap(PAGE, 'btnLotteryfree');
+  await player.tap('WndBuyLotteryCost', 'btnAdd10');
+  await player.tap('WndBuyLotteryCost', 'OpenOkBt');
+  expect(marked(player)).toBe(0);
+  await player.closeRewards();
+  expect([marked(player), player.gains()]).toEqual([3, balanceOf(ZxSkinLotteryMgr.Ins.getResultList(), { [Token.skinTicket]: 6 })]);
+
+  await player.relogin();
+  await openActivity(player, SKIN_LOTTERY);
+  await player.picture('with three prizes drawn');
+  expect(marked(player)).toBe(3);
+  await player.tap(PAGE, 'btnCost');
+  await player.confirm();
+  expect([marked(player), player.gains(), player.text(PAGE, 'btnLotteryfree')]).toEqual([0, { [Attr.diamonds]: -200 }, 'Choose prizes']);
+
+  await layBoard(player);
+  await player.tap(PAGE, 'btnReset');
+  await player.confirm();
+  await layBoard(player);
+  expect([player.gains(), player.control(PAGE, 'btnReset').enabled, player.text(PAGE, 'flush')]).toEqual([
+    {},
+    false,
+    expect.stringMatching(/^23:59/),
+  ]);
+  await player.tap(PAGE, 'award');
+  await player.tap('WndAct_SkinLotteryAward', 'btnTab2');
+  expect(player.rows('WndAct_SkinLotteryAward', 'list_award')[0]).toContain('10-30');
+});

@@ -1,0 +1,34 @@
+import { idsOf } from '#world/content/ids';
+import { Token } from '../draws/things';
+import { type Activity, everyDays, Hub } from '../frame/records';
+
+export const WISH_LOTTERY = 2644;
+export const DAYS = 14;
+
+const ids = idsOf('activity', 66);
+/** How a pack's limit is renewed, as its third parameter says. */
+const [DAILY, IN_ALL] = [1, 2];
+const schedule = everyDays(DAYS);
+
+/** It has a line for each purchase. */
+const pack = (id: number, title: string, price: number, stars: number, limit: number, renewal: number): Activity => ({
+  id,
+  title,
+  schedule,
+  daily: renewal === DAILY,
+  params: { 2: ids.gift(id % 100), 3: renewal },
+  packs: [{ id: ids.gift(id % 100), price, limit, daily: renewal === DAILY }],
+  lines: Array.from({ length: limit }, (_, i) => ({ goal: i + 1, goods: [[Token.wish, stars]], paidBy: 'rule' })),
+  tab: { group: Hub.draws, look: ['gold', 'falling-star'], name: 'Star Packs' },
+});
+
+export const PACKS = [
+  pack(2630, 'First Stars', 6, 5, 1, IN_ALL),
+  pack(2631, 'Handful of Stars', 30, 10, 2, DAILY),
+  pack(2632, 'Shower of Stars', 98, 35, 3, DAILY),
+];
+
+export const activities: Activity[] = [
+  { id: WISH_LOTTERY, title: 'Wish Lottery', schedule, tab: { group: Hub.draws, look: ['dusk', 'magic-lamp'] } },
+  ...PACKS,
+];

@@ -1,0 +1,53 @@
+import { expect } from 'vitest';
+import { WndActWishLotteryTen } from '#game/ui/activity/wishLottery/WndActWishLotteryTen';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { Thing } from '../../shop/goods/things';
+import { pay } from '../../shop/pay/testing';
+import { balanceOf } from '../draws/testing';
+import { Token } from '../draws/things';
+import { openActivity, tapTab } from '../frame/testing';
+import { WISH_LOTTERY } from './activities';
+
+const [PAGE, RESULT, PACKS] = ['WndActWishLottery', 'WndActWishLotteryTen', 'WndActWishHelp'];
+
+road(
+  'a wish is named, and comes with the tenth draw; a pack brings more stars',
+  { level: 20, items: { [Token.wish]: 10 } },
+  async (player) => {
+    const shown = () => WndActWishLotteryTen.Ins.results;
+    await openActivity(player, WISH_LOTTERY);
+    await player.tap(PAGE, 'btnGo');
+    await player.settle('WndActWishLottery_List');
+    await player.close('WndActWishLottery_List');
+    await player.tap(PAGE, 'item0');
+    await player.picture('looking at a hero');
+    await player.tap(PAGE, 'item5');
+    await player.tap(PAGE, 'btn');
+    await player.tap(PAGE, 'btnLotteryfree');
+    await player.sees(RESULT, 'btnLottery1');
+    await player.picture('one result');
+    expect([shown().length, player.gains()]).toEqual([1, balanceOf(shown())]);
+
+    await player.relogin();
+    await openActivity(player, WISH_LOTTERY);
+    await player.picture('with a wish');
+    expect(player.text(PAGE, 'act_desc')).toBe('Draws so far: 1. Greater Seal will be yours after 9 more.');
+    await player.tap(PAGE, 'btnLottery10');
+    await player.sees(RESULT, 'btnReturn');
+    await player.settle(RESULT);
+    expect([player.has(Thing.greaterSeal), player.shows(RESULT, 'g_ten'), player.gains()]).toEqual([
+      5,
+      false,
+      balanceOf(shown(), { [Token.wish]: 10 }),
+    ]);
+    await player.tap(RESULT, 'btnReturn');
+    expect(player.shows(PAGE, 'g_choose')).toBe(true);
+
+    await tapTab(player, 'WndActMainNormal', 2630);
+    await player.tap(PACKS, 'list', /First Stars/, 'btnDo');
+    await pay(player);
+    expect(player.gains()).toEqual({ [Token.wish]: 5, [Attr.diamonds]: 60 });
+    expect([player.text(PACKS, 'list', -1, 'title'), player.control(PACKS, 'list', -1, 'btnDo').enabled]).toEqual(['First Stars', false]);
+  },
+);

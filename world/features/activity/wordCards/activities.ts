@@ -1,0 +1,38 @@
+import type { Goods } from '#world/content/FeatureContent';
+import { Coin, Thing } from '../../shop/goods/things';
+import { Prize, WORD_CARDS } from '../draws/things';
+import { type Activity, everyDays, Hub } from '../frame/records';
+
+export const [SHOP, ARENA_SHOP] = [330, 335];
+
+const schedule = everyDays(7);
+/** The pages read their things from a first line, which nobody can claim. */
+const showing = (goods: Goods): Activity['lines'] => [{ goods, paidBy: 'rule' }];
+
+export const activities: Activity[] = [
+  {
+    id: 678,
+    title: 'Word Cards',
+    schedule,
+    lines: showing([
+      [Thing.emberEgg, 1],
+      [Prize.royalSummons, 1],
+      [Thing.scroll, 2],
+      [Thing.stone, 50],
+    ]),
+    tab: { group: Hub.events, look: ['ember', 'card-pick'], order: 1 },
+  },
+  { id: SHOP, title: 'Word Card Shop', schedule, lines: showing(WORD_CARDS.map((card) => [card, 1])) },
+  {
+    id: 2559,
+    title: 'Word Cards',
+    schedule,
+    lines: showing([
+      [Thing.frostEgg, 1],
+      [Thing.hammer, 5],
+      [Coin.eudemon, 200],
+    ]),
+    tab: { group: Hub.eudemonArena, look: ['frost', 'card-pick'], order: 1 },
+  },
+  { id: ARENA_SHOP, title: 'Arena Word Card Shop', schedule },
+];

@@ -1,0 +1,51 @@
+import { GOODS_A_SHOP } from '#game/ui/shop/goods/ShopType';
+import type { Goods } from '#world/content/kit';
+import type { Feature } from '#world/game/Feature';
+import { eachDay, type Shop, type Ware } from '../../shop/goods/Shop';
+import { Coin, Thing } from '../../shop/goods/things';
+import { Prize, WORD_CARDS } from '../draws/things';
+import { running } from '../frame/server';
+import { actShop } from '../shops/actShop';
+import { ARENA_SHOP, SHOP } from './activities';
+
+/** One thing for so many of each of these cards, by their places in the word. */
+const trade = (item: Goods[number], places: readonly number[], each: number, limit: number): Ware => ({
+  items: [item],
+  price: places.map((place) => [WORD_CARDS[place], each]),
+  limit,
+});
+
+const WARES = [
+  trade([Thing.emberEgg, 1], [0, 1, 2, 3], 3, 1),
+  trade([Prize.royalSummons, 1], [0, 1, 2, 3], 1, 2),
+  trade([Thing.scroll, 2], [0, 1], 1, 3),
+  trade([Thing.stone, 50], [2, 3], 1, 5),
+];
+
+const ARENA_SHOP_TYPE = 213;
+const ARENA_EGG_ID = ARENA_SHOP_TYPE * GOODS_A_SHOP + 1;
+const ARENA_EGG = trade([Thing.frostEgg, 1], [0, 1, 2], 4, 1);
+const ARENA_WARES = [
+  ARENA_EGG,
+  trade([Thing.hammer, 5], [0, 1, 2], 1, 2),
+  trade([Coin.eudemon, 200], [0, 1], 1, 3),
+  trade([Coin.gold, 20000], [2], 1, 5),
+];
+
+/** The arena's egg is there once an edition: new stock leaves it sold out. */
+const eggOnce: Pick<Shop, 'onPurchase' | 'onRestock'> = {
+  onPurchase(actor, { items }) {
+    if (items === ARENA_EGG.items) running(actor, ARENA_SHOP).state.own.egg = 1;
+  },
+  onRestock(actor, { bought }) {
+    if (running(actor, ARENA_SHOP).state.own.egg) bought[ARENA_EGG_ID] = 1;
+  },
+};
+
+/** The shops that take word cards. */
+export const rules = (): Feature => ({
+  adds: [
+    actShop(SHOP, { type: 208, resets: eachDay, wares: WARES }),
+    actShop(ARENA_SHOP, { type: ARENA_SHOP_TYPE, resets: eachDay, wares: ARENA_WARES, ...eggOnce }),
+  ],
+});
