@@ -1,16 +1,101 @@
-/** How far the player is in one difficulty of the expedition. Maps are counted from 0. */
-export interface UserMsExpeditionInfo {
+import { s_ms_expedition } from '#game/data/tables/s_ms_expedition';
+import type { RecordOf } from '#wire/layout';
+import type { expedition } from '#wire/MsgCommon';
+import { MAX_MS_EXPEDITION_MAP_NUM } from './difficulties';
+import { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
+
+const sum = (values: readonly number[]): number => values.reduce((total, value) => total + value, 0);
+
+/** How far the player is in one difficulty of the expedition. Maps count from 1, their indexes and those of boxes from 0. */
+export class UserMsExpeditionInfo {
+  readonly rank: number;
+  /** The next to be fought. */
+  readonly curMap: number;
   /** The opponent on each map. */
   readonly nMatchedUser: readonly number[];
-  /** Card types of the present opponent's monsters. */
+  /** Card types of the present opponent's heroes. */
   readonly idMonster: readonly number[];
-  readonly curMap: number;
-  /** All maps are behind the player. */
-  readonly bPass: boolean;
+  /** The skills that are on offer; 0 for none. */
+  readonly u32SelectedSkillId: readonly number[];
+  /** 0 until opponents have been matched. */
+  readonly u32LastMatchTime: number;
+  mPersonInfo: UserMsExpeditionPersonalInfo;
+  private readonly u32RecvPackageCounts: readonly number[];
 
-  GetMapId(index: number): number;
-  IsThroughMap(index: number): boolean;
-  GetFormationID(index: number): number;
-  GetTargetHP(): number;
-  GetTargetMaxHP(): number;
+  constructor(private readonly record: RecordOf<typeof expedition>) {
+    this.rank = record.rank;
+    this.curMap = record.curMap;
+    this.nMatchedUser = record.nMatchedUser;
+    this.idMonster = record.idMonster;
+    this.u32SelectedSkillId = record.u32SelectedSkillId;
+    this.u32LastMatchTime = record.u32LastMatchTime;
+    this.mPersonInfo = new UserMsExpeditionPersonalInfo(record);
+    this.u32RecvPackageCounts = [
+      record.u32RecvPackageCount1,
+      record.u32RecvPackageCount2,
+      record.u32RecvPackageCount3,
+      record.u32RecvPackageCount4,
+      record.u32LastPackageCount,
+    ];
+  }
+
+  /** All maps are behind the player. */
+  get bPass(): boolean {
+    return this.curMap > MAX_MS_EXPEDITION_MAP_NUM;
+  }
+
+  GetMapId(index: number): number {
+    return index + 1;
+  }
+
+  IsThroughMap(index: number): boolean {
+    return this.GetMapId(index) < this.curMap;
+  }
+
+  /** The index of the current map. */
+  GetIdx(): number {
+    return this.curMap - s_ms_expedition.Ins.GetStartMapId(this.rank);
+  }
+
+  GetTargetId(index: number): number {
+    return this.nMatchedUser[index] ?? 0;
+  }
+
+  GetFormationID(index: number): number {
+    return this.record.u32MatchFormationID[index] ?? 0;
+  }
+
+  /** The index of an opponent's map; -1 for somebody else. */
+  GetUserPos(idUser: number): number {
+    return this.nMatchedUser.indexOf(idUser);
+  }
+
+  GetTargetHP(): number {
+    return sum(this.record.nMonsterHp);
+  }
+
+  GetTargetMaxHP(): number {
+    return sum(this.record.nMonsterMaxHp);
+  }
+
+  /** Those that have been gained, in the order of their maps. */
+  GetSkill(): number[] {
+    return this.record.u32Skills.filter(Boolean);
+  }
+
+  GetIsHaveSelSkill(): boolean {
+    return this.u32SelectedSkillId.some(Boolean);
+  }
+
+  GetIdx2BoxType(box: number): number {
+    return box + 1;
+  }
+
+  GetBoxBuyCount(box: number): number {
+    return this.u32RecvPackageCounts[box] ?? 0;
+  }
+
+  UpdCardData(team: UserMsExpeditionPersonalInfo): void {
+    this.mPersonInfo = team;
+  }
 }

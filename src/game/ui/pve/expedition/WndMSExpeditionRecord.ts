@@ -1,17 +1,67 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ReportMgr } from '#game/battle/ReportMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { fillList } from '#game/ui/guild/home/guildWindows';
+import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { WND } from '#game/ui/windows';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { Ranking } from '#wire/Ranking';
+import { closeOnNewDay, EXPEDITION_DIALOG } from './expeditionWindows';
+import { WndMSExpeditionRecord_Tbl } from './WndMSExpeditionRecord_Tbl';
 
-export class WndMSExpeditionRecord {
+const parts = { DataList: rows(WndMSExpeditionRecord_Tbl), g_none: UIComponent };
+
+/** The player's fights on the expedition, to be watched again. */
+export class WndMSExpeditionRecord extends UIBase<typeof parts> {
   static get Ins(): WndMSExpeditionRecord {
     return singleton(this);
   }
 
+  private mEinfo?: EventInfo;
+
   /** The record that is being watched. */
   get Shown(): { readonly rank: number; readonly map: number } | undefined {
-    later('WndMSExpeditionRecord.Shown');
-    return undefined;
+    return this.mEinfo && { rank: this.mEinfo.i32Exp, map: this.mEinfo.i32Money };
+  }
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndMSExpeditionRecord);
+  }
+
+  OnBtnPlay(event: EventInfo): void {
+    this.mEinfo = event;
+    ReportMgr.Ins.QueryMSExpeditionReport(event, event.atkwin);
+  }
+
+  override OnInit(): void {
+    this.mEinfo = undefined;
+    this.AddObserver(Evt.pkRecordsArrived, this.OnUpdateUI);
+    closeOnNewDay(this);
+    MsgCard2.CreatePKEventReq(Ranking.expedition).send();
+  }
+
+  override OnUpdateUI(): void {
+    const events = ZXPVPMgr.Ins.GetEventList(Ranking.expedition);
+    fillList(this.ui.DataList, events);
+    visible(this.ui.g_none, !events.length);
+    MoveListFocus(this.ui.DataList, 0, 0);
+  }
+
+  override OnHideWindow(): void {
+    this.mEinfo = undefined;
+  }
+
+  ReloginClearData(): void {
+    this.mEinfo = undefined;
   }
 }
 
-registerController('WndMSExpeditionRecord', WndMSExpeditionRecord);
+registerWindow('WndMSExpeditionRecord', WndMSExpeditionRecord, parts, EXPEDITION_DIALOG);

@@ -1,58 +1,243 @@
-import { later } from '#core/host/later';
+import { strFormat } from '#core/base/strings';
+import { errorTip_strFormat } from '#core/base/tips';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_activity_map } from '#game/data/tables/s_activity_map';
+import { s_ms_expedition } from '#game/data/tables/s_ms_expedition';
+import { s_vip2 } from '#game/data/tables/s_vip2';
+import { FuncOpen } from '#game/flag/check';
+import { MSExpeditionFlag } from '#game/flag/pve/MSExpeditionFlag';
+import type { CardInfo } from '#game/model/CardInfo';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
-import type { UserMsExpeditionInfo } from './UserMsExpeditionInfo';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgCommon';
+import * as loans from '#wire/MsgVD';
+import { boxOf } from './boxes';
+import { difficultyOf, EASY, MAX_MS_EXPEDITION_MAP_NUM, RANKS } from './difficulties';
+import { MSLoanCardInfo } from './MSLoanCardInfo';
+import { UserMsExpeditionInfo } from './UserMsExpeditionInfo';
+import { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
+import type { WndMSExpeditionSelCard } from './WndMSExpeditionSelCard';
 
+const [CLOSED_HOURS, ALL_PASSED, ALL_FALLEN] = [420000238, 420000235, 420000218];
+const [BOX_LOCKED, BOX_SOLD_OUT, MORE_WITH_VIP] = [420000223, 420000210, 420000245];
+/** Stands for the difficulty that is selected. */
+const SELECTED = 0;
+
+const hourOf = (hhmm = 0): number => Math.floor(hhmm / 100);
+
+function refuse(tip: boolean, textId: number, ...values: number[]): false {
+  if (tip) errorTip_strFormat(textId, ...values);
+  return false;
+}
+
+/** The expedition as the server has told it: both difficulties, the team, and the heroes who are lent and for hire. */
 export class ZXMSExpeditionMgr {
   static get Ins(): ZXMSExpeditionMgr {
     return singleton(this);
   }
 
-  parseLoanCardList(_buf: InBuffer): void {
-    later('ZXMSExpeditionMgr.parseLoanCardList');
-  }
+  // Neither says anything about the player.
+  static readonly keptAtRelogin = ['mCurSelRank', 'firstRead'];
 
-  parseUserExpeditionCard(_buf: InBuffer): void {
-    later('ZXMSExpeditionMgr.parseUserExpeditionCard');
-  }
+  private readonly mUserInfoList = new Map<number, UserMsExpeditionInfo>();
+  private mUserPersonalInfo?: UserMsExpeditionPersonalInfo;
+  private mCurSelRank = 0;
+  private mUserLCInfo?: MSLoanCardInfo;
+  private mLCInfoList: readonly MSLoanCardInfo[] = [];
+  /** The kinds of record of which one has come. The first of each kind sets the red dots at once. */
+  private readonly firstRead = new Set<number | 'team'>();
+  private readonly buying = new RequestGuard(Evt.diamondBuyAnswered, Evt.expeditionBoxAnswered);
 
-  parseUserMSLoanCardInfo(_buf: InBuffer): void {
-    later('ZXMSExpeditionMgr.parseUserMSLoanCardInfo');
-  }
+  // ---- difficulties
 
-  parseUserMsExpeditionInfo(_buf: InBuffer): void {
-    later('ZXMSExpeditionMgr.parseUserMsExpeditionInfo');
-  }
-
-  parseUserMsExpeditionList(_buf: InBuffer): void {
-    later('ZXMSExpeditionMgr.parseUserMsExpeditionList');
-  }
-
-  /** 1 easy, 2 hard. */
-  GetUserInfo(_difficulty: number): UserMsExpeditionInfo | undefined {
-    later('ZXMSExpeditionMgr.GetUserInfo');
-    return undefined;
-  }
-
-  /** Difficulty 0 is the chosen one. */
-  checkIsOp(_tip = false, _difficulty = 0): boolean {
-    later('ZXMSExpeditionMgr.checkIsOp');
-    return false;
-  }
-
-  /** The function of a difficulty. */
-  GetWayType(_rank: number): number {
-    later('ZXMSExpeditionMgr.GetWayType');
-    return 0;
+  SetRankType(rank: number): void {
+    this.mCurSelRank = rank;
   }
 
   GetRankType(): number {
-    later('ZXMSExpeditionMgr.GetRankType');
-    return 0;
+    return this.mCurSelRank;
+  }
+
+  GetUserInfo(rank = SELECTED): UserMsExpeditionInfo | undefined {
+    return this.mUserInfoList.get(rank || this.mCurSelRank);
+  }
+
+  /** The function of a difficulty. */
+  GetWayType(rank: number): number {
+    return difficultyOf(rank).func;
   }
 
   GetBtlType(_rank: number): number {
-    later('ZXMSExpeditionMgr.GetBtlType');
+    return MapType.expedition;
+  }
+
+  checkIsOp(tip = false, rank = SELECTED): boolean {
+    const asked = rank || this.mCurSelRank;
+    return RANKS.includes(asked) && FuncOpen(this.GetWayType(asked), tip);
+  }
+
+  IsOpenTime(rank = SELECTED, tip = true): boolean {
+    const mapType = this.GetBtlType(rank);
+    const row = s_activity_map.Ins.Query(mapType);
+    return s_activity_map.Ins.CheckOpen(mapType) || refuse(tip, CLOSED_HOURS, hourOf(row?.sk_begin_time), hourOf(row?.sk_end_time));
+  }
+
+  /** The difficulty is open to the player, and at this hour. */
+  isRunning(tip: boolean, rank = SELECTED): boolean {
+    return this.checkIsOp(tip, rank) && this.IsOpenTime(rank, tip);
+  }
+
+  GetCanFight(rank: number, tip = true): boolean {
+    const info = this.GetUserInfo(rank);
+    if (!this.isRunning(tip, rank) || !info) return false;
+    if (info.bPass) return refuse(tip, ALL_PASSED);
+    return this.CheckIsSetHireOrForm(rank, tip) && (!info.mPersonInfo.IsAllDead() || refuse(tip, ALL_FALLEN));
+  }
+
+  /** Whether the team is chosen. With `tip`, a player who has none is asked to choose it. */
+  CheckIsSetHireOrForm(rank: number, tip = true): boolean {
+    const isLocked = this.GetUserInfo(rank)?.mPersonInfo.bLockCard ?? true;
+    if (!isLocked && tip) getWnd<WndMSExpeditionSelCard>('WndMSExpeditionSelCard').Open();
+    return isLocked;
+  }
+
+  /** Has the server match opponents, unless it has done so. */
+  QueryMsgOnOp(rank = EASY): void {
+    if (this.isRunning(false, rank) && !this.GetUserInfo(rank)?.u32LastMatchTime) MsgCommon.CreateMSExpeditionInfo(rank).send();
+  }
+
+  // ---- skills
+
+  GetSelSkill(): readonly number[] {
+    return this.GetUserInfo()?.u32SelectedSkillId ?? [];
+  }
+
+  GetNeedSelSkill(rank: number): boolean {
+    return !!this.GetUserInfo(rank)?.GetIsHaveSelSkill();
+  }
+
+  /** The map that gives the next skill; 0 for none. */
+  GetNextHaveSkill(rank: number): number {
+    const [info, maps] = [this.GetUserInfo(rank), s_ms_expedition.Ins];
+    if (!info || info.curMap === MAX_MS_EXPEDITION_MAP_NUM) return 0;
+    if (info.GetSkill().length < maps.GetSkillNum(rank, info.curMap)) return info.curMap;
+    for (let map = info.curMap + 1; map <= MAX_MS_EXPEDITION_MAP_NUM; map++) if (maps.QueryIsHaveSkill(rank, map)) return map;
     return 0;
+  }
+
+  // ---- boxes
+
+  /** Whether a box can be bought, or with `freeOnly` had for nothing. With `send` it is bought. */
+  BuySacrifice(rank: number, index: number, send = false, tip = true, checkCost = true, freeOnly = false): boolean {
+    const box = boxOf(this.GetUserInfo(rank), index);
+    if (!box) return false;
+    if (box.isLocked) return refuse(tip, BOX_LOCKED, box.map);
+    const { priceType, privilege } = difficultyOf(rank);
+    if (box.bought >= box.limit) {
+      const next = tip && !box.isLast && s_vip2.Ins.QueryNextAdd(privilege);
+      if (next) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, next.vipLev), next.vipLev, privilege);
+      return refuse(tip && !next, BOX_SOLD_OUT);
+    }
+    if (checkCost && freeOnly) return box.price === 0;
+    if (checkCost && !CheckItemNum(Attr.diamonds, box.price, tip)) return false;
+    if (!send) return true;
+    return this.buying.send(box.isLast ? MsgCommon.CreateMSExpeditionBox(rank, box.map) : MsgCard2.CreateSacrifice(priceType, 1, box.map));
+  }
+
+  // ---- heroes
+
+  GetMSCardInfo(idCard: number): CardInfo | undefined {
+    return this.mUserPersonalInfo?.GetCardInfo(idCard);
+  }
+
+  /** The hero whom the player has lent. */
+  GetUserLCInfo(): MSLoanCardInfo | undefined {
+    return this.mUserLCInfo?.idCard ? this.mUserLCInfo : undefined;
+  }
+
+  /** The hero whom he has hired. Where the details lack his id, the team has it. */
+  GetHireLCInfo(): MSLoanCardInfo | undefined {
+    const team = this.mUserPersonalInfo;
+    const hired = team?.mUserLCInfo;
+    if (team && hired && !hired.idCard) Object.assign(hired, { idCard: team.idHireCard, idUser: team.idHireUser });
+    return hired?.idCard ? hired : undefined;
+  }
+
+  /** Those who are for hire. */
+  GetLCInfoList(): readonly MSLoanCardInfo[] {
+    return this.mLCInfoList;
+  }
+
+  /** Whether to remind the player to lend a hero. */
+  GetFlagNeedSend(): boolean {
+    return RANKS.some((rank) => this.isRunning(false, rank)) && !this.GetUserLCInfo();
+  }
+
+  QueryLoanCard(): void {
+    this.mLCInfoList = [];
+    MsgVD.CreateQueryLoanCard().send();
+  }
+
+  // ---- what the server sends
+
+  parseUserMsExpeditionList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseUserMsExpeditionList)) this.store(new UserMsExpeditionInfo(record));
+    Observer.dispatchEvent(Evt.expeditionRecordsArrived);
+  }
+
+  parseUserMsExpeditionInfo(buf: InBuffer): void {
+    this.store(new UserMsExpeditionInfo(readRecord(buf, wire.parseUserMsExpeditionInfo)));
+    Observer.dispatchEvent(Evt.expeditionRecordArrived);
+  }
+
+  parseUserExpeditionCard(buf: InBuffer): void {
+    const team = new UserMsExpeditionPersonalInfo(readRecord(buf, wire.parseUserExpeditionCard));
+    for (const info of this.mUserInfoList.values()) info.UpdCardData(team);
+    this.takeTeam(team, 'team');
+    Observer.dispatchEvent(Evt.expeditionRecordArrived);
+  }
+
+  parseUserMSLoanCardInfo(buf: InBuffer): void {
+    this.mUserLCInfo = new MSLoanCardInfo().SetData(readRecord(buf, loans.parseUserMSLoanCardInfo));
+    Observer.dispatchEvent(Evt.expeditionLoanArrived);
+  }
+
+  parseLoanCardList(buf: InBuffer): void {
+    const arrived = readRecord(buf, loans.parseLoanCardList).map((record) => new MSLoanCardInfo().SetData(record));
+    this.mLCInfoList = [...this.mLCInfoList, ...arrived];
+    Observer.dispatchEvent(Evt.expeditionHiresArrived);
+  }
+
+  OnClear(): void {
+    this.mUserInfoList.clear();
+    this.mUserPersonalInfo = this.mUserLCInfo = undefined;
+    this.mLCInfoList = [];
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
+  }
+
+  private store(info: UserMsExpeditionInfo): void {
+    this.mUserInfoList.set(info.rank, info);
+    this.takeTeam(info.mPersonInfo, info.rank);
+  }
+
+  private takeTeam(team: UserMsExpeditionPersonalInfo, kind: number | 'team'): void {
+    this.mUserPersonalInfo = team;
+    if (!this.firstRead.has(kind)) MSExpeditionFlag.Ins.DoUpdate();
+    this.firstRead.add(kind);
+    Observer.dispatchEvent(Evt.expeditionLoanArrived);
   }
 }

@@ -1,118 +1,256 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { s_ore_vein } from '#game/data/tables/s_ore_vein';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { IsMineOpenTime } from '#game/model/time';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe } from '#game/ui/common/main/players';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgT7VQ2';
+import type { GuildOreVeinCaptureInfo, OreVeinCaptureInfo, OreVeinRandAddInfo, UserOreVeinInfo } from './mineRecords';
+import { captureOf, isSamePlace, PRIVATE_MINE, placeOf, privateCaptureOf } from './mineRecords';
+import { fightPointsOf } from './rates';
+import { chainBonusOf, type GuildAt, guildChainOf, isBacked, isHeldWhole, MID_POS, MineFight } from './veins';
 
+/** The mine as the server has told it: who holds what, the player's own state, and what a battle leaves for its result. */
 export class KuangBattleMgr {
   static get Ins(): KuangBattleMgr {
     return singleton(this);
   }
 
-  /** The place in the middle of an area. */
-  readonly mMidPos = 5;
-  /** Ore stone that waits to be collected, by player. */
+  readonly mMidPos = MID_POS;
+  /** The ore that an attacker would take from other holders, by player. */
   readonly mStoneMap = new Map<number, number>();
+  /** How much ore of the player's has last stopped waiting: what he has collected. */
+  mCollected = 0;
+  /** The position whose HP were remembered before the last battle. */
+  mLastSkId = 0;
 
-  SetOneBattleInfo(_buf: InBuffer, _idSelf: number, _notify = false): void {
-    later('KuangBattleMgr.SetOneBattleInfo');
+  /** By area, then by position. The private mine is kept apart. */
+  private readonly kuangDic = new Map<number, Map<number, OreVeinCaptureInfo>>();
+  private mPrivate?: OreVeinCaptureInfo;
+  private mMyKuang?: OreVeinCaptureInfo;
+  private personInfo?: UserOreVeinInfo;
+  private mGuildOccupyObj: readonly GuildOreVeinCaptureInfo[] = [];
+  private mOreVeinRandAddInfo: readonly OreVeinRandAddInfo[] = [];
+  private mBattleLastPercent = 0;
+  private mLastTarget = 0;
+  private mAtkReachNum = 0;
+  private mScore = 0;
+  /** An attack has been asked for, and the state that follows it has not come yet. */
+  private isScoreDue = false;
+
+  // ---- the player
+
+  OnInitQueryMy(): void {
+    if (FuncOpen(Func.mine)) MsgT7VQ2.OnInitQueryMy().send();
   }
 
-  parseGuildCaptures(_buf: InBuffer): void {
-    later('KuangBattleMgr.parseGuildCaptures');
+  get IsBattleClose(): boolean {
+    return !IsMineOpenTime();
   }
 
-  parsePersonalOreVein(_buf: InBuffer): void {
-    later('KuangBattleMgr.parsePersonalOreVein');
+  getPersonInfo(): UserOreVeinInfo | undefined {
+    return this.personInfo;
   }
 
-  parseRandAdds(_buf: InBuffer): void {
-    later('KuangBattleMgr.parseRandAdds');
+  GetMyViePos(): number {
+    return this.personInfo?.u8ViePos ?? 0;
   }
 
-  parseUserOreVein(_buf: InBuffer): void {
-    later('KuangBattleMgr.parseUserOreVein');
+  GetIsHavePos(): boolean {
+    return this.GetMyViePos() > 0;
   }
 
-  GetMyKuangInfo(): { group: number; pos: number } | undefined {
-    later('KuangBattleMgr.GetMyKuangInfo');
-    return undefined;
+  getHasPrivatePos(): boolean {
+    return !!this.mPrivate;
   }
 
-  getPersonInfo(): object | undefined {
-    later('KuangBattleMgr.getPersonInfo');
-    return undefined;
+  GetMyKuangInfo(): OreVeinCaptureInfo | undefined {
+    return this.mPrivate ?? this.mMyKuang;
   }
 
-  GetIsHaveHelper(_group: number, _index: number, _pos: number): boolean {
-    later('KuangBattleMgr.GetIsHaveHelper');
-    return false;
+  GetReachStone(idUser: number): number {
+    return (IsMe(idUser) ? this.personInfo?.u32CurCaptureOreStone : this.mStoneMap.get(idUser)) ?? 0;
   }
 
-  SetLastHpPercent(_group: number, _pos: number): void {
-    later('KuangBattleMgr.SetLastHpPercent');
+  GetCurCapurePoint(): number {
+    return this.personInfo?.u32CurCapturePoint ?? 0;
+  }
+
+  GetMyDailyPoint(): number {
+    return this.personInfo?.u32TodayPoint ?? 0;
+  }
+
+  GetMyWeekPoint(): number {
+    return this.personInfo?.u32WeeklyPoint ?? 0;
+  }
+
+  /** Seconds until he may attack again. */
+  get cooldownLeft(): number {
+    return Math.max(0, (this.personInfo?.battleCD ?? 0) - TimeSeviceGet.Ins.NowSec);
+  }
+
+  // ---- his guild
+
+  GetGuildDailyPoint(): number {
+    return ZXGuildMgr.Ins.GetMyGuildInfo()?.u32DaylyPoint ?? 0;
+  }
+
+  GetGuildWeekPoint(): number {
+    return ZXGuildMgr.Ins.GetMyGuildInfo()?.u32WeeklyPoint ?? 0;
+  }
+
+  GetGuildOccupy(): readonly GuildOreVeinCaptureInfo[] {
+    return this.mGuildOccupyObj;
+  }
+
+  // ---- positions
+
+  /** None where the guard is. */
+  getBattleInfo(group: number, pos: number): OreVeinCaptureInfo | undefined {
+    const filed = isSamePlace({ group, pos }, PRIVATE_MINE) ? this.mPrivate : this.kuangDic.get(group)?.get(pos);
+    return filed?.idUser ? filed : undefined;
+  }
+
+  GetMideUser(group: number): OreVeinCaptureInfo | undefined {
+    return this.getBattleInfo(group, MID_POS);
+  }
+
+  GetOrePos(group: number, pos: number): number {
+    return s_ore_vein.Ins.GetItemByGroupPos(group, pos)?.sk_id ?? 0;
+  }
+
+  GetMineBattleType(group: number, pos: number): MineFight {
+    const holder = this.getBattleInfo(group, pos);
+    if (!holder) return MineFight.guard;
+    return IsMe(holder.idUser) ? MineFight.own : MineFight.holder;
+  }
+
+  /** The holder of the middle fights for this position. */
+  GetIsHaveHelper(group: number, pos: number): boolean {
+    return isBacked(pos, this.guildsOf(group));
+  }
+
+  /** The guild that holds a whole area. */
+  GetAllGroupIsOneGuildName(group: number): string {
+    return (isHeldWhole(this.guildsOf(group)) && this.GetMideUser(group)?.guildName) || '';
+  }
+
+  /** None once its time is over. */
+  GetOreVeinRandAddInfo(group: number): OreVeinRandAddInfo | undefined {
+    return this.mOreVeinRandAddInfo.find((rate) => rate.group === group && rate.nEndTime > TimeSeviceGet.Ins.NowSec);
+  }
+
+  // ---- chain bonuses, in ten-thousandths; they follow from the holders
+
+  GetAddition(group: number, pos: number): number {
+    return chainBonusOf(pos, this.guildsOf(group));
+  }
+
+  /** The player's own. */
+  get Addition(): number {
+    return ZX_GLOBAL.getScoreAddtionByNum(this.mConnectPeopleNum);
+  }
+
+  /** The positions of the player's chain with his own; 0 while he holds none in an area. */
+  get mConnectPeopleNum(): number {
+    const own = this.personInfo;
+    return own?.group ? guildChainOf(own.pos, this.guildsOf(own.group)).length : 0;
+  }
+
+  // ---- from a battle to its result
+
+  SetLastTarget(idOreVein: number): void {
+    this.mLastTarget = idOreVein;
+    this.mScore = 0;
+    this.isScoreDue = true;
   }
 
   /** The position that was attacked last. */
   GetLastTarget(): number {
-    later('KuangBattleMgr.GetLastTarget');
-    return 0;
+    return this.mLastTarget;
   }
 
-  /** What an area brings more for a while. */
-  GetOreVeinRandAddInfo(_group: number): { readonly nEndTime: number; readonly nExtAdd: number } | undefined {
-    later('KuangBattleMgr.GetOreVeinRandAddInfo');
-    return undefined;
-  }
-
-  setMyAddition(): void {
-    later('KuangBattleMgr.setMyAddition');
-  }
-
-  /** What the player gets more, in ten-thousandths. */
-  get Addition(): number {
-    later('KuangBattleMgr.Addition');
-    return 0;
-  }
-
-  /** The guild that holds a whole area. */
-  GetAllGroupIsOneGuildName(_group: number): string {
-    later('KuangBattleMgr.GetAllGroupIsOneGuildName');
-    return '';
+  SetLastHpPercent(group: number, pos: number): void {
+    const defender = this.getBattleInfo(group, pos);
+    this.mBattleLastPercent = defender?.u8HpPercent ?? 0;
+    this.mLastSkId = defender?.sk_id ?? 0;
   }
 
   GetLastHpPercent(): number {
-    later('KuangBattleMgr.GetLastHpPercent');
-    return 0;
+    return this.mBattleLastPercent;
   }
 
-  GetCurHpPercent(_position: number): number {
-    later('KuangBattleMgr.GetCurHpPercent');
-    return 0;
+  GetCurHpPercent(idOreVein: number): number {
+    const { group, pos } = placeOf(idOreVein);
+    return this.getBattleInfo(group, pos)?.u8HpPercent ?? 0;
   }
 
-  get mLastSkId(): number {
-    later('KuangBattleMgr.mLastSkId');
-    return 0;
-  }
-
-  get Score(): number {
-    later('KuangBattleMgr.Score');
-    return 0;
+  SetAtkReachNum(count: number): void {
+    this.mAtkReachNum = count;
   }
 
   GetAtkReachNum(): number {
-    later('KuangBattleMgr.GetAtkReachNum');
-    return 0;
+    return this.mAtkReachNum;
   }
 
-  SetAtkReachNum(_count: number): void {
-    later('KuangBattleMgr.SetAtkReachNum');
+  /** The points that the last attack has brought beyond those of every fight. */
+  get Score(): number {
+    return this.mScore;
   }
 
-  OnInitQueryMy(): void {
-    later('KuangBattleMgr.OnInitQueryMy');
+  // ---- what the server sends
+
+  SetOneBattleInfo(buf: InBuffer, idSelf: number, notify = false): void {
+    const holder = captureOf(readRecord(buf, wire.OreVeinBattleInfo.body.item));
+    const { group, pos, idUser } = holder;
+    this.kuangDic.set(group, (this.kuangDic.get(group) ?? new Map()).set(pos, holder));
+    if (idUser === idSelf) {
+      this.mMyKuang = holder;
+      this.mPrivate = isSamePlace(holder, PRIVATE_MINE) ? holder : undefined;
+    } else if (isSamePlace(this.mMyKuang, holder)) this.mMyKuang = undefined;
+    if (notify) Observer.dispatchEvent(Evt.mineOccupantFiled);
+  }
+
+  parseUserOreVein(buf: InBuffer): void {
+    const record = readRecord(buf, wire.UserOreVeinInfo);
+    const waited = this.personInfo?.u32CurCaptureOreStone ?? 0;
+    if (waited > record.u32CurCaptureOreStone) this.mCollected = waited - record.u32CurCaptureOreStone;
+    if (this.isScoreDue) this.mScore = Math.max(0, record.u32TodayPoint - this.GetMyDailyPoint() - fightPointsOf(this.mLastTarget));
+    this.isScoreDue = false;
+    this.personInfo = { ...record, ...placeOf(record.u8ViePos) };
+    if (this.mMyKuang?.sk_id !== record.u8ViePos) this.mMyKuang = undefined;
+  }
+
+  parsePersonalOreVein(buf: InBuffer): void {
+    const record = readRecord(buf, wire.PersonalOreVeinInfo);
+    this.mPrivate = record.nEndTime > 0 ? privateCaptureOf(record) : undefined;
+  }
+
+  parseGuildCaptures(buf: InBuffer): void {
+    this.mGuildOccupyObj = readRecord(buf, wire.GuildOreVeinCaptureInfo).map((record) => ({ ...record, ...placeOf(record.u8ViePos) }));
+  }
+
+  parseRandAdds(buf: InBuffer): void {
+    this.mOreVeinRandAddInfo = readRecord(buf, wire.OreVeinRandAddInfo);
+  }
+
+  clearCache(): void {
+    Object.assign(this, new KuangBattleMgr());
   }
 
   ReloginClearData(): void {
-    this.mStoneMap.clear();
+    this.clearCache();
+  }
+
+  private guildsOf(group: number): GuildAt {
+    return (pos) => this.getBattleInfo(group, pos)?.guildName;
   }
 }

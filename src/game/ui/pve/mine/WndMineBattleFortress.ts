@@ -1,21 +1,350 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { BtlMineReqParam } from '#game/battle/flow/params';
+import { ReportType } from '#game/battle/report/ReportType';
+import { s_config } from '#game/data/tables/s_config';
+import { KUANG_PRIVATE_GROUP, s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { PowerFormate } from '#game/data/text/numberTexts';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { setText } from '#game/ui/common/fill';
+import { tmpHeadParam } from '#game/ui/common/HeadParam';
+import { head } from '#game/ui/common/head';
+import { item } from '#game/ui/common/item';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { IsMe } from '#game/ui/common/main/players';
+import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
+import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { registerFightMode } from '#game/ui/formation/lineUp/modes';
+import { getWnd } from '#game/ui/getWnd';
+import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
+import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { showOpponents } from '#game/ui/pvp/arena/heroSlots';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgT7VQ2';
+import { KuangBattleMgr } from './KuangBattleMgr';
+import { type OreVeinCaptureInfo, PRIVATE_MINE } from './mineRecords';
+import { checkMineOpen, closeOnLeavingGuild, MINE_DIALOG, PERCENT, showMiner, timeText, veinPicture } from './mineWindows';
+import { fightGift, fightPointsOf, oreRateText, pointRateText } from './rates';
+import { ATTACK_TICKET, MINE_POINTS, MineFight, ORE, PRIVATE_PLACE } from './veins';
+import type { WndMineMain } from './WndMineMain';
+import { WndMineRapidExploitation } from './WndMineRapidExploitation';
 
-export class WndMineBattleFortress {
+const [NOTHING_WAITS, FREE_ATTACKS] = [420000161, 420000162];
+const [FIGHT_GUARD, FIGHT_HOLDER, OWN_HINT, HOLDER_HINT] = [420000168, 420000169, 420000180, 420000181];
+const OWN_CAPTIONS = [420000251, 420000253, 420000255];
+const OTHER_CAPTIONS = [420000252, 420000254, 420000256];
+
+/** Whose line-up is shown for a position that is held. */
+enum Shown {
+  holder = 1,
+  middle = 2,
+}
+
+const parts = {
+  head: Component,
+  Name: Label,
+  guildName: Label,
+  power: Label,
+  g_role_hp: UIComponent,
+  boss_hp: ProgressBar,
+  m_hp: Label,
+  btnSwitch: Button,
+  card: each(Component, 0, 4),
+  btnGay: Button,
+  imgStyle: Image,
+  desc: each(Label, 0, 2),
+  point_num: Label,
+  ore_num: Label,
+  g_atk_user: UIComponent,
+  atkUserItem: Component,
+  gFightReward: UIComponent,
+  item: each(Component, 0, 2),
+  img_free: Image,
+  bottom_desc: Label,
+  g_my: UIComponent,
+  btnReach: Button,
+  btnRap: Button,
+  g_enemy: UIComponent,
+  atkNum: Label,
+  g_leftTm: UIComponent,
+  down_tm: Label,
+  itemNum: Label,
+  btnAdd: Button,
+  btnForm: Button,
+};
+
+const mines = () => KuangBattleMgr.Ins;
+const freeAttacks = (): number => ZXComAttrMgr.Ins.Query(Attr.mineAttacks, 0);
+const tickets = (): number => ZXComAttrMgr.Ins.QueryAmount(ATTACK_TICKET);
+const openTicketWays = (): void => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ATTACK_TICKET, WND.WndMineBattleFortress);
+
+/** One position: who defends it, what it brings, and the way into the fight. On his own the player collects and speeds up. */
+export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   static get Ins(): WndMineBattleFortress {
     return singleton(this);
   }
 
+  private mGroup = 0;
+  private mPos = 0;
+  private mShowType = Shown.holder;
+  private mPosObj: CardTypes = {};
+  /** A fight waits for the end of the cooldown. */
+  private mNeedBattle = false;
+  // Of the battle that was asked for last.
+  private mOpType = 0;
+  private mapId = 0;
+  private readonly collecting = new RequestGuard(Evt.mineStoneCollected, wire.UserOreVeinInfo);
+
+  Open(group: number, pos: number): void {
+    const isPrivate = pos === PRIVATE_PLACE || group === KUANG_PRIVATE_GROUP;
+    ({ group: this.mGroup, pos: this.mPos } = isPrivate ? PRIVATE_MINE : { group, pos });
+    this.mShowType = this.defender === this.holder ? Shown.holder : Shown.middle;
+    UIMgr.Ins.OpenWindow(WND.WndMineBattleFortress);
+  }
+
+  get IsMap(): boolean {
+    return this.kind === MineFight.guard;
+  }
+
+  /** The guard's map, or the player who will defend; 0 for nobody. */
+  GetTargetID(mapType: number): number {
+    return (mapType === MapType.mineGuard ? this.vein?.sk_map_id : this.defender?.idUser) ?? 0;
+  }
+
   GetOpType(): number {
-    later('WndMineBattleFortress.GetOpType');
-    return 0;
+    return this.mOpType;
   }
 
   GetMapId(): number {
-    later('WndMineBattleFortress.GetMapId');
-    return 0;
+    return this.mapId;
+  }
+
+  OnBtnFight(): void {
+    const { vein, kind } = this;
+    if (!checkMineOpen() || !vein) return;
+    this.mNeedBattle = mines().cooldownLeft > 0;
+    if (this.mNeedBattle) {
+      getWnd<WndMineMain>('WndMineMain').clearRecoverTime();
+      return;
+    }
+    mines().SetLastTarget(vein.sk_id);
+    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMineReqParam(), { sk_id: vein.sk_id, opType: kind, type: ReportType.mine }));
+    [this.mOpType, this.mapId] = [kind, vein.sk_map_id];
+    this.SimpleClose();
+  }
+
+  /** Collects the player's own ore. */
+  OnBtnReach(showTip: boolean): void {
+    if (mines().getPersonInfo()?.u32CurCaptureOreStone) this.collecting.send(MsgT7VQ2.CreateUserRecvOreveinStoneReq());
+    else if (showTip) errorTip_strGet(NOTHING_WAITS);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnForm, () => this.OnBtnForm());
+    this.tap(ui.btnGay, () => getWnd<WndFormGay>('WndFormGay').Open(this.mPosObj));
+    this.tap(ui.btnReach, () => this.OnBtnReach(true));
+    this.tap(ui.btnRap, () => WndMineRapidExploitation.Ins.Open());
+    this.tap(ui.btnSwitch, () => this.OnBtnSwitch());
+    this.tap(ui.btnAdd, openTicketWays);
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    for (const event of [Evt.myMineChanged, Evt.mineStoneKnown, Evt.mineOccupantFiled, Evt.guildBattleCooldownAnswered])
+      this.AddObserver(event, this.OnUpdateUI);
+    this.AddObserver(Evt.playerDetailsArrived, () => this.PartUI_LineUp(false));
+    this.AddObserver(Evt.mineStoneCollected, this.QueryUserInfo);
+    this.AddObserver(Evt.mineCooldownCleared, () => this.mNeedBattle && this.OnBtnFight());
+    closeOnLeavingGuild(this);
+    for (const key of [Attr.mineAttacks, ATTACK_TICKET]) this.subscriptions.on(AttrObser, key, this.OnTimer);
+    this.QueryUserInfo();
+  }
+
+  override OnUpdateUI(): void {
+    this.PartUI_Info();
+    this.PartUI_LineUp(true);
+    this.PartUI_Rewards();
+    this.SetTotalScore();
+    this.OnTimer();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.mGroup = this.mPos = 0;
+    this.mShowType = Shown.holder;
+    this.mPosObj = {};
+    this.mNeedBattle = false;
+  }
+
+  ReloginClearData(): void {
+    this.OnHideWindow();
+    this.mOpType = this.mapId = 0;
+  }
+
+  protected OnTimer(): void {
+    const { ui } = this;
+    const most = s_config.Ins.QueryVal('OREVEIN_FIGHT_RECOVER_MAX_NUM');
+    const nextAt = ZXComAttrMgr.Ins.Query(Attr.mineAttackRecovery, 0) + s_config.Ins.QueryVal('OREVEIN_FIGHT_AUTO_RECOVER_INTERVAL');
+    ui.atkNum.text = strFormat(FREE_ATTACKS, freeAttacks(), most);
+    ui.itemNum.text = String(tickets());
+    ui.down_tm.text = timeText(nextAt - TimeSeviceGet.Ins.NowSec);
+    visible(ui.g_leftTm, freeAttacks() !== most);
+  }
+
+  private get vein(): s_ore_vein_item | undefined {
+    return s_ore_vein.Ins.GetItemByGroupPos(this.mGroup, this.mPos);
+  }
+
+  private get kind(): MineFight {
+    return mines().GetMineBattleType(this.mGroup, this.mPos);
+  }
+
+  private get isBacked(): boolean {
+    return mines().GetIsHaveHelper(this.mGroup, this.mPos);
+  }
+
+  private get holder(): OreVeinCaptureInfo | undefined {
+    return mines().getBattleInfo(this.mGroup, this.mPos);
+  }
+
+  private get backer(): OreVeinCaptureInfo | undefined {
+    return this.isBacked ? mines().GetMideUser(this.mGroup) : undefined;
+  }
+
+  /** Nobody backs a position against himself. */
+  private get defender(): OreVeinCaptureInfo | undefined {
+    const { backer } = this;
+    return backer && !IsMe(backer.idUser) ? backer : this.holder;
+  }
+
+  private get shown(): OreVeinCaptureInfo | undefined {
+    return (this.mShowType === Shown.middle && this.backer) || this.holder;
+  }
+
+  /** The ore that waits at the holder. */
+  private get mAtkReachNum(): number {
+    return this.holder ? mines().GetReachStone(this.holder.idUser) : 0;
+  }
+
+  private QueryUserInfo(): void {
+    const { holder } = this;
+    if (holder && !IsMe(holder.idUser)) MsgT7VQ2.CreateQueryUserOreCapInfo(holder.idUser).send();
+  }
+
+  private PartUI_Info(): void {
+    const { ui, kind, shown } = this;
+    const isOwn = kind === MineFight.own;
+    visible(ui.g_role_hp, !!shown);
+    visible(ui.g_my, isOwn);
+    visible(ui.g_enemy, !isOwn);
+    visible(ui.btnSwitch, this.isBacked);
+    ui.btnSwitch.icon = `ywwd394_${this.mShowType}_png`;
+    ui.btnForm.label = strGet(shown ? FIGHT_HOLDER : FIGHT_GUARD);
+    ui.bottom_desc.text = shown ? strGet(isOwn ? OWN_HINT : HOLDER_HINT) : '';
+    ui.guildName.text = shown?.guildName ?? '';
+    for (const [n, caption] of ui.desc.entries()) caption.text = strGet((isOwn ? OWN_CAPTIONS : OTHER_CAPTIONS)[n]);
+    if (shown) {
+      showMiner(ui.head, ui.Name, shown);
+      ui.boss_hp.value = shown.u8HpPercent;
+      ui.m_hp.text = strFormat(PERCENT, shown.u8HpPercent);
+      return;
+    }
+    const map = s_sgmap.Ins.Query(this.GetTargetID(MapType.mineGuard));
+    head.SetHead(ui.head, tmpHeadParam.get().SetCardType(map?.sk_lookface ?? 0));
+    SetUserNameWithGrowthVip(ui.Name, map?.sk_nickname ?? '');
+  }
+
+  private PartUI_LineUp(mayAsk: boolean): void {
+    const { ui, shown } = this;
+    const id = shown?.idUser ?? this.GetTargetID(MapType.mineGuard);
+    const form = shown && this.mGroup !== KUANG_PRIVATE_GROUP ? FormType.mineDefender : FormType.main;
+    const details = ZXPlayerMgr.Ins.QueryPlayer(id, form);
+    if (id && !details && mayAsk)
+      MsgT7VQ2.CreateUserDetailInfoReq(id, form, shown ? E_QUERY_INFO_TYPE.eQIT_USER : E_QUERY_INFO_TYPE.eQIT_MAP).send();
+    this.mPosObj = showOpponents(ui, details);
+    ui.power.text = PowerFormate(shown?.i64BattlePower ?? details?.power ?? 0);
+  }
+
+  private PartUI_Rewards(): void {
+    const { ui, kind, mAtkReachNum } = this;
+    visible(ui.g_atk_user, kind === MineFight.own);
+    visible(ui.gFightReward, kind === MineFight.holder);
+    visible(ui.img_free, kind === MineFight.guard);
+    ui.img_free.source = veinPicture(this.vein);
+    visible(ui.desc[2], kind !== MineFight.guard);
+    for (const slot of [ui.atkUserItem, ui.item[2]]) showOre(slot, mAtkReachNum);
+    const gift = fightGift();
+    visible(ui.item[0], !!gift);
+    if (gift) item.SetBase(ui.item[0], gift);
+    item.SetType(ui.item[1], MINE_POINTS, fightPointsOf(this.vein?.sk_id ?? 0));
+  }
+
+  private SetTotalScore(): void {
+    const { ui, vein, mGroup } = this;
+    if (!vein) return;
+    ui.point_num.text = pointRateText(vein, mines().GetOreVeinRandAddInfo(mGroup), mines().GetAddition(mGroup, this.mPos));
+    ui.ore_num.text = oreRateText(vein, !!mines().GetAllGroupIsOneGuildName(mGroup));
+  }
+
+  private OnBtnSwitch(): void {
+    this.mShowType = this.mShowType === Shown.holder ? Shown.middle : Shown.holder;
+    this.OnUpdateUI();
+  }
+
+  private OnBtnForm(): void {
+    if (!checkMineOpen() || this.kind === MineFight.own) return;
+    if (freeAttacks() <= 0 && !tickets()) {
+      openTicketWays();
+      return;
+    }
+    mines().SetAtkReachNum(this.mAtkReachNum);
+    getWnd<WndForm>('WndForm').OpenForFight(this.IsMap ? MapType.mineGuard : MapType.mineHolder);
   }
 }
 
-registerController('WndMineBattleFortress', WndMineBattleFortress);
+/** A slot leaves an amount of 0 out, but here it says something. */
+function showOre(slot: Component, amount: number): void {
+  item.SetType(slot, ORE, amount);
+  if (!amount) setText(slot, 'num', 0);
+}
+
+registerWindow('WndMineBattleFortress', WndMineBattleFortress, parts, MINE_DIALOG);
+
+registerFightMode([MapType.mineGuard, MapType.mineHolder], {
+  enemy(mapType) {
+    const id = WndMineBattleFortress.Ins.GetTargetID(mapType);
+    if (mapType === MapType.mineGuard) return { id, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_MAP };
+    return id ? { id, form: FormType.mineDefender, queryType: E_QUERY_INFO_TYPE.eQIT_USER } : undefined;
+  },
+  // A cooldown may have to be cleared first, so the window asks for the battle itself.
+  battle() {
+    getWnd<WndForm>('WndForm').SimpleClose();
+    WndMineBattleFortress.Ins.OnBtnFight();
+    return undefined;
+  },
+});

@@ -1,24 +1,317 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_ore_vein } from '#game/data/tables/s_ore_vein';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
+import { MineFlag } from '#game/flag/pve/MineFlag';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { UIEffect } from '#game/ui/common/UIEffect';
+import { tmpEft } from '#game/ui/common/UIEftParam';
+import { getWnd } from '#game/ui/getWnd';
+import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
+import { askThen, openRules } from '#game/ui/guild/home/guildWindows';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndTop2 } from '#game/ui/hub/WndTop2';
+import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
+import type { WndShopMine } from '#game/ui/shop/modes/WndShopMine';
+import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { WND } from '#game/ui/windows';
+import { MINUTE_MS, SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import * as wire from '#wire/MsgT7VQ2';
+import { KuangBattleMgr } from './KuangBattleMgr';
+import { MineRole } from './MineRole';
+import { type Place, PRIVATE_MINE } from './mineRecords';
+import { areaName, checkArea, checkMineOpen, closeOnLeavingGuild, PERCENT, timeText, veinPicture } from './mineWindows';
+import { LINKS, MAX_AREA, MIN_AREA, MINE_TASK, ORE, PRIVATE_PLACE, priceOfCooldown } from './veins';
+import { WndMineBattleFortress } from './WndMineBattleFortress';
+import { WndMineRankReward } from './WndMineRankReward';
+import { WndMineRecord } from './WndMineRecord';
+import { WndMineSuppress } from './WndMineSuppress';
+import { WndTipMineAddItem } from './WndTipMineAddItem';
 
-export class WndMineMain {
+const [POINTS, TIME_LEFT, CHAINED, NO_POSITION, RATE] = [20010393, 20010394, 20010434, 20010435, 20010445];
+const [REALLY_SHARE, SHARED, JUST_SHARED, NEEDS_GUILD] = [20010382, 20010383, 20010391, 310403010];
+const [REALLY_CLEAR, RULES, CHAIN_RULES, WEEKEND] = [20010395, 20010446, 20010447, 20010444];
+/** The label on the player's own position runs through these. */
+const WORKING = [20010441, 20010442, 20010443];
+const [PERSONAL_TAB, GUILD_TAB] = [0, 1];
+
+const parts = {
+  k_: each(Button, 1, PRIVATE_PLACE),
+  peo: each(MineRole, 1, PRIVATE_PLACE),
+  eff: each(UIComponent, 1, 9),
+  def_eff: each(UIComponent, 1, 9),
+  line: each(UIComponent, 1, 12),
+  area_name: Label,
+  btn_left: Button,
+  btn_right: Button,
+  g_rate: UIComponent,
+  rate: Label,
+  bpgw_num: Label,
+  connect_people: Label,
+  integral_num: Label,
+  occupy_time: Label,
+  stone_num: Label,
+  btnReach: Button,
+  btnShare: Button,
+  bth_record: Button,
+  record_flag: UIComponent,
+  bth_rank: Button,
+  btnGuildRank: Button,
+  bth_shop: Button,
+  shop_flag: UIComponent,
+  btnRule: Button,
+  btnRule1: Button,
+  btnSuppress: Button,
+  suppress_flag: UIComponent,
+};
+
+const mines = () => KuangBattleMgr.Ins;
+
+/** One area of the mine with its nine positions, and the player's private mine as the tenth. */
+export class WndMineMain extends TickingWindow<typeof parts> {
   static get Ins(): WndMineMain {
     return singleton(this);
   }
 
-  OpenFor(_fromCity: boolean): void {
-    later('WndMineMain.OpenFor');
-    UIMgr.Ins.OpenWindow(WND.WndMineMain);
+  /** The area that is shown. */
+  private focusIndex = MIN_AREA;
+  private mTmpFocus = 0;
+  private mNeedReach = false;
+  private mLastShareTm = 0;
+  /** Which of the `WORKING` texts comes next. */
+  private time = 0;
+  private readonly clearing = new RequestGuard(Evt.mineCooldownCleared, wire.UserOreVeinInfo);
+
+  /** With `needReach`, the ore that waits is collected at once. */
+  OpenFor(needReach = false): void {
+    if (!checkMineOpen()) return;
+    const battle = runningBattleOf(Func.mine);
+    if (battle) {
+      BtlTypeMgr.Ins.ContinueBtl(battle);
+      return;
+    }
+    this.mNeedReach = needReach;
+    OpenNewFlag.Ins.SetFlag(Func.mine);
+    MsgGuild.CreateMSGGUILD_GUILD_MYINFO_REQ().send();
+    if (!UIMgr.Ins.IsWndVisible(WND.WndMineMain)) UIMgr.Ins.OpenWindow(WND.WndMineMain);
+    else if (this.mTmpFocus) this.initFocusIndex();
   }
 
-  /** Seconds for which the mine is still open. */
-  GetDTime(_whole: boolean): number {
-    later('WndMineMain.GetDTime');
-    return 0;
+  /** The area to show at the next opening. */
+  SetOpFocus(area: number): void {
+    this.mTmpFocus = s_ore_vein.Ins.getItemByGroup(area) ? area : 0;
+  }
+
+  /** Seconds for which the player still holds his position. */
+  GetDTime(): number {
+    return Math.max(0, (mines().GetMyKuangInfo()?.nEndTime ?? 0) - TimeSeviceGet.Ins.NowSec);
+  }
+
+  /** Whether one guild holds both ends of a link, counted from 1. */
+  lineState(link: number): boolean {
+    const [one, other] = LINKS[link - 1]?.map((pos) => mines().getBattleInfo(this.focusIndex, pos)?.guildName) ?? [];
+    return !!one && one === other;
+  }
+
+  /** Offers to end the cooldown for diamonds. */
+  clearRecoverTime(): void {
+    if (!checkMineOpen()) return;
+    const price = priceOfCooldown(mines().cooldownLeft);
+    const clear = () => CheckItemNum(Attr.diamonds, price, true) && this.clearing.send(MsgT7VQ2.CreateMineClearCD());
+    askThen(clear, REALLY_CLEAR, price);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.k_, (n) => this.onFight(n));
+    this.tap(ui.peo, (n) => this.onFight(n));
+    this.tap(ui.btn_left, () => this.onMove(-1));
+    this.tap(ui.btn_right, () => this.onMove(1));
+    this.tap(ui.btnShare, () => this.OnBtnShare());
+    this.tap(ui.btnReach, () => WndMineBattleFortress.Ins.OnBtnReach(true));
+    this.tap(ui.bth_record, () => WndMineRecord.Ins.Open());
+    this.tap(ui.bth_rank, () => WndMineRankReward.Ins.Open(PERSONAL_TAB));
+    this.tap(ui.btnGuildRank, () => WndMineRankReward.Ins.Open(GUILD_TAB));
+    this.tap(ui.bth_shop, () => getWnd<WndShopMine>('WndShopMine').Open());
+    this.tap(ui.btnRule, () => openRules(RULES));
+    this.tap(ui.btnRule1, () => openRules(CHAIN_RULES));
+    this.tap(ui.btnSuppress, () => WndMineSuppress.Ins.Open(MINE_TASK));
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    getWnd<WndTop2>('WndTop2').SetShowItem([Attr.diamonds, ORE]);
+    const changes = [Evt.mineOccupantFiled, Evt.myMineChanged, Evt.guildMinePositionsArrived, Evt.mineDataChanged, Evt.mineCooldownCleared];
+    for (const event of changes) this.AddObserver(event, this.OnUpdateUI);
+    const tasks = [Evt.serverTasksChanged, Evt.serverTaskFlagsArrived, Evt.serverTaskStateChanged];
+    const shop = [Evt.newDay, Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopRefreshAnswered, Evt.shopGoodsEnded, Evt.teamLevelChanged];
+    for (const event of [...tasks, ...shop]) this.AddObserver(event, this.PartUI_Flags);
+    this.subscriptions.onFlag(MineFlag.Ins, this.PartUI_Flags);
+    this.AddObserver(Evt.mineStoneCollected, this.OnReachRet);
+    closeOnLeavingGuild(this, this.OnUpdateUI);
+    this.initFocusIndex();
+    this.time = 0;
+    if (this.mNeedReach) WndMineBattleFortress.Ins.OnBtnReach(false);
+    this.mNeedReach = false;
+  }
+
+  override OnUpdateUI(): void {
+    this.updPosInfo();
+    this.UpdImgRate();
+    this.updMyAddition();
+    this.updHasTimeAndScore();
+    this.PartUI_Flags();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    getWnd<WndTop2>('WndTop2').SetShowItem();
+  }
+
+  ReloginClearData(): void {
+    this.focusIndex = MIN_AREA;
+    this.mTmpFocus = this.mLastShareTm = this.time = 0;
+    this.mNeedReach = false;
+  }
+
+  protected OnTimer(): void {
+    this.time = (this.time + 1) % WORKING.length;
+    this.UpdImgRate();
+    this.updHasTimeAndScore();
+  }
+
+  private initFocusIndex(): void {
+    const start = ZX_GLOBAL.getKuangInitArea(ZXGuildMgr.Ins.GetMyGuildInfo()?.lev ?? 0);
+    if (this.mTmpFocus) this.focusIndex = this.mTmpFocus;
+    else if (!mines().IsBattleClose) this.focusIndex = mines().getPersonInfo()?.group || start;
+    this.mTmpFocus = 0;
+    this.QueryInfo();
+  }
+
+  private QueryInfo(): void {
+    MsgT7VQ2.QueryInfo(this.focusIndex).send();
+  }
+
+  /** Where the place with this number lies. */
+  private placeAt(n: number): Place {
+    return n === PRIVATE_PLACE ? PRIVATE_MINE : { group: this.focusIndex, pos: n };
+  }
+
+  // ---- drawing
+
+  private updPosInfo(): void {
+    const { ui, focusIndex: area } = this;
+    ui.area_name.text = areaName(area);
+    ui.btn_left.visible = area > MIN_AREA;
+    ui.btn_right.visible = area < MAX_AREA;
+    for (const [n, role] of ui.peo.entries()) {
+      const { group, pos } = this.placeAt(n);
+      const holder = mines().getBattleInfo(group, pos);
+      role.visible = !!holder;
+      if (holder) role.SetMineRole(holder, mines().GetAddition(group, pos));
+      ui.k_[n].icon = veinPicture(s_ore_vein.Ins.GetItemByGroupPos(area, n));
+      ui.k_[n].label = n === PRIVATE_PLACE ? '' : String(area);
+    }
+    for (const [link, line] of ui.line.entries()) line.visible = this.lineState(link);
+    for (const [pos, anchor] of ui.def_eff.entries()) showEffect(anchor, mines().GetIsHaveHelper(area, pos) ? 'ui_zz01' : '', 'ui_zz01');
+  }
+
+  /** While the area brings more, its veins glitter. */
+  private UpdImgRate(): void {
+    const { ui, focusIndex: area } = this;
+    const rate = mines().GetOreVeinRandAddInfo(area);
+    visible(ui.g_rate, !!rate);
+    if (rate) ui.rate.text = strFormat(RATE, rate.nExtAdd || 1, timeText(rate.nEndTime - TimeSeviceGet.Ins.NowSec));
+    for (const [pos, anchor] of ui.eff.entries()) {
+      const [, , effect] = ZX_GLOBAL.getKuangImgRes(s_ore_vein.Ins.GetItemByGroupPos(area, pos)?.sk_type ?? 0);
+      showEffect(anchor, rate ? effect : '');
+    }
+  }
+
+  private updMyAddition(): void {
+    const { mConnectPeopleNum } = mines();
+    this.ui.bpgw_num.text = strFormat(PERCENT, Math.floor(mines().Addition / 100));
+    this.ui.connect_people.text = strFormat(CHAINED, mConnectPeopleNum);
+    visible(this.ui.connect_people, mConnectPeopleNum > 1);
+  }
+
+  private updHasTimeAndScore(): void {
+    const { ui } = this;
+    const holds = mines().GetIsHavePos();
+    ui.occupy_time.text = holds ? strFormat(TIME_LEFT, timeText(this.GetDTime())) : strGet(NO_POSITION);
+    ui.integral_num.text = strFormat(POINTS, holds ? Math.floor(mines().GetCurCapurePoint()) : 0);
+    ui.stone_num.text = NumValFormate(mines().getPersonInfo()?.u32CurCaptureOreStone ?? 0);
+    for (const role of ui.peo) role.ui.kaicai.text = strGet(WORKING[this.time]);
+  }
+
+  private PartUI_Flags(): void {
+    const [{ ui }, flag, tasks] = [this, MineFlag.Ins, ZXSvrActiveTaskMgr.Ins];
+    flag.UpdShopFlag();
+    visible(ui.shop_flag, flag.mShopFlag);
+    visible(ui.record_flag, flag.FlagNew);
+    visible(ui.suppress_flag, tasks.TaskOver(MINE_TASK) && !tasks.IsRecv(MINE_TASK));
+  }
+
+  // ---- taps and events
+
+  private onFight(n: number): void {
+    const { group, pos } = this.placeAt(n);
+    if (mines().IsBattleClose) errorTip_strGet(WEEKEND);
+    else if (n === PRIVATE_PLACE || checkArea(group)) WndMineBattleFortress.Ins.Open(group, pos);
+  }
+
+  private onMove(delta: number): void {
+    const area = this.focusIndex + delta;
+    if (area < MIN_AREA || !s_ore_vein.Ins.getItemByGroup(area) || !checkArea(area)) return;
+    this.focusIndex = area;
+    this.QueryInfo();
+    this.OnUpdateUI();
+  }
+
+  private OnBtnShare(): void {
+    const area = this.focusIndex;
+    if (TimeSeviceGet.Ins.NowSec * SECOND_MS - this.mLastShareTm < MINUTE_MS) errorTip_strGet(JUST_SHARED);
+    else if (!ZXGuildMgr.Ins.GetMyGuildInfo()) errorTip_strGet(NEEDS_GUILD);
+    else askThen(() => this.share(area), REALLY_SHARE);
+  }
+
+  private share(area: number): void {
+    if (!postCodedLine('mineShare', E_CHAT_TYPE.eCT_GUILD, areaName(area), area)) return;
+    successTip_strGet(SHARED);
+    this.mLastShareTm = TimeSeviceGet.Ins.NowSec * SECOND_MS;
+  }
+
+  private OnReachRet(): void {
+    WndTipMineAddItem.Ins.Open([new ItemBase(ORE, mines().mCollected)]);
   }
 }
 
-registerController('WndMineMain', WndMineMain);
+/** An effect that plays already goes on; without a name none plays. */
+function showEffect(anchor: UIComponent, name = '', action = ''): void {
+  if (name && UIEffect.GetEffect(anchor, name)) return;
+  UIEffect.DelSeqAni(anchor);
+  if (name) UIEffect.AddEffectFront(anchor, action ? tmpEft.get().SetEft(name).SetAction(action) : tmpEft.get().SetEft(name));
+}
+
+registerWindow('WndMineMain', WndMineMain, parts);

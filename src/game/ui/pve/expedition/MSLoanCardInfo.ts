@@ -1,0 +1,24 @@
+import { CardAttr, CardInfo } from '#game/model/CardInfo';
+import type { RecordOf } from '#wire/layout';
+import type { loanCard } from '#wire/MsgVD';
+
+/** A hero of whom the server has told no more than a list shows. */
+export function sketchHero<T extends CardInfo>(card: T, type: number, lev: number, star: number, power: number): T {
+  card.idCardType = type;
+  card.SetAttrNum(CardAttr.u8Lev, lev);
+  card.SetAttrNum(CardAttr.u32Star, star);
+  card.SetAttrNum(CardAttr.nBattlePower, power);
+  return card;
+}
+
+/** A hero who is lent or hired. `idCard` is 0 for none. */
+export class MSLoanCardInfo extends CardInfo {
+  /** His owner. */
+  idUser = 0;
+  szName = '';
+  growthVip = 0;
+
+  SetData({ cardType, lev, star, battlepower, ...owner }: RecordOf<typeof loanCard>): this {
+    return sketchHero(Object.assign(this, owner), cardType, lev, star, battlepower);
+  }
+}

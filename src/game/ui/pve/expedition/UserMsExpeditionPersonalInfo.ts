@@ -1,0 +1,61 @@
+import { CardInfo } from '#game/model/CardInfo';
+import type { ValueOf } from '#wire/layout';
+import type * as wire from '#wire/MsgCommon';
+import { MSLoanCardInfo, sketchHero } from './MSLoanCardInfo';
+
+export type TeamRecord = ValueOf<typeof wire.parseUserExpeditionCard.body>;
+
+/** The heroes who are on the expedition, slot by slot, and the HP that they have left. One team serves both difficulties. */
+export class UserMsExpeditionPersonalInfo {
+  /** 0 for an empty slot. */
+  readonly idCard: readonly number[];
+  readonly idHireCard: number;
+  readonly idHireUser: number;
+  readonly bLockCard: boolean;
+  readonly bLockEudemon: boolean;
+  readonly mUserLCInfo: MSLoanCardInfo;
+  private readonly CardInfo: readonly CardInfo[];
+
+  constructor(private readonly record: TeamRecord) {
+    const { idCard, u32CardType, u16Lev, u8Star, i64Battlepower } = record;
+    this.idCard = idCard;
+    this.idHireCard = record.idHireCard;
+    this.idHireUser = record.idHireUser;
+    this.bLockCard = record.bLockCard === 1;
+    this.bLockEudemon = record.bLockEudemon === 1;
+    this.mUserLCInfo = new MSLoanCardInfo().SetData(record.hired);
+    this.CardInfo = idCard.map((id, n) => sketchHero(new CardInfo(id), u32CardType[n], u16Lev[n], u8Star[n], i64Battlepower[n]));
+  }
+
+  GetCardInfo(id: number): CardInfo | undefined {
+    if (!(id > 0)) return undefined;
+    return id === this.idHireCard ? this.mUserLCInfo : this.CardInfo.find(({ idCard }) => idCard === id);
+  }
+
+  GetHp(id: number): number {
+    if (!id) return 0;
+    return id === this.idHireCard ? this.record.nHireCardHp : (this.record.nCardHp[this.idCard.indexOf(id)] ?? 0);
+  }
+
+  GetMaxHp(id: number): number {
+    return id === this.idHireCard ? this.record.nHireCardMaxHp : (this.record.nCardMaxHp[this.idCard.indexOf(id)] ?? 0);
+  }
+
+  GetIsHaveHire(): boolean {
+    return this.idHireCard > 0 && this.idHireUser > 0;
+  }
+
+  IsOneDead(): boolean {
+    return this.hpOfAll().includes(0);
+  }
+
+  IsAllDead(): boolean {
+    return this.IsOneDead() && !this.hpOfAll().some((hp) => hp > 0);
+  }
+
+  /** Empty before the team has set out. */
+  private hpOfAll(): number[] {
+    if (!this.bLockCard || !this.idCard.some(Boolean)) return [];
+    return [...this.idCard, this.idHireCard].filter(Boolean).map((id) => this.GetHp(id));
+  }
+}

@@ -1,0 +1,91 @@
+import { singleton } from '#core/host/singleton';
+import { each, optional } from '#core/ui/parts';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
+import { askThen } from '#game/ui/guild/home/guildWindows';
+import { WND } from '#game/ui/windows';
+import type { GameEvent } from '#platform/events/GameEvent';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Evt } from '#wire/Evt';
+import { MS_EXPEDITION_MAX_CARD } from './difficulties';
+import { closeOnNewDay, closingWatch, EXPEDITION_DIALOG } from './expeditionWindows';
+import { HeroChoiceWindow } from './party/HeroChoiceWindow';
+import type { Offer } from './party/partyRules';
+import type { WndMSExpeditionMain } from './WndMSExpeditionMain';
+import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
+
+const [FEWER_THAN_TEN, NOBODY_HIRED] = [420000217, 420000249];
+
+const parts = { btnCamp: each(optional(ToggleButton), 0, 8) };
+
+/** The choice of the heroes who set out: the player's own, and the one whom he has hired. */
+export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
+  static get Ins(): WndMSExpeditionSelCard {
+    return singleton(this);
+  }
+
+  private readonly mTimer = closingWatch(this);
+  private readonly locking = new RequestGuard(Evt.expeditionCardsAnswered);
+
+  Open(): void {
+    this.mCamp = 0;
+    UIMgr.Ins.OpenWindow(WND.WndMSExpeditionSelCard);
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    for (const [camp, tab] of this.ui.btnCamp.entries()) this.tap(tab, () => this.OnBtnCamp(camp));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.expeditionCardsAnswered, this.OnRetSelCard);
+    closeOnNewDay(this);
+    this.mTimer.start();
+    const hired = ZXMSExpeditionMgr.Ins.GetHireLCInfo();
+    this.mSel = hired ? [hired.idCard] : [];
+  }
+
+  override OnUpdateUI(): void {
+    for (const [camp, tab] of this.ui.btnCamp.entries()) if (tab) tab.selected = camp === this.mCamp;
+    super.OnUpdateUI();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.mTimer.reset();
+    this.mCamp = 0;
+    getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').OnUpdateUI();
+  }
+
+  protected offers(): Offer[] {
+    const hired = ZXMSExpeditionMgr.Ins.GetHireLCInfo();
+    const own = [...ZxCardMgr.Ins.GetCInfoAll().values()].map((card) => ({ card }));
+    return hired ? [{ card: hired, isLent: true }, ...own] : own;
+  }
+
+  protected OnConfirm(): void {
+    const [expedition, chosen] = [ZXMSExpeditionMgr.Ins, [...this.mSel]];
+    const lock = () => this.locking.send(MsgCommon.CreateMSExpeditionSelCard(chosen));
+    if (!expedition.isRunning(true)) this.SimpleClose();
+    else if (!expedition.GetHireLCInfo()) askThen(lock, NOBODY_HIRED);
+    else if (chosen.length < MS_EXPEDITION_MAX_CARD) askThen(lock, FEWER_THAN_TEN);
+    else lock();
+  }
+
+  private OnBtnCamp(camp: number): void {
+    this.mCamp = camp;
+    this.OnUpdateUI();
+  }
+
+  private OnRetSelCard({ data: ok }: GameEvent): void {
+    if (!ok) return;
+    this.SimpleClose();
+    getWnd<WndMSExpeditionMain>('WndMSExpeditionMain').OnBtnFight(false);
+  }
+}
+
+registerWindow('WndMSExpeditionSelCard', WndMSExpeditionSelCard, parts, EXPEDITION_DIALOG);

@@ -1,0 +1,31 @@
+/** The numbers of the expedition, for the client and for the local world. A difficulty is called a rank. */
+import { Func } from '#wire/Func';
+
+export const MAX_MS_EXPEDITION_MAP_NUM = 15;
+export const MS_EXPEDITION_MAX_CARD = 10;
+export const MS_EXPEDITION_OUT_CARD_MAX_NUM = 5;
+export const MS_EXPEDITION_SPECIAL_BOX_MAX_NUM = 5;
+export const MS_EXPEDITION_OUT_CARD_ROBOT_MAX_NUM = 9;
+export const MS_EXPEDITION_FORMATION_EUDEMON_NUM = 5;
+export const MS_EXPEDITION_SELECTED_SKILL_MAX_NUM = 3;
+
+export const [EASY, HARD] = [1, 2];
+export const RANKS = [EASY, HARD];
+/** The index of the box that can be had once. */
+export const LAST_BOX = MS_EXPEDITION_SPECIAL_BOX_MAX_NUM - 1;
+export const REVIVE_ITEM = 93;
+export const EXPEDITION_RANKING = 23;
+
+export interface Difficulty {
+  readonly func: number;
+  /** The buy type of its boxes. */
+  readonly priceType: number;
+  /** Says how often each of the first four boxes may be bought. */
+  readonly privilege: number;
+}
+
+const easy: Difficulty = { func: Func.easyExpedition, priceType: 64, privilege: 521 };
+const hard: Difficulty = { func: Func.hardExpedition, priceType: 63, privilege: 520 };
+
+export const difficultyOf = (rank: number): Difficulty => (rank === HARD ? hard : easy);
+export const otherRank = (rank: number): number => (rank === HARD ? EASY : HARD);

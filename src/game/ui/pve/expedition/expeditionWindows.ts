@@ -1,0 +1,30 @@
+/** What the windows of the expedition share. */
+
+import { ZXTimer } from '#core/base/ZXTimer';
+import type { UIBase } from '#core/window/UIBase';
+import { s_ms_expedition_skill } from '#game/data/tables/s_ms_expedition_skill';
+import { s_skill } from '#game/data/tables/s_skill';
+import { Events } from '#platform/events/GameEvent';
+import { Evt } from '#wire/Evt';
+import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
+
+export const EXPEDITION_DIALOG = { need_black: true, ani: true } as const;
+const WATCH_MS = 10_000;
+
+/** For `OnInit`: the expedition begins anew each day, and what the window shows is gone. */
+export function closeOnNewDay(window: Pick<UIBase, 'AddObserver' | 'SimpleClose'>): void {
+  window.AddObserver(Evt.newDay, () => window.SimpleClose());
+}
+
+/** A timer that, while it runs, closes the window once the selected difficulty is closed to the player. */
+export function closingWatch(window: Pick<UIBase, 'SimpleClose'>): ZXTimer {
+  const timer = new ZXTimer(WATCH_MS);
+  timer.addEventListener(Events.TIMER, () => ZXMSExpeditionMgr.Ins.checkIsOp() || window.SimpleClose(), window);
+  return timer;
+}
+
+/** The picture of a skill and the mark of the camp that it strengthens, as far as the tables have them. */
+export function skillPictures(idSkill: number): { icon?: string; camp?: string } {
+  const [skill, offer] = [s_skill.Ins.QueryItem(idSkill), s_ms_expedition_skill.Ins.Query(idSkill)];
+  return { icon: skill && `skillimg_${skill.sk_png}_png`, camp: offer && `ywbg388_${offer.sk_camp}_png` };
+}

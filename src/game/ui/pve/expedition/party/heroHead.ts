@@ -1,0 +1,31 @@
+/** A hero of a party whose HP last from fight to fight. */
+
+import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
+import { item } from '#game/ui/common/item';
+import { setComponentGray } from '#game/ui/common/main/colours';
+import type { FormCard } from '#game/ui/formation/lineUp/modes';
+import type { Component } from '#platform/ui/Component';
+import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
+import type { Label } from '#platform/ui/Label';
+
+type Shown = Pick<FormCard, 'idCardType' | 'u8Lev' | 'u32Star' | 'nSkinId'>;
+
+export interface HeroHpParts {
+  readonly head: Component;
+  readonly bar: ProgressBar;
+  readonly words: Label;
+}
+
+/** His head alone; a tap on it opens nothing. `isLent` marks him as a friend's. */
+export function showHeroHead(slot: Component, hero: Shown, isLent = false): void {
+  const shown = tmpItemParam.get().SetItemType(hero.idCardType).SetStarLev(hero.u32Star).SetLev(hero.u8Lev).SetTipNone();
+  item.SetParam(slot, shown.SetAttr(SlotAttr.cardSkin, hero.nSkinId ?? 0).SetAttr(SlotAttr.lent, Number(isLent)));
+}
+
+/** His head, grey when he has fallen, over a bar. `percent` is from 0 to 100. */
+export function showHeroHp({ head, bar, words }: HeroHpParts, hero: Shown, percent: number, text = `${percent}%`): void {
+  showHeroHead(head, hero);
+  setComponentGray(head, percent <= 0);
+  bar.value = percent;
+  words.text = text;
+}

@@ -1,0 +1,24 @@
+/** Who is offered for a party, and who is chosen without asking. */
+import type { CardInfo } from '#game/model/CardInfo';
+
+export const MOST_HEROES = 10;
+
+export interface Offer {
+  readonly card: CardInfo;
+  /** A friend has lent him. */
+  readonly isLent?: boolean;
+}
+
+const lentFirst = (a: Offer, b: Offer): number => Number(!!b.isLent) - Number(!!a.isLent);
+const strongFirst = (a: Offer, b: Offer): number => b.card.nBattlePower - a.card.nBattlePower;
+
+/** A lent hero first, then by star, power and camp, the highest first. */
+export const inListOrder = (offers: readonly Offer[]): Offer[] =>
+  offers.toSorted((a, b) => lentFirst(a, b) || b.card.u32Star - a.card.u32Star || strongFirst(a, b) || b.card.camp - a.card.camp);
+
+/** The ids of a lent hero and of the strongest others. */
+export const automaticChoice = (offers: readonly Offer[]): number[] =>
+  offers
+    .toSorted((a, b) => lentFirst(a, b) || strongFirst(a, b))
+    .slice(0, MOST_HEROES)
+    .map(({ card }) => card.idCard);

@@ -1,0 +1,83 @@
+/** What the windows of the mine share. */
+
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import type { Numbered } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import type { UIBase } from '#core/window/UIBase';
+import type { ItemBase } from '#game/data/ItemBase';
+import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { tmpHeadParam } from '#game/ui/common/HeadParam';
+import { head } from '#game/ui/common/head';
+import { item } from '#game/ui/common/item';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { SECOND_MS } from '#platform/time/durations';
+import type { Component } from '#platform/ui/Component';
+import type { Label } from '#platform/ui/Label';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { Func } from '#wire/Func';
+import type { OreVeinCaptureInfo } from './mineRecords';
+
+export const MINE_DIALOG = { need_black: true, ani: true } as const;
+export const PERCENT = 550010803;
+const [MINE_CLOSED, NEEDS_GUILD_LEVEL] = [34500282, 34500284];
+
+/** Whether the mine is open to the player; he is told when it is not. */
+export function checkMineOpen(): boolean {
+  const isOpen = FuncOpen(Func.mine);
+  if (!isOpen) errorTip_strGet(MINE_CLOSED);
+  return isOpen;
+}
+
+/** Whether the player's guild may enter the area; he is told the level that it lacks. */
+export function checkArea(area: number): boolean {
+  const needed = s_ore_vein.Ins.getItemByGroup(area)?.sk_guild_lev ?? 0;
+  const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+  const mayEnter = !!guild?.idGuild && guild.lev >= needed;
+  if (!mayEnter) errorTip_strFormat(NEEDS_GUILD_LEVEL, needed);
+  return mayEnter;
+}
+
+/** For `OnInit`: the window closes when the player loses his guild. One who has none may still dig in his private mine. */
+export function closeOnLeavingGuild(window: Pick<UIBase, 'AddObserver' | 'SimpleClose'>, onRecord?: () => void): void {
+  if (ZXGuildMgr.Ins.GetMyGuildInfo()) closeWithGuild(window, onRecord);
+}
+
+export const areaName = (area: number): string => ZX_GLOBAL.getKuangAreaLevImg(area)[1] ?? '';
+
+export const veinPicture = (vein?: s_ore_vein_item): string => `mine_vein_${vein?.sk_type ?? 1}_png`;
+
+export const timeText = (seconds: number): string => getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
+
+type Miner = Pick<OreVeinCaptureInfo, 'idUser' | 'szName' | 'u32Lookface' | 'lev' | 'vip' | 'vipGrowth' | 'headFrame'>;
+
+/** With `tip`, a tap on the head opens the player's card. */
+export function showMiner(portrait: Component, name: Label, miner: Miner & { readonly avatarUrl?: string }, tip = true): void {
+  const face = tmpHeadParam.get().SetPlayerID(miner.idUser).SetCardType(miner.u32Lookface).SetLev(miner.lev).SetSvip(miner.vip);
+  head.SetHead(
+    portrait,
+    face
+      .SetAvatarUrl(miner.avatarUrl ?? '')
+      .SetDecorate(miner.headFrame)
+      .SetTip(tip),
+  );
+  SetUserNameWithGrowthVip(name, miner.szName, miner.vipGrowth);
+}
+
+/** Numbered slots with the names of their items. A group without an item hides. */
+export function showNamedItems(
+  ui: { item: Numbered<Component>; name: Numbered<Label> },
+  groups: Numbered<UIComponent>,
+  items: readonly ItemBase[],
+): void {
+  for (const [n, group] of groups.entries()) {
+    visible(group, n < items.length);
+    if (n >= items.length) continue;
+    item.SetBase(ui.item[n], items[n]);
+    item.SetTypeName(ui.name[n], items[n].itemType);
+  }
+}

@@ -1,0 +1,74 @@
+/** The rules of the mine that client and server share: how the positions of an area are linked, and what follows from it. */
+
+import { mineConstants } from '#game/data/constants/mine';
+import { MINUTE_S } from '#platform/time/durations';
+
+export const [MIN_AREA, MAX_AREA] = [1, 9];
+/** The positions of an area. */
+export const POSITIONS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+export const MID_POS = 5;
+/** Under this index the windows show the private mine. */
+export const PRIVATE_PLACE = 10;
+
+export const [ORE, ATTACK_TICKET, MINE_POINTS, GUILD_ORE] = [59, 87, 88, 89];
+export const [RAPID_BUY_TYPE, RAPID_PRIVILEGE] = [61, 87];
+/** The task of the whole server that decides the mine's rewards. */
+export const MINE_TASK = 1;
+/** Bonuses and shares are in ten-thousandths. */
+export const WHOLE = 10_000;
+
+/** Who defends a position. */
+export enum MineFight {
+  guard = 1,
+  holder = 2,
+  /** The player holds it himself. */
+  own = 3,
+}
+
+/** The links 1 to 12. */
+export const LINKS: readonly (readonly [number, number])[] = [
+  [1, 2],
+  [1, 3],
+  [3, 7],
+  [2, 8],
+  [7, 8],
+  [4, 5],
+  [5, 6],
+  [2, 5],
+  [4, 9],
+  [4, 6],
+  [5, 8],
+  [6, 9],
+];
+
+const neighboursOf = (pos: number): number[] => LINKS.flatMap(([a, b]) => (a === pos ? [b] : b === pos ? [a] : []));
+
+/** The position, and those of `held` that links lead to from it, directly or through each other. */
+export function chainOf(pos: number, held: readonly number[]): number[] {
+  const chain = [pos];
+  for (const reached of chain) chain.push(...neighboursOf(reached).filter((next) => held.includes(next) && !chain.includes(next)));
+  return chain;
+}
+
+/** The guild that holds each position of an area: its name or its id, and nothing for a guard or a player without one. */
+export type GuildAt = (pos: number) => string | number | undefined;
+
+/** The positions of the holder's guild that are chained to his, and his own. */
+export function guildChainOf(pos: number, guildAt: GuildAt): number[] {
+  const guild = guildAt(pos);
+  return chainOf(pos, guild ? POSITIONS.filter((other) => guildAt(other) === guild) : []);
+}
+
+export const chainBonusOf = (pos: number, guildAt: GuildAt): number =>
+  mineConstants.getScoreAddtionByNum(guildChainOf(pos, guildAt).length);
+
+/** The holder of the middle fights for the positions of his chain. */
+export const isBacked = (pos: number, guildAt: GuildAt): boolean => pos !== MID_POS && guildChainOf(MID_POS, guildAt).includes(pos);
+
+export const isHeldWhole = (guildAt: GuildAt): boolean => guildChainOf(MID_POS, guildAt).length === POSITIONS.length;
+
+export const pointsAMinute = (award: number, multiplier: number, bonus: number): number =>
+  Math.floor((award * multiplier * (WHOLE + bonus)) / WHOLE);
+
+/** Diamonds for ending a cooldown: a price for each minute that has begun. */
+export const priceOfCooldown = (secondsLeft: number): number => Math.ceil(secondsLeft / MINUTE_S) * mineConstants.ORE_BUY_TIME_COST;

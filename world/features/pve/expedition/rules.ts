@@ -1,0 +1,82 @@
+import { difficultyOf, EASY, EXPEDITION_RANKING, LAST_BOX, RANKS, REVIVE_ITEM } from '#game/ui/pve/expedition/difficulties';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { GainGroup } from '#wire/GainGroup';
+import { CreateSacrifice, CreateUSEITEM_REQ, OnSacrificeRet } from '#wire/MsgCard2';
+import * as wire from '#wire/MsgCommon';
+import { CreateHireCard, CreateLoanCard, CreateQueryLoanCard, OnLoanCardRet, parseLoanCardList } from '#wire/MsgVD';
+import { formationHeroes } from '#world/features/formation/editor/rules';
+import type { Actor } from '#world/game/Actor';
+import { diceOf, pickSome } from '#world/game/dice';
+import { answer, answerCase, answerOk, type Feature, refuseUnless } from '#world/game/Feature';
+import { refuseFight } from '#world/game/fight';
+import { attributeOf, give, packageOf, take } from '#world/game/goods';
+import { rankings, rankPlayers } from '#world/game/rankings';
+import { isResident } from '#world/game/residents';
+import type { Session } from '#world/game/Session';
+import { chooseSkill, fightOnRoad, mapRowsOf, match } from './fights';
+import { journeys, loanRecord, newJourney, openRoad, opensAt, tellJourney, tellRoad, tellTeam } from './journey';
+import { hire, lend, loansFor, revive, setOut } from './party';
+
+/** A resident of this many levels above the expedition's passes one more map a day. */
+const LEVELS_A_MAP = 2;
+
+/** The expedition: two roads of fifteen maps, walked by one party whose wounds last. All of it begins anew each day. */
+export const rules = (): Feature => ({
+  atLogin: tellJourney,
+  newDay(actor) {
+    if (isResident(actor.player)) return;
+    Object.assign(journeys.of(actor.player), newJourney());
+    tellJourney(actor);
+  },
+  answers: [
+    answer(wire.CreateMSExpeditionInfo, match),
+    answer(CreateQueryLoanCard, (session) => {
+      const loans = loansFor(session).map((loan) => loanRecord(session.server, loan));
+      session.send(parseLoanCardList, loans);
+    }),
+    answerOk(CreateLoanCard, OnLoanCardRet, lend),
+    answer(CreateHireCard, hire, tellTeam),
+    answerOk(wire.CreateMSExpeditionSelCard, wire.OnMSExpeditionSelCardRet, setOut),
+    answerOk(wire.CreateMSExpeditionSelSkill, wire.OnMSExpeditionSelSkillRet, chooseSkill),
+    answer(wire.CreateMSExpeditionBattle, fightOnRoad, refuseFight),
+    answerCase(CreateUSEITEM_REQ, 'itemType', REVIVE_ITEM, revive),
+    answerOk(wire.CreateMSExpeditionBox, wire.OnMSExpeditionBoxRet, (session, { rank, mapId }) => openBox(session, rank, mapId, true)),
+    ...RANKS.map((rank) =>
+      answerCase(CreateSacrifice, 'buyType', difficultyOf(rank).priceType, (session, { buyType, param }) => {
+        openBox(session, rank, param, false);
+        session.send(OnSacrificeRet, { eType: buyType, rate: 1, suc: 1 });
+      }),
+    ),
+  ],
+  adds: [
+    formationHeroes.add(FormType.expedition, ({ player }) =>
+      Object.fromEntries(journeys.of(player).party.map((hero) => [hero.idCard, hero])),
+    ),
+    rankings.add(EXPEDITION_RANKING, ({ server }) => rankPlayers(server, mapsPassedBy)),
+  ],
+});
+
+/** Today, on both roads together. */
+function mapsPassedBy({ server, player }: Actor): number {
+  if (isResident(player)) return Math.floor((attributeOf(player, Attr.teamLevel) - opensAt(server, EASY)) / LEVELS_A_MAP);
+  return Object.values(journeys.of(player).roads).reduce((sum, { curMap }) => sum + curMap - 1, 0);
+}
+
+/** The last box gives all that it shows, once; the others draw one prize. */
+function openBox(session: Session, rank: number, mapId: number, isLast: boolean): void {
+  const { server, player } = session;
+  const road = openRoad(session, rank);
+  const boxes = mapRowsOf(server, rank).filter((row) => row.sk_special_package || row.sk_last_package);
+  const index = boxes.findIndex(({ sk_map_id }) => sk_map_id === mapId);
+  refuseUnless(index >= 0 && isLast === (index === LAST_BOX) && road.curMap > mapId, `he has reached no such box on map ${mapId}`);
+  const { priceType, privilege } = difficultyOf(rank);
+  const limit = isLast ? 1 : server.tables.privilege(privilege, attributeOf(player, Attr.growthVipLevel));
+  const price = server.tables.price(priceType, road.bought[index]);
+  refuseUnless(road.bought[index] < limit && price !== undefined, 'the box is bought out');
+  take(session, [{ itemType: Attr.diamonds, amount: price }]);
+  road.bought[index]++;
+  tellRoad(session, rank);
+  const goods = packageOf(server, boxes[index].sk_last_package || boxes[index].sk_special_package);
+  give(session, isLast ? goods : pickSome(diceOf(session, 'expedition boxes'), goods, 1), GainGroup.expeditionBox);
+}

@@ -1,0 +1,126 @@
+/** Who holds which vein of a server, and what it earns him. */
+
+import { mineConstants } from '#game/data/constants/mine';
+import { KUANG_PRIVATE_SKID, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
+import { chainBonusOf, type GuildAt, isHeldWhole, pointsAMinute, WHOLE } from '#game/ui/pve/mine/veins';
+import { DAY_S, HOUR_S, MINUTE_S } from '#platform/time/durations';
+import type { Health } from '#world/battle/rules';
+import { type Guild, guildOf } from '#world/features/guild/home/guilds';
+import { addToTally, newTally, type Tally } from '#world/features/guild/home/tally';
+import type { Actor } from '#world/game/Actor';
+import { dayOf, startOfDay, startOfWeek } from '#world/game/calendar';
+import { refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { playerPart, realmPart } from '#world/game/parts';
+import { veinIdOf } from './content';
+
+export interface Holding {
+  readonly idVein: number;
+  readonly idPlayer: number;
+  readonly endsAt: number;
+  /** Its income has been counted up to here. */
+  paidUntil: number;
+  /** What attacks have left of the holder's line-up. */
+  health: Health;
+}
+
+const RICH_HOURS = { from: 20, to: 22, multiplier: 2, areas: 3 };
+const [SATURDAY, CLOSING_HOUR] = [6, 22];
+
+export const mine = realmPart('pve/mine', () => ({
+  holdings: [] as Holding[],
+  guilds: {} as Record<number, { points: Tally; ore: Tally }>,
+  /** When the residents come for their next shift. */
+  nextShift: 0,
+}));
+
+/** `veinPoints` are those of his present vein; `stone` is the ore that waits for him. */
+export const miners = playerPart('pve/mine', () => ({ points: newTally(), veinPoints: 0, stone: 0, boughtToday: 0, restsUntil: 0 }));
+
+/** The end of the mine's week. */
+export const closingOf = (time: number): number => startOfWeek(time) + (SATURDAY - 1) * DAY_S + CLOSING_HOUR * HOUR_S;
+
+/** Each evening one of the first areas brings more. */
+export function richAreaAt(time: number): { group: number; nExtAdd: number; nEndTime: number } | undefined {
+  const { from, to, multiplier, areas } = RICH_HOURS;
+  const [start, nEndTime] = [from, to].map((hour) => startOfDay(time) + hour * HOUR_S);
+  return time >= start && time < nEndTime ? { group: 1 + (dayOf(time) % areas), nExtAdd: multiplier, nEndTime } : undefined;
+}
+
+export function veinOf({ tables }: GameServer, sk_id: number): s_ore_vein_item {
+  const vein = tables.row<s_ore_vein_item>('s_ore_vein', { sk_id });
+  refuseUnless(vein, `there is no vein ${sk_id}`);
+  return vein;
+}
+
+export const holdingOf = ({ server, player }: Actor): Holding | undefined =>
+  mine.of(server).holdings.find(({ idPlayer }) => idPlayer === player.id);
+
+/** Everybody has a private mine of his own, so nobody holds that one against others. */
+export const holdingAt = (server: GameServer, idVein: number): Holding | undefined =>
+  idVein === KUANG_PRIVATE_SKID ? undefined : mine.of(server).holdings.find((holding) => holding.idVein === idVein);
+
+export const holderOf = (server: GameServer, holding: Holding | undefined): Actor | undefined =>
+  holding && server.actorOf(holding.idPlayer);
+
+export function guildsIn(server: GameServer, area: number): GuildAt {
+  return (pos) => {
+    const holder = holderOf(server, holdingAt(server, veinIdOf(area, pos)));
+    return holder && guildOf(holder)?.id;
+  };
+}
+
+export const takingsOf = (server: GameServer, guild: Guild) =>
+  (mine.of(server).guilds[guild.id] ??= { points: newTally(), ore: newTally() });
+
+/** Counts points for him and his guild, and the guild's share of ore that he has dug. */
+export function credit(actor: Actor, points: number, ore = 0): void {
+  const { server, player, now } = actor;
+  addToTally(miners.of(player).points, now, points);
+  const guild = guildOf(actor);
+  if (!guild) return;
+  addToTally(takingsOf(server, guild).points, now, points);
+  addToTally(takingsOf(server, guild).ore, now, (ore * server.tables.setting('OREVEIN_STONE_AWARD_ADD_GUILD_PERCENT')) / WHOLE);
+}
+
+export function vacate(server: GameServer, holding: Holding): void {
+  const state = mine.of(server);
+  state.holdings = state.holdings.filter((other) => other !== holding);
+}
+
+/** He leaves the vein that he has held. */
+export function occupy(actor: Actor, idVein: number, since = actor.now): void {
+  const { server, player } = actor;
+  for (const old of [holdingOf(actor), holdingAt(server, idVein)]) if (old) vacate(server, old);
+  const endsAt = Math.min(since + mineConstants.ORE_LAST_TIME * HOUR_S, closingOf(actor.now));
+  mine.of(server).holdings.push({ idVein, idPlayer: player.id, endsAt, paidUntil: since, health: {} });
+  miners.of(player).veinPoints = 0;
+}
+
+/** Counts the whole minutes since the last time, and returns the holdings that have ended. */
+export function dig(server: GameServer): Holding[] {
+  const { holdings } = mine.of(server);
+  for (const holding of holdings) pay(server, holding);
+  const ended = holdings.filter(({ endsAt }) => endsAt <= server.now);
+  for (const holding of ended) vacate(server, holding);
+  return ended;
+}
+
+function pay(server: GameServer, holding: Holding): void {
+  const holder = holderOf(server, holding);
+  const minutes = Math.floor((Math.min(server.now, holding.endsAt) - holding.paidUntil) / MINUTE_S);
+  if (!holder || minutes < 1) return;
+  const { sk_group, sk_index, sk_award_point, sk_award_ore } = veinOf(server, holding.idVein);
+  const guildAt = guildsIn(server, sk_group);
+  const bonus = chainBonusOf(sk_index, guildAt);
+  const ore = minutes * (sk_award_ore + (isHeldWhole(guildAt) ? server.tables.setting('FULL_CAPTURE_OREVEIN_STONE_ADD') : 0));
+  let points = 0;
+  for (let minute = 0; minute < minutes; minute++, holding.paidUntil += MINUTE_S) {
+    const rich = richAreaAt(holding.paidUntil);
+    points += pointsAMinute(sk_award_point, rich?.group === sk_group ? rich.nExtAdd : 1, bonus);
+  }
+  const own = miners.of(holder.player);
+  own.veinPoints += points;
+  own.stone += ore;
+  credit(holder, points, ore);
+}

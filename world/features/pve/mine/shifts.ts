@@ -1,0 +1,39 @@
+/** The residents in the mine. */
+
+import { mineConstants } from '#game/data/constants/mine';
+import { POSITIONS } from '#game/ui/pve/mine/veins';
+import { HOUR_S } from '#platform/time/durations';
+import { rankedGuilds, residentMembersOf } from '#world/features/guild/home/guilds';
+import { startOfDay } from '#world/game/calendar';
+import type { GameServer } from '#world/game/GameServer';
+import { veinIdOf } from './content';
+import { closingOf, holdingAt, mine, miners, occupy } from './holdings';
+
+/** One guild holds a whole area; in the next a long-time player finds guild-mates, and rivals who are backed from the middle. */
+const CREWS = [
+  { guild: 'OldFriends', area: 1, positions: POSITIONS },
+  { guild: 'Dawnguard', area: 2, positions: [1, 2] },
+  { guild: 'IronPact', area: 2, positions: [5, 4, 6] },
+  { guild: 'Moonlit', area: 2, positions: [8] },
+];
+/** They are found at work, and have been for so long. */
+const HEAD_START_S = 2 * HOUR_S;
+
+/** Once their last shift is over, residents take those of their usual veins that are free. */
+export function beginShift(server: GameServer): void {
+  const [state, { now }] = [mine.of(server), server];
+  if (now < state.nextShift || now >= closingOf(now)) return;
+  const since = Math.max(now - HEAD_START_S, startOfDay(now));
+  state.nextShift = since + mineConstants.ORE_LAST_TIME * HOUR_S;
+  const guilds = rankedGuilds(server);
+  for (const { guild: name, area, positions } of CREWS) {
+    const guild = guilds.find((one) => one.name === name);
+    const crew = guild ? residentMembersOf(server, guild) : [];
+    for (const [n, member] of crew.slice(0, positions.length).entries()) {
+      const idVein = veinIdOf(area, positions[n]);
+      if (holdingAt(server, idVein)) continue;
+      miners.of(member.player).stone = 0;
+      occupy(member, idVein, since);
+    }
+  }
+}
