@@ -1,38 +1,63 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { mayBidIn } from '#game/ui/family/auction/auctionAccess';
+import { SOURCES } from '#game/ui/family/auction/auctionRules';
 import { ZXFlagBase } from '../ZXFlagBase';
 
+/** How many lots each source has on sale. Mail of the auctions sets no dot, so those questions are answered with false. */
 export class AuctionFlag extends ZXFlagBase {
   static get Ins(): AuctionFlag {
     return singleton(this);
   }
 
+  /** The platform's messages are offered once a run. */
+  static readonly keptAtRelogin = ['mWxReq'];
+
+  readonly LeagueMail = false;
+  readonly GuildMail = false;
+  private readonly mGoodsNum = new Map<number, number>();
+  private readonly mWxReq = new Set<number>();
+
+  override Init(): boolean {
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  GetFlag(source: number): number {
+    return this.mGoodsNum.get(source) ?? 0;
+  }
+
   GetAllFlag(): boolean {
-    later('AuctionFlag.GetAllFlag');
+    return !gGameAdp.GetData().IsIOSShopClose() && this.GetObjFlag(this.mGoodsNum);
+  }
+
+  GetMailFlag(_source: number): boolean {
     return false;
   }
 
-  /** The player has been outbid, or has something to fetch. */
-  GetMailFlag(_auction: number): boolean {
-    later('AuctionFlag.GetMailFlag');
-    return false;
-  }
-
-  /** Hears the title of each mail that arrives. No dot depends on it. */
   SetMailFlag(_title: string): void {}
 
-  /** How many goods are on sale. */
-  GetFlag(_auction: number): number {
-    later('AuctionFlag.GetFlag');
-    return 0;
+  RestMailFlag(_source: number): void {}
+
+  NeedWxReq(source: number): boolean {
+    return !this.mWxReq.has(source);
   }
 
-  get LeagueMail(): boolean {
-    return false;
+  SetWxReq(source: number): void {
+    this.mWxReq.add(source);
   }
 
-  get GuildMail(): boolean {
-    later('AuctionFlag.GuildMail');
-    return false;
+  Notify(): void {
+    this.OnNotifyToUpdate();
+  }
+
+  override DoUpdate(): void {
+    this.mGoodsNum.clear();
+    for (const { source } of SOURCES) if (mayBidIn(source)) this.mGoodsNum.set(source, AuctionMgr.Ins.GetCurGoodsNum(source));
+  }
+
+  ReloginClearData(): void {
+    this.mGoodsNum.clear();
   }
 }

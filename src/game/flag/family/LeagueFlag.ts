@@ -2,11 +2,10 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { s_achieve } from '#game/data/tables/s_achieve';
-import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_league_box_stage } from '#game/data/tables/s_league_box_stage';
-import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { chestsOf, HOLY_LINES, isLineOpen, nextMapOn } from '#game/ui/family/holyLand/holyLines';
 import { E_LEAGUE_JOB_TYPE, MADEL_CAN_PK } from '#game/ui/family/league/leagueRecords';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import type { WndFamilyOfferReward } from '#game/ui/family/offerReward/WndFamilyOfferReward';
@@ -34,10 +33,6 @@ export enum E_LEAGUE_FUNC_TYPE {
   e_league_holyland,
   e_league_end,
 }
-
-const HOLY_LINES = [MapType.holyLand1, MapType.holyLand2, MapType.holyLand3, MapType.holyLand4, MapType.holyLand5];
-/** The achievement type of the first line's chests; those of the others follow. */
-const HOLY_CHESTS = 220300;
 
 /** The red dots of the family. */
 export class LeagueFlag extends ZXFlagBase {
@@ -96,7 +91,7 @@ export class LeagueFlag extends ZXFlagBase {
     this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_king, FuncOpen(Func.familyKing) && ladderCalls());
     this.SetFlagGlory();
     this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_box, !isShopClosed() && stages.some((stage) => this.GetLeagueBoxFlag(stage)));
-    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_holyland, FuncOpen(Func.holyLand) && HOLY_LINES.some(holyLineCalls));
+    this.mFlagAll.set(E_LEAGUE_FUNC_TYPE.e_league_holyland, FuncOpen(Func.holyLand) && HOLY_LINES.some((_, line) => holyLineCalls(line)));
     this.setFlagAuction();
   }
 
@@ -124,8 +119,4 @@ function ladderCalls(): boolean {
 }
 
 /** The line's chapter has a map left, or one of its chests waits. */
-function holyLineCalls(mapType: number, line: number): boolean {
-  const progress = ZXActivityMapMgr.Ins;
-  const next = s_activity_map.Ins.CheckOpen(mapType) ? s_sgmap.Ins.Query(progress.GetPassMapbyAType(mapType) + 1) : undefined;
-  return next?.sk_chapter === progress.GetHolyLandChapter(mapType) || !!s_achieve.Ins.QueryCanGet(HOLY_CHESTS + line);
-}
+const holyLineCalls = (line: number): boolean => (isLineOpen(line) && !!nextMapOn(line)) || !!s_achieve.Ins.QueryCanGet(chestsOf(line));

@@ -15,8 +15,8 @@ const TASK_STEPS = [1, 10, 50];
 const TASKS = [
   { counter: GloryTask.prayers, text: 'Builds in the hall ', way: Func.league },
   { counter: GloryTask.ladderFights, text: 'Ladder victories ', way: Func.familyKing },
-  { counter: GloryTask.mapBattles, text: 'Campaign fights ', way: Func.league },
-  { counter: GloryTask.bossFights, text: 'Boss fights ', way: Func.league },
+  { counter: GloryTask.mapBattles, text: 'Campaign fights ', way: Func.leagueBattle },
+  { counter: GloryTask.bossFights, text: 'Boss fights ', way: Func.leagueBoss },
 ];
 /** Of the fonts 42 to 48, which the ranks take in pairs at first. */
 const RANK_COLOURS = ['#d8843a', '#a8b8d8', '#5cc83e', '#3fa7f6', '#c566f0', '#ff7a4a', '#ffc23c'];

@@ -5,7 +5,7 @@ import type { s_league_lev_item } from '#game/data/tables/s_league_lev';
 import { E_LEAGUE_JOB_TYPE } from '#game/ui/family/league/leagueRecords';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
+import { emblem, type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 import { Coin, Thing } from '#world/features/shop/goods/things';
 
 const ids = idsOf('family', 0);
@@ -22,8 +22,9 @@ const LEVELS = [
 ];
 /** A stage lasts as long as the level of its number. */
 const STAGES = [1, 2, 3, 4].map((stage) => ({ stage, firstDay: LEVELS[stage - 1].day, lastDay: LEVELS[stage].day - 1 }));
-/** The family's points that each box asks for, for each day of its stage. Residents earn about 900. */
-const POINTS_A_DAY = [0, 500, 920];
+/** The family's points that each box asks for, for each day of its stage. Residents earn about 1800. */
+const POINTS_A_DAY = [0, 500, 1820];
+const BOX_MOODS = ['forest', 'frost', 'gold'] as const;
 
 const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
   POINTS_A_DAY.map((points, i) => {
@@ -34,7 +35,7 @@ const boxes = STAGES.flatMap(({ stage, firstDay, lastDay }) =>
       sk_unlock_activity: points * (lastDay - firstDay + 1),
       sk_get_activity: 10 * size,
       sk_user_pkg: ids.gift(10 * stage + i),
-      sk_box_image: `emblem_${['forest', 'frost', 'gold'][i]}_locked_chest`,
+      sk_box_image: `family_box_${i + 1}`,
       sk_auction_fund: 1000 * size,
     };
     const goods: Goods = [
@@ -56,6 +57,7 @@ export const content: FeatureContent = {
   functions: { [Func.league]: { name: 'Family', desc: 'Guilds that stand together.', icon: 'family-tree', level: 30 } },
   settings: { LEAGUE_ANNOUCE_CHARS: 85, LEAGUE_SHOW_USER_NUM: 35, LEAGUE_AUCTION_FUND_POINT: 50 },
   packages: Object.fromEntries(boxes.map(({ row, goods }) => [row.sk_user_pkg, goods])),
+  pictures: () => Object.fromEntries(BOX_MOODS.map((mood, i) => [`family_box_${i + 1}_png`, emblem(mood, 'locked-chest')])),
   tables: [
     table<s_league_lev_item>(
       's_league_lev',

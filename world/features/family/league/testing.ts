@@ -2,6 +2,7 @@ import { BitSet } from '#game/model/bits';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { PlayerFlag } from '#wire/PlayerFlag';
+import { leaveResult } from '#world/features/guild/boss/testing';
 import { mapsOfMode } from '#world/features/pve/progress/progress';
 import type { Actor } from '#world/game/Actor';
 import { attributeOf, setAttribute } from '#world/game/goods';
@@ -22,6 +23,15 @@ export async function openFamily(player: Gamer): Promise<void> {
 export async function openInFamily(player: Gamer, button: string): Promise<void> {
   await openFamily(player);
   await player.tap(HOME, button);
+}
+
+/** Fights with the saved line-up, and comes back to the window whose button began it. */
+export async function fightAndReturn(player: Gamer, window: string, button: string): Promise<void> {
+  await player.tap(window, button);
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await leaveResult(player);
+  await player.sees(window);
 }
 
 /** For `prepare`: a long-time player who has never joined. */

@@ -37,8 +37,8 @@ export const content: FeatureContent = {
   ],
   templates: {
     /** A page of goods under a banner; `empty` names what shows without any. What is inside is placed on the page. */
-    StorePage: ({ title, mood, sign, heading, text, empty, rule = '' }, inside) => `
-      <t:ModePage title="${title}" mood="${mood}" rule="${rule}">
+    StorePage: ({ title, mood, sign, heading, text, empty, rule = '', close = 'btnClose' }, inside) => `
+      <t:ModePage title="${title}" mood="${mood}" rule="${rule}" close="${close}">
         <t:Banner mood="${mood}" sign="${sign}" title="${heading}" text="${text}" left="24" right="24" top="0" height="200">
           <t:Button id="btnLog" small="1" label="Record" width="140" height="54" left="26" bottom="18"/>
         </t:Banner>

@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
 import { VOUCHER } from '#game/ui/family/league/leagueRecords';
-import { WndLeagueWarehouse } from '#game/ui/family/storage/WndLeagueWarehouse';
 import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { Attr } from '#wire/Attr';
 import { leadGuild } from '#world/features/guild/home/testing';
@@ -8,14 +7,14 @@ import { Thing } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { openFamily, openInFamily } from '../league/testing';
+import { openInFamily } from '../league/testing';
 
 const [WAREHOUSE, STORAGE] = ['WndLeagueWarehouse', 'WndFamilyStorage'] as const;
 const rowOf = (type: number) => (row: { goods: { itemType: number } }) => row.goods.itemType === type;
 
 async function openWarehouse(player: Gamer): Promise<void> {
-  await openFamily(player);
-  WndLeagueWarehouse.Ins.Open();
+  await openInFamily(player, 'btnBox');
+  await player.tap('WndLeagueBoxMain', 'tab1');
   await player.settle(WAREHOUSE);
 }
 

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { Func } from '#wire/Func';
+import { claimAt } from '#world/features/activity/ladder/testing';
 import { road } from '#world/game/testing/road';
 import { enterMode } from './testing';
 
@@ -21,6 +22,10 @@ road('a closed mode tells why, and an open one has its dot and its mark', { leve
   await player.tap('WndTrialTower', 'g_Spe');
   await player.tap('WndClearanceReward', 'list', 0, 'btnGet');
   await player.close('WndClearanceReward');
+  // The tower's pass pays for floors 2 and 5, and keeps the dot alight too.
+  await player.tap('WndTrialTower', 'g_FightOrder');
+  for (const step of [0, 1]) await claimAt(player, 'WndRewardOrder', 'list', step, 'btnGet');
+  await player.tap('WndRewardOrder', 'btnReturn');
   await player.close('WndTrialTower');
   await player.until(() => !player.shows(...card(Func.trialTower), 'flagAdventure') && !player.shows(...card(Func.trialTower), 'flagNew'));
 });

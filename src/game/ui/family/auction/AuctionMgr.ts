@@ -1,69 +1,339 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import type { AuctionTime } from '#game/data/constants/guild';
+import { s_config } from '#game/data/tables/s_config';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen } from '#game/flag/check';
+import { AuctionFlag } from '#game/flag/family/AuctionFlag';
+import { getTimeServer_DD, getTimeServer_DDHHMMSS, getTimeServer_HHMM, getTimeServer_HHMMSS } from '#game/model/packedTimes';
+import { GetSrvOpenDay } from '#game/model/time';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { IsMe, IsUserID } from '#game/ui/common/main/players';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import { parseAuctionGoodsLogList } from '#wire/Msgh5new';
+import * as wire from '#wire/MsgKVRE';
+import { mayBidIn } from './auctionAccess';
+import {
+  type AuctionGoodsInfo,
+  type AuctionGoodsLogInfo,
+  AuctionSource,
+  AuctionType,
+  type AuctionUserRecordInfo,
+  GetAuctionType,
+  type GuildPoints,
+  hoursOf,
+  isOfGuild,
+  RecordType,
+  SOURCES,
+} from './auctionRules';
+import type { WndAuctionBroadcast } from './WndAuctionBroadcast';
 
+const EXTRA_TIME = 20010051;
+
+export interface AuctionSchedule {
+  readonly timeData: AuctionTime;
+  /** Days until the next sale; 0 while today's lies ahead or runs. */
+  readonly nextday: number;
+  /** The end of today's sale, extra time included. */
+  readonly adjustEndHHMMSS: number;
+}
+
+export interface Broadcast {
+  /** In seconds. */
+  readonly leftTime: number;
+  readonly desc: string;
+  readonly srcType: number;
+  readonly goods?: AuctionGoodsInfo;
+}
+
+export enum BroadcastKind {
+  timetable = 1,
+  extraTime = 2,
+}
+
+const noPoints = (): GuildPoints => ({ GuildBattleScore: 0, AtkGuildBoss: 0, OreVeinPoint: 0 });
+
+/** The auctions that the server has told of, the player's bids on them, and the deals that were made. */
 export class AuctionMgr {
   static get Ins(): AuctionMgr {
     return singleton(this);
   }
 
-  parseAuctionGoodsLogList(_buf: InBuffer): void {
-    later('AuctionMgr.parseAuctionGoodsLogList');
+  /** Each list says anew what it holds. */
+  static readonly keptAtRelogin = ['msgCurSell'];
+
+  private readonly mAllGoodsInfo = new Map<number, AuctionGoodsInfo>();
+  private readonly mAllRecordInfo = new Map<number, AuctionUserRecordInfo>();
+  private readonly mAllGoodsLogInfo = new Map<number, AuctionGoodsLogInfo[]>();
+  private mGuildData = noPoints();
+  /** The list that is being read holds lots on sale, not a preview. */
+  private msgCurSell = false;
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+
+  constructor() {
+    Observer.addEventListener(Evt.guildBossMoved, this.OnRetGuildBoss, this);
+    Observer.addEventListener(Evt.dragonDead, this.OnRetGuildBattleBoss, this);
+    Observer.addEventListener(Evt.guildRecordChanged, this.OnRetDtlGuild, this);
+    Observer.addEventListener(Evt.serverTimeApplied, this.OnRetTimeSyn, this);
+    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
+    this.mTimer.start();
   }
 
-  parseAuctionGoodsLogListEnd(_buf: InBuffer): void {
-    later('AuctionMgr.parseAuctionGoodsLogListEnd');
+  // ---- what is held
+
+  GetGoodsInfo(idAuction: number): AuctionGoodsInfo | undefined {
+    return this.mAllGoodsInfo.get(idAuction);
   }
 
-  parseGoodsDelete(_buf: InBuffer): void {
-    later('AuctionMgr.parseGoodsDelete');
+  GetAllGoodsInfo(): ReadonlyMap<number, AuctionGoodsInfo> {
+    return this.mAllGoodsInfo;
   }
 
-  parseGoodsList(_buf: InBuffer): void {
-    later('AuctionMgr.parseGoodsList');
+  GetRecord(idAuction: number): AuctionUserRecordInfo | undefined {
+    return this.mAllRecordInfo.get(idAuction);
   }
 
-  parseGoodsListBegin(_buf: InBuffer): void {
-    later('AuctionMgr.parseGoodsListBegin');
+  GetAllRecord(): ReadonlyMap<number, AuctionUserRecordInfo> {
+    return this.mAllRecordInfo;
   }
 
-  parseGoodsListEnd(_buf: InBuffer): void {
-    later('AuctionMgr.parseGoodsListEnd');
+  GetLogInfo(source: number): readonly AuctionGoodsLogInfo[] | undefined {
+    return this.mAllGoodsLogInfo.get(source);
   }
 
-  parseGoodsUpdate(_buf: InBuffer): void {
-    later('AuctionMgr.parseGoodsUpdate');
+  GetGuildData(): Readonly<GuildPoints> {
+    return this.mGuildData;
   }
 
-  parseGuildData(_buf: InBuffer): void {
-    later('AuctionMgr.parseGuildData');
+  /** Those on sale, or those of the preview. */
+  lotsOf(source: number, onSale = true): AuctionGoodsInfo[] {
+    return [...this.mAllGoodsInfo.values()].filter((lot) => lot.srcType === source && lot.bCurSell === onSale);
   }
 
-  parseGuildDataList(_buf: InBuffer): void {
-    later('AuctionMgr.parseGuildDataList');
+  GetCurGoodsNum(source: number): number {
+    return this.lotsOf(source).filter((lot) => secondsLeftOf(lot) > 0).length;
   }
 
-  parseRecordInfo(_buf: InBuffer): void {
-    later('AuctionMgr.parseRecordInfo');
+  // ---- hours and countdowns
+
+  /** None for a source that is unknown or closed. */
+  GetAuctionTimeData(source: number): AuctionSchedule | undefined {
+    const timeData = hoursOf(source);
+    if (!timeData || (timeData.getway && !FuncOpen(timeData.getway))) return undefined;
+    const lastEnd = Math.max(0, ...this.lotsOf(source).map(({ nEndTime }) => nEndTime));
+    const adjustEndHHMMSS = Math.max(100 * timeData.endHHMM, lastEnd && timeOfDay(lastEnd));
+    const now = TimeSeviceGet.Ins.ServerDate;
+    const days =
+      source === AuctionSource.guildBattle
+        ? ZX_GLOBAL.GetAuctionGuildBattleNextDay(getTimeServer_DD(), now.getHours(), now.getMinutes())
+        : 0;
+    return { timeData, adjustEndHHMMSS, nextday: days || Number(getTimeServer_HHMMSS() > adjustEndHHMMSS) };
   }
 
-  parseRecordInfoList(_buf: InBuffer): void {
-    later('AuctionMgr.parseRecordInfoList');
+  /** Late bids have moved its end behind that of its source's sale. */
+  GoodsExtend(lot: AuctionGoodsInfo | undefined): boolean {
+    const hours = lot?.bCurSell && hoursOf(lot.srcType);
+    return !!hours && timeOfDay(lot.nEndTime) > 100 * hours.endHHMM;
   }
 
-  parseRecordInfoListEnd(_buf: InBuffer): void {
-    later('AuctionMgr.parseRecordInfoListEnd');
+  GetBroadcast(kind = BroadcastKind.timetable): Broadcast | undefined {
+    if (kind === BroadcastKind.timetable) {
+      const now = TimeSeviceGet.Ins.ServerDate;
+      return ZX_GLOBAL.GetAuctionBroadcastTime(GetSrvOpenDay(), getTimeServer_DD(), now.getHours(), now.getMinutes(), now.getSeconds());
+    }
+    const extended = [...this.mAllGoodsInfo.values()].filter((lot) => lot.auctionType !== AuctionType.world && this.GoodsExtend(lot));
+    const goods = extended.sort((a, b) => b.nEndTime - a.nEndTime).at(0);
+    return goods && { leftTime: secondsLeftOf(goods), desc: strGet(EXTRA_TIME), srcType: goods.srcType, goods };
+  }
+
+  /** Called every second: opens the banner when there is something to count down. */
+  OnTimerBroadcast(): void {
+    if ([WND.WndAuctionBroadcast, WND.WndAuctionMain].some((id) => UIMgr.Ins.IsWndVisible(id)) || !FuncOpen(Func.cityAuctionTips)) return;
+    const broadcast = this.GetBroadcast(BroadcastKind.extraTime) ?? this.GetBroadcast();
+    if (broadcast) getWnd<WndAuctionBroadcast>('WndAuctionBroadcast').Open(broadcast.goods);
+  }
+
+  // ---- questions
+
+  QueryGoods(source: number, onSale: boolean): void {
+    MsgKVRE.CreateQueryAuctionList(GetAuctionType(source), source, Number(onSale)).send();
+  }
+
+  QueryRecord(source: number, recordType = RecordType.bidding): void {
+    MsgKVRE.CreateQueryAuctionUserRecord(GetAuctionType(source), source, recordType).send();
+  }
+
+  QueryLog(source: number): void {
+    this.mAllGoodsLogInfo.set(source, []);
+    Msgh5new.CreateQueryAuctionLogReq(GetAuctionType(source), source).send();
   }
 
   QueryLogin(): void {
-    later('AuctionMgr.QueryLogin');
-  }
-
-  OnTimerBroadcast(): void {
-    later('AuctionMgr.OnTimerBroadcast');
+    if (this.isSellingNow(AuctionSource.league)) this.querySale(AuctionSource.league);
+    this.QueryGuildAuctionInfo();
+    if (this.isSellingNow(AuctionSource.world)) this.QueryGoods(AuctionSource.world, true);
   }
 
   QueryGuildAuctionInfo(): void {
-    later('AuctionMgr.QueryGuildAuctionInfo');
+    for (const { source } of SOURCES) if (isOfGuild(source) && this.isSellingNow(source)) this.querySale(source);
   }
+
+  QueryByOpenInfo(_openInfo: unknown, source: number): void {
+    if (mayBidIn(source)) this.QueryGoods(source, true);
+  }
+
+  // ---- from the server
+
+  parseGoodsListBegin(buf: InBuffer): void {
+    this.msgCurSell = !!readRecord(buf, wire.parseGoodsListBegin).curSell;
+  }
+
+  parseGoodsList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseGoodsList)) this.store(record, this.msgCurSell);
+  }
+
+  parseGoodsListEnd(_buf: InBuffer): void {
+    this.msgCurSell = true;
+    AuctionFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.auctionListEnded);
+  }
+
+  /** Returns the auction's id. */
+  parseGoodsInfo(buf: InBuffer, onSale: boolean): number {
+    return this.store(readRecord(buf, wire.auction), onSale);
+  }
+
+  parseGoodsUpdate(buf: InBuffer): void {
+    Observer.dispatchEvent(Evt.auctionChanged, this.parseGoodsInfo(buf, true));
+  }
+
+  parseGoodsDelete(buf: InBuffer): void {
+    const { idAuction } = readRecord(buf, wire.parseGoodsDelete);
+    if (!this.mAllGoodsInfo.delete(idAuction)) return;
+    AuctionFlag.Ins.Notify();
+    Observer.dispatchEvent(Evt.auctionDeleted, idAuction);
+  }
+
+  parseRecordInfo(buf: InBuffer): void {
+    this.storeRecord(readRecord(buf, wire.parseRecordInfo));
+    Observer.dispatchEvent(Evt.auctionRecordsChanged);
+  }
+
+  parseRecordInfoList(buf: InBuffer): void {
+    for (const record of readRecord(buf, wire.parseRecordInfoList)) this.storeRecord(record);
+  }
+
+  parseRecordInfoListEnd(_buf: InBuffer): void {
+    Observer.dispatchEvent(Evt.auctionRecordsChanged);
+  }
+
+  parseAuctionGoodsLogList(buf: InBuffer): void {
+    for (const deal of readRecord(buf, parseAuctionGoodsLogList))
+      this.mAllGoodsLogInfo.set(deal.srcType, [...(this.GetLogInfo(deal.srcType) ?? []), deal]);
+  }
+
+  parseAuctionGoodsLogListEnd(_buf: InBuffer): void {
+    const pile = ({ transactionUserId: buyer }: AuctionGoodsLogInfo) => (IsMe(buyer) ? 0 : IsUserID(buyer) ? 1 : 2);
+    for (const deals of this.mAllGoodsLogInfo.values()) deals.sort((a, b) => pile(a) - pile(b) || a.createTime - b.createTime);
+    Observer.dispatchEvent(Evt.auctionLogsArrived);
+  }
+
+  parseGuildData(buf: InBuffer): void {
+    this.storePoints(readRecord(buf, wire.parseGuildData));
+  }
+
+  parseGuildDataList(buf: InBuffer): void {
+    this.storePoints(readRecord(buf, wire.parseGuildDataList).at(-1));
+  }
+
+  ReloginClearData(): void {
+    for (const store of [this.mAllGoodsInfo, this.mAllRecordInfo, this.mAllGoodsLogInfo]) store.clear();
+    this.mGuildData = noPoints();
+  }
+
+  /** In place, so that rows and the banner see the new values. */
+  private store(record: RecordOf<typeof wire.auction>, bCurSell: boolean): number {
+    const known = this.GetGoodsInfo(record.idAuction);
+    const endBefore = known?.nEndTime ?? 0;
+    const lot = Object.assign(known ?? {}, record, { bCurSell });
+    this.mAllGoodsInfo.set(lot.idAuction, lot);
+    if (this.GoodsExtend(lot) && lot.nEndTime > endBefore) Observer.dispatchEvent(Evt.auctionExtended, lot.idAuction);
+    return lot.idAuction;
+  }
+
+  private storeRecord(record: AuctionUserRecordInfo): void {
+    this.mAllRecordInfo.set(record.idAuction, record);
+    Observer.dispatchEvent(Evt.auctionChanged, record.idAuction);
+  }
+
+  private storePoints(points = this.mGuildData): void {
+    this.mGuildData = points;
+    Observer.dispatchEvent(Evt.auctionSharePointsChanged);
+  }
+
+  /** Returns whether any has gone. */
+  private drop(isGone: (lot: AuctionGoodsInfo) => boolean): boolean {
+    const gone = [...this.mAllGoodsInfo.values()].filter(isGone);
+    for (const { idAuction } of gone) this.mAllGoodsInfo.delete(idAuction);
+    if (gone.length) AuctionFlag.Ins.Notify();
+    return gone.length > 0;
+  }
+
+  private isSellingNow(source: number): boolean {
+    const [hours, now] = [hoursOf(source), getTimeServer_HHMM()];
+    return !!hours && mayBidIn(source) && hours.begHHMM <= now && now < hours.endHHMM;
+  }
+
+  private querySale(source: number): void {
+    this.QueryGoods(source, true);
+    this.QueryRecord(source);
+  }
+
+  private OnTimer(): void {
+    if (this.drop((lot) => lot.bCurSell && secondsLeftOf(lot) <= 0)) Observer.dispatchEvent(Evt.auctionListEnded);
+    if (getTimeServer_DDHHMMSS() === s_config.Ins.QueryVal('SERVER_PK_AUCTION_TIME')) this.querySale(AuctionSource.league);
+  }
+
+  private OnRetTimeSyn(): void {
+    for (const source of SOURCES.map((spec) => spec.source).sort((a, b) => a - b)) {
+      const schedule = this.GetAuctionTimeData(source);
+      if (schedule?.timeData.queryHHMM === getTimeServer_HHMM() && !schedule.nextday && !this.GetCurGoodsNum(source))
+        this.QueryGoods(source, true);
+    }
+  }
+
+  private OnRetGuildBoss(): void {
+    this.querySale(AuctionSource.guildBoss);
+  }
+
+  private OnRetGuildBattleBoss(): void {
+    this.querySale(AuctionSource.guildBattle);
+  }
+
+  private OnRetDtlGuild(): void {
+    if (!ZXGuildMgr.Ins.GetMyGuildInfo()) this.drop((lot) => isOfGuild(lot.srcType));
+  }
+}
+
+/** Below 0 once it has ended; -1 for a lot that is gone. */
+export const secondsLeftOf = (lot: AuctionGoodsInfo | undefined): number => (lot ? Math.ceil(lot.nEndTime - TimeSeviceGet.Ins.NowSec) : -1);
+
+/** Of a stamp, as HHMMSS on the server's wall clock. */
+function timeOfDay(stamp: number): number {
+  const at = new Date(TimeSeviceGet.Ins.NowRel2Show(stamp * SECOND_MS));
+  return 10_000 * at.getHours() + 100 * at.getMinutes() + at.getSeconds();
 }

@@ -1,19 +1,280 @@
-import { later } from '#core/host/later';
+import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
+import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { visible } from '#core/ui/visible';
+import { registerWindow } from '#core/window/WND_INFO';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
+import { Slot } from '#game/battle/flow/BtlTypeData';
+import { s_card } from '#game/data/tables/s_card';
+import { s_card_lev } from '#game/data/tables/s_card_lev';
+import { s_config } from '#game/data/tables/s_config';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_league_boss } from '#game/data/tables/s_league_boss';
+import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { MsgVD } from '#game/msg/MsgVD';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
+import type { WndForm } from '#game/ui/formation/editor/WndForm';
+import { registerFightMode } from '#game/ui/formation/lineUp/modes';
+import { getWnd } from '#game/ui/getWnd';
+import { BOSS_SKILL_SKINS, percentLeft, showBossFigure, showBossHp, showBossSkills } from '#game/ui/guild/boss/bossPanel';
+import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
+import { askThen, fillList, openRules } from '#game/ui/guild/home/guildWindows';
+import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
+import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { buyAttemptsOrTellVip, FamilyAttempts } from '../attempts/attempts';
+import { WndFamilyHonor } from '../glory/WndFamilyHonor';
+import { enterMode } from '../league/enterMode';
+import type { LeagueBossInfo } from '../league/leagueRecords';
+import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
+import { LAST_BOSS, leagueBossParts } from './leagueBossParts';
+import { bossRewardType, isBarred, isSlain, weekClock } from './leagueBossRules';
 
-/** The family's bosses of the week. */
-export class WndLeagueBoss {
+const [RULES, FIGHT, DEFEATED, TRIES_LEFT] = [10000218, 10000220, 10000221, 10000219];
+const [CLOCK, ENDS_IN, BEGINS_IN, POINTS_TO_OPEN, DAMAGE, NOBODY] = [10101000, 10101007, 10101008, 10101009, 10101010, 20003607];
+const [WEEK_IS_OVER, BARRED, PASSED, FIGHT_THE_DEAD, NEEDS_POINTS, NONE_FOR_SALE] = [
+  22000194, 10101002, 10101004, 10101005, 320000345, 10101006,
+];
+const FULL_POINT_BAR = 108;
+
+const family = () => ZXLeagueMgr.Ins;
+const weekPoints = () => family().GetLeagueInfo()?.weekPoint ?? 0;
+const pointsFor = (map?: s_sgmap_item) => s_league_boss.Ins.Query(map?.sk_id ?? 0)?.sk_week_point ?? 0;
+const levelOf = ({ sk_id }: s_sgmap_item) => s_league_boss.Ins.Query(sk_id)?.sk_boss_lve ?? 1;
+const triesLeft = () => ZXActivityMapMgr.Ins.GetInfo(MapType.leagueBoss)?.RemainAmount ?? 0;
+const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.boss, NONE_FOR_SALE);
+const clock = () => weekClock(s_config.Ins.QueryVal('LEAGUE_BOSS_END_TIME'), TimeSeviceGet.Ins.ServerDate);
+const lineUp = () => getWnd<WndForm>('WndForm').OpenForFight(MapType.leagueBoss);
+
+/** The six bosses of the family's week, one at a time. Each opens with enough points, once the one before has fallen. */
+export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
   static get Ins(): WndLeagueBoss {
     return singleton(this);
   }
 
+  private mIndex = 0;
+  /** A challenge waits for the boss's record. */
+  private mReqForFight = false;
+  /** The bosses that were due to open and have been asked for in this showing. */
+  private readonly askedFor = new Set<number>();
+
   Open(): void {
-    later('WndLeagueBoss.Open');
-    UIMgr.Ins.OpenWindow(WND.WndLeagueBoss);
+    enterMode(Func.leagueBoss, MapType.leagueBoss, WND.WndLeagueBoss);
+  }
+
+  get BossMap(): s_sgmap_item | undefined {
+    return family().BossList[this.mIndex];
+  }
+
+  get TopType(): number {
+    return Ranking.leagueBoss + this.mIndex;
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnChallenge, () => this.OnBtnChallenge());
+    this.tap(ui.btnAdd, buyTries);
+    this.tap(ui.btnChgLeft, () => this.turn(-1));
+    this.tap(ui.btnChgRight, () => this.turn(1));
+    this.tap(ui.btnDtl, () => this.OnBtnDtl());
+    this.tap(ui.btnHonor, () => this.OnBtnHonor());
+    this.tap(ui.btnRule, () => openRules(RULES));
+    this.tap(ui.g_skill, (slot) => this.OnBtnSkill(slot));
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.AddObserver(Evt.leagueBossChanged, this.OnBossArrived);
+    this.AddObserver(Evt.battleEndedWithoutResult, this.OnBattleEnded);
+    this.AddObserver(Evt.diamondBuyAnswered, this.PartUI_Tries);
+    this.AddObserver(Evt.mapProgressChanged, this.PartUI_Tries);
+    this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
+    this.AddObserver(Evt.leagueChanged, this.PartUI_Row);
+    this.queryAll();
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, BossMap: map } = this;
+    if (map) this.PartUI_Boss(map);
+    this.PartUI_Row();
+    this.PartUI_Top();
+    this.PartUI_Challenge();
+    this.PartUI_Tries();
+    visible(ui.btnChgLeft, this.mIndex > 0);
+    visible(ui.btnChgRight, this.mIndex < LAST_BOSS);
+    this.OnTimer();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.mReqForFight = false;
+    this.askedFor.clear();
+  }
+
+  ReloginClearData(): void {
+    this.mIndex = 0;
+  }
+
+  protected OnTimer(): void {
+    const { isEnd, left } = clock();
+    this.ui.lbl_time.text = strGet(isEnd ? BEGINS_IN : ENDS_IN);
+    this.ui.end_timer.text = strFormat(CLOCK, ...left);
+  }
+
+  // ---- drawing
+
+  private PartUI_Boss(map: s_sgmap_item): void {
+    const { ui } = this;
+    const boss = family().BossInfo;
+    ui.nick_name.text = `${map.sk_name}: ${map.sk_nickname}`;
+    ui.boss_name.text = s_card.Ins.Query(map.sk_lookface)?.sk_name ?? '';
+    ui.boss_head.source = `card_${map.sk_lookface}_png`;
+    showBossFigure(ui, map.sk_lookface);
+    showBossHp(ui, !boss || boss.mapId < map.sk_id ? 100 : isSlain(boss, map.sk_id) ? 0 : percentLeft(boss));
+    fillList(ui.hurt_list, s_gift.Ins.Query(map.sk_activity_gift));
+    fillList(ui.kill_list, s_gift.Ins.Query(map.sk_boss_gift));
+  }
+
+  private PartUI_Row(): void {
+    const { ui, BossMap: shown } = this;
+    const { BossInfo: boss, BossList: maps } = family();
+    if (!boss || !shown) return;
+    for (const [n, map] of maps.slice(0, LAST_BOSS + 1).entries()) {
+      ui.bossHead[n].source = `card_${map.sk_lookface}_png`;
+      setComponentGray(ui.bossHead[n], isSlain(boss, map.sk_id));
+      ui.bossPoint[n].text = String(pointsFor(map));
+      visible(ui.bossChoice[n], n === this.mIndex);
+    }
+    const most = pointsFor(maps.at(-1));
+    ui.prg_bar.maximum = FULL_POINT_BAR;
+    ui.prg_bar.value = Math.ceil((weekPoints() / (most || 1)) * FULL_POINT_BAR);
+    ui.point_lbl.text = `${weekPoints()}/${most}`;
+    this.PartUI_Open(boss, shown);
+  }
+
+  /** The skills of a boss who is open; of another, what he waits for. */
+  private PartUI_Open(boss: LeagueBossInfo, map: s_sgmap_item): void {
+    const { ui } = this;
+    const hasPoints = weekPoints() >= pointsFor(map);
+    const isOpen = hasPoints && boss.mapId >= map.sk_id;
+    visible(ui.g_skills, isOpen);
+    visible(ui.g_open, !isOpen);
+    visible(ui.g_point, !hasPoints);
+    visible(ui.open_boss, hasPoints && isBarred(boss, map));
+    ui.open_num.textFlow = strHtmlFormateParse(POINTS_TO_OPEN, weekPoints(), pointsFor(map));
+    if (isOpen) showBossSkills(ui, map.sk_lookface, s_card_lev.Ins.QueryRank(levelOf(map)));
+    else if (hasPoints && !isBarred(boss, map) && !this.askedFor.has(map.sk_id)) {
+      this.askedFor.add(map.sk_id);
+      this.mReqForFight = false;
+      MsgVD.CreateLeagueBossReq().send();
+    }
+  }
+
+  private PartUI_Top(): void {
+    for (const [n, label] of this.ui.top_name.entries()) {
+      const entry = ZXToptenzMgr.Ins.GetTUInfo(this.TopType, n + 1);
+      const ranked = entry?.name && entry.val ? entry : undefined;
+      SetUserNameWithGrowthVip(label, ranked?.name ?? strGet(NOBODY), ranked?.growthVip);
+      visible(this.ui.top_num[n], !!ranked);
+      this.ui.top_num[n].text = strFormat(DAMAGE, NumValFormate(ranked?.val ?? 0));
+    }
+  }
+
+  private PartUI_Challenge(): void {
+    const { ui, BossMap: map } = this;
+    const boss = family().BossInfo;
+    const bossesAhead = boss && map ? map.sk_id - boss.mapId : 0;
+    for (const part of [ui.btnChallenge, ui.g_time]) visible(part, bossesAhead >= 0);
+    visible(ui.img_kill, bossesAhead < 0);
+    ui.btnChallenge.label = strGet(!bossesAhead && boss?.IsDeath && !boss.curHp ? DEFEATED : FIGHT);
+    ui.btnChallenge.enabled = bossesAhead <= 0;
+    setComponentGray(ui.btnChallenge, bossesAhead > 0);
+  }
+
+  private PartUI_Tries(): void {
+    this.ui.left_time.text = strFormat(TRIES_LEFT, triesLeft());
+  }
+
+  // ---- the server
+
+  private queryTop(): void {
+    ZXToptenzMgr.Ins.UpdateData(this.TopType, 0, 2, true);
+  }
+
+  private queryAll(): void {
+    MsgVD.CreateQueryLeagueInfo().send();
+    MsgVD.CreateLeagueBossReq().send();
+    this.queryTop();
+  }
+
+  private OnBossArrived(): void {
+    const boss = family().BossInfo;
+    if (this.mReqForFight) {
+      this.mReqForFight = false;
+      this.checkFight(boss);
+    } else if (boss) {
+      this.mIndex = Math.max(
+        0,
+        family().BossList.findIndex(({ sk_id }) => sk_id === boss.mapId),
+      );
+      this.queryTop();
+    }
+    this.OnUpdateUI();
+  }
+
+  private OnBattleEnded({ data: battle }: { data?: BtlTypeBase }): void {
+    if (s_sgmap.Ins.Query(battle?.Data.GetData(Slot.map) ?? 0)?.sk_activity_type === MapType.leagueBoss) this.queryAll();
+  }
+
+  // ---- buttons
+
+  /** Others fight too, so the boss is asked for before anything is checked. */
+  private OnBtnChallenge(): void {
+    this.queryTop();
+    this.mReqForFight = MsgVD.CreateLeagueBossReq().send();
+    family().SetLeagueBossPreBattle();
+  }
+
+  private checkFight(boss: LeagueBossInfo | undefined): void {
+    const map = this.BossMap;
+    if (clock().isEnd) errorTip_strGet(WEEK_IS_OVER);
+    else if (triesLeft() <= 0) buyTries();
+    else if (boss && map && isBarred(boss, map)) errorTip_strGet(BARRED);
+    else if (boss && map && boss.mapId > map.sk_id) errorTip_strGet(PASSED);
+    else if (boss && map && isSlain(boss, map.sk_id)) askThen(lineUp, FIGHT_THE_DEAD);
+    else if (weekPoints() < pointsFor(map)) errorTip_strFormat(NEEDS_POINTS, pointsFor(map));
+    else lineUp();
+  }
+
+  private turn(by: number): void {
+    this.mIndex += by;
+    MsgVD.CreateQueryLeagueInfo().send();
+    this.queryTop();
+    this.OnUpdateUI();
+  }
+
+  private OnBtnDtl(): void {
+    getWnd<WndToptenzHurt>('WndToptenzHurt').Open(0, this.TopType, bossRewardType(family().BossInfo?.bossGrade ?? 0, this.TopType));
+  }
+
+  private OnBtnHonor(): void {
+    WndFamilyHonor.Ins.OpenWindow();
+    this.SimpleClose();
+  }
+
+  private OnBtnSkill(slot: number): void {
+    const map = this.BossMap;
+    if (map) getWnd<WndTipSkill>('WndTipSkill').OpenCardSkill(map.sk_lookface, levelOf(map), slot);
   }
 }
 
-registerController('WndLeagueBoss', WndLeagueBoss);
+registerWindow('WndLeagueBoss', WndLeagueBoss, leagueBossParts, { needSkins: BOSS_SKILL_SKINS });
+registerFightMode(MapType.leagueBoss, { map: () => family().BossInfo?.mapId });

@@ -1,19 +1,68 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { E_LEAGUE_FUNC_TYPE, LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { selectOnly } from '#game/ui/guild/home/guildWindows';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { TabHost } from '../league/TabHost';
 
-/** The boxes of the stages, and the warehouse. */
-export class WndLeagueBoxMain {
+const parts = { tab: each(ToggleButton, 0, 1), flag0: UIComponent };
+
+/** The tabs of the stages' boxes and of the warehouse. */
+export class WndLeagueBoxMain extends TabHost<typeof parts> {
   static get Ins(): WndLeagueBoxMain {
     return singleton(this);
   }
 
-  OpenWindow(_tab: number): void {
-    later('WndLeagueBoxMain.OpenWindow');
+  /** Each opening sets it anew. */
+  static readonly keptAtRelogin = ['mTab'];
+
+  protected readonly pages = [WND.WndLeagueBox, WND.WndLeagueWarehouse];
+  private readonly subscriptions = new Subscriptions(this);
+  private mTab = 0;
+
+  OpenWindow(tab: number): void {
+    if (!(tab in this.pages)) return;
+    this.mTab = tab;
     UIMgr.Ins.OpenWindow(WND.WndLeagueBoxMain);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.tab, (tab) => this.OnBtnTab(tab));
+  }
+
+  override OnInit(): void {
+    this.subscriptions.onFlag(LeagueFlag.Ins, this.PartUI_Flag);
+  }
+
+  override OnUpdateUI(): void {
+    const page = this.pages[this.mTab];
+    this.closePages(page);
+    UIMgr.Ins.OpenWindow(page);
+    selectOnly(this.ui.tab, this.mTab);
+    this.PartUI_Flag();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+  }
+
+  private PartUI_Flag(): void {
+    visible(this.ui.flag0, LeagueFlag.Ins.GetFlag(E_LEAGUE_FUNC_TYPE.e_league_box));
+  }
+
+  private OnBtnTab(tab: number): void {
+    selectOnly(this.ui.tab, tab);
+    if (tab === this.mTab) return;
+    this.mTab = tab;
+    this.OnUpdateUI();
   }
 }
 
-registerController('WndLeagueBoxMain', WndLeagueBoxMain);
+// Above its pages, and below the window of details.
+registerWindow('WndLeagueBoxMain', WndLeagueBoxMain, parts, { uiZIndex: WND.WndLeagueBoxDetail + 0.5 });

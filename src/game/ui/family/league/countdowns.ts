@@ -40,11 +40,16 @@ export function showFundCountdown(caption: Label, value: Label): void {
   const stage = s_league_box_stage.Ins.GetCurBoxLev();
   const points = ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)?.point ?? 0;
   const needed = s_config.Ins.QueryVal('LEAGUE_AUCTION_FUND_POINT');
-  const lastDay = s_league_box_stage.Ins.Query(stage)?.sk_end_time;
+  if (points < needed) [caption.text, value.text] = [strGet(NEEDS_POINTS), strFormat(POINTS_OF, points, needed)];
+  else showPayoutCountdown(caption, value);
+}
+
+/** The time until the running stage's fund is paid. */
+export function showPayoutCountdown(caption: Label, value: Label): void {
+  const lastDay = s_league_box_stage.Ins.Query(s_league_box_stage.Ins.GetCurBoxLev())?.sk_end_time;
   if (lastDay === undefined) return;
   const leftMs = timeUntilDay(lastDay + 1);
-  if (points < needed) [caption.text, value.text] = [strGet(NEEDS_POINTS), strFormat(POINTS_OF, points, needed)];
-  else if (leftMs > 0) [caption.text, value.text] = [strGet(PAID_IN), getTimeLeft2Str(leftMs)];
+  if (leftMs > 0) [caption.text, value.text] = [strGet(PAID_IN), getTimeLeft2Str(leftMs)];
   else awaitServer(caption, value);
 }
 

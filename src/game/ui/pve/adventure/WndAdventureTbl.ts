@@ -85,7 +85,7 @@ export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_
     const left = (seconds: number) => getTimeLeft2Str(seconds * SECOND_MS);
     if (func === Func.arena) this.ui.lab_des.text = ZXPVPMgr.Ins.awardCountdown();
     else if (func === Func.mine) {
-      const seconds = getWnd<WndMineMain>('WndMineMain').GetDTime(false);
+      const seconds = getWnd<WndMineMain>('WndMineMain').GetDTime();
       this.ui.lab_des.text = seconds > 0 ? strFormat(MINE_TIME_LEFT, left(seconds)) : strFormat(MINE_WITHOUT_TIME, sk_text);
     }
   }

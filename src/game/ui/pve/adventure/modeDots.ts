@@ -1,6 +1,6 @@
 import { FuncOpen } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
-import { E_LEAGUE_FLAG, LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { E_LEAGUE_FUNC_TYPE, LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { DailyBattleFlag } from '#game/flag/pve/DailyBattleFlag';
 import { ElementTowerFlag } from '#game/flag/pve/ElementTowerFlag';
@@ -22,7 +22,7 @@ const [MASTER_IN_SERVER, MASTER_CROSS_SERVER] = [3, 4];
 export const modeDots: Readonly<Record<number, () => boolean>> = {
   [Func.arena]: () => PVPFlag.Ins.FlagOut,
   [Func.dailyDungeons]: () => DailyBattleFlag.Ins.FlagAll,
-  [Func.familyKing]: () => LeagueFlag.Ins.GetFlag(E_LEAGUE_FLAG.e_league_king),
+  [Func.familyKing]: () => LeagueFlag.Ins.GetFlag(E_LEAGUE_FUNC_TYPE.e_league_king),
   [Func.trialTower]: () => FuncOpen(Func.trialTower) && TrialTowerAwardFlag.Ins.GetRelAll(),
   [Func.voidTower]: () => FuncOpen(Func.voidTower) && VoidTowerAwardFlag.Ins.GetRelAll(),
   [Func.heroicBiography]: () => HeroicBiographyFlag.Ins.GetAllFlag(),
@@ -33,7 +33,7 @@ export const modeDots: Readonly<Record<number, () => boolean>> = {
   [Func.easyExpedition]: () => FuncOpen(Func.easyExpedition) && MSExpeditionFlag.Ins.GetAll(),
   [Func.hardExpedition]: () => FuncOpen(Func.hardExpedition) && MSExpeditionFlag.Ins.GetAll(),
   [Func.elementTowers]: () => ElementTowerFlag.Ins.GetAllFlag(),
-  [Func.holyLand]: () => LeagueFlag.Ins.GetFlag(E_LEAGUE_FLAG.e_league_holyland),
+  [Func.holyLand]: () => LeagueFlag.Ins.GetFlag(E_LEAGUE_FUNC_TYPE.e_league_holyland),
   [Func.csArena]: () => PKCSFlag.Ins.FlagOut,
 };
 

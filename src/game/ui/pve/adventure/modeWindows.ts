@@ -1,4 +1,5 @@
-import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import type { WndHolyLand } from '#game/ui/family/holyLand/WndHolyLand';
+import type { WndFamilyKingMain } from '#game/ui/family/ladder/WndFamilyKingMain';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndPKMain2 } from '#game/ui/pvp/arena/WndPKMain2';
 import type { WndPKCSMain } from '#game/ui/pvp/crossArena/WndPKCSMain';
@@ -34,8 +35,8 @@ export const modeWindows: Readonly<Record<number, (() => void) | undefined>> = {
   [Func.masterServer]: () => getWnd<WndPKMasterMain>('WndPKMasterMain').OpenPKMaster(),
   [Func.masterCrossServer]: () => getWnd<WndPKMasterMain>('WndPKMasterMain').OpenPKMaster2(),
   [Func.talentPlunder]: () => getWnd<WndTalentRob>('WndTalentRob').Open(),
-  [Func.familyKing]: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.familyKing),
-  [Func.holyLand]: () => ZXGoFuncMgr.Ins.OnGoFunc(Func.holyLand),
+  [Func.familyKing]: () => getWnd<WndFamilyKingMain>('WndFamilyKingMain').Open(),
+  [Func.holyLand]: () => getWnd<WndHolyLand>('WndHolyLand').Open(),
   [Func.easyExpedition]: expedition,
   [Func.hardExpedition]: expedition,
   [Func.csArena]: () => getWnd<WndPKCSMain>('WndPKCSMain').Open(),

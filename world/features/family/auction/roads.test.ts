@@ -1,0 +1,158 @@
+import { expect } from 'vitest';
+import type { ListedLot } from '#game/ui/family/auction/lotRows';
+import { Attr } from '#wire/Attr';
+import { CreateAuctionAddPriceReq, OnAuctionAddPriceRet } from '#wire/MsgKVRE';
+import { huntOf } from '#world/features/guild/boss/rules';
+import { leaveResult } from '#world/features/guild/boss/testing';
+import { guildOf } from '#world/features/guild/home/guilds';
+import { openInGuild } from '#world/features/guild/home/testing';
+import { Thing } from '#world/features/shop/goods/things';
+import { takeMail } from '#world/features/social/mail/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { HOME, openInFamily } from '../league/testing';
+import { RESIDENT_THINKS_S } from './bids';
+import { auctions } from './lots';
+
+const [HUB, LIST, BID, RECORDS, BANNER] = [
+  'WndAuctionMain',
+  'WndAuctionList',
+  'WndAuctionConfirm',
+  'WndAuctionLog',
+  'WndAuctionBroadcast',
+] as const;
+const { diamonds } = Attr;
+const PURSE = { [diamonds]: 5000 };
+
+const lotOf = (itemType: number) => (row: ListedLot) => row.SAG?.sk_item_type === itemType;
+
+async function pay(player: Gamer, itemType: number, button: 'btnAdd' | 'btnAuto'): Promise<void> {
+  await player.tap(LIST, 'list', lotOf(itemType), button);
+  await player.tap(BID, 'btnYes');
+  await player.until(() => !player.windows.includes(BID));
+}
+
+road("the family's sale: preview, bids, extra time and the fund", { level: 30, items: PURSE, time: 'Mon 11:58' }, async (player) => {
+  await openInFamily(player, 'FamilyMap');
+  await player.sees(LIST, /On sale for 10 h/);
+  expect([player.text(LIST, 'lbl_page'), player.control(LIST, 'list', 0, 'btnAdd').enabled]).toEqual(['1/2', false]);
+  await player.picture('the preview');
+  await player.tap(LIST, 'btnSwith');
+  expect(player.text(LIST, 'btnSwith')).toBe('At 12:00');
+  await player.close(HUB);
+  await player.pass({ minutes: 1 });
+  await player.sees(BANNER, /about to start/);
+  await player.picture('the banner');
+  await player.tap(BANNER, 'btnGo');
+  await player.pass('Mon 12:00');
+  await player.sees(LIST, /h left/);
+
+  await pay(player, Thing.chestOfChoice, 'btnAdd');
+  expect([player.gains(), player.shows(LIST, 'list', lotOf(Thing.chestOfChoice), 'img_join')]).toEqual([{ [diamonds]: -500 }, true]);
+  await player.picture('on sale');
+  await player.pass({ seconds: RESIDENT_THINKS_S });
+  await player.until(() => player.text(LIST, 'list', lotOf(Thing.chestOfChoice), 'lbl_cur') === '600');
+  expect(player.gains()).toEqual({ [diamonds]: 500 });
+  await player.tap(LIST, 'btnLog');
+  await player.tap(RECORDS, 'btnLog2');
+  expect(player.text(RECORDS, 'list', 0, 'lbl_cur')).toBe('550');
+  await player.picture('outbid');
+  await player.close(RECORDS);
+  await pay(player, Thing.emberEgg, 'btnAuto');
+  expect(player.gains()).toEqual({ [diamonds]: -900 });
+
+  await player.pass('Mon 21:59');
+  await player.pass({ seconds: 30 });
+  await pay(player, Thing.chestOfChoice, 'btnAdd');
+  expect(player.gains()).toEqual({ [diamonds]: -600 });
+  await player.pass('Mon 22:00');
+  await player.until(() => player.rows(LIST, 'list').length === 1);
+  await player.close(HUB);
+  await player.sees(BANNER, /Extra time/);
+  await player.tap(BANNER, 'btnGo');
+  await player.pass({ minutes: 1 });
+  await player.sees(LIST, /No buyer/);
+  expect([0, 1].map((row) => player.text(LIST, 'list', row, 'lbl_price'))).toEqual(['900', '600']);
+  await player.picture('the deals');
+  await player.tap(LIST, 'btnLog');
+  await player.tap(RECORDS, 'btnLog1');
+  expect([0, 1].map((row) => player.text(RECORDS, 'list', row, 'lbl_done')).sort()).toEqual(['600', '900']);
+  await player.close(RECORDS);
+  await player.tap(HUB, 'btnTab1');
+  await player.until(() => player.text('WndAuctionFund', 'lbl_num') === '1500');
+
+  await player.relogin();
+  await takeMail(player, /Auction won/);
+  expect(player.gains()).toEqual({ [Thing.chestOfChoice]: 1 });
+});
+
+road(
+  "a guild boss's lot is won, its fund shared, and the rest sold to the world",
+  { veteran: true, items: PURSE, time: 'Mon 19:00' },
+  async (player) => {
+    const guild = guildOf(player.session);
+    if (guild) huntOf(player.server, guild).hp = 1;
+    await openInGuild(player, 'g_guild_boss');
+    await player.tap('WndGuildBossFight', 'btnFight');
+    await player.tap('WndForm', 'btnSave');
+    await player.skipBattle();
+    await leaveResult(player);
+    await player.close('WndGuildBossFight');
+    player.gains();
+    await player.tap('WndGuildMain', 'btnAuction');
+    await player.tap(HUB, 'btnTab4');
+    await player.sees(LIST, /Next sale in/);
+    await player.picture('no lots of the battle');
+    await player.tap(HUB, 'btnTab3');
+    await pay(player, Thing.scroll, 'btnAuto');
+    expect(player.gains()).toEqual({ [diamonds]: -600 });
+
+    await player.pass('Mon 22:01');
+    await player.tap(HUB, 'btnTab6');
+    await player.sees('WndAuctionGuildFund', /came by mail/);
+    const share = Number(player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'expect_num'));
+    expect([player.text('WndAuctionGuildFund', 'list', /Guild boss/, 'total_num'), share]).toEqual(['600', 23]);
+    await player.relogin();
+    await takeMail(player, /Guild boss: your share/);
+    expect(player.gains()).toEqual({ [diamonds]: share });
+
+    await player.tap('WndMapEntrance', 'btnAuction');
+    await player.tap('WndMapEntrance', 'btnFailAuction');
+    await pay(player, Thing.stone, 'btnAuto');
+    expect(player.gains()).toEqual({ [diamonds]: -300 });
+  },
+);
+
+road("the banner leads to the guild's tab whose sale begins", { veteran: true, time: 'Mon 20:54' }, async (player) => {
+  await player.tap(BANNER, 'btnGo');
+  await player.sees(LIST, /Mine auction/);
+  expect(player.windows).not.toContain(HOME);
+});
+
+road('a host is asked once for reminders of the sale', { veteran: true, host: 'wechat' }, async (player) => {
+  await openInFamily(player, 'FamilyMap');
+  expect(await player.confirm()).toMatch(/family's sale begins/);
+  expect(player.channel.host?.subscriptions).toHaveLength(1);
+  await player.close(HUB);
+  await player.tap(HOME, 'FamilyMap');
+  await player.settle(LIST);
+  expect(player.popups).toEqual([HUB, LIST, HOME]);
+});
+
+road(
+  "a rival's bid returns the diamonds, and nobody bids without them or from outside the family",
+  { veteran: true, items: PURSE },
+  async (player) => {
+    await openInFamily(player, 'FamilyMap');
+    await pay(player, Thing.chestOfChoice, 'btnAdd');
+    const idAuction = auctions.of(player.server).lots.find(({ price }) => price)?.id;
+    const rivals = [
+      player.meet('outsider', { level: 30, items: PURSE }),
+      player.meet('pauper', { veteran: true, items: { [diamonds]: 549 } }),
+      player.meet('rival', { veteran: true, items: { [diamonds]: 550 } }),
+    ];
+    const answers = rivals.map((rival) => rival.say(CreateAuctionAddPriceReq, { idAuction, buyOut: 0 }).heard(OnAuctionAddPriceRet));
+    expect([answers.flat().map(({ ok }) => ok), player.gains()]).toEqual([[0, 0, 1], {}]);
+    await player.until(() => !player.shows(LIST, 'list', lotOf(Thing.chestOfChoice), 'img_join'));
+  },
+);

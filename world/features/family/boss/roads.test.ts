@@ -1,0 +1,43 @@
+import { expect } from 'vitest';
+import { MERIT } from '#game/ui/family/league/leagueRecords';
+import { Attr } from '#wire/Attr';
+import { Coin, Thing } from '#world/features/shop/goods/things';
+import { takeMail } from '#world/features/social/mail/testing';
+import { road } from '#world/game/testing/road';
+import { fightAndReturn, openInFamily } from '../league/testing';
+import { huntOfWeek } from './rules';
+
+const BOSS = 'WndLeagueBoss';
+const FOR_A_FIGHT = { [MERIT]: 30, [Attr.gold]: 5000 };
+
+road('the boss is fought, also with a bought try, until Sunday ends the week', { veteran: true, time: 'Sun 18:00' }, async (player) => {
+  await openInFamily(player, 'btnBoss');
+  await player.sees(BOSS, /Cinder Lord/);
+  await player.tap(BOSS, 'btnChgRight');
+  expect([player.shows(BOSS, 'open_boss'), player.control(BOSS, 'btnChallenge').enabled]).toEqual([true, false]);
+  await player.picture('barred');
+  await player.tap(BOSS, 'btnChgLeft');
+  for (const left of ['Tries: 1', 'Tries: 0']) {
+    await fightAndReturn(player, BOSS, 'btnChallenge');
+    expect([player.gains(), player.text(BOSS, 'left_time')]).toEqual([FOR_A_FIGHT, left]);
+  }
+  await player.until(() => player.text(BOSS, 'top_name0') === player.record.name);
+
+  await player.tap(BOSS, 'btnChallenge');
+  await player.tap('WndTipBuyHatred', 'btnBuy');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: -50 });
+  huntOfWeek(player.server).bosses[0].hp = 1;
+  await fightAndReturn(player, BOSS, 'btnChallenge');
+  await player.sees(BOSS, /Grave Warden/);
+  player.gains();
+
+  await player.pass('Sun 21:00');
+  await player.sees(BOSS, /New bosses in/);
+  await player.tap(BOSS, 'btnChallenge');
+  expect(player.tips().at(-1)).toBe("This week's fights are over.");
+  await player.relogin();
+  await takeMail(player, /Cinder Lord has fallen/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 60, [Thing.scroll]: 1 });
+  await takeMail(player, /Family boss 1/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [Coin.league]: 200 });
+});

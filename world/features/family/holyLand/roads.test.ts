@@ -1,0 +1,53 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { enterMode } from '#world/features/pve/adventure/testing';
+import { lineUpFields } from '#world/features/pve/parts/testing';
+import { floorId } from '#world/features/pve/trialTower/floors';
+import { Coin, Thing } from '#world/features/shop/goods/things';
+import type { Actor } from '#world/game/Actor';
+import { road } from '#world/game/testing/road';
+import { fightAndReturn, HOME, openInFamily } from '../league/testing';
+
+const [LAND, MAP] = ['WndHolyLand', 'WndHolyLandMap'] as const;
+const prepare = (actor: Actor) => lineUpFields(actor, FormType.holyLand1, 1);
+const commands = [`passed ${floorId(MapType.holyLand1, 4)}`];
+
+road(
+  'maps are won and a chest claimed, and the reset brings the next chapter',
+  { veteran: true, serverAge: 12, prepare, commands },
+  async (player) => {
+    await openInFamily(player, 'btnBox');
+    await player.tap('WndLeagueBox', 'btnHonor');
+    await player.tap(LAND, 'box_eft0');
+    expect(player.gains()).toEqual({ [Attr.diamonds]: 30, [Thing.scroll]: 1 });
+    await player.until(() => player.text(LAND, 'achi_num0') === '1/3');
+
+    await player.tap(LAND, 'btnEnter0');
+    await player.sees(MAP, /1-4/);
+    await player.picture('on the way');
+    await fightAndReturn(player, MAP, 'btnFight');
+    expect([player.gains(), player.shows(MAP, 'mapdata', 'map_name')]).toEqual([{ [Coin.league]: 50, [Thing.stone]: 10 }, false]);
+    await player.sees(MAP, /1-5/);
+    await fightAndReturn(player, MAP, 'btnFight');
+    expect([player.text(MAP, 'btnFight'), player.text(MAP, 'achi_num'), player.shows(MAP, 'g_map_item')]).toEqual([
+      'All done',
+      'Claim',
+      false,
+    ]);
+
+    await player.pass({ days: 2 });
+    await player.sees(MAP, /The Deep/);
+    expect([player.shows(MAP, 'mapdata', 'head'), player.control(MAP, 'btnFight').enabled]).toEqual([false, true]);
+    for (const window of [MAP, LAND, 'WndLeagueBoxMain']) await player.close(window);
+    expect(player.popups).toEqual([HOME]);
+  },
+);
+
+road('the adventures lead to the holy land', { veteran: true }, async (player) => {
+  await enterMode(player, 'btnAdventure', Func.holyLand);
+  await player.tap(LAND, 'btnEnter1');
+  await player.sees(MAP, /The Slopes/);
+});

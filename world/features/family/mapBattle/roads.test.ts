@@ -1,0 +1,34 @@
+import { expect } from 'vitest';
+import { MERIT } from '#game/ui/family/league/leagueRecords';
+import { Attr } from '#wire/Attr';
+import { fullHpOf } from '#world/features/guild/boss/lastingHp';
+import { Coin, Thing } from '#world/features/shop/goods/things';
+import { takeMail } from '#world/features/social/mail/testing';
+import { road } from '#world/game/testing/road';
+import { fightAndReturn, openInFamily } from '../league/testing';
+import { campaign, currentMap } from './rules';
+
+const [MAP, RANK] = ['WndLeagueBattle', 'WndLeagueBattleRank'] as const;
+const FOR_A_FIGHT = { [MERIT]: 20, [Attr.gold]: 8000 };
+
+road("the family's map is fought until it falls, and the player is its first victor", { veteran: true }, async (player) => {
+  await openInFamily(player, 'btnMapBattle');
+  await player.sees(MAP, /4. Red Quarry/);
+  await fightAndReturn(player, MAP, 'btnChallenge');
+  expect([player.gains(), player.text(MAP, 'lab_remain')]).toEqual([FOR_A_FIGHT, 'Tries: 2']);
+  expect(Number.parseInt(player.text(MAP, 'm_hp0'), 10)).toBeLessThan(100);
+
+  campaign.of(player.server).wounds = fullHpOf(player.server, currentMap(player.server)) - 1;
+  await fightAndReturn(player, MAP, 'btnChallenge');
+  expect(player.gains()).toEqual({ ...FOR_A_FIGHT, [Coin.league]: 200, [Thing.stone]: 40 });
+  expect(['m_ncikName', 'm_hp0'].map((part) => player.text(MAP, part))).toEqual(['5. Bone Field', '100%']);
+  await player.tap(MAP, 'btnRecord');
+  await player.settle(RANK);
+  expect([player.text(RANK, 'list', 3, 'Name'), player.shows(RANK, 'list', 4, 'nobody')]).toEqual([player.record.name, true]);
+  await player.tap(RANK, 'btnEnd');
+  expect([player.text(RANK, 'page'), player.rows(RANK, 'list').length]).toEqual(['3/3', 2]);
+
+  await player.relogin();
+  await takeMail(player, /First at Red Quarry/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 90 });
+});

@@ -1,0 +1,143 @@
+import type { s_league_activity_item } from '#game/data/tables/s_league_activity';
+import { E_LEAGUE_ACT_TYPE as Kind } from '#game/ui/family/offerReward/E_LEAGUE_ACT_TYPE';
+import { lastDayOfRun } from '#game/ui/family/offerReward/offerRules';
+import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import * as wire from '#wire/MsgT7VQ2';
+import { mapPassed } from '#world/features/pve/progress/modes';
+import { progressIn } from '#world/features/pve/progress/progress';
+import type { Actor } from '#world/game/Actor';
+import { appearanceOf } from '#world/game/appearance';
+import { startOfDay } from '#world/game/calendar';
+import { type Deed, deedDone, deedsOf } from '#world/game/deeds';
+import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { attributeChanged, attributeOf, give, packageOf } from '#world/game/goods';
+import { realmPart } from '#world/game/parts';
+import { residentsOf } from '#world/game/residents';
+import { isMember, memberArrived, ownMembership, serverDay } from '../league/league';
+import { medalOf } from '../league/standing';
+import { addPoints, playingMembers } from '../league/telling';
+import { pointsForTask } from './content';
+
+interface Taker {
+  readonly id: number;
+  readonly at: number;
+}
+
+/** Residents take each task one by one, in the evenings. */
+const [RESIDENT_TAKERS, TAKING_HOUR] = [3, 20];
+
+/** The players who have taken each task's reward. */
+const takers = realmPart('family/offers', (): Record<number, Taker[]> => ({}));
+
+const times = (deed: Deed) => (actor: Actor) => deedsOf(actor, deed).total;
+
+/** The value of his best hero, or of the one in this place. */
+const heroWith =
+  (field: 'u8Lev' | 'u32Star', place: number) =>
+  ({ player }: Actor) =>
+    Object.values(player.heroes)
+      .map((hero) => hero[field] ?? 0)
+      .sort((a, b) => b - a)[place - 1] ?? 0;
+
+const MEASURES: Partial<Record<number, (actor: Actor) => number>> = {
+  [Kind.eLA_CARD_UPSTAR]: heroWith('u32Star', 1),
+  [Kind.eLA_CARD_UPGRADE]: heroWith('u8Lev', 1),
+  [Kind.eLA_5_CARD_UPGRADE]: heroWith('u8Lev', 5),
+  [Kind.eLA_MAIN_MAP]: ({ player }) => attributeOf(player, Attr.highestMap),
+  [Kind.eLA_MAP_TRIAL_TOWER]: (actor) => progressIn(actor, MapType.trialTower).highest,
+  [Kind.eLA_LEAGUE_MEDAL_LEV]: (actor) => medalOf(actor),
+  [Kind.eLA_SPEND_EMONEY]: times('diamondsSpent'),
+  [Kind.eLA_PK_NUM]: times('arenaFight'),
+  [Kind.eLA_RAPID_FIGHT]: times('quickFight'),
+  [Kind.eLA_COMPOSE_EQUIP]: times('equipmentForged'),
+  [Kind.eLA_EMONEY_LOTTERY]: times('heroDrawn'),
+  [Kind.eLA_CARD_UPSTAR_COUNT]: times('heroStarredUp'),
+};
+
+/** The deeds that can move a task on. */
+const COUNTED: readonly Deed[] = [
+  'diamondsSpent',
+  'arenaFight',
+  'quickFight',
+  'equipmentForged',
+  'heroDrawn',
+  'heroStarredUp',
+  'heroLevelled',
+  'battleWon',
+];
+
+/** The tasks of a server's first days. They count all that a member has done, also before he joined. */
+export const rules = (): Feature => ({
+  answers: [answer(wire.CreateGetLeagueActGiftReq, takeReward, tellProgress), answer(wire.CreateQueryLeagueActGetedLog, tellLog)],
+  adds: [
+    memberArrived.on((actor) => {
+      tellCounts(actor);
+      tellProgress(actor);
+    }),
+    deedDone.on((actor, deed) => COUNTED.includes(deed) && tellProgress(actor)),
+    attributeChanged.on((actor, id) => id === Attr.highestMap && tellProgress(actor)),
+    mapPassed.on(tellProgress),
+  ],
+});
+
+const openTasks = (server: GameServer) =>
+  server.tables.rows<s_league_activity_item>('s_league_activity').filter((task) => lastDayOfRun(task, serverDay(server)));
+
+const measureOf = (actor: Actor, { sk_type }: s_league_activity_item) => MEASURES[sk_type]?.(actor) ?? 0;
+
+const hasTaken = ({ server, player }: Actor, idTask: number) => !!takers.of(server)[idTask]?.some(({ id }) => id === player.id);
+
+/** The earliest first. A resident comes only while the reward lasts. */
+function takersOf(server: GameServer, { sk_id, sk_limit_num }: s_league_activity_item): Taker[] {
+  const residents = residentsOf(server)
+    .toReversed()
+    .slice(sk_id, sk_id + RESIDENT_TAKERS)
+    .map(({ player }, day) => ({ id: player.id, at: startOfDay(server.openedAt) + day * DAY_S + TAKING_HOUR * HOUR_S }));
+  return [...residents.filter(({ at }) => at <= server.now), ...(takers.of(server)[sk_id] ?? [])]
+    .sort((a, b) => a.at - b.at)
+    .slice(0, sk_limit_num);
+}
+
+function tellCounts(actor: Actor): void {
+  const counts = openTasks(actor.server).map((task) => ({ actId: task.sk_id, gotNum: takersOf(actor.server, task).length }));
+  if (counts.length) actor.send(wire.ParseLeagueActInfoList, counts);
+}
+
+function tellProgress(actor: Actor): void {
+  if (!isMember(actor)) return;
+  const own = openTasks(actor.server).map((task) => ({
+    actId: task.sk_id,
+    curVal: measureOf(actor, task),
+    bGet: hasTaken(actor, task.sk_id),
+  }));
+  if (own.length) actor.send(wire.ParseUserLeagueActList, own);
+}
+
+function takeReward(actor: Actor, { actId }: RequestOf<typeof wire.CreateGetLeagueActGiftReq>): void {
+  const { server, player, now } = actor;
+  const task = openTasks(server).find(({ sk_id }) => sk_id === actId);
+  ownMembership(actor);
+  refuseUnless(task && measureOf(actor, task) >= task.sk_param && !hasTaken(actor, actId), `task ${actId} has nothing for him`);
+  refuseUnless(takersOf(server, task).length < task.sk_limit_num, `the rewards of task ${actId} are gone`);
+  (takers.of(server)[actId] ??= []).push({ id: player.id, at: now });
+  give(actor, packageOf(server, task.sk_pkg));
+  addPoints(actor, pointsForTask(task.sk_quality));
+  playingMembers(server).forEach(tellCounts);
+  tellProgress(actor);
+}
+
+function tellLog(actor: Actor, { actId }: RequestOf<typeof wire.CreateQueryLeagueActGetedLog>): void {
+  const { server } = actor;
+  const task = openTasks(server).find(({ sk_id, sk_is_log }) => sk_id === actId && sk_is_log);
+  const log = (task ? takersOf(server, task) : []).flatMap(({ id, at }) => {
+    const taker = server.actorOf(id);
+    if (!taker) return [];
+    const { name, level, lookFace, vipLevel, growthVip, headFrame, nameFrame, avatarUrl } = appearanceOf(taker);
+    const frames = { lookFaceFrame: headFrame, nNameFrame: nameFrame };
+    return { idUser: id, getTime: at, userName: name, userLev: level, lookFace, vipLev: vipLevel, growthVip, avatarUrl, ...frames };
+  });
+  actor.send(wire.ParseLeagueActGetedLogList, { actId, log });
+}
