@@ -1,23 +1,72 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { each } from '#core/ui/parts';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { WND } from '#game/ui/windows';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { FourFoldPackage } from './FourFoldPackage';
 
-export class WndActFourRecharge {
+const FOUR_FOLD = 2556;
+const REALLY_A_SMALLER_ONE = 440000592;
+
+const isRecommended = (packageId: number): boolean => packageId === ZX_GLOBAL.FOUR_RECHARGE_LEV.at(-1);
+
+const parts = { recharge: each(FourFoldPackage, 1, 4) };
+
+/** The packages of which the player may buy one with its diamonds multiplied. It closes when he has. */
+export class WndActFourRecharge extends ActPage<typeof parts> {
   static get Ins(): WndActFourRecharge {
     return singleton(this);
   }
 
+  protected readonly spec: PageSpec = {
+    window: WND.WndActFourRecharge,
+    act: FOUR_FOLD,
+    countdown: { to: 'end', onTick: () => this.info?.i64FlagExtra1 && this.CloseWnd() },
+  };
+
   Open(): void {
-    later('WndActFourRecharge.Open');
-    UIMgr.Ins.OpenWindow(WND.WndActFourRecharge);
+    if (ActInfoMgr.Ins.IsOpen(FOUR_FOLD)) this.OpenWnd();
   }
 
-  isOpenFour(_package: number): boolean {
-    later('WndActFourRecharge.isOpenFour');
-    return false;
+  /** Whether a package would be multiplied. */
+  isOpenFour(packageId: number): boolean {
+    return this.info?.i64FlagExtra1 === 0 && ZX_GLOBAL.FOUR_RECHARGE_LEV.includes(packageId);
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.info) return;
+    for (const [i, packageId] of ZX_GLOBAL.FOUR_RECHARGE_LEV.entries()) this.SetRmbRechargeInfo(this.ui.recharge[i + 1], packageId);
+  }
+
+  private SetRmbRechargeInfo(panel: FourFoldPackage, packageId: number): void {
+    const row = s_rmbpackage_lev.Ins.Query(packageId);
+    if (!row) return;
+    panel.show(row, { isMultiplied: this.isOpenFour(packageId), isRecommended: isRecommended(packageId) });
+    this.tap(panel.ui.g_main, () => this.AddRmbByLev(packageId));
+  }
+
+  /** The offer holds once, so who would spend it on a smaller package is asked first. */
+  private AddRmbByLev(packageId: number): void {
+    const buy = () => getWnd<WndAddrmb>('WndAddrmb').OnAddrmb(packageId);
+    if (isRecommended(packageId)) buy();
+    else
+      tmpConfirmInfo
+        .get()
+        .SetBtnNum(2)
+        .SetContent(strGet(REALLY_A_SMALLER_ONE))
+        .SetCostWarn(true)
+        .SetCheckType(ConfirmKey.fourFoldRecharge)
+        .SetCbFunc(buy)
+        .OpenWnd();
   }
 }
 
-registerController('WndActFourRecharge', WndActFourRecharge);
+registerWindow('WndActFourRecharge', WndActFourRecharge, parts, { need_black: true, ani: true });

@@ -1,24 +1,52 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { rows } from '#core/ui/parts';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ItemBase } from '#game/data/ItemBase';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { item } from '#game/ui/common/item';
+import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Label } from '#platform/ui/Label';
+import { Attr } from '#wire/Attr';
+import type { PageSpec } from '../frame/page/ActPage';
+import { LoggedOffer, offerParts } from './LoggedOffer';
+import { GiftLog, WndAct_ReturnGiftLogTbl } from './logRows';
+import { WndActReturnGiftLog } from './logWindows';
+import { rebateFor } from './rebateFor';
 
-export class WndActReturnGift {
+const REBATE = 2551;
+const DIAMONDS_A_UNIT = 10;
+
+const parts = { ...offerParts, ListLog: rows(WndAct_ReturnGiftLogTbl), username: Label, item1: Component };
+
+/** Diamonds back for a recharge. The VIP level that the server has recorded chooses how many. */
+export class WndActReturnGift extends LoggedOffer<typeof parts> {
   static get Ins(): WndActReturnGift {
     return singleton(this);
   }
 
-  /** The offer for a VIP level. */
-  GetGiftByVip(_vip: number): number {
-    later('WndActReturnGift.GetGiftByVip');
-    return 0;
+  protected readonly spec: PageSpec = { window: WND.WndActReturnGift, act: REBATE, countdown: 'end' };
+  protected readonly logType = GiftLog.rebate;
+
+  /** The key of a VIP level's tier in `ReturnGiftByVip`. */
+  GetGiftByVip(vip: number): number {
+    return rebateFor(vip)?.vip ?? 0;
   }
 
-  Open(): void {
-    later('WndActReturnGift.Open');
-    UIMgr.Ins.OpenWindow(WND.WndActReturnGift);
+  override OnUpdateUI(): void {
+    const { ui, info } = this;
+    const tier = info && rebateFor(info.i64FlagExtra3);
+    if (!tier) return;
+    const own = ZXComAttrMgr.Ins;
+    SetUserNameWithGrowthVip(ui.username, own.Query(Attr.roleName, ''), own.Query(Attr.growthVipLevel, 0));
+    item.SetBase(ui.item1, new ItemBase(Attr.diamonds, tier.AwardEmoney));
+    this.showMissing((tier.NeedEmoney - info.i64FlagExtra2) / DIAMONDS_A_UNIT);
+  }
+
+  protected OnBtnMoreLog(): void {
+    WndActReturnGiftLog.Ins.Open();
   }
 }
 
-registerController('WndActReturnGift', WndActReturnGift);
+registerWindow('WndActReturnGift', WndActReturnGift, parts, { need_black: true, ani: true });

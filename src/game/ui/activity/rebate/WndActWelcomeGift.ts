@@ -1,18 +1,38 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { each, rows } from '#core/ui/parts';
+import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import type { PageSpec } from '../frame/page/ActPage';
+import { showRewards } from '../frame/page/lines';
+import { LoggedOffer, offerParts } from './LoggedOffer';
+import { GiftLog, WndAct_WelcomeGiftLogTbl } from './logRows';
+import { WndActWelComeGiftLog } from './logWindows';
 
-export class WndActWelcomeGift {
+const WELCOME_GIFT = 2550;
+
+const parts = { ...offerParts, ListLog: rows(WndAct_WelcomeGiftLogTbl), item: each(Component, 0, 3) };
+
+/** The items of the activity's first line, for recharging its goal. */
+export class WndActWelcomeGift extends LoggedOffer<typeof parts> {
   static get Ins(): WndActWelcomeGift {
     return singleton(this);
   }
 
-  Open(): void {
-    later('WndActWelcomeGift.Open');
-    UIMgr.Ins.OpenWindow(WND.WndActWelcomeGift);
+  protected readonly spec: PageSpec = { window: WND.WndActWelcomeGift, act: WELCOME_GIFT, countdown: 'end' };
+  protected readonly logType = GiftLog.welcome;
+
+  override OnUpdateUI(): void {
+    const { info } = this;
+    if (!info) return;
+    const line = info.ArrActItem.at(0);
+    showRewards(this.ui.item, line?.ArrItem ?? []);
+    this.showMissing(line && line.maxPrg - info.curPrg);
+  }
+
+  protected OnBtnMoreLog(): void {
+    WndActWelComeGiftLog.Ins.Open();
   }
 }
 
-registerController('WndActWelcomeGift', WndActWelcomeGift);
+registerWindow('WndActWelcomeGift', WndActWelcomeGift, parts, { need_black: true, ani: true });

@@ -1,0 +1,68 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { OpenAddRmb } from '#game/ui/common/main/spending';
+import { GetStrIDBySDK } from '#game/ui/common/money';
+import { SECOND_MS } from '#platform/time/durations';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { type ActLine, LineState, showClaimBtn, showRewards, stateOfLine } from '../frame/page/lines';
+import { claimLine } from '../frame/page/requests';
+
+const RECHARGE_EACH_DAY = 320000302;
+const DAY = 320000209;
+const LOCKED = 320000303;
+const DONE_FOR_TODAY = 320000304;
+const FIRST_ROW_FIRST = 320000418;
+const GO = 10400005;
+
+/** `seconds` is a stamp of the server, or 0 for never. */
+function isToday(seconds: number): boolean {
+  const time = TimeSeviceGet.Ins;
+  return !!seconds && new Date(time.NowRel2Show(SECOND_MS * seconds)).getDate() === time.ServerDate.getDate();
+}
+
+const parts = { title: Label, day: Label, lock: Label, prg: Label, flag: UIComponent, btnFunc: Button, item: each(Component, 0, 3) };
+
+/** So many days with a recharge of the line's second parameter. Only the first row of the list can be worked on. */
+export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, ActLine> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { maxPrg: days, u32Param2: amount, ArrItem } = this.data.AItem;
+    const state = stateOfLine(this.data);
+    const { lock, paid } = state === LineState.running ? this.standing() : { lock: 0, paid: amount };
+    ui.title.text = strFormat(RECHARGE_EACH_DAY, strFormat(GetStrIDBySDK(), amount));
+    ui.day.text = strFormat(DAY, days);
+    ui.lock.text = lock ? strGet(lock) : '';
+    ui.prg.text = lock ? '' : `${Math.min(paid, amount)}/${amount}`;
+    visible(ui.flag, state === LineState.claimable);
+    showClaimBtn(ui.btnFunc, state, state === LineState.running ? strGet(GO) : undefined);
+    showRewards(ui.item, ArrItem);
+  }
+
+  /** Today's recharge, or the text that says why it does not count for this row. */
+  private standing(): { lock: number; paid: number } {
+    const { i64FlagExtra1: lastCounted = 0, i64FlagExtra2: paid = 0 } = ActInfoMgr.Ins.QueryActInfo(this.data.ActID) ?? {};
+    if (this.itemIndex) return { lock: LOCKED, paid };
+    return { lock: isToday(lastCounted) ? DONE_FOR_TODAY : 0, paid };
+  }
+
+  private OnBtnFunc(): void {
+    if (this.itemIndex) errorTip_strGet(FIRST_ROW_FIRST);
+    else if (stateOfLine(this.data) === LineState.claimable) claimLine(this.data.AItem.id);
+    else OpenAddRmb();
+  }
+}
+
+registerView('WndAct_OpenServerPay_tbl', WndAct_OpenServerPay_tbl, parts, 'OpenServicePay_tblSkin');

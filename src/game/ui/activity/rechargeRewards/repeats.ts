@@ -1,0 +1,47 @@
+/** A reward that is earned anew each time the recharge reaches the goal of an activity's first line. */
+import { strGet } from '#core/base/strings';
+import type { ItemBase } from '#game/data/ItemBase';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { OpenAddRmb } from '#game/ui/common/main/spending';
+import { wearSkin } from '#game/ui/common/wearSkin';
+import type { Button } from '#platform/ui/controls/Button';
+import { linesOf, showEffect } from '../frame/page/lines';
+import { claimLine } from '../frame/page/requests';
+
+const CLAIM = 30000065;
+const RECHARGE = 30000185;
+const [CLAIM_SKIN, GO_SKIN] = ['Button_uf_redwSkin', 'Button_uf_redw_blueSkin'];
+const CLAIMABLE_EFFECT = 'kelingqu';
+
+export interface Repeats {
+  /** What one repeat brings. Its first item is the one that is counted. */
+  readonly items: readonly ItemBase[];
+  /** How many of the first item are earned and not yet claimed. */
+  readonly claimable: number;
+  /** The recharge that the next repeat still takes. */
+  readonly missing: number;
+}
+
+/** A line without a goal earns nothing. */
+export function countRepeats(goal: number, progress: number, items: readonly ItemBase[]): Repeats {
+  if (goal <= 0) return { items, claimable: 0, missing: 0 };
+  return { items, claimable: (items.at(0)?.itemNum ?? 0) * Math.floor(progress / goal), missing: goal - (progress % goal) };
+}
+
+export function repeatsOf(actId: number): Repeats {
+  const line = linesOf(actId).at(0)?.AItem;
+  if (!line) return countRepeats(0, 0, []);
+  return countRepeats(line.maxPrg, ActInfoMgr.Ins.QueryActItemPrg(actId, line.id)?.curPrg ?? 0, line.ArrItem);
+}
+
+/** Red for claiming, blue for leading elsewhere. */
+export function showRepeatBtn(button: Button, claims: boolean, { goLabel = RECHARGE, sparkles = claims } = {}): void {
+  button.label = strGet(claims ? CLAIM : goLabel);
+  wearSkin(button, claims ? CLAIM_SKIN : GO_SKIN, () => showEffect(button, CLAIMABLE_EFFECT, sparkles));
+}
+
+export function claimOrRecharge(actId: number): void {
+  const lineId = ActInfoMgr.Ins.QueryIsCanGetID(actId);
+  if (lineId) claimLine(lineId);
+  else OpenAddRmb();
+}

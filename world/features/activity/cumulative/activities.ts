@@ -1,0 +1,55 @@
+import { Func } from '#wire/Func';
+import { SpareAct } from '#wire/SpareAct';
+import { type Activity, everyDays, Hub } from '../frame/records';
+import { GOLD, HERO_CHEST, STONE, suppliesFor, wares } from '../packs/wares';
+
+export const SINGLE_PAYMENT = 10660;
+/** In money. */
+export const LEAST_PAYMENT = 68;
+
+const cyclic = {
+  schedule: everyDays(7, 6),
+  showDays: 1,
+  tab: { group: Hub.cyclicTotals, look: ['sea', 'gems'], getway: Func.recharge },
+} as const;
+const ofTheDay = (getway: number) =>
+  ({
+    schedule: everyDays(1),
+    family: SpareAct.dailyRecharge,
+    tab: { group: Hub.rebates, name: 'Daily Total', look: ['desert', 'sunrise'], getway, order: 4 },
+  }) as const;
+
+export const activities: Activity[] = [
+  {
+    ...cyclic,
+    id: SpareAct.cyclicRecharge,
+    title: 'Weekly Total',
+    progress: { deed: 'recharged' },
+    lines: [300, 1200, 3000].map((goal) => ({ goal, title: 'Recharge {0} diamonds', goods: suppliesFor(goal / 20) })),
+  },
+  {
+    ...cyclic,
+    id: SINGLE_PAYMENT,
+    title: 'Single Payment',
+    // The amount of the payment, and how many of them count.
+    lines: [{ title: 'Pay {0} CNY or more at once', goods: wares({ [STONE]: 200, [HERO_CHEST]: 1 }), params: { 2: LEAST_PAYMENT, 3: 1 } }],
+  },
+  {
+    ...ofTheDay(Func.recharge),
+    id: SpareAct.dailyRecharge,
+    title: 'Daily Recharge',
+    progress: { deed: 'recharged' },
+    lines: [60, 300, 680].map((goal) => ({ goal, title: `Recharge ${goal} diamonds today`, goods: suppliesFor(goal / 20) })),
+  },
+  {
+    ...ofTheDay(Func.cityShop),
+    id: SpareAct.dailySpending,
+    title: 'Daily Spending',
+    progress: { deed: 'diamondsSpent' },
+    lines: [1000, 3000].map((goal) => ({
+      goal,
+      title: `Spend ${goal} diamonds today`,
+      goods: wares({ [GOLD]: 50 * goal, [STONE]: goal / 20 }),
+    })),
+  },
+];

@@ -1,0 +1,26 @@
+import { expect } from 'vitest';
+import { road } from '#world/game/testing/road';
+import { grantPackage } from '../../shop/pay/orders';
+import { pay } from '../../shop/pay/testing';
+import { welcomesOffers } from '../packs/testing';
+import { DIAMONDS } from '../packs/wares';
+
+const [HUD, FOUR] = ['WndBattleInfo', 'WndActFourRecharge'];
+/** 300 diamonds, and as many again at its first three purchases. */
+const POUCH = 2;
+
+road('one package is multiplied, once', { level: 10, channel: true, commands: ['pay 1'], prepare: welcomesOffers }, async (player) => {
+  await player.tap(HUD, 'btnfour');
+  await player.sees(FOUR, 'recharge2', /300 \+900/);
+  expect([1, 4].map((n) => player.shows(FOUR, `recharge${n}`, 'g_tj'))).toEqual([false, true]);
+  await player.tap(FOUR, 'recharge2', 'g_main');
+  expect(await player.confirm()).toMatch(/Only one package/);
+  await player.confirm();
+  await pay(player);
+  expect(player.gains()).toEqual({ [DIAMONDS]: 300 + 900 + 300 });
+  await player.until(() => !player.windows.includes(FOUR) && !player.shows(HUD, 'g_four'));
+
+  await player.relogin();
+  grantPackage(player.session, POUCH);
+  expect([player.gains(), player.shows(HUD, 'g_four')]).toEqual([{ [DIAMONDS]: 600 }, false]);
+});

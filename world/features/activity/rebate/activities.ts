@@ -1,0 +1,14 @@
+import { type Activity, daysFromSetOff } from '../frame/records';
+import { CHOICE_CHEST, GOLD, SCROLL, STONE, wares } from '../packs/wares';
+
+export const [WELCOME_GIFT, REBATE] = [2550, 2551];
+
+export const activities: Activity[] = [
+  {
+    id: WELCOME_GIFT,
+    title: 'Welcome Gift',
+    schedule: daysFromSetOff(7),
+    lines: [{ goal: 68, goods: wares({ [GOLD]: 200_000, [STONE]: 300, [SCROLL]: 10, [CHOICE_CHEST]: 1 }), paidBy: 'itself' }],
+  },
+  { id: REBATE, title: 'Diamond Rebate', schedule: daysFromSetOff(7) },
+];

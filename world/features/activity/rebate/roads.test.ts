@@ -1,0 +1,51 @@
+import { expect } from 'vitest';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { road } from '#world/game/testing/road';
+import { grantPackage } from '../../shop/pay/orders';
+import { pay } from '../../shop/pay/testing';
+import { setOff } from '../frame/server';
+import { CHOICE_CHEST, DIAMONDS, GOLD, SCROLL, STONE } from '../packs/wares';
+import { REBATE, WELCOME_GIFT } from './activities';
+
+const [HUD, RETURN, WELCOME] = ['WndBattleInfo', 'WndActReturnGift', 'WndActWelcomeGift'];
+/** Packages of 68 and 128; the first brings five times its diamonds at first, the second twice. */
+const [SACK, CASKET] = [3, 4];
+
+road(
+  'the rebate is paid once its recharge is reached',
+  { level: 10, channel: true, commands: ['pay 1', `actbegin ${REBATE}`] },
+  async (player) => {
+    await player.tap(HUD, 'btn_return');
+    await player.sees(RETURN, 'ListLog', /diamonds back/);
+    await player.wait(4200);
+    expect([player.text(RETURN, 'needmoney'), (player.control(RETURN, 'ListLog') as DataGroup).scrollV]).toEqual(['100', 30]);
+    await player.tap(RETURN, 'btnMoreLog');
+    await player.sees('WndActReturnGiftLog', 'ListLog', /diamonds back/);
+    expect(player.items('WndActReturnGiftLog', 'ListLog')).toHaveLength(8);
+    await player.close('WndActReturnGiftLog');
+
+    await player.tap(RETURN, 'btnGet');
+    await player.tap('WndAddrmb', 'list_rmb', CASKET - 1, 'g_main');
+    await player.confirm();
+    await pay(player);
+    expect(player.gains()).toEqual({ [DIAMONDS]: 2560 + 300 });
+    await player.relogin();
+    grantPackage(player.session, CASKET);
+    expect([player.gains(), player.shows(HUD, 'g_return_order')]).toEqual([{ [DIAMONDS]: 2560 }, false]);
+  },
+);
+
+road('the welcome gift counts down to its goal, and closes when it is paid', { level: 10, commands: ['pay 1'] }, async (player) => {
+  setOff(player.session, WELCOME_GIFT);
+  grantPackage(player.session, 1);
+  await player.tap(HUD, 'btnwelcome');
+  await player.tap(WELCOME, 'btnMoreLog');
+  await player.sees('WndActWelComeGiftLog', 'ListLog', /welcome gift/);
+  await player.close('WndActWelComeGiftLog');
+  expect(player.text(WELCOME, 'needmoney')).toBe('62');
+  player.gains();
+  grantPackage(player.session, SACK);
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 3400, [GOLD]: 200_000, [STONE]: 300, [SCROLL]: 10, [CHOICE_CHEST]: 1 });
+  await player.until(() => !player.windows.includes(WELCOME) && !player.shows(HUD, 'g_welcome'));
+});

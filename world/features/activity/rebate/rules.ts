@@ -1,0 +1,45 @@
+import { rebateFor } from '#game/ui/activity/rebate/rebateFor';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import { attributeOf, give } from '#world/game/goods';
+import { actHooks, logSeeds, POPUP, type Run, writeLog } from '../frame/server';
+import { countsMoney, offerAnew } from '../packs/selling';
+import { AFTER_THE_CALENDAR } from '../packs/uninvited';
+import { CHOICE_CHEST } from '../packs/wares';
+import { REBATE, WELCOME_GIFT } from './activities';
+
+const [REBATE_LOG, WELCOME_LOG] = [14, 15];
+const FROM_LEVEL = 15;
+/** The extras of the rebate. */
+const [RECHARGED, VIP_LEVEL] = [1, 2];
+/** Of the residents in the logs. */
+const VIP_LEVELS = [0, 5, 0, 0, 10, 0, 5, 0];
+
+/** Two gifts that are paid as soon as their recharge is reached. Each is offered anew at the first login after its end. */
+export const rules = (): Feature => ({
+  order: AFTER_THE_CALENDAR,
+  afterLogin(session) {
+    for (const actId of [WELCOME_GIFT, REBATE]) offerAnew(session, actId, FROM_LEVEL);
+  },
+  adds: [
+    actHooks.add(WELCOME_GIFT, { ...countsMoney, claimed: (actor) => writeLog(actor, WELCOME_LOG, CHOICE_CHEST, 1) }),
+    actHooks.add(REBATE, { begins: recordVipLevel, recharged: countRebate }),
+    logSeeds.add(WELCOME_LOG, () => VIP_LEVELS.map(() => [CHOICE_CHEST, 1])),
+    logSeeds.add(REBATE_LOG, () => VIP_LEVELS.map((vip) => [Attr.diamonds, rebateFor(vip)?.AwardEmoney ?? 0])),
+  ],
+});
+
+/** The goal does not move when the player's recharges raise his level. */
+function recordVipLevel({ player }: Actor, { state }: Run): void {
+  state.extras[VIP_LEVEL] = attributeOf(player, Attr.vipLevel);
+}
+
+function countRebate(actor: Actor, { state: { extras, recharged } }: Run): void {
+  const tier = rebateFor(extras[VIP_LEVEL]);
+  const before = extras[RECHARGED];
+  extras[RECHARGED] = recharged;
+  if (!tier || before >= tier.NeedEmoney || recharged < tier.NeedEmoney) return;
+  give(actor, [{ itemType: Attr.diamonds, amount: tier.AwardEmoney }], POPUP);
+  writeLog(actor, REBATE_LOG, Attr.diamonds, tier.AwardEmoney);
+}

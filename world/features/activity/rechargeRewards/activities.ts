@@ -1,0 +1,42 @@
+import type { Goods } from '#world/content/FeatureContent';
+import { ActCoin, Token } from '../draws/things';
+import type { Look } from '../frame/calendar/Activity';
+import { type Activity, everyDays, Hub, weekdays } from '../frame/records';
+import { DIAMONDS, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wares';
+
+/** Their goals are in money, those of the others in diamonds. */
+export const COUNTED_IN_MONEY = [170, 2609];
+/** It is claimed only after its end. */
+export const PAYS_AFTERWARDS = 2610;
+/** So often an edition pays its line. Pages read it in the first parameter. */
+export const MOST_REPEATS = 20;
+const [SATURDAY, SUNDAY] = [6, 7];
+
+const repeated = (id: number, title: string, look: Look, goal: number, goods: Goods, group: number = Hub.rebates): Activity => ({
+  id,
+  title,
+  schedule: everyDays(7),
+  params: { 1: MOST_REPEATS },
+  lines: [{ goal, goods }],
+  tab: { group, look, order: 5 },
+});
+
+export const activities: Activity[] = [
+  repeated(160, 'Free Picks', ['frost', 'mine-wagon'], 300, [[Token.pick, 2]]),
+  repeated(161, 'Free Claws', ['ember', 'robot-grab'], 300, [[Token.claw, 2]]),
+  repeated(162, 'Free Keys', ['void', 'locked-chest'], 300, [[Token.talentKey, 2]]),
+  repeated(163, 'Free Magic', ['night', 'crystal-ball'], 300, [[Token.magic, 2]]),
+  repeated(170, 'Free Scrolls', ['noon', 'scroll-unfurled'], 30, [[SCROLL, 3]]),
+  repeated(2609, 'Free Needles', ['sea', 'compass'], 30, [[Token.needle, 2]]),
+  { ...repeated(PAYS_AFTERWARDS, 'Savings', ['gold', 'piggy-bank'], 300, [[ActCoin.compass, 50]]), schedule: everyDays(7, 5), showDays: 2 },
+  repeated(171, 'Holiday Pay', ['rose', 'party-popper'], 680, [
+    [HERO_CHEST, 1],
+    [STONE, 100],
+    [GOLD, 50_000],
+  ]),
+  repeated(2569, 'Rush Hour', ['desert', 'sands-of-time'], 300, [
+    [GOLD, 20_000],
+    [HERO_EXP, 20_000],
+  ]),
+  { ...repeated(172, 'Cashback', ['forest', 'gems'], 300, [[DIAMONDS, 60]], Hub.weekend), schedule: weekdays(SATURDAY, SUNDAY) },
+];

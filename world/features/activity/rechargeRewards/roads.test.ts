@@ -1,0 +1,73 @@
+import { expect } from 'vitest';
+import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
+import { road } from '#world/game/testing/road';
+import { grantPackage } from '../../shop/pay/orders';
+import { pay } from '../../shop/pay/testing';
+import { ActCoin, Token } from '../draws/things';
+import { lineIdOf } from '../frame/records';
+import { openActivity } from '../frame/testing';
+import { claim } from '../packs/testing';
+import { DIAMONDS, GOLD, HERO_CHEST, HERO_EXP, SCROLL, STONE } from '../packs/wares';
+import { PAYS_AFTERWARDS } from './activities';
+
+const PAGE = 'WndAct_Recharge';
+/** Packages of 30, 68 and 648. */
+const [POUCH, SACK, HOARD] = [2, 3, 6];
+
+road('recharging from the page earns its reward again and again', { level: 10, channel: true, commands: ['pay 1'] }, async (player) => {
+  await openActivity(player, 2609);
+  expect(player.text(PAGE, 'desc2')).toMatch(/^Recharge 24\D/);
+  await player.tap(PAGE, 'btnFunc');
+  await player.tap('WndAddrmb', 'list_rmb', SACK - 1, 'g_main');
+  await player.confirm();
+  await pay(player);
+  await player.close('WndAddrmb');
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Token.needle]: 4 });
+  expect([player.text(PAGE, 'item_num'), player.shows(PAGE, 'flag')]).toEqual(['4', false]);
+
+  await player.relogin();
+  await openActivity(player, 2609);
+  expect([player.text(PAGE, 'reward_num'), player.text(PAGE, 'desc2')]).toEqual(['2/20', expect.stringMatching(/^Recharge 16\D/)]);
+  grantPackage(player.session, HOARD);
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [Token.needle]: 36 });
+  await player.tap(PAGE, 'btnGo');
+  await player.sees('WndAct_LuckyCompass');
+});
+
+for (const [actId, page, goods] of [
+  [160, PAGE, { [Token.pick]: 8 }],
+  [170, PAGE, { [SCROLL]: 12 }],
+  [163, 'WndActMagicPay', { [Token.magic]: 8 }],
+  [171, 'WndAct_HolidayPay', { [HERO_CHEST]: 2, [STONE]: 200, [GOLD]: 100_000 }],
+  [2569, 'WndAct_TimePay', { [GOLD]: 80_000, [HERO_EXP]: 80_000 }],
+  [172, 'WndActWeekendRecharge', { [DIAMONDS]: 240 }],
+] as const)
+  road(
+    `activity ${actId} pays all its repeats at once`,
+    { level: 10, time: 'Sat 12:00', commands: [`pay ${SACK}`, `pay ${SACK}`] },
+    async (player) => {
+      await openActivity(player, actId);
+      expect(await claim(player, page, 'btnFunc')).toEqual(goods);
+      expect(player.text(page, 'btnFunc')).toBe('Recharge');
+    },
+  );
+
+road('savings are claimed only after their end', { level: 10, commands: [`pay ${POUCH}`] }, async (player) => {
+  const bob = player.meet('bob', { level: 10, commands: [`pay ${POUCH}`] });
+  bob.say(CreateActivityReceiveGift, { lineId: lineIdOf(PAYS_AFTERWARDS, 0) });
+  expect(bob.heard(OnActivityReceiveGiftRet)).toMatchObject([{ ok: 0 }]);
+
+  await openActivity(player, PAYS_AFTERWARDS);
+  expect([player.text(PAGE, 'btnFunc'), player.shows(PAGE, 'flag')]).toEqual(['Go', false]);
+  await player.pass('Sat 00:05');
+  await player.sees(PAGE, /Claims end in/);
+  expect(await claim(player, PAGE, 'btnFunc')).toEqual({ [ActCoin.compass]: 50 });
+  expect([player.control(PAGE, 'btnFunc').enabled, player.shows(PAGE, 'desc2')]).toEqual([false, false]);
+});
+
+road("the weekend's page closes at its end", { level: 10, time: 'Sun 23:50' }, async (player) => {
+  await openActivity(player, 172);
+  await player.sees('WndActWeekendRecharge', /another 300 diamonds/);
+  await player.pass({ hours: 1 });
+  await player.until(() => !player.windows.includes('WndActWeekendRecharge'));
+});

@@ -1,0 +1,28 @@
+import type { Feature } from '#world/game/Feature';
+import { type ActHooks, actHooks, lineOf, type Run } from '../frame/server';
+import { moneyOf } from '../packs/selling';
+import { activities, COUNTED_IN_MONEY, MOST_REPEATS, PAYS_AFTERWARDS } from './activities';
+
+/** Rewards that are earned again with each further recharge of their goal. The first extra counts the repeats that were claimed. */
+export const rules = (): Feature => ({ adds: activities.map(({ id }) => actHooks.add(id, repeating)) });
+
+const goalOf = (run: Run): number => lineOf(run, 0).goal ?? 1;
+
+/** The recharge that has not been turned into claimed repeats. */
+function unclaimed(run: Run): number {
+  const { recharged, extras } = run.state;
+  const total = COUNTED_IN_MONEY.includes(run.activity.id) ? moneyOf(recharged) : recharged;
+  return Math.min(total, MOST_REPEATS * goalOf(run)) - extras[0] * goalOf(run);
+}
+
+const earned = (run: Run): number => Math.floor(unclaimed(run) / goalOf(run));
+
+const repeating: ActHooks = {
+  progress: (_, run) => unclaimed(run),
+  mayClaim: (_, { activity, isRunning }) => activity.id !== PAYS_AFTERWARDS || !isRunning,
+  times: (_, run) => earned(run),
+  claimed(_, run) {
+    run.state.extras[0] += earned(run);
+    run.state.claimed = [];
+  },
+};

@@ -1,0 +1,79 @@
+import { SpareAct } from '#wire/SpareAct';
+import type { Goods } from '#world/content/FeatureContent';
+import { idsOf } from '#world/content/ids';
+import { Token } from '../draws/things';
+import type { Entrance } from '../frame/calendar/Activity';
+import { type Activity, everyDays } from '../frame/records';
+import { EMBER_EGG, GOLD, HERO_EXP, STONE, wares } from '../packs/wares';
+
+const ids = idsOf('activity', 51);
+
+export const [COMPASS_PACKS, FIRST_EGG_PACKS] = [12201, 10028];
+/** Of the dark. */
+export const HEROES = [106100, 100500];
+const FIRST_PIECE = 2_000_000;
+/** Their eggs follow each other in this order. */
+const ELEMENTS = ['Ember', 'Frost', 'Grove', 'Storm'];
+
+interface Chain {
+  readonly id: number;
+  readonly title: string;
+  readonly prices: readonly number[];
+  readonly goods: (price: number) => Goods;
+  readonly daily?: boolean;
+  readonly hero?: number;
+  /** Only the first activity of a range has one. */
+  readonly entrance?: Entrance;
+}
+
+const eggs = (element: number) => (price: number) => wares({ [GOLD]: 3000 * price, [STONE]: 5 * price, [EMBER_EGG + element]: price / 6 });
+const button = (name: string, look: Entrance['look']): Entrance => ({ name, look, order: 7 });
+
+const chains: readonly Chain[] = [
+  {
+    id: COMPASS_PACKS,
+    title: 'Needle Packs',
+    prices: [6, 18, 30],
+    goods: (price) => wares({ [Token.needle]: price / 3, [GOLD]: 3000 * price }),
+    daily: true,
+    entrance: button('Needles', ['sea', 'compass']),
+  },
+  {
+    id: SpareAct.eudemonTiers,
+    title: "Keeper's Packs",
+    prices: [6, 12, 30],
+    goods: eggs(0),
+    daily: true,
+    entrance: button('Keeper', ['forest', 'dragon-head']),
+  },
+  ...ELEMENTS.slice(1).map((element, i) => ({
+    id: FIRST_EGG_PACKS + i,
+    title: `${element} Nest`,
+    prices: [6, 12],
+    goods: eggs(i + 1),
+    daily: true,
+    entrance: i ? undefined : button('Nests', ['desert', 'cosmic-egg']),
+  })),
+  ...ELEMENTS.map((element, i) => ({
+    id: SpareAct.firstElementTiers + i,
+    title: `${element} Pack`,
+    prices: [30, 60],
+    goods: eggs(i),
+    entrance: i ? undefined : button('Elements', ['frost', 'triorb']),
+  })),
+  ...HEROES.map((hero, i) => ({
+    id: SpareAct.firstHeroTiers + i,
+    title: 'Call of the Dark',
+    prices: [68, 128],
+    goods: (price: number) => wares({ [STONE]: 5 * price, [HERO_EXP]: 2000 * price, [FIRST_PIECE + hero]: price < 100 ? 20 : 30 }),
+    hero,
+    entrance: i ? undefined : button('Dark', ['void', 'evil-moon']),
+  })),
+];
+
+/** Each purchase makes the next line claimable. A line names its package in its second parameter, and its hero in the third. */
+export const activities: Activity[] = chains.map(({ id, title, prices, goods, daily, hero, entrance }, n) => {
+  const packs = prices.map((price, i) => ({ id: ids.gift(4 * n + i), price, daily }));
+  const lines = packs.map((pack, i) => ({ goal: i + 1, title, goods: goods(pack.price), params: { 2: pack.id, 3: hero } }));
+  return { id, title, schedule: everyDays(7), daily, packs, lines, entrance };
+});

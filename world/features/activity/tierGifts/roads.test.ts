@@ -1,0 +1,59 @@
+import { expect } from 'vitest';
+import { SpareAct } from '#wire/SpareAct';
+import { mailbox } from '#world/game/mail';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { pieceOf } from '../../shop/goods/things';
+import { pay } from '../../shop/pay/testing';
+import { Token } from '../draws/things';
+import { openActivity } from '../frame/testing';
+import { claim } from '../packs/testing';
+import { DIAMONDS, EMBER_EGG, GOLD, HERO_EXP, STONE } from '../packs/wares';
+import { COMPASS_PACKS, FIRST_EGG_PACKS, HEROES } from './activities';
+
+const [COMPASS, HERO] = ['WndActCompassRecharge', 'WndLightDarkRecharge'];
+const start = { level: 10, commands: ['pay 1'] };
+
+async function buy(player: Gamer, window: string, button = 'btnBuy'): Promise<void> {
+  await player.tap(window, button);
+  await pay(player);
+}
+
+for (const [actId, window, button, diamonds, goods, nextPrice] of [
+  [COMPASS_PACKS, COMPASS, 'btnBuy', 60, { [Token.needle]: 2, [GOLD]: 18_000 }, 18],
+  [SpareAct.eudemonTiers, 'WndActEudemonRecharge', 'btnBuy', 60, { [GOLD]: 18_000, [STONE]: 30, [EMBER_EGG]: 1 }, 12],
+  [FIRST_EGG_PACKS, 'WndActEudemonDailyRecharge', 'btnGet1', 60, { [GOLD]: 18_000, [STONE]: 30, [EMBER_EGG + 2]: 1 }, 12],
+  [SpareAct.firstElementTiers, 'WndActFourElements', 'btnBuy', 300, { [GOLD]: 90_000, [STONE]: 150, [EMBER_EGG]: 5 }, 60],
+  [SpareAct.firstHeroTiers, HERO, 'btnBuy', 680, { [STONE]: 340, [HERO_EXP]: 136_000, [pieceOf(HEROES[0])]: 20 }, 128],
+] as const)
+  road(`a pack of ${window} is bought, claimed, and followed by the next`, start, async (player) => {
+    await openActivity(player, actId);
+    await buy(player, window, button);
+    expect(player.gains()).toEqual({ [DIAMONDS]: diamonds });
+    expect(await claim(player, window, button)).toEqual(goods);
+    await player.relogin();
+    await openActivity(player, actId);
+    expect(Number.parseFloat(player.text(window, button))).toBe(nextPrice);
+  });
+
+road("the day's packs come back at midnight, and an unclaimed one by mail", start, async (player) => {
+  await openActivity(player, COMPASS_PACKS);
+  await buy(player, COMPASS);
+  expect(player.text(COMPASS, 'buy_num')).toBe('Packs left today: 2');
+  await player.pass({ hours: 7 });
+  await player.sees(COMPASS, /Packs left today: 3/);
+  const mails = mailbox.of(player.record).mails.filter(({ title }) => title === 'Needle Packs');
+  expect(mails.map(({ goods }) => goods[0])).toEqual([{ itemType: Token.needle, amount: 2 }]);
+});
+
+road("one hero's packs are followed by the next one's, whose details can be seen", start, async (player) => {
+  await openActivity(player, SpareAct.firstHeroTiers);
+  for (const left of [2, 1]) {
+    await player.sees(HERO, new RegExp(`Packs left: ${left}`));
+    await buy(player, HERO);
+    await claim(player, HERO, 'btnBuy');
+  }
+  await player.tap(HERO, 'btnHeroInfo');
+  await player.sees('WndHeroMain', /Morwen/);
+  expect(player.windows).not.toContain(HERO);
+});
