@@ -1,31 +1,180 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { errorTip_str, errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ShareFlag } from '#game/flag/social/ShareFlag';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { fillList } from '#game/ui/activity/frame/page/lines';
+import { registerActs } from '#game/ui/activity/frame/registry';
 import { WND } from '#game/ui/windows';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { GetTime } from '#platform/time/clock';
+import { SECOND_MS } from '#platform/time/durations';
+import { setTimeOut } from '#platform/time/Ticker';
+import { Button } from '#platform/ui/controls/Button';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { LocalAct } from '#wire/LocalAct';
+import { MapType } from '#wire/MapType';
+import { claimedLast } from './dailyShares';
+import { SHARE_PAGE } from './layers';
+import { SharePage } from './pages/SharePage';
+import { WndInviteFriendTbl } from './rows/WndInviteFriendTbl';
+import { codeOf, ownRoleId, type Reply } from './service/inviteService';
+import { ShareMainRole } from './service/ShareMainRole';
+import { SHARE_REWARDS } from './shareRules';
+import { WndInviteCode } from './WndInviteCode';
+import { ZXShareMgr } from './ZXShareMgr';
 
-export class WndAct_InviteFriend_Share {
+const [BACK_TOO_SOON, USE_THIS_ROLE, MAPS_TO_PASS] = [20010010, 20010013, 20010301];
+/** With the service's code added. */
+const SERVICE_ERRORS = 20010200;
+const NO_INVITING_ROLE = 3;
+
+/** Types of SDK: those that tell of a share themselves, and one whose player leaves the page to share. */
+const REPORTING_CHANNELS = [140, 271, 157];
+const LEAVING_CHANNEL = 473;
+
+const parts = { DataList: rows(WndInviteFriendTbl), btnInvite: Button, shareFlag: UIComponent };
+
+/** The share that every invite button starts, and the page of the rewards for sharing. */
+export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
   static get Ins(): WndAct_InviteFriend_Share {
     return singleton(this);
   }
 
-  CheckIsMainRole(_a: boolean, _b: boolean, _answer: unknown): void {
-    later('WndAct_InviteFriend_Share.CheckIsMainRole');
+  /** The question about the inviting role is asked once a run. */
+  static readonly keptAtRelogin = ['mSetMianRoleFlag'];
+
+  private mSetMianRoleFlag = false;
+  /** The share that counts if the player stays away for long enough. */
+  private awaited?: { readonly mLastShareTm: number; readonly seconds: number; readonly tipId: number };
+  private readonly registering = new RequestGuard(Evt.inviterAnswered);
+
+  // ---- the share
+
+  /** Every share waits equally long, whatever its caller says. */
+  OnBtnInvite(_delay = 0, _resume = 0, noShareImg = false): void {
+    if (this.CheckOpen()) ZXShareMgr.Ins.ReqInviterInfo2((reply) => this.CheckIsMainRole(true, noShareImg, reply));
   }
 
-  CheckOpen(_tip: boolean): boolean {
-    later('WndAct_InviteFriend_Share.CheckOpen');
-    return false;
+  CheckOpen(showTip = true): boolean {
+    const progress = ZXComAttrMgr.Ins.Query(Attr.highestMap, 0) || s_sgmap.Ins.GetBeginMapId(MapType.mainLine);
+    const needed = s_config.Ins.QueryVal('INVITE_ROLE_MAP');
+    if (needed > progress && showTip) errorTip_strFormat(MAPS_TO_PASS, needed - progress + 1);
+    return needed <= progress;
   }
 
-  OnBtnInvite(_kind: number, _resumeSeconds: number, _isPicture: boolean): void {
-    later('WndAct_InviteFriend_Share.OnBtnInvite');
+  /** An account invites with one of its roles. Makes this one that role where there is none, or where the player wants it. */
+  CheckIsMainRole(doShare: boolean, noShareImg: boolean, reply?: Reply): void {
+    const code = codeOf(reply);
+    if (!reply || code < 0) return;
+    const share = () => doShare && this.DoShare(0, ZX_GLOBAL.WX_SHARE_RESUME_TIME, noShareImg);
+    const register = () => this.registering.send(MsgVD.CreateSetInviterInfoReq(), share);
+    if (code === NO_INVITING_ROLE) register();
+    else if (code > 0) errorTip_str(this.InviteErroCodeToStr(code));
+    else if (!doShare) return;
+    else if (new ShareMainRole().SetData(reply).userid === ownRoleId() || this.mSetMianRoleFlag) share();
+    else {
+      this.mSetMianRoleFlag = true;
+      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(USE_THIS_ROLE)).SetCbFunc(register).OpenWnd();
+    }
   }
+
+  DoShare(delay: number, resume: number, noShareImg = false): void {
+    this.awaited = undefined;
+    this.TimeOutShareSuc(delay, true, resume, noShareImg);
+  }
+
+  /** `delay` is in milliseconds. `resume` is in seconds where the player leaves the game to share, and in milliseconds elsewhere. */
+  TimeOutShareSuc(delay: number, doShare = true, resume = 0, noShareImg = false): void {
+    if (gGameCfg.noShareInvite) {
+      WndInviteCode.Ins.Open();
+      return;
+    }
+    const { IsNoneSDK } = SDKProxy.Ins;
+    const payload = { uid: ownRoleId(), serid: ZXAccMgr.Ins.SELSVRID, desc: '', noShareImg };
+    const result = doShare && ZXShareMgr.Ins.IsOpen() ? SDKProxy.Ins.TakeAction(SDK_ACTION.SHARE, payload) : undefined;
+    if (this.IsSDKCallBackSuc() || (result?.ret && !IsNoneSDK)) return;
+    if (resume <= 0) creditAfter(delay);
+    else if (IsNoneSDK) creditAfter(0);
+    else if (gGameCfg.IsMiniGame || gGameCfg.sdkType === LEAVING_CHANNEL) this.SetResumeLis(GetTime(), resume);
+    else creditAfter(resume);
+  }
+
+  /** The share counts if the player comes back no sooner than so many seconds after `start` (0 for now). */
+  SetResumeLis(start: number, seconds: number, tipId = BACK_TOO_SOON): void {
+    this.awaited = { mLastShareTm: start || GetTime(), seconds, tipId };
+    Observer.addEventListener(Evt.pageShown, this.OnResume, this);
+  }
+
+  IsSDKCallBackSuc(): boolean {
+    return REPORTING_CHANNELS.includes(gGameCfg.sdkType);
+  }
+
+  InviteErroCodeToStr(code: number): string {
+    return strGet(SERVICE_ERRORS + code);
+  }
+
+  ReloginClearData(): void {
+    this.awaited = undefined;
+  }
+
+  private OnResume(): void {
+    const { awaited } = this;
+    this.awaited = undefined;
+    Observer.removeEventListener(Evt.pageShown, this.OnResume, this);
+    if (!awaited) return;
+    if (GetTime() - awaited.mLastShareTm >= awaited.seconds * SECOND_MS) creditAfter(0);
+    else errorTip_strGet(awaited.tipId);
+  }
+
+  // ---- the page
 
   Open(): void {
-    later('WndAct_InviteFriend_Share.Open');
     UIMgr.Ins.OpenWindow(WND.WndAct_InviteFriend_Share);
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    this.tap(this.ui.btnInvite, () => this.OnBtnInvite());
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    for (const event of [Evt.activityChanged, Evt.activityLineClaimed]) this.AddObserver(event, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    fillList(this.ui.DataList, claimedLast(SHARE_REWARDS));
+  }
+
+  protected override OnFlag(): void {
+    super.OnFlag();
+    visible(this.ui.shareFlag, ShareFlag.Ins.flagCache);
   }
 }
 
-registerController('WndAct_InviteFriend_Share', WndAct_InviteFriend_Share);
+function creditAfter(ms: number): void {
+  const credit = () => gGameAdp.GetSDKAdp().onShareCB(0, true);
+  if (ms) setTimeOut(credit, undefined, ms);
+  else credit();
+}
+
+registerWindow('WndAct_InviteFriend_Share', WndAct_InviteFriend_Share, parts, SHARE_PAGE);
+registerActs(LocalAct.share, { ownWindow: () => WndAct_InviteFriend_Share.Ins.Open(), entrance: { shown: () => ZXShareMgr.Ins.IsOpen() } });

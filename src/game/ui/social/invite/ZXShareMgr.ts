@@ -1,49 +1,274 @@
-import { later } from '#core/host/later';
+import { errorTip_strGet } from '#core/base/tips';
+import { log } from '#core/host/log';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ShareFlag } from '#game/flag/social/ShareFlag';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgVD } from '#game/msg/MsgVD';
+import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import type { FormFields } from '#loader/net/AsyncDataProxy';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import {
+  ask,
+  askOfAccount,
+  askSigned,
+  codeOf,
+  hasInviteService,
+  isSuccess,
+  numberOf,
+  type OnReply,
+  ownRoleId,
+  type Reply,
+  recordsOf,
+  textOf,
+} from './service/inviteService';
+import { ShareMainRole } from './service/ShareMainRole';
+import { ShareUserInfo } from './service/ShareUserInfo';
+import { DAILY_SHARES, hasReached, SHARE_ACHIEVE_TYPES, ShareDot } from './shareRules';
+import { ZXInviteMgr } from './ZXInviteMgr';
 
+const [UNKNOWN_CODE, COUNT_FAILED] = [550010804, 550010813];
+const PAGE_SIZE = 50;
+/** The service keeps no list of this type. */
+const UNLISTED_TASK = 3;
+const INVITE_ATTRIBUTES = 1;
+
+const attribute = (id: number): number => ZXComAttrMgr.Ins.Query(id, 0);
+/** Raises no event. */
+const writeAttribute = (id: number, value: number) => ZXComAttrMgr.Ins.QueryDataSet(INVITE_ATTRIBUTES).set(id, value);
+
+/** What the invite service knows of the player: his invite code, who has invited him, and the share tasks of those whom he has invited. */
 export class ZXShareMgr {
   static get Ins(): ZXShareMgr {
     return singleton(this);
   }
 
+  private inviteCode = '';
+  private totalInvitee = 0;
+  private totalRMB = 0;
+  private readonly tasks = new Map<number, ShareUserInfo[]>();
+  /** The shares of the day, as last heard. */
+  private sharesCounted?: number;
+
+  IsOpen(): boolean {
+    return hasInviteService();
+  }
+
   OnLoginEnd(): void {
-    later('ZXShareMgr.OnLoginEnd');
+    if (!this.IsOpen()) return;
+    Observer.addEventListener(Evt.activityChanged, this.onActChanged, this);
+    this.onActChanged({ data: DAILY_SHARES });
+    this.ReqInviteMsgInfo();
   }
 
-  ReqInviterInfo2(_then: (answer: unknown) => void): void {
-    later('ZXShareMgr.ReqInviterInfo2');
+  ReloginClearData(): void {
+    this.inviteCode = '';
+    this.totalInvitee = this.totalRMB = 0;
+    this.sharesCounted = undefined;
+    this.tasks.clear();
   }
 
-  IsShareAch(_achieveType: number): boolean {
-    later('ZXShareMgr.IsShareAch');
-    return false;
-  }
-
-  OnShareAchNew(_achieveType: number, _row: s_achieve_item): void {
-    later('ZXShareMgr.OnShareAchNew');
-  }
+  // ---- the invite code
 
   /** The player's own, which brings him rewards for those who follow it. */
   get InviteCode(): string {
-    later('ZXShareMgr.InviteCode');
-    return '';
+    return this.inviteCode;
   }
 
   HasInviteCode(): boolean {
-    return !!this.InviteCode;
+    return !!this.inviteCode;
+  }
+
+  SetInviteCode(code: string): void {
+    this.inviteCode = code;
   }
 
   ReqInviteCode(): void {
-    later('ZXShareMgr.ReqInviteCode');
+    if (!this.HasInviteCode())
+      askOfAccount('QueryInviteCode.php', (reply) => isSuccess(reply) && this.SetInviteCode(textOf(reply.inviteCode)));
   }
 
-  /** The player uses an item of this type. */
+  /** Who owns this code. */
+  ReqInviterInfo(invitecode: string): void {
+    askSigned('QueryInviterInfo.php', { invitecode }, (reply) => {
+      const inviter = isSuccess(reply) && readUser(reply);
+      if (inviter) Observer.dispatchEvent(Evt.inviterFound, inviter);
+      else errorTip_strGet(UNKNOWN_CODE);
+    });
+  }
+
+  // ---- the account's standing
+
+  IsRegister(): boolean {
+    return !!attribute(Attr.inviteRegistered);
+  }
+
+  IsAccountBind(): boolean {
+    return !!attribute(Attr.inviteBound);
+  }
+
+  IsInviter(): boolean {
+    return ZXInviteMgr.Ins.GetInviteTotalNum() > 0;
+  }
+
+  IsInvitee(): boolean {
+    return !!attribute(Attr.inviterFound);
+  }
+
+  ReqInviteeRegister(then: OnReply): void {
+    askOfAccount('QueryInviteeWithInviterStatus.php', then);
+  }
+
+  /** Who has invited the player. */
+  InviteeQueryInviter(then: OnReply): void {
+    askOfAccount('QueryInviterInfo.php', then);
+  }
+
+  /** With which role the player's account invites. */
+  ReqInviterInfo2(then: OnReply): void {
+    askOfAccount('QueryInviterSelfInfo.php', then);
+  }
+
+  /** Finds out whether the player is a newcomer who has followed an invitation. */
+  ReqInviteMsgInfo(): void {
+    if (this.IsInviter() || this.IsInvitee()) return;
+    this.ReqInviteeRegister((reply) => {
+      if (!reply) return log.Print('invite service: no word on the status of the account');
+      writeAttribute(Attr.inviteRegistered, numberOf(reply.is_register));
+      writeAttribute(Attr.inviteMainRole, numberOf(reply.user_id));
+      writeAttribute(Attr.inviteBound, numberOf(reply.is_bind));
+      Observer.dispatchEvent(Evt.inviteRegisterAnswered);
+      if (!this.IsRegister()) this.InviteeQueryInviter((inviter) => this.CheckAndBindInvitee(inviter));
+    });
+  }
+
+  CheckAndBindInvitee(reply?: Reply): void {
+    if (!reply) return;
+    const isFound = codeOf(reply) === 0;
+    writeAttribute(Attr.inviterFound, Number(isFound));
+    const inviter = ZXAccMgr.Ins.FUID || ZX_GLOBAL.TEST_SSSSSSS;
+    if (inviter && (!isFound || new ShareMainRole().SetData(reply).userid)) MsgVD.CreateBindInviteeInfo(inviter).send();
+  }
+
+  // ---- invited players
+
+  GetTotalInvitee(): number {
+    return this.totalInvitee;
+  }
+
+  SetTotalInvitee(count: number): void {
+    this.totalInvitee = count;
+    Observer.dispatchEvent(Evt.inviteeCountChanged);
+  }
+
+  /** What invited players have recharged, where the service tells it along with their number. */
+  GetTotalRMB(): number {
+    return this.totalRMB;
+  }
+
+  ReqTotalInvitee(): void {
+    ask('QueryInviteeCount.php', { inviter_userid: ownRoleId() }, (reply) => {
+      if (!isSuccess(reply)) return errorTip_strGet(COUNT_FAILED);
+      this.totalRMB = numberOf(reply.rmb);
+      ShareFlag.Ins.Notify(ShareDot.recharge);
+      this.SetTotalInvitee(numberOf(reply.count));
+    });
+  }
+
+  /** The profiles of the players "17,204". */
+  ReqUserData(userids: string, then: OnReply): void {
+    if (userids) askSigned('QueryUserData.php', { userids }, then);
+    else then({ code: 0, info: {} });
+  }
+
+  /** The words and the picture of an invitation. */
+  ReqShareData(then: OnReply): void {
+    ask('QueryShareData.php', {}, then);
+  }
+
+  // ---- share tasks
+
+  GetTasks(type: number): readonly ShareUserInfo[] {
+    return this.tasks.get(type) ?? [];
+  }
+
+  GetTask(type: number, order: number, create = false): ShareUserInfo | undefined {
+    const known = this.GetTasks(type).find(({ pos }) => pos === order);
+    if (known || !create) return known;
+    const entry = Object.assign(new ShareUserInfo(), { pos: order });
+    this.tasks.set(type, [...this.GetTasks(type), entry]);
+    return entry;
+  }
+
+  /** Claimable entries first, claimed ones last. */
+  SortTaskType(type: number): void {
+    const rank = ({ isAward }: ShareUserInfo) => [false, undefined, true].indexOf(isAward);
+    this.tasks.get(type)?.sort((a, b) => rank(a) - rank(b) || a.pos - b.pos);
+  }
+
+  /** Without `reload`, a list that is there is not asked for again. */
+  ReqTaskList(type: number, reload: boolean): void {
+    if (reload || !this.tasks.has(type)) this.UpdUserInfo(type);
+  }
+
+  ReqUserInfo(type: number, fields: FormFields, then: OnReply): void {
+    ask('QueryTaskList.php', { ...fields, type }, then);
+  }
+
+  UpdUserInfo(type: number): void {
+    if (type === UNLISTED_TASK) return;
+    this.ReqUserInfo(type, { userid: ownRoleId(), type, begin: 1, end: PAGE_SIZE }, (reply) => {
+      if (!isSuccess(reply) || !recordsOf(reply.datas).every((record) => this.storeTask(type, record)))
+        return log.error(`invite service: the share tasks of type ${type} have not come (code ${codeOf(reply)})`);
+      this.SortTaskType(type);
+      ShareFlag.Ins.Notify(ShareDot.tasks);
+      Observer.dispatchEvent(Evt.shareTasksReloaded);
+    });
+  }
+
+  // ---- achievements
+
+  IsShareAch(achieveType: number): boolean {
+    return SHARE_ACHIEVE_TYPES.includes(achieveType);
+  }
+
+  OnShareAchNew(_achieveType: number, _row: s_achieve_item): void {
+    ShareFlag.Ins.Notify(ShareDot.achievements);
+  }
+
+  /** The player uses an item, which a share achievement may count. */
   OnAchActiveType(_itemType: number): void {
-    later('ZXShareMgr.OnAchActiveType');
+    ShareFlag.Ins.Notify(ShareDot.achievements);
   }
 
-  ReqUserData(_ids: string, _then: (answer?: { readonly code: number }) => void): void {
-    later('ZXShareMgr.ReqUserData');
+  /** Returns whether the record could be read. */
+  private storeTask(type: number, record: Reply): boolean {
+    const user = readUser(record);
+    const entry = user && this.GetTask(type, numberOf(record.order), true);
+    if (!user || !entry) return false;
+    const isClaimed = !!numberOf(record.award);
+    Object.assign(entry, user, { pos: entry.pos, isAward: isClaimed || hasReached(type, user) ? isClaimed : undefined });
+    return true;
+  }
+
+  /** The server answers a share only by counting it. */
+  private onActChanged({ data: actId }: { data?: number }): void {
+    if (actId !== DAILY_SHARES) return;
+    const before = this.sharesCounted;
+    this.sharesCounted = ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES)?.curPrg;
+    if (before !== undefined && (this.sharesCounted ?? 0) > before) Observer.dispatchEvent(Evt.shareStateChanged);
+  }
+}
+
+function readUser(reply: Reply): ShareUserInfo | undefined {
+  try {
+    return new ShareUserInfo().parseFromXmgr(reply);
+  } catch {
+    log.SendError('invite service: the name of a player cannot be decoded');
+    return undefined;
   }
 }

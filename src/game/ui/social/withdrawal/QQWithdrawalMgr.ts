@@ -1,38 +1,149 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
+import { BattleMgr } from '#game/battle/flow/BattleMgr';
+import { BitTest } from '#game/model/bits';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
+import { Attr } from '#wire/Attr';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import type { RecordOf } from '#wire/layout';
+import * as wire from '#wire/MsgCommon';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import { UserData } from '#wire/UserData';
+import { UserRecord } from '#wire/UserRecord';
+import type { WndQQWithdrawal_First, WndQQWithdrawal_Num } from './notices';
+import { type IQQTask, QQTaskInfo, QQTaskWithdrawalInfo, TaskStatus } from './QQTaskInfo';
+import { wallet } from './wallet';
 
+export enum DetailTab {
+  withdrawals = 0,
+  tasks = 1,
+}
+
+/** What the promotion's page has promised the player: `springMod` of the launch query. */
+const SpringMode = { gift: '1', cashTasks: '2' } as const;
+
+const newestFirst = (a: IQQTask, b: IQQTask) => b.nTime - a.nTime;
+const isPromotionOver = () => BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.springPromotionOver);
+
+/** The tasks that pay money on the QQ host, the withdrawals, and what a player gets who comes from the host's promotion. */
 export class QQWithdrawalMgr {
   static get Ins(): QQWithdrawalMgr {
     return singleton(this);
   }
 
-  parseQQActRedpackQueryBalanceRet(_buf: InBuffer): void {
-    later('QQWithdrawalMgr.parseQQActRedpackQueryBalanceRet');
+  private readonly mTaskObj = new Map<number, QQTaskInfo>();
+  private mWithdrawalList: readonly QQTaskWithdrawalInfo[] = [];
+  private mGetRedPackNum = 0;
+  private mBalance = 0;
+  /** While a withdrawal is under way: what had been withdrawn before it. */
+  private mOldVal?: number;
+  private readonly withdrawing = new RequestGuard(Evt.userRecordArrived);
+  private readonly receiving = new RequestGuard(Evt.playerFlagsChanged);
+
+  /** Once a run, before the game is entered. */
+  Init(): void {
+    Observer.addEventListener(Evt.gameEntered, this.OnEnteredGame, this);
+    Observer.addEventListener(Evt.playerFlagsChanged, this.OnFlagsChanged, this);
+    Observer.addEventListener(Evt.userRecordArrived, this.OnUserRecord, this);
   }
 
-  parseQQTaskInfo(_buf: InBuffer): void {
-    later('QQWithdrawalMgr.parseQQTaskInfo');
+  GetTaskInfo(taskId: number): QQTaskInfo | undefined {
+    return this.mTaskObj.get(taskId);
   }
 
-  parseQQTaskList(_buf: InBuffer): void {
-    later('QQWithdrawalMgr.parseQQTaskList');
+  GetRedPackNum(): number {
+    return this.mGetRedPackNum;
   }
 
-  parseQQTaskQueryGetRedPackNum(_buf: InBuffer): void {
-    later('QQWithdrawalMgr.parseQQTaskQueryGetRedPackNum');
+  /** Of the host's red packs, in cents. */
+  GetBalance(): number {
+    return this.mBalance;
   }
 
-  parseQQTaskWithdrawalList(_buf: InBuffer): void {
-    later('QQWithdrawalMgr.parseQQTaskWithdrawalList');
+  /** The newest first. */
+  GetDetail(tab: DetailTab): readonly IQQTask[] {
+    if (tab === DetailTab.withdrawals) return this.mWithdrawalList;
+    return [...this.mTaskObj.values()].filter(({ nStatus }) => nStatus === TaskStatus.claimed).sort(newestFirst);
   }
 
-  GetTaskInfo(_task: number): { readonly nStatus: number } | undefined {
-    later('QQWithdrawalMgr.GetTaskInfo');
-    return undefined;
+  OnWithdrawalReq(withdrawnBefore: number): void {
+    if (this.withdrawing.send(MsgCommon.UserQQTaskWithdrawalReq())) this.mOldVal = withdrawnBefore;
   }
 
   OnCouponsReq(): void {
-    later('QQWithdrawalMgr.OnCouponsReq');
+    if (page.qqQuery?.act === 'coupons' && !isPromotionOver()) this.receiving.send(MsgCommon.QQActRedpackRecvCouponsReq());
+  }
+
+  // ---- what the server sends
+
+  parseQQTaskList(buf: InBuffer): void {
+    for (const task of readRecord(buf, wire.parseQQTaskList)) this.storeTask(task);
+    Observer.dispatchEvent(Evt.withdrawalTasksArrived);
+  }
+
+  parseQQTaskInfo(buf: InBuffer): void {
+    this.storeTask(readRecord(buf, wire.qqTask));
+  }
+
+  parseQQTaskWithdrawalList(buf: InBuffer): void {
+    const withdrawals = readRecord(buf, wire.parseQQTaskWithdrawalList);
+    this.mWithdrawalList = withdrawals.map(({ money, time }) => new QQTaskWithdrawalInfo(money, time)).sort(newestFirst);
+    Observer.dispatchEvent(Evt.withdrawalsArrived);
+  }
+
+  parseQQTaskQueryGetRedPackNum(buf: InBuffer): void {
+    this.mGetRedPackNum = readRecord(buf, wire.parseQQTaskQueryGetRedPackNum).num;
+    Observer.dispatchEvent(Evt.redPackCountArrived);
+  }
+
+  parseQQActRedpackQueryBalanceRet(buf: InBuffer): void {
+    this.mBalance = readRecord(buf, wire.parseQQActRedpackQueryBalanceRet).balance;
+    Observer.dispatchEvent(Evt.withdrawalBalanceArrived);
+  }
+
+  ReloginClearData(): void {
+    this.mTaskObj.clear();
+    this.mWithdrawalList = [];
+    this.mGetRedPackNum = this.mBalance = 0;
+    this.mOldVal = undefined;
+  }
+
+  private storeTask({ nTaskId, nStatus, nTime }: RecordOf<typeof wire.qqTask>): void {
+    this.mTaskObj.set(nTaskId, Object.assign(this.GetTaskInfo(nTaskId) ?? new QQTaskInfo(nTaskId), { nStatus, nTime }));
+  }
+
+  private OnEnteredGame(): void {
+    const { springMod, springActiveNum } = page.qqQuery ?? {};
+    if (springMod === SpringMode.cashTasks) {
+      UserDataMgr.Ins.SetData(UserData.springPromotionMode, Number(springMod));
+      getWnd<WndBattleInfo>('WndBattleInfo').PartUI_QQWithdrawal();
+      if (springActiveNum !== undefined) getWnd<WndQQWithdrawal_First>('WndQQWithdrawal_First').Open();
+    }
+    this.askForGift();
+  }
+
+  private OnFlagsChanged(): void {
+    if (BattleMgr.Ins.IsEnteredGame()) this.askForGift();
+  }
+
+  private askForGift(): void {
+    if (page.qqQuery?.springMod === SpringMode.gift && !isPromotionOver()) this.receiving.send(MsgCommon.QQActRedpackRecvGiftReq());
+    else this.OnCouponsReq();
+  }
+
+  /** A refused withdrawal has no answer of its own, so the change that ends the wait may be that of a claim. */
+  private OnUserRecord({ data: type }: { data?: number }): void {
+    if (type !== UserRecord.taskWithdrawal || this.mOldVal === undefined) return;
+    const withdrawn = wallet().withdrawn - this.mOldVal;
+    this.mOldVal = undefined;
+    if (withdrawn > 0) getWnd<WndQQWithdrawal_Num>('WndQQWithdrawal_Num').Open(withdrawn);
   }
 }

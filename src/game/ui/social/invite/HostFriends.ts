@@ -1,0 +1,68 @@
+import { GetWxSysInfo } from '#core/host/AdpData';
+import { miniGameHost } from '#core/host/MiniGameApi';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { gamePF } from '#game/net/gamePF';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { getWnd } from '#game/ui/getWnd';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import type { Image } from '#platform/ui/Image';
+import type { OpenDataMessage } from '../openData/OpenDataDrawMgr';
+import { SharedCanvas } from '../openData/SharedCanvas';
+import { isSuccess, textOf } from './service/inviteService';
+import type { WndAct_InviteFriend_Share } from './WndAct_InviteFriend_Share';
+import { ZXShareMgr } from './ZXShareMgr';
+
+const WECHAT = 1;
+const [USUAL_WIDTH, USUAL_HEIGHT] = [715, 164];
+const SHARED = 2;
+/** A directed invitation counts when the player stays away so long. */
+const AWAY_S = 3;
+const BACK_TOO_SOON = 20010011;
+
+export const hasHostFriends = (): boolean => gamePF === WECHAT;
+
+/** Three of the player's friends on WeChat, whom he can invite directly. The game never learns who they are: the host draws them. */
+export class HostFriends {
+  /** The player has allowed the game to read his profile. */
+  mIsAppoint = false;
+  private canvas?: SharedCanvas;
+
+  /** Calls back when the friends may be shown. Unless `silent`, a player who has not allowed it is asked. */
+  authorise(silent: boolean, onAllowed: () => void): void {
+    if (!hasHostFriends()) return;
+    const allow = () => {
+      this.mIsAppoint = true;
+      onAllowed();
+    };
+    const askPlayer = () => SDKProxy.Ins.TakeAction(SDK_ACTION.USER_INFO2, { cb: (isAllowed: unknown) => isAllowed && allow() });
+    if (this.mIsAppoint) onAllowed();
+    else if (!SDKProxy.Ins.IsNoneSDK) miniGameHost('wx')?.getUserInfo?.({ success: allow, fail: () => silent || askPlayer() });
+  }
+
+  /** Each time the host draws three others. */
+  showIn(image: Image): void {
+    this.canvas ??= SharedCanvas.of(miniGameHost('wx'));
+    this.canvas?.resize(image.width || USUAL_WIDTH, image.height || USUAL_HEIGHT);
+    this.canvas?.start();
+    image.source = this.canvas?.texture;
+    for (const command of ['open', 'loadRes', 'refreshData']) post({ command });
+  }
+
+  OnBtnAppointInvite(slot: number): void {
+    if (!hasHostFriends() || !this.mIsAppoint) return;
+    ZXShareMgr.Ins.ReqShareData((reply) => {
+      if (!isSuccess(reply)) return;
+      post({ command: 'appointShare', param: slot, title: textOf(reply.text), imgSrc: textOf(reply.url) });
+      // There the player does not leave the game to send it.
+      if (GetWxSysInfo()?.platform === 'ios') Msgh5new.CreateQueryShareSuc(SHARED).send();
+      else getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').SetResumeLis(0, AWAY_S, BACK_TOO_SOON);
+    });
+  }
+
+  close(): void {
+    this.canvas?.stop();
+    if (hasHostFriends()) post({ command: 'close' });
+  }
+}
+
+const post = (message: OpenDataMessage) => miniGameHost('wx')?.getOpenDataContext?.().postMessage(message);

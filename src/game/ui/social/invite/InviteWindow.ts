@@ -1,0 +1,32 @@
+import type { NoParts, Parts } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
+import { ShareFlag } from '#game/flag/social/ShareFlag';
+import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { AchieveType } from '#wire/AchieveType';
+import { Evt } from '#wire/Evt';
+
+const CHANGES = [Evt.activityChanged, Evt.activityLineClaimed, Evt.inviteDataChanged, Evt.inviteTaskArrived, Evt.invitedPlayerArrived];
+
+/** A window that follows the daily shares, the invite tasks and the invited players. Its hooks are to be called by those who override them. */
+export abstract class InviteWindow<P extends Parts = NoParts> extends UIBase<P> {
+  private readonly subscriptions = new Subscriptions(this);
+
+  override OnInit(): void {
+    for (const event of CHANGES) this.AddObserver(event, this.OnUpdateUI);
+    this.subscriptions.on(AchieveObserver, AchieveType.invites, this.OnUpdateUI);
+    this.subscriptions.onFlag(ShareFlag.Ins, this.OnUpdFlag);
+  }
+
+  override OnUpdateUI(): void {
+    this.AddList();
+    this.OnUpdFlag();
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+  }
+
+  protected abstract AddList(): void;
+  protected abstract OnUpdFlag(): void;
+}

@@ -1,0 +1,221 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_invite_task, type s_invite_task_item } from '#game/data/tables/s_invite_task';
+import { InviteFlag } from '#game/flag/social/InviteFlag';
+import { FrmTimeToStr } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import type { ActLine } from '#game/ui/activity/frame/page/lines';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Label } from '#platform/ui/Label';
+import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { claimedLast, cooldownLeftSec, hasSharedEnough } from './dailyShares';
+import { InviteWindow } from './InviteWindow';
+import { type Invitee, invite, inviteesOf } from './invitees';
+import { InviteState, InviteTaskType } from './inviteTasks';
+import { OVER_INVITE_WINDOW } from './layers';
+import { WndActInviteFriendsList } from './rows/inviteeRows';
+import { WndActMainTaskTbl, WndInviteFriendTbl } from './rows/rewardRows';
+import type { Reply } from './service/inviteService';
+import { DAILY_SHARES } from './shareRules';
+import { ZXInviteMgr } from './ZXInviteMgr';
+import { ZXShareMgr } from './ZXShareMgr';
+
+enum Tab {
+  shares = 0,
+  friends = 1,
+  count = 2,
+  level = 3,
+}
+
+const [PAGE_NUMBER, NEXT_SHARE_IN] = [20010102, 20010105];
+const TAB_TEXTS = [20010111, 20010112, 20010113, 20010114];
+const FRIENDS_A_PAGE = 6;
+const TASK_ORDER = [InviteState.claimable, InviteState.running, InviteState.claimed];
+
+const parts = {
+  btnTab: each(ToggleButton, 0, 3),
+  /** By the keys of `InviteFlag`: the tab of the friends has none. */
+  flag_tab: each(UIComponent, 0, 2),
+  desc: Label,
+  lbl_timeLimit: Label,
+
+  g_other: UIComponent,
+  DataList: rows(WndInviteFriendTbl),
+  btnInvite: Button,
+  in_flag: UIComponent,
+
+  g_friends_list: UIComponent,
+  DataList0: rows(WndActInviteFriendsList),
+  g_sss: UIComponent,
+  g_page: UIComponent,
+  txt_page0: Label,
+  btnPreview0: Button,
+  btnNext0: Button,
+  btnInvite0: Button,
+  in_flag0: UIComponent,
+};
+
+/** All that inviting brings, as lists: the daily shares, the invited friends, and the tasks of their number and their levels. */
+export class WndActInviteMain extends InviteWindow<typeof parts> {
+  static get Ins(): WndActInviteMain {
+    return singleton(this);
+  }
+
+  private mSelType = Tab.shares;
+  private readonly _timer = new ZXTimer(SECOND_MS);
+  /** The seconds of cooldown at the last tick. */
+  private mLastTm = 0;
+  private mFriendsList: readonly Invitee[] = [];
+  /** The page of friends, from 1; 0 while there is none. */
+  private mFriendsNum = 0;
+  private readonly sourceArr = new ArrayCollection<ActLine | s_invite_task_item>();
+  private readonly sourceArr2 = new ArrayCollection<Invitee>();
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndActInviteMain);
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnTab, (tab) => this.OnBtnTag(tab));
+    for (const button of [ui.btnInvite, ui.btnInvite0]) this.tap(button, () => this.OnBtnInvite());
+    this.tap(ui.btnPreview0, () => this.OnBtnPageChg(-1));
+    this.tap(ui.btnNext0, () => this.OnBtnPageChg(1));
+    ui.DataList.dataProvider = this.sourceArr;
+    ui.DataList0.dataProvider = this.sourceArr2;
+    this.AddCtrlLsn(this._timer, this.OnTimer, Events.TIMER);
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    this.OnTimer();
+    this._timer.start();
+    for (const part of [this.ui.g_page, this.ui.g_sss]) visible(part, false);
+    this.showTab();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this._timer.reset();
+    this.mSelType = Tab.shares;
+    this.mFriendsNum = this.mLastTm = 0;
+    this.mFriendsList = [];
+    this.sourceArr.removeAll();
+    this.sourceArr2.removeAll();
+  }
+
+  protected AddList(): void {
+    const { DataList } = this.ui;
+    if (this.mSelType === Tab.friends) {
+      this.OnFriendsList();
+      return;
+    }
+    this.sourceArr.removeAll();
+    DataList.itemRenderer = this.mSelType === Tab.shares ? WndInviteFriendTbl : WndActMainTaskTbl;
+    if (this.mSelType === Tab.shares) this.sourceArr.source = claimedLast(DAILY_SHARES);
+    else this.sourceArr.source = sortedTasks(this.mSelType === Tab.count ? InviteTaskType.count : InviteTaskType.level);
+    MoveListFocus(DataList, 0, 0);
+  }
+
+  protected OnUpdFlag(): void {
+    const { ui } = this;
+    const flag = InviteFlag.Ins;
+    flag.DoUpdate();
+    for (const [key, dot] of ui.flag_tab.entries()) visible(dot, flag.GetFlag(key));
+    visible(ui.in_flag, flag.mCanShare && this.mSelType !== Tab.friends);
+    visible(ui.in_flag0, flag.mCanShare && this.mSelType === Tab.friends);
+  }
+
+  private OnBtnTag(tab: Tab): void {
+    const isAnother = tab !== this.mSelType;
+    this.mSelType = tab;
+    this.showTab();
+    if (isAnother) this.OnUpdateUI();
+  }
+
+  private showTab(): void {
+    const { ui, mSelType } = this;
+    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === mSelType;
+    visible(ui.g_other, mSelType !== Tab.friends);
+    visible(ui.g_friends_list, mSelType === Tab.friends);
+    ui.desc.text = strGet(TAB_TEXTS[mSelType]);
+  }
+
+  // ---- the cooldown of shares
+
+  private OnTimer(): void {
+    const left = cooldownLeftSec(InviteFlag.Ins.GetLastShareTm());
+    if (this.mLastTm > 0 && !left) {
+      Observer.dispatchEvent(Evt.shareCooldownOver);
+      this.OnUpdFlag();
+    }
+    this.mLastTm = left;
+    this.ui.lbl_timeLimit.text = strFormat(NEXT_SHARE_IN, FrmTimeToStr(left, true));
+    visible(this.ui.lbl_timeLimit, left > 0 && !hasSharedEnough());
+  }
+
+  private OnBtnInvite(): void {
+    const flag = InviteFlag.Ins;
+    if (!cooldownLeftSec(flag.GetLastShareTm())) flag.SetLastShareTm(TimeSeviceGet.Ins.NowRelSec);
+    invite();
+  }
+
+  // ---- friends
+
+  private OnFriendsList(): void {
+    this.sourceArr2.removeAll();
+    ZXShareMgr.Ins.ReqUserData(ZXInviteMgr.Ins.GetAllInviteIDString(), (reply) => this.OnAllFriendsBack(reply));
+  }
+
+  private OnAllFriendsBack(reply?: Reply): void {
+    if (!this.curSkin) return;
+    this.mFriendsList = inviteesOf(reply) ?? [];
+    visible(this.ui.g_page, this.pages > 0);
+    visible(this.ui.g_sss, !this.pages);
+    this.showPage(Math.min(1, this.pages));
+  }
+
+  private get pages(): number {
+    return Math.ceil(this.mFriendsList.length / FRIENDS_A_PAGE);
+  }
+
+  private OnBtnPageChg(step: number): void {
+    const page = this.mFriendsNum + step;
+    if (page >= 1 && page <= this.pages) this.showPage(page);
+  }
+
+  private showPage(page: number): void {
+    const { ui, pages } = this;
+    this.mFriendsNum = page;
+    this.sourceArr2.source = this.mFriendsList.slice((page - 1) * FRIENDS_A_PAGE, page * FRIENDS_A_PAGE);
+    MoveListFocus(ui.DataList0, 0, 0);
+    ui.txt_page0.text = strFormat(PAGE_NUMBER, page, pages);
+    this.UpdBtnShow();
+  }
+
+  private UpdBtnShow(): void {
+    const { ui, pages, mFriendsNum: page } = this;
+    visible(ui.btnPreview0, page > 1);
+    visible(ui.btnNext0, page < pages);
+  }
+}
+
+function sortedTasks(type: InviteTaskType): s_invite_task_item[] {
+  const rank = (row: s_invite_task_item) => TASK_ORDER.indexOf(ZXInviteMgr.Ins.GetCurState(row));
+  return [...s_invite_task.Ins.QueryByType(type)].sort((a, b) => rank(a) - rank(b) || a.sk_id - b.sk_id);
+}
+
+registerWindow('WndActInviteMain', WndActInviteMain, parts, OVER_INVITE_WINDOW);

@@ -1,0 +1,33 @@
+/** The claims of all invite windows. Each kind goes out one at a time. */
+import { errorTip_strGet } from '#core/base/tips';
+import type { s_invite_task_item } from '#game/data/tables/s_invite_task';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { Msgh5new } from '#game/msg/Msgh5new';
+import { MsgVD } from '#game/msg/MsgVD';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { Evt } from '#wire/Evt';
+import { OnGetRet } from '#wire/MsgAchieve2';
+import { InviteState } from './inviteTasks';
+import { ZXInviteMgr } from './ZXInviteMgr';
+import { ZXShareMgr } from './ZXShareMgr';
+
+const NO_CLAIM_LEFT = 20010104;
+
+const inviteTask = new RequestGuard(Evt.inviteTaskArrived);
+const achievement = new RequestGuard(OnGetRet);
+/** A share task is answered with the achievement that counts such claims. */
+const shareTask = new RequestGuard(Evt.achievementsChanged);
+
+/** Returns whether the request went out. */
+export function claimInviteTask(row: s_invite_task_item | undefined): boolean {
+  if (!row || ZXInviteMgr.Ins.GetCurState(row) !== InviteState.claimable) return false;
+  if (ZXInviteMgr.Ins.GetLeftNum(row) > 0) return inviteTask.send(Msgh5new.CreateUserRecvInviteTaskGift(row.sk_id));
+  errorTip_strGet(NO_CLAIM_LEFT);
+  return false;
+}
+
+export const claimAchievement = (id: number): boolean => achievement.send(MsgAchieve2.CreateGet(id));
+
+/** Only the invite service can say that it is paid, so its list is asked for again. */
+export const claimShareTask = (type: number, pos: number): boolean =>
+  shareTask.send(MsgVD.CreateReceiveTaskAwardReq(type, pos), () => ZXShareMgr.Ins.UpdUserInfo(type));

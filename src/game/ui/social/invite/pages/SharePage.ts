@@ -1,0 +1,57 @@
+import { each, type NoParts, type Parts, type Ui } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { ShareFlag } from '#game/flag/social/ShareFlag';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { UIComponent } from '#platform/ui/UIComponent';
+
+const TABS = [
+  { window: WND.WndAct_InviteFriend_Share, dot: 'Share_ShareFlag' },
+  { window: WND.WndAct_InviteFriend_Lev, dot: 'Share_LevFlag' },
+  { window: WND.WndAct_InviteFriend_Power, dot: 'Share_PowerFlag' },
+  { window: WND.WndAct_InviteFriend_Ach, dot: 'Share_AchFlag' },
+] as const;
+
+const tabParts = { btnPage: each(ToggleButton, 0, 3), pageFlag: each(UIComponent, 0, 3) };
+
+/** One of the four pages of the share activity, with the tabs that lead to the others. Its hooks are to be called by those who override them. */
+export abstract class SharePage<P extends Parts = NoParts> extends UIBase<P & typeof tabParts> {
+  protected readonly subscriptions = new Subscriptions(this);
+
+  override OnCreateWindow(): void {
+    this.tap(this.tabs.btnPage, (tab) => this.turnTo(TABS[tab].window));
+  }
+
+  override OnInit(): void {
+    this.subscriptions.onFlag(ShareFlag.Ins, this.OnFlag);
+    this.OnFlag();
+    // The page that the player comes from stays until this one is there.
+    for (const { window } of TABS) if (window !== this.curSkin?.ID) UIMgr.Ins.CloseWindow(window);
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+  }
+
+  protected OnFlag(): void {
+    for (const [tab, { window, dot }] of TABS.entries()) {
+      this.tabs.btnPage[tab].selected = window === this.curSkin?.ID;
+      visible(this.tabs.pageFlag[tab], ShareFlag.Ins[dot]);
+    }
+  }
+
+  private turnTo(window: number): void {
+    this.OnFlag();
+    if (window !== this.curSkin?.ID) UIMgr.Ins.OpenWindow(window);
+  }
+
+  private get tabs(): Ui<typeof tabParts> {
+    return this.ui as Ui<typeof tabParts>;
+  }
+}
+
+registerView('SharePage', SharePage, tabParts);

@@ -1,0 +1,49 @@
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Image } from '#platform/ui/Image';
+import { OpenDataDrawMgr } from './OpenDataDrawMgr';
+import { RANKING_LAYOUT } from './rankingLayout';
+import { WndOpenDataDraw } from './WndOpenDataDraw';
+
+const [USUAL_WIDTH, USUAL_HEIGHT] = [660, 890];
+
+const parts = { rankInfo: Image, up_page: Button, down_page: Button };
+
+/** The player's friends on the host, by battle power. The open-data context draws them and turns the pages. */
+export class WndXYXRank extends WndOpenDataDraw<typeof parts> {
+  static get Ins(): WndXYXRank {
+    return singleton(this);
+  }
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndXYXRank);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.up_page, () => this.OnBtn_PrePage());
+    this.tap(this.ui.down_page, () => this.OnBtn_NextPage());
+  }
+
+  override OnUpdateUI(): void {
+    const { rankInfo } = this.ui;
+    const canvas = OpenDataDrawMgr.Ins.getSharedCanvas();
+    if (!this.curSkin || !canvas) return;
+    canvas.resize(rankInfo.width || USUAL_WIDTH, rankInfo.height || USUAL_HEIGHT);
+    this.postMessage({ command: 'type', key: 'rank' });
+    this.postMessage({ command: 'open', key: 'battlepower', uiInfo: RANKING_LAYOUT });
+    this.updOpenDataImg(rankInfo);
+  }
+
+  private OnBtn_PrePage(): void {
+    this.postMessage({ command: 'prepage' });
+  }
+
+  private OnBtn_NextPage(): void {
+    this.postMessage({ command: 'nextpage' });
+  }
+}
+
+registerWindow('WndXYXRank', WndXYXRank, parts, { need_black: true, ani: true });

@@ -1,0 +1,113 @@
+/** The small windows of the cash tasks, which only tell the player something. */
+import { strFormat } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_qq_task } from '#game/data/tables/s_qq_task';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { inUnits } from './QQTaskInfo';
+import type { WndQQWithdrawal_CheckPoint } from './WndQQWithdrawal_CheckPoint';
+
+const AMOUNT = 420000581;
+
+const parts = { money: Label, btnOK: Button };
+
+abstract class MoneyNotice<P extends typeof parts = typeof parts> extends UIBase<P> {
+  private cents = 0;
+
+  override OnCreateWindow(): void {
+    this.tap(this.ctr('btnOK'), () => this.OnBtnOK());
+  }
+
+  override OnUpdateUI(): void {
+    const money = this.ctr('money', Label);
+    if (money) money.text = strFormat(AMOUNT, inUnits(this.cents));
+  }
+
+  override OnHideWindow(): void {
+    this.cents = 0;
+  }
+
+  protected show(window: number, cents: number): void {
+    this.cents = cents;
+    UIMgr.Ins.OpenWindow(window);
+  }
+
+  protected OnBtnOK(): void {
+    this.SimpleClose();
+  }
+}
+
+/** So much was withdrawn. */
+export class WndQQWithdrawal_Num extends MoneyNotice {
+  static get Ins(): WndQQWithdrawal_Num {
+    return singleton(this);
+  }
+
+  Open(cents: number): void {
+    this.show(WND.WndQQWithdrawal_Num, cents);
+  }
+}
+
+const finishParts = { ...parts, desc: Label };
+
+/** A task has paid. */
+export class WndQQWithdrawal_Finish extends MoneyNotice<typeof finishParts> {
+  static get Ins(): WndQQWithdrawal_Finish {
+    return singleton(this);
+  }
+
+  private taskName = '';
+
+  Open(taskId: number): void {
+    const task = s_qq_task.Ins.Query(taskId);
+    this.taskName = task?.sk_name ?? '';
+    this.show(WND.WndQQWithdrawal_Finish, task?.sk_rmb ?? 0);
+  }
+
+  override OnUpdateUI(): void {
+    super.OnUpdateUI();
+    this.ui.desc.text = this.taskName;
+  }
+
+  ReloginClearData(): void {
+    this.taskName = '';
+  }
+}
+
+/** Greets a player who comes from the promotion with what the first tasks pay, and leads him to them. */
+export class WndQQWithdrawal_First extends MoneyNotice {
+  static get Ins(): WndQQWithdrawal_First {
+    return singleton(this);
+  }
+
+  Open(): void {
+    this.show(WND.WndQQWithdrawal_First, s_qq_task.Ins.QueryAll());
+  }
+
+  protected override OnBtnOK(): void {
+    super.OnBtnOK();
+    getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').Open();
+  }
+}
+
+/** Explains the host's red packs. */
+export class WndQQWithdrawal_ddz extends UIBase {
+  static get Ins(): WndQQWithdrawal_ddz {
+    return singleton(this);
+  }
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndQQWithdrawal_ddz);
+  }
+}
+
+const dialog = { need_black: true, ani: true } as const;
+registerWindow('WndQQWithdrawal_Num', WndQQWithdrawal_Num, parts, dialog);
+registerWindow('WndQQWithdrawal_Finish', WndQQWithdrawal_Finish, finishParts, dialog);
+registerWindow('WndQQWithdrawal_First', WndQQWithdrawal_First, parts, { ...dialog, opensByItself: true });
+registerWindow('WndQQWithdrawal_ddz', WndQQWithdrawal_ddz, {}, dialog);

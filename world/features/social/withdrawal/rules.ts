@@ -1,0 +1,123 @@
+import type { s_withdrawal_limit_item } from '#game/data/tables/s_withdrawal_limit';
+import { BitSet, BitTest } from '#game/model/bits';
+import { TaskStatus } from '#game/ui/social/withdrawal/QQTaskInfo';
+import { WalletSlot } from '#game/ui/social/withdrawal/wallet';
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import * as wire from '#wire/MsgCommon';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import { UserData } from '#wire/UserData';
+import { UserRecord } from '#wire/UserRecord';
+import { FIRST_MAP } from '#world/content/tables/maps';
+import type { Actor } from '#world/game/Actor';
+import { deedsOf } from '#world/game/deeds';
+import { answer, type Feature, refuseUnless } from '#world/game/Feature';
+import { progressOf } from '#world/game/goals';
+import { attributeOf, give, setAttribute } from '#world/game/goods';
+import { playerPart } from '#world/game/parts';
+import { POPUP, running, setUserRecord, userRecordOf } from '../../activity/frame/server';
+import { trialFloor } from '../../pve/trialTower/content';
+import { CASH_TASKS } from './activities';
+import { CASH_TASK_LIST, TaskType } from './content';
+
+const PROMOTED = 2;
+const RED_PACK_CENTS = 88;
+const COUPON_DIAMONDS = 50;
+
+const account = playerPart('social/withdrawal', () => ({
+  /** Task → when it was claimed. */
+  claimed: {} as Record<number, number | undefined>,
+  withdrawals: [] as { money: number; time: number }[],
+  redPacks: 0,
+}));
+
+const MEASURES: Readonly<Record<TaskType, (actor: Actor) => number>> = {
+  [TaskType.days]: (actor) => deedsOf(actor, 'dayPlayed').total,
+  [TaskType.invitees]: ({ player }) => attributeOf(player, Attr.invitedPlayers),
+  [TaskType.recharge]: ({ player }) => attributeOf(player, Attr.rechargeTotal),
+  [TaskType.maps]: ({ player }) => attributeOf(player, Attr.highestMap) - FIRST_MAP + 1,
+  [TaskType.floors]: (actor) => progressOf(actor, AchieveType.trialTowerRewards).now - trialFloor(0),
+  [TaskType.vip]: ({ player }) => attributeOf(player, Attr.vipLevel),
+};
+
+/** The cash tasks of the QQ host's promotion. No money leaves this machine: a withdrawal is only written down. */
+export const rules = (): Feature => ({
+  // The client says only later whether he has come through the promotion.
+  newPlayer(actor) {
+    if (actor.player.uid) setWallet(actor, { [WalletSlot.takesPart]: 1 });
+  },
+  longTimePlayer({ player }) {
+    player.userData[UserData.springPromotionMode] = PROMOTED;
+  },
+  afterLogin(session) {
+    if (isPromoted(session)) tellTasks(session);
+  },
+  answers: [
+    answer(wire.UserQQTaskListReq, tellTasks),
+    answer(wire.UserQQTaskReceiveReq, claim, repeatWallet),
+    answer(wire.UserQQTaskWithdrawalReq, withdraw, repeatWallet),
+    answer(wire.UserQQTaskWithdrawalListReq, (session) =>
+      session.send(wire.parseQQTaskWithdrawalList, account.of(session.player).withdrawals),
+    ),
+    answer(wire.QQTaskQueryGetRedPackNum, (session) =>
+      session.send(wire.parseQQTaskQueryGetRedPackNum, { num: account.of(session.player).redPacks }),
+    ),
+    answer(wire.QQActRedpackQueryBalanceReq, (session) =>
+      session.send(wire.parseQQActRedpackQueryBalanceRet, { balance: RED_PACK_CENTS * account.of(session.player).redPacks }),
+    ),
+    answer(wire.QQActRedpackRecvGiftReq, (session) => {
+      endPromotion(session);
+      account.of(session.player).redPacks++;
+    }),
+    answer(wire.QQActRedpackRecvCouponsReq, (session) => {
+      endPromotion(session);
+      give(session, [{ itemType: Attr.diamonds, amount: COUPON_DIAMONDS }], POPUP);
+    }),
+  ],
+});
+
+const isPromoted = ({ player }: Actor) => player.userData[UserData.springPromotionMode] === PROMOTED;
+const walletOf = (actor: Actor) => userRecordOf(actor, UserRecord.taskWithdrawal);
+const setWallet = (actor: Actor, slots: Record<number, number>) => setUserRecord(actor, UserRecord.taskWithdrawal, slots);
+const repeatWallet = (actor: Actor) => setWallet(actor, {});
+const doneTasks = (actor: Actor) => CASH_TASK_LIST.filter(({ type, goal }) => MEASURES[type](actor) >= goal);
+
+/** A task that is not done has no record. */
+function tellTasks(actor: Actor): void {
+  const { claimed } = account.of(actor.player);
+  const recordOf = ({ id }: { id: number }) => ({
+    nTaskId: id,
+    nStatus: claimed[id] ? TaskStatus.claimed : TaskStatus.claimable,
+    nTime: claimed[id] ?? 0,
+  });
+  actor.send(wire.parseQQTaskList, doneTasks(actor).map(recordOf));
+}
+
+function claim(actor: Actor, { taskId }: { taskId: number }): void {
+  running(actor, CASH_TASKS);
+  const { claimed } = account.of(actor.player);
+  const task = doneTasks(actor).find(({ id }) => id === taskId);
+  refuseUnless(isPromoted(actor), 'he has not come through the promotion');
+  refuseUnless(task && !claimed[taskId], `cash task ${taskId} has nothing to pay`);
+  claimed[taskId] = actor.now;
+  setWallet(actor, { [WalletSlot.balance]: walletOf(actor)[WalletSlot.balance] + task.cents });
+  tellTasks(actor);
+}
+
+/** As much of his balance as the tier of his level allows. */
+function withdraw(actor: Actor): void {
+  const { [WalletSlot.withdrawn]: withdrawn, [WalletSlot.balance]: balance } = walletOf(actor);
+  const level = attributeOf(actor.player, Attr.teamLevel);
+  const tier = actor.server.tables.rows<s_withdrawal_limit_item>('s_withdrawal_limit').findLast(({ sk_lev }) => sk_lev <= level);
+  const money = Math.min(balance, (tier?.sk_rmb ?? 0) - withdrawn);
+  refuseUnless(money > 0, 'there is nothing to withdraw');
+  account.of(actor.player).withdrawals.push({ money, time: actor.now });
+  setWallet(actor, { [WalletSlot.withdrawn]: withdrawn + money, [WalletSlot.balance]: balance - money });
+}
+
+/** The promotion gives one thing, once. */
+function endPromotion(actor: Actor): void {
+  const flags = attributeOf(actor.player, Attr.flags);
+  refuseUnless(!BitTest(flags, PlayerFlag.springPromotionOver), 'he has had his gift');
+  setAttribute(actor, Attr.flags, BitSet(flags, PlayerFlag.springPromotionOver, true) >>> 0);
+}
