@@ -1,18 +1,34 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { UserDataMgr } from '#game/model/UserDataMgr';
 import { WND } from '#game/ui/windows';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { Evt } from '#wire/Evt';
+import { UserData } from '#wire/UserData';
+import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { GiftAct, lineGift } from './gifts';
 
-export class WndDesktop {
+/** The gift for putting the game on the phone's desktop. */
+export class WndDesktop extends GiftWindow {
   static get Ins(): WndDesktop {
     return singleton(this);
   }
 
-  Open(): void {
-    later('WndDesktop.Open');
-    UIMgr.Ins.OpenWindow(WND.WndDesktop);
+  protected readonly windowId = WND.WndDesktop;
+  protected readonly gift = lineGift(GiftAct.shortcut);
+
+  protected override takeStep(): void {
+    if (SDKProxy.Ins.IsNoneSDK) this.onAdded();
+    else page.zx_allsdk?.ExtendAPI('SendToDesk', undefined, (isAdded: unknown) => isAdded && this.onAdded());
+  }
+
+  private onAdded(): void {
+    this.gift.report();
+    UserDataMgr.Ins.SetData(UserData.shortcutReported, 1);
+    Observer.dispatchEvent(Evt.shortcutStepReported);
   }
 }
 
-registerController('WndDesktop', WndDesktop);
+registerWindow('WndDesktop', WndDesktop, giftParts, GIFT_WINDOW);

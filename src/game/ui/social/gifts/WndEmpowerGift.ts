@@ -1,15 +1,119 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { registerWindow } from '#core/window/WND_INFO';
+import { FuncOpen } from '#game/flag/check';
+import { gPlatUserInfo, type PlatformUserInfo } from '#game/model/PlatformUserInfo';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { MsgCard2 } from '#game/msg/MsgCard2';
+import { MsgVD } from '#game/msg/MsgVD';
+import { gamePF } from '#game/net/gamePF';
+import { SDK_ACTION } from '#game/net/SDK_ACTION';
+import { LineState } from '#game/ui/activity/frame/page/lines';
+import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { WND } from '#game/ui/windows';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { gGameLogic } from '#loader/start/GameLogic';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
+import { WECHAT } from '../hosts/hostKinds';
+import { CLAIM, GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { GiftAct, isClaimable, lineGift } from './gifts';
+import { roleNameOf } from './roleNameOf';
 
-export class WndEmpowerGift {
+const AUTHORISE = 20010115;
+const NAME_UNUSABLE = 20004112;
+/** Marks a new name as the host's. */
+const FROM_HOST = 1;
+
+type Profile = Partial<PlatformUserInfo>;
+
+/** The gift for letting the game read the WeChat profile. The role takes the profile's name and picture. */
+export class WndEmpowerGift extends GiftWindow {
   static get Ins(): WndEmpowerGift {
     return singleton(this);
   }
 
-  Open(): void {
-    later('WndEmpowerGift.Open');
+  protected readonly windowId = WND.WndEmpowerGift;
+  protected readonly gift = lineGift(GiftAct.authorisation);
+
+  private mIsEmpower = false;
+
+  override Open(): void {
+    if (gamePF === WECHAT && this.gift.state) super.Open();
+  }
+
+  override OnInit(): void {
+    this.InitEmpower();
+  }
+
+  /** The next role has its own gift to report. */
+  ReloginClearData(): void {
+    this.mIsEmpower = false;
+  }
+
+  /** With `force` the channel asks the player at once, also if the host would give the profile. */
+  OnEmpower(force: boolean): void {
+    if (gamePF !== WECHAT) return;
+    if (force) this.askChannel();
+    else if (this.mIsEmpower) this.gift.claim();
+    else
+      askHost(
+        () => (isClaimable(this.gift) ? this.gift.claim() : this.onGranted()),
+        () => this.askChannel(),
+      );
+  }
+
+  protected override OnBtnGet(): void {
+    this.OnEmpower(false);
+  }
+
+  protected override button(state: LineState): GiftButton {
+    if (state !== LineState.running) return super.button(state);
+    return { label: strGet(this.mIsEmpower ? CLAIM : AUTHORISE), enabled: !this.mIsEmpower };
+  }
+
+  /** He may have allowed it before. A report that was lost is made again. */
+  private InitEmpower(): void {
+    if (SDKProxy.Ins.IsNoneSDK || gamePF !== WECHAT) return;
+    if (!this.mIsEmpower)
+      askHost(
+        () => this.onGranted(),
+        () => this.OnUpdateUI(),
+      );
+    else if (this.gift.state === LineState.running) this.gift.report();
+  }
+
+  private askChannel(): void {
+    const cb = (_ok: unknown, profile?: Profile) => {
+      takeOver(profile);
+      this.onGranted();
+    };
+    SDKProxy.Ins.TakeAction(SDK_ACTION.USER_INFO2, { cb });
+  }
+
+  private onGranted(): void {
+    this.mIsEmpower = true;
+    this.gift.report();
+    this.OnUpdateUI();
   }
 }
 
-registerController('WndEmpowerGift', WndEmpowerGift);
+const askHost = (success: () => void, fail: () => void): void => gGameLogic.PTCtr?.getUserInfo?.({ success, fail });
+
+function takeOver(profile?: Profile): void {
+  const name = roleNameOf(profile?.nickName ?? '');
+  if (name) {
+    ZXComAttrMgr.Ins.mTmpNickName = name;
+    MsgCard2.CreateMSGCARD_SETUSERNAME(name, FROM_HOST).send();
+  } else tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NAME_UNUSABLE)).OpenWnd();
+
+  if (profile) Object.assign(gPlatUserInfo, { nickName: profile.nickName ?? '', avatarUrl: profile.avatarUrl ?? '' });
+  if (!gPlatUserInfo.avatarUrl) return;
+  MsgVD.CreateModifyLookface(0, gPlatUserInfo.avatarUrl).send();
+  UserDataMgr.Ins.SetData(UserData.platformAvatarTaken, 1);
+}
+
+registerWindow('WndEmpowerGift', WndEmpowerGift, giftParts, GIFT_WINDOW);
+registerEntrance(Func.authorisationGift, { dot: (func) => FuncOpen(func) && WndEmpowerGift.Ins.GetFlag() });

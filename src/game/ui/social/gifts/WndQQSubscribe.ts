@@ -1,18 +1,40 @@
-import { later } from '#core/host/later';
+import { gGameCfg } from '#core/host/GameCfg';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { gGameAdp } from '#core/host/ZXGameAdp';
+import { registerWindow } from '#core/window/WND_INFO';
+import { LineState } from '#game/ui/activity/frame/page/lines';
 import { WND } from '#game/ui/windows';
+import { Evt } from '#wire/Evt';
+import { QQ_GAME } from '../hosts/hostKinds';
+import { askForMessages } from '../hosts/subscriptionOffer';
+import { WX_SUBSCRIBE_TYPE } from '../hosts/WX_SUBSCRIBE_TYPE';
+import { WxSubMgr } from '../hosts/WxSubMgr';
+import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { GiftAct, lineGift } from './gifts';
 
-export class WndQQSubscribe {
+/** The gift for letting the platform say when the idle chest is full. */
+export class WndQQSubscribe extends GiftWindow {
   static get Ins(): WndQQSubscribe {
     return singleton(this);
   }
 
-  Open(): void {
-    later('WndQQSubscribe.Open');
-    UIMgr.Ins.OpenWindow(WND.WndQQSubscribe);
+  protected readonly windowId = WND.WndQQSubscribe;
+  protected readonly gift = lineGift(GiftAct.subscription);
+
+  protected override OnBtnGet(): void {
+    const { state } = this.gift;
+    if (state === LineState.claimable) this.gift.claim(() => Observer.dispatchEvent(Evt.subscriptionGiftClaimed));
+    else if (state === LineState.claimed) this.SimpleClose();
+    else this.takeStep();
+  }
+
+  protected override takeStep(): void {
+    const { eWST_OFFLINE } = WX_SUBSCRIBE_TYPE;
+    if (gGameCfg.sdkType !== QQ_GAME) this.gift.report();
+    else if (!WxSubMgr.Ins.WxSubscribeList || !gGameAdp.GetSDKAdp().DoSubType(eWST_OFFLINE)) this.SimpleClose();
+    else askForMessages([eWST_OFFLINE], () => this.gift.state === LineState.running && this.gift.report());
   }
 }
 
-registerController('WndQQSubscribe', WndQQSubscribe);
+registerWindow('WndQQSubscribe', WndQQSubscribe, giftParts, GIFT_WINDOW);

@@ -1,15 +1,41 @@
-import { later } from '#core/host/later';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import type { LineState } from '#game/ui/activity/frame/page/lines';
+import { WND } from '#game/ui/windows';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { AchieveType } from '#wire/AchieveType';
+import { GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { goalGift } from './gifts';
 
-export class WndSDKNotify {
+const review = goalGift(AchieveType.reviewNotice);
+
+/** Asks for a review of the game. The server pays the gift as soon as it hears of one. */
+export class WndSDKNotify extends GiftWindow {
   static get Ins(): WndSDKNotify {
     return singleton(this);
   }
 
+  protected readonly windowId = WND.WndSDKNotify;
+  protected readonly gift = review;
+
   CheckOpen(): void {
-    later('WndSDKNotify.CheckOpen');
+    if (!s_achieve.Ins.AchieveTypeIsDone(AchieveType.reviewNotice)) this.Open();
+  }
+
+  protected override OnBtnGet(): void {
+    if (SDKProxy.Ins.IsNoneSDK) OnGameReview();
+    else page.zx_allsdk?.ExtendAPI('GameReview', undefined, OnGameReview);
+  }
+
+  protected override button(state: LineState): GiftButton {
+    return { ...super.button(state), enabled: true };
   }
 }
 
-registerController('WndSDKNotify', WndSDKNotify);
+export function OnGameReview(): void {
+  if (review.state) review.report();
+}
+
+registerWindow('WndSDKNotify', WndSDKNotify, giftParts, { ...GIFT_WINDOW, opensByItself: true });

@@ -1,15 +1,54 @@
-import { later } from '#core/host/later';
+import { gGameCfg } from '#core/host/GameCfg';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { visible } from '#core/ui/visible';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_achieve } from '#game/data/tables/s_achieve';
+import { WND } from '#game/ui/windows';
+import { WndLogin } from '#loader/login/WndLogin';
+import { SDKDataReporter } from '#loader/sdk/SDKDataReporter';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { AchieveType } from '#wire/AchieveType';
+import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { goalGift } from './gifts';
 
-export class WndSignInGift {
+/** Where the reporter keeps the player's account. */
+const ACCOUNT_ID = 1;
+const sfAchiType = AchieveType.autoSignGifts;
+
+const parts = { ...giftParts, logo: UIComponent };
+
+/** The gift for a new role. With the claim the channel hears of the role. */
+export class WndSignInGift extends GiftWindow<typeof parts> {
   static get Ins(): WndSignInGift {
     return singleton(this);
   }
 
+  protected readonly windowId = WND.WndSignInGift;
+  protected readonly gift = goalGift(sfAchiType);
+
   TryOpen(): void {
-    later('WndSignInGift.TryOpen');
+    if (!s_achieve.Ins.AchieveTypeIsDone(sfAchiType)) this.Open();
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    visible(this.ui.logo, !WndLogin.Ins.ChannelHasAgreeG() && !gGameCfg.cfgExt.hideNameLogo);
+  }
+
+  override OnUpdateUI(): void {
+    if (s_achieve.Ins.AchieveTypeIsDone(sfAchiType)) this.SimpleClose();
+    else super.OnUpdateUI();
+  }
+
+  protected override OnBtnGet(): void {
+    this.gift.claim(reportRole);
   }
 }
 
-registerController('WndSignInGift', WndSignInGift);
+function reportRole(): void {
+  page.zx_allsdk?.EventLog({ eventName: 'CreatedRole', sdkuid: String(SDKDataReporter.Ins.getData(ACCOUNT_ID)), data: {} });
+  page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_4' });
+}
+
+registerWindow('WndSignInGift', WndSignInGift, parts, { ...GIFT_WINDOW, opensByItself: true });

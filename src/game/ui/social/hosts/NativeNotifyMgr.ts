@@ -1,57 +1,116 @@
-import { later } from '#core/host/later';
+import { gGameCfg } from '#core/host/GameCfg';
+import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { FuncOpen, FuncPreShow } from '#game/flag/check';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
+import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
+import { wallTime } from '#platform/time/clock';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { Func } from '#wire/Func';
+import { UserData } from '#wire/UserData';
 
+/** The channel whose phone app shows reminders. */
+const PHONE_APP = 479;
+
+/** The numbers of `NATIVE_REG_INFO`. Each day of the guild battle has two. */
+const Key = { offlineIncome: 1, worldAuction: 2, guildAuction: 3, leagueAuction: 4, firstGuildBattle: 5 } as const;
+const AuctionSource = { league: 1, guildBoss: 5, unsold: 6 } as const;
+/** Monday is 1. */
+const BATTLE_DAYS = [3, 5, 7];
+
+/** Has the phone remind the player while the game is closed. The phone keeps the reminders, so they are timed on its clock. */
 export class NativeNotifyMgr {
   static get Ins(): NativeNotifyMgr {
     return singleton(this);
   }
 
   CheckDoNotify(): boolean {
-    later('NativeNotifyMgr.CheckDoNotify');
-    return false;
+    return gGameCfg.sdkType === PHONE_APP;
   }
 
   Init(): void {
-    later('NativeNotifyMgr.Init');
+    if (!this.CheckDoNotify()) return;
+    this.Reg_OffLineIncome();
+    this.Reg_WorldAuction();
+    this.Reg_GuildAuction();
+    this.Reg_LeagueAuction();
+    this.Reg_GuildBattle();
   }
 
   Reg_OffLineIncome(): void {
-    later('NativeNotifyMgr.Reg_OffLineIncome');
-  }
-
-  UnReg_OffLineIncome(): void {
-    later('NativeNotifyMgr.UnReg_OffLineIncome');
-  }
-
-  Reg_LeagueAuction(): void {
-    later('NativeNotifyMgr.Reg_LeagueAuction');
-  }
-
-  UnReg_LeagueAuction(): void {
-    later('NativeNotifyMgr.UnReg_LeagueAuction');
-  }
-
-  Reg_GuildAuction(): void {
-    later('NativeNotifyMgr.Reg_GuildAuction');
-  }
-
-  UnReg_GuildAuction(): void {
-    later('NativeNotifyMgr.UnReg_GuildAuction');
+    if (!FuncPreShow(Func.offlineIncome) || !isWanted(UserData.noticeOfflineFull)) return;
+    const { nMaxMinVal } = getWnd<WndOfflineIncome>('WndOfflineIncome').GetOfflineBtlPrice();
+    register(Key.offlineIncome, wallTime() + nMaxMinVal * SECOND_MS, 'noneRepeat');
   }
 
   Reg_WorldAuction(): void {
-    later('NativeNotifyMgr.Reg_WorldAuction');
+    if (FuncOpen(Func.worldAuction) && isWanted(UserData.noticeWorldAuction))
+      registerAuction(Key.worldAuction, AuctionSource.unsold, 'begHHMM');
   }
 
-  UnReg_WorldAuction(): void {
-    later('NativeNotifyMgr.UnReg_WorldAuction');
+  Reg_GuildAuction(): void {
+    if (FuncOpen(Func.guildAuction) && ZXGuildMgr.Ins.GetMyGuildInfo() && isWanted(UserData.noticeGuildAuction))
+      registerAuction(Key.guildAuction, AuctionSource.guildBoss, 'queryHHMM');
+  }
+
+  Reg_LeagueAuction(): void {
+    if (FuncOpen(Func.leagueAuction) && ZXLeagueMgr.Ins.JoinLeague && isWanted(UserData.noticeLeagueAuction))
+      registerAuction(Key.leagueAuction, AuctionSource.league, 'begHHMM');
   }
 
   Reg_GuildBattle(): void {
-    later('NativeNotifyMgr.Reg_GuildBattle');
+    if (!FuncOpen(Func.guildBattle) || !isWanted(UserData.noticeGuildBattle)) return;
+    for (const [i, time] of battleTimes().entries()) register(Key.firstGuildBattle + i, time, 'weekRepeat');
+  }
+
+  UnReg_OffLineIncome(): void {
+    cancel(Key.offlineIncome);
+  }
+
+  UnReg_WorldAuction(): void {
+    cancel(Key.worldAuction);
+  }
+
+  UnReg_GuildAuction(): void {
+    cancel(Key.guildAuction);
+  }
+
+  UnReg_LeagueAuction(): void {
+    cancel(Key.leagueAuction);
   }
 
   UnReg_GuildBattle(): void {
-    later('NativeNotifyMgr.UnReg_GuildBattle');
+    for (const i of battleTimes().keys()) cancel(Key.firstGuildBattle + i);
   }
+}
+
+const isWanted = (setting: number): boolean => !!UserDataMgr.Ins.GetData(setting, 1);
+
+/** The full hour: 1230 gives 12:00. */
+const todayAt = (hhmm: number): number => new Date(wallTime()).setHours(Math.floor(hhmm / 100), 0, 0, 0);
+
+/** Those of this week, also where they have passed. */
+function battleTimes(): number[] {
+  const today = new Date(wallTime()).getDay() || 7;
+  const times = [ZX_GLOBAL.GUILD_BATTLE_BEGIN_TIME, ZX_GLOBAL.GUILD_BATTLE_BEGIN_TIME2].map(todayAt);
+  return BATTLE_DAYS.flatMap((day) => times.map((time) => time + (day - today) * DAY_MS));
+}
+
+function registerAuction(key: number, source: number, time: 'begHHMM' | 'queryHHMM'): void {
+  const times = AuctionMgr.Ins.GetAuctionTimeData(source)?.timeData;
+  if (times) register(key, todayAt(times[time]), 'dayRepeat');
+}
+
+function register(key: number, timeStamp: number, repeat: 'noneRepeat' | 'dayRepeat' | 'weekRepeat'): void {
+  const reminder = { timeStamp, keyId: String(key), [repeat]: true, ...ZX_GLOBAL.NATIVE_REG_INFO[key] };
+  page.zx_allsdk?.ExtendAPI('registerNativeNotify', reminder, () => {});
+}
+
+function cancel(key: number): void {
+  page.zx_allsdk?.ExtendAPI('unRegisterNativeNotify', String(key), () => {});
 }

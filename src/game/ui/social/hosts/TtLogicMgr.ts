@@ -1,12 +1,27 @@
-import { later } from '#core/host/later';
 import { singleton } from '#core/host/singleton';
+import { gamePF } from '#game/net/gamePF';
+import { TIKTOK } from './hostKinds';
+import { TtRecorder } from './recording/TtRecorder';
 
+/** What the game does only inside TikTok: it records the screen. */
 export class TtLogicMgr {
   static get Ins(): TtLogicMgr {
     return singleton(this);
   }
 
+  private mRecorder?: TtRecorder;
+
+  get Recorder(): TtRecorder | undefined {
+    return this.mRecorder;
+  }
+
   Init(): void {
-    later('TtLogicMgr.Init');
+    if (gamePF !== TIKTOK) return;
+    this.mRecorder = new TtRecorder();
+    this.mRecorder.Init();
+  }
+
+  ReloginClearData(): void {
+    this.mRecorder?.ReloginClearData();
   }
 }

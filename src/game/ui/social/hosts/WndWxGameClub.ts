@@ -1,15 +1,240 @@
-import { later } from '#core/host/later';
+import { strGet } from '#core/base/strings';
+import { gGameCfg } from '#core/host/GameCfg';
+import { log } from '#core/host/log';
+import type { MiniGameButton, MiniGameShareButton } from '#core/host/MiniGameApi';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { hostRectOver } from '#core/scene/miniGameScreen';
+import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
+import { ZXScrObserver } from '#core/scene/ZXScrObserver';
+import { ImmUITween2End } from '#core/ui/animations';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import { gamePF } from '#game/net/gamePF';
+import { ReconnetMgr } from '#game/net/ReconnetMgr';
+import { URLS } from '#game/net/URLS';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { gGameLogic } from '#loader/start/GameLogic';
+import { Events } from '#platform/events/GameEvent';
+import type { TouchPoint } from '#platform/input/TouchEvent';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Button } from '#platform/ui/controls/Button';
+import { Group } from '#platform/ui/Group';
+import { TweenGroup } from '#platform/ui/TweenGroup';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { ZXShareMgr } from '../invite/ZXShareMgr';
+import { EdgeButton } from './EdgeButton';
+import { TIKTOK, WECHAT } from './hostKinds';
+import type { ScreenRecorder } from './recording/ScreenRecorder';
+import { TtLogicMgr } from './TtLogicMgr';
+import { WxLogicMgr } from './WxLogicMgr';
 
-export class WndWxGameClub {
+const CLIP_TITLE = 560015741;
+const CONTACT_PICTURE = './innerRes/assets/ui/jpg/kf.png';
+const TIKTOK_SHARE_ICON = 'ywbattlewd030_1_png';
+const DRAG_SLACK = 10;
+/** By then the skin has its size, and the share control its place. */
+const [PLACE_AFTER_MS, SHARE_AFTER_MS] = [50, 80];
+
+const parts = {
+  g_talk: Group,
+  btnTo: Button,
+  g_Open: TweenGroup,
+  g_Close: TweenGroup,
+  btnYXQ: UIComponent,
+  btnRecordStart: Button,
+  btnRecordStop: Button,
+  btnRecordShare: Button,
+};
+
+/** The floating button of WeChat and TikTok. Unfolded, it has the host's community button and the controls of its recorder. */
+export class WndWxGameClub extends UIBase<typeof parts> {
   static get Ins(): WndWxGameClub {
     return singleton(this);
   }
 
+  /** These belong to the device. */
+  static readonly keptAtRelogin = ['mAutoAdjustOnce', 'mRecordShareBtn'];
+
+  /** Unfolded. */
+  private IsAbridge = false;
+  private mAutoAdjustOnce = false;
+  private mClubBtn?: MiniGameButton;
+  private mTtKfBtn?: MiniGameButton;
+  private mRecordShareBtn?: MiniGameShareButton;
+  private placeTimer = 0;
+  private shareTimer = 0;
+  private readonly drag = new EdgeButton(() => this.ui.g_talk, DRAG_SLACK);
+  private readonly subscriptions = new Subscriptions(this);
+
   OpenWindow(): void {
-    later('WndWxGameClub.OpenWindow');
+    const isWanted = [WECHAT, TIKTOK].includes(gamePF) && !gGameCfg.cfgExt.hideGameClub;
+    if (isWanted && ReconnetMgr.Ins.IsConnectOK) UIMgr.Ins.OpenWindow(WND.WndWxGameClub);
+  }
+
+  Recorder(): ScreenRecorder | undefined {
+    return gamePF === WECHAT ? WxLogicMgr.Ins.Recorder : TtLogicMgr.Ins.Recorder;
+  }
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.AddCtrlLsn(ui.btnTo, this.OnBtnTalk_TouchBegin, TouchEvents.BEGIN);
+    this.tap(ui.btnTo, () => this.drag.IsTap() && this.OnBtnAbridge());
+    this.tap(ui.btnRecordStart, () => this.Recorder()?.Start());
+    this.tap(ui.btnRecordStop, () => this.Recorder()?.Stop());
+    this.tap(ui.btnRecordShare, () => this.OnBtnRecordShare());
+    ui.g_talk.y = s_config.Ins.QueryVal('WXCLUB_BUTTON_OFF_Y');
+    this.mAutoAdjustOnce = false;
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.chatLineStored, this.OnUpdateUI);
+    for (const event of [Evt.recordingStarted, Evt.recordingFinished]) this.AddObserver(event, this.UpdateRecord);
+    this.subscriptions.on(ZXScrObserver, ZXScrObserver.SIZE_CHG, this.OnSizeChanged);
+    this.subscriptions.on(this.ui.g_Open, Events.COMPLETE, this.UpdateGameClubBtn, this.UpdateRecord);
+    ImmUITween2End(this.ui.g_Close);
+    this.UpdateSize();
+    this.InitBtnXY();
+  }
+
+  /** The host's buttons cannot move with the panel: they come when it has unfolded, and go before it folds. */
+  override OnUpdateUI(): void {
+    if (this.IsAbridge) return;
+    this.removeCommunityButton();
+    this.UpdateRecord();
+  }
+
+  override OnHideWindow(): void {
+    this.IsAbridge = false;
+    this.drag.Cancel();
+    this.subscriptions.end();
+    this.removeCommunityButton();
+    this.mRecordShareBtn?.hide();
+    for (const timer of [this.placeTimer, this.shareTimer]) clearTimeOut(timer);
+    this.placeTimer = this.shareTimer = 0;
+  }
+
+  // ---- the panel
+
+  private OnBtnTalk_TouchBegin(touch: TouchPoint): void {
+    if (this.IsAbridge) this.drag.Cancel();
+    else this.drag.Begin(touch);
+  }
+
+  private OnBtnAbridge(): void {
+    const { g_Open, g_Close } = this.ui;
+    this.IsAbridge = !this.IsAbridge;
+    (this.IsAbridge ? g_Close : g_Open).stop();
+    this.PlayUITween(this.IsAbridge ? g_Open : g_Close, 0);
+    this.OnUpdateUI();
+  }
+
+  private UpdateSize(): void {
+    if (this.curSkin) Object.assign(this.curSkin, { width: getScreenWidth(), height: getScreenHeight() });
+  }
+
+  private OnSizeChanged(): void {
+    this.mAutoAdjustOnce = false;
+    this.InitBtnXY();
+  }
+
+  private InitBtnXY(): void {
+    if (this.mAutoAdjustOnce) return;
+    const place = () => {
+      this.ui.g_talk.x = s_config.Ins.QueryVal('WXCLUB_BUTTON_OFF_X');
+      this.mAutoAdjustOnce = true;
+      this.placeTimer = 0;
+    };
+    this.placeTimer ||= setTimeOut(place, this, PLACE_AFTER_MS);
+  }
+
+  // ---- the community
+
+  private UpdateGameClubBtn(): void {
+    const { btnYXQ } = this.ui;
+    const api = gGameLogic.PTCtr;
+    this.removeCommunityButton();
+    visible(btnYXQ, !!api?.createGameClubButton || (gamePF === TIKTOK && !!api?.createContactButton));
+    if (!btnYXQ.visible) return;
+    const style = hostRectOver(btnYXQ);
+    if (api?.createGameClubButton) this.mClubBtn = api.createGameClubButton({ type: 'image', image: URLS.WX_GAMECLUB_PNG, style });
+    else {
+      const note = (outcome: string) => () => log.Print(`contact button: ${outcome}`);
+      const calls = { success: note('success'), fail: note('fail'), complete: note('complete') };
+      this.mTtKfBtn = api?.createContactButton?.({ type: 'image', image: CONTACT_PICTURE, style: { ...style, borderWidth: 0 }, ...calls });
+    }
+    (this.mClubBtn ?? this.mTtKfBtn)?.show();
+  }
+
+  private removeCommunityButton(): void {
+    (this.mClubBtn ?? this.mTtKfBtn)?.destroy();
+    this.mClubBtn = this.mTtKfBtn = undefined;
+  }
+
+  // ---- recording
+
+  private UpdateRecord(): void {
+    if (!this.curSkin) return;
+    if (gamePF === WECHAT) this.UpdateWxRecord();
+    else if (gamePF === TIKTOK) this.UpdateTtRecord();
+  }
+
+  /** Folding gives up the recording. */
+  private UpdateWxRecord(): void {
+    const recorder = this.Recorder();
+    clearTimeOut(this.shareTimer);
+    if (!this.IsAbridge) recorder?.Clear();
+    this.showRecordControls();
+    if (recorder?.HasRecorded) this.shareTimer = setTimeOut(() => this.UpdateRecordShareBtn(recorder.HasRecorded), this, SHARE_AFTER_MS);
+    else this.UpdateRecordShareBtn(false);
+  }
+
+  private UpdateTtRecord(): void {
+    this.ui.btnRecordShare.icon = TIKTOK_SHARE_ICON;
+    this.showRecordControls();
+  }
+
+  private showRecordControls(): void {
+    const { ui } = this;
+    const recorder = this.IsAbridge && this.Recorder()?.IsOpen() ? this.Recorder() : undefined;
+    visible(ui.btnRecordStart, !!recorder && !recorder.IsStarted);
+    visible(ui.btnRecordStop, !!recorder?.IsStarted);
+    visible(ui.btnRecordShare, !!recorder?.HasRecorded);
+  }
+
+  /** WeChat shares a clip only by its own button. That is made with the first clip, when the player's invite code is known. */
+  private UpdateRecordShareBtn(show: boolean): void {
+    if (!show) {
+      this.mRecordShareBtn?.hide();
+      return;
+    }
+    const { left, top, height } = hostRectOver(this.ui.btnRecordShare);
+    const share = ZXShareMgr.Ins.HasInviteCode() ? { query: `fuid=${ZXShareMgr.Ins.InviteCode}` } : {};
+    if (this.mRecordShareBtn) Object.assign(this.mRecordShareBtn.style, { left, top, height });
+    else this.mRecordShareBtn = gGameLogic.PTCtr?.createGameRecorderShareButton?.({ style: { left, top, height }, share });
+    this.mRecordShareBtn?.show();
+  }
+
+  private OnBtnRecordShare(): void {
+    const recorder = TtLogicMgr.Ins.Recorder;
+    if (!recorder) return;
+    gGameLogic.PTCtr?.shareAppMessage?.({
+      channel: 'video',
+      title: strGet(CLIP_TITLE),
+      extra: { videoPath: recorder.LastRecordPath },
+      success: () => {
+        recorder.Clear();
+        this.UpdateRecord();
+      },
+      fail: (failure) => log.Print('the clip was not shared', failure),
+    });
   }
 }
 
-registerController('WndWxGameClub', WndWxGameClub);
+// It lies just above the map and the city, so that it covers nothing in the windows that open from them.
+registerWindow('WndWxGameClub', WndWxGameClub, parts, { uiZIndex: WND.WndMapEntrance - 0.4 });

@@ -1,0 +1,88 @@
+import { strGet } from '#core/base/strings';
+import type { Ui } from '#core/ui/parts';
+import { each, type NoParts, optional, type Parts } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { LineState, showEffect, showRewards } from '#game/ui/activity/frame/page/lines';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { type Gift, isClaimable } from './gifts';
+
+export const [CLAIM, CLAIMED] = [22000345, 22000192];
+export const GLOW = 'kelingqu';
+
+/** Where a skin has `btn_get`, the button glows there. */
+export const giftParts = { g_gift: UIComponent, item: each(Component, 0, 3), btnGet: Button, btn_get: optional(UIComponent) };
+
+export interface GiftButton {
+  readonly label: string;
+  readonly enabled: boolean;
+  readonly glows?: boolean;
+}
+
+/** A gift with one button. The first press takes the step on the platform, which is reported; the second claims. */
+export abstract class GiftWindow<P extends Parts = NoParts> extends UIBase<P & typeof giftParts> {
+  protected abstract readonly windowId: number;
+  protected abstract readonly gift: Gift;
+  protected readonly subscriptions = new Subscriptions(this);
+
+  Open(): void {
+    if (this.curSkin) this.OnUpdateUI();
+    else UIMgr.Ins.OpenWindow(this.windowId);
+  }
+
+  GetFlag(): boolean {
+    return isClaimable(this.gift);
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.own.btnGet, () => this.OnBtnGet());
+  }
+
+  override OnShowWindow(): void {
+    this.subscriptions.end();
+    this.gift.watch(this.subscriptions, () => this.OnUpdateUI());
+    super.OnShowWindow();
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.curSkin) return;
+    const { state, items } = this.gift;
+    visible(this.own.g_gift, !!state);
+    showRewards(this.own.item, items);
+    if (state) this.showButton(this.button(state));
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+  }
+
+  protected OnBtnGet(): void {
+    if (this.gift.state === LineState.running) this.takeStep();
+    else this.gift.claim();
+  }
+
+  protected takeStep(): void {
+    this.gift.report();
+  }
+
+  protected button(state: LineState): GiftButton {
+    const isClaimed = state === LineState.claimed;
+    return { label: strGet(isClaimed ? CLAIMED : CLAIM), enabled: !isClaimed, glows: state === LineState.claimable };
+  }
+
+  protected showButton({ label, enabled, glows = false }: GiftButton): void {
+    const { btnGet, btn_get } = this.own;
+    Object.assign(btnGet, { label, enabled });
+    showEffect(btn_get ?? btnGet, GLOW, glows);
+  }
+
+  private get own(): Ui<typeof giftParts> {
+    return this.ui as Ui<typeof giftParts>;
+  }
+}
+
+export const GIFT_WINDOW = { need_black: true, ani: true } as const;

@@ -1,0 +1,68 @@
+import { strFormat } from '#core/base/strings';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { gGameCfg } from '#core/host/GameCfg';
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import { FuncOpen } from '#game/flag/check';
+import { LineState } from '#game/ui/activity/frame/page/lines';
+import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { Image } from '#platform/ui/Image';
+import { Func } from '#wire/Func';
+import { GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { GiftAct, lineGift } from './gifts';
+
+const SECONDS_LEFT = 22000185;
+const [LOOK_S, TICK_MS] = [5, 500];
+/** By the page's platform. */
+const PICTURES: Readonly<Record<number, string | undefined>> = { 1: 'ywyl001_3_png', 15: 'ywyl001_4_png' };
+
+const parts = { ...giftParts, imgBg: Image };
+
+/** Shows how to keep the game among one's own mini-games. Who has looked at that for five seconds gets a gift. */
+export class WndMyWxGame extends GiftWindow<typeof parts> {
+  static get Ins(): WndMyWxGame {
+    return singleton(this);
+  }
+
+  protected readonly windowId = WND.WndMyWxGame;
+  protected readonly gift = lineGift(GiftAct.follow);
+  /** Its count goes on at the next showing. */
+  private readonly timer = new ZXTimer(TICK_MS);
+
+  override OnInit(): void {
+    const picture = PICTURES[gGameCfg.platform] ?? gGameCfg.cfgExt.attention_img;
+    if (picture) this.ui.imgBg.source = picture;
+    this.subscriptions.on(this.timer, Events.TIMER, this.PartUI_LeftTime);
+    if (this.gift.state === LineState.running) this.timer.start();
+  }
+
+  override OnHideWindow(): void {
+    this.timer.stop();
+    super.OnHideWindow();
+  }
+
+  ReloginClearData(): void {
+    this.timer.reset();
+  }
+
+  protected override button(state: LineState): GiftButton {
+    return { ...super.button(state), enabled: state === LineState.claimable };
+  }
+
+  private PartUI_LeftTime(): void {
+    const left = LOOK_S - Math.floor((this.timer.currentCount * TICK_MS) / SECOND_MS);
+    if (left > 0 && this.gift.state === LineState.running) {
+      this.ui.btnGet.label = strFormat(SECONDS_LEFT, left);
+      return;
+    }
+    this.timer.stop();
+    this.gift.report();
+    this.OnUpdateUI();
+  }
+}
+
+registerWindow('WndMyWxGame', WndMyWxGame, parts, GIFT_WINDOW);
+registerEntrance(Func.followPage, { dot: (func) => FuncOpen(func) && WndMyWxGame.Ins.GetFlag() });

@@ -1,0 +1,39 @@
+import { Observer } from '#core/host/Observer';
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { WND } from '#game/ui/windows';
+import { AchieveType } from '#wire/AchieveType';
+import { Evt } from '#wire/Evt';
+import { UserData } from '#wire/UserData';
+import { flyCoins } from './flyCoins';
+import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { goalGift, isClaimable } from './gifts';
+
+/** The newcomer's gift. It greets him as he enters the game, so it is made when the game starts. */
+export class WndNewbieGift extends GiftWindow {
+  static get Ins(): WndNewbieGift {
+    return singleton(this);
+  }
+
+  protected readonly windowId = WND.WndNewbieGift;
+  protected readonly gift = goalGift(AchieveType.newbieGift);
+
+  /** For the life of the page. */
+  Init(): void {
+    Observer.addEventListener(Evt.gameEntered, this.CheckOpen, this);
+    Observer.addEventListener(Evt.newbieGiftClaimed, flyCoins);
+  }
+
+  CheckOpen(): void {
+    if (isClaimable(this.gift)) this.Open();
+  }
+
+  protected override OnBtnGet(): void {
+    this.gift.claim();
+    this.SimpleClose();
+    UserDataMgr.Ins.SetData(UserData.reviewNoticeAnswered, 1);
+  }
+}
+
+registerWindow('WndNewbieGift', WndNewbieGift, giftParts, { ...GIFT_WINDOW, opensByItself: true });

@@ -1,0 +1,83 @@
+import { strFormat } from '#core/base/strings';
+import { gGameCfg } from '#core/host/GameCfg';
+import { page } from '#core/host/page';
+import { singleton } from '#core/host/singleton';
+import { hostRectOver } from '#core/scene/miniGameScreen';
+import { UIBase } from '#core/window/UIBase';
+import { registerWindow } from '#core/window/WND_INFO';
+import { MsgGuild } from '#game/msg/MsgGuild';
+import { gamePF } from '#game/net/gamePF';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { URLS } from '#game/net/URLS';
+import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { wallTime } from '#platform/time/clock';
+import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { WECHAT } from './hostKinds';
+
+const [BIND_GROUP, JOIN_GROUP] = [560015566, 560015567];
+/** By then the dialog is laid out. */
+const OFFER_AFTER_MS = 100;
+/** The host's button begins so far above the middle of ours. */
+const ABOVE_MIDDLE = 17;
+
+const parts = { Content: Label, Btn_Yes: Button, Btn_No: Button };
+
+/** Binds the guild to a group chat of WeChat, or joins that group. The channel does either, by a button of its own over `Btn_Yes`. */
+export class WndWXQInfo extends UIBase<typeof parts> {
+  static get Ins(): WndWXQInfo {
+    return singleton(this);
+  }
+
+  private timer = 0;
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.Btn_No, () => this.SimpleClose());
+  }
+
+  override OnUpdateUI(): void {
+    clearTimeOut(this.timer);
+    this.timer = setTimeOut(this.offerGroup, this, OFFER_AFTER_MS);
+  }
+
+  override OnHideWindow(): void {
+    clearTimeOut(this.timer);
+    this.timer = 0;
+    page.zx_allsdk?.ExtendAPI('WXQ_CLOSE');
+  }
+
+  private offerGroup(): void {
+    const { Content, Btn_Yes } = this.ui;
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    if (!guild || gamePF !== WECHAT) return;
+    const { bindedWx, guildName, memberNum } = guild;
+    Content.text = strFormat(bindedWx ? JOIN_GROUP : BIND_GROUP, guildName);
+    const group = {
+      nonceStr: String(wallTime()),
+      timeStamp: TimeSeviceGet.Ins.NowRelSec,
+      guildChatroomId: ChatRoomId(guild),
+      guildName,
+      guildMemberCount: memberNum,
+      image: bindedWx ? URLS.WX_JOIN_WXQ_PNG : URLS.WX_CRT_WXQ_PNG,
+      style: hostRectOver(Btn_Yes, Btn_Yes.height / 2 - ABOVE_MIDDLE),
+    };
+    page.zx_allsdk?.ExtendAPI(bindedWx ? 'JoinWXQ' : 'BindWXQ', group, () => this.OnBtnCB());
+  }
+
+  /** The button does not say what came of it, so the channel is asked. */
+  private OnBtnCB(): void {
+    this.SimpleClose();
+    const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+    if (!guild) return;
+    const tellServer = (isBound: unknown) => isBound && MsgGuild.CreateBindWxqSuc().send();
+    page.zx_allsdk?.ExtendAPI('ISBindedWXQ', { guild_chatroom_id: ChatRoomId(guild) }, tellServer);
+  }
+}
+
+/** The host knows the guilds of all servers. */
+const ChatRoomId = ({ idGuild }: MyGuildInfo): string => `${gGameCfg.group}_${idGuild}`;
+
+// It does not grow as it opens, since the host's button is placed by where ours stands.
+registerWindow('WndWXQInfo', WndWXQInfo, parts, { need_black: true });

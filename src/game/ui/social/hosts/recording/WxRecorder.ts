@@ -1,0 +1,39 @@
+import { isIOS } from '#core/base/device';
+import { log } from '#core/host/log';
+import type { MiniGameRecorder } from '#core/host/MiniGameApi';
+import { gGameLogic } from '#loader/start/GameLogic';
+import { ScreenRecorder } from './ScreenRecorder';
+
+/** WeChat's recorder. It answers later, and a refusal counts as done. */
+export class WxRecorder extends ScreenRecorder<MiniGameRecorder> {
+  Init(): void {
+    const recorder = isIOS() ? undefined : gGameLogic.PTCtr?.getGameRecorder?.();
+    if (!recorder) return;
+    this.mRecorder = recorder;
+    this.mIsOpen = recorder.isFrameSupported();
+    recorder.on('error', (error) => log.Print('recorder error', error));
+    recorder.on('abort', () => (this.mHasRecorded = false));
+    recorder.on('stop', (result) => {
+      log.Print(`recorded ${result?.duration} ms`);
+      this.onClip();
+    });
+  }
+
+  Abort(): void {
+    if (this.mIsOpen) this.order('abort');
+  }
+
+  protected begin(): void {
+    this.mRecorder?.start();
+  }
+
+  protected order(what: 'stop' | 'pause' | 'resume' | 'abort', done?: () => void): void {
+    this.mRecorder?.[what]()
+      .catch((failure) => log.Print(`recorder ${what} failed`, failure))
+      .then(done);
+  }
+
+  protected abandon(): void {
+    this.Abort();
+  }
+}

@@ -1,0 +1,196 @@
+import { strFormat } from '#core/base/strings';
+import { errorTip_strGet, successTip_str, successTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { gGameCfg } from '#core/host/GameCfg';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { each, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { FuncOpen } from '#game/flag/check';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { gamePF } from '#game/net/gamePF';
+import { fillList, LineState, showEffect, showRewards, sortedLines } from '#game/ui/activity/frame/page/lines';
+import { registerActs } from '#game/ui/activity/frame/registry';
+import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { WND } from '#game/ui/windows';
+import { gGameLogic } from '#loader/start/GameLogic';
+import { Events } from '#platform/events/GameEvent';
+import { MINUTE_S, SECOND_MS } from '#platform/time/durations';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Group } from '#platform/ui/Group';
+import { Image } from '#platform/ui/Image';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { isClaimable, lineGift } from '../gifts/gifts';
+import { WECHAT } from '../hosts/hostKinds';
+import { WndXcxVideo } from './WndXcxVideo';
+import { WndXcxVideoShow_tbl } from './WndXcxVideoShow_tbl';
+
+const [NOW_LIVE, LIVE_OVER, MINUTES_LIVE, CANNOT_GO_LIVE, RULES] = [420000515, 420000516, 420000517, 420000518, 420000519];
+/** The progress of the second is in seconds. */
+const [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE] = [2570, 10461, 2571];
+const TABS = [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE];
+const TITLES = ['', 'ywbg520_1_png', 'ywbg520_2_png'];
+/** WeChat's channel type, and those without a channel. */
+const CHANNELS = [3600, 0, 2];
+const GO_EFFECT = 'ui_anniu';
+
+const firstGift = lineGift(FIRST_BROADCAST);
+const wechat = () => (gamePF === WECHAT ? gGameLogic.PTCtr : undefined);
+
+const parts = {
+  btnTab: each(ToggleButton, 0, 2),
+  flag: each(UIComponent, 0, 2),
+  gItem: Group,
+  item: each(Component, 0, 2),
+  btnGet: Button,
+  imgGet: Image,
+  gList: Group,
+  title: Image,
+  DataList: rows(WndXcxVideoShow_tbl),
+  total: Label,
+  btnGo: Button,
+  btnTips: Button,
+};
+
+/** The rewards for broadcasting the game on WeChat. It also tells the server when a broadcast begins and ends, shown or not. */
+export class WndXcxVideoShow extends UIBase<typeof parts> {
+  static get Ins(): WndXcxVideoShow {
+    return singleton(this);
+  }
+
+  /** A broadcast goes on whoever plays. */
+  static readonly keptAtRelogin = ['mState', 'hearsHost'];
+
+  /** The player is live. */
+  private mState = false;
+  private hearsHost = false;
+  private mTab = 0;
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+  private readonly subscriptions = new Subscriptions(this);
+
+  CheckSdk(): boolean {
+    return CHANNELS.includes(gGameCfg.sdkType);
+  }
+
+  Open(): void {
+    if (this.CheckSdk() && FuncOpen(Func.liveTasks)) UIMgr.Ins.OpenWindow(WND.WndXcxVideoShow);
+  }
+
+  GetFlag(): boolean {
+    return TABS.some((actId) => ActInfoMgr.Ins.QueryIsCanGet(actId));
+  }
+
+  // ---- the broadcast
+
+  /** At each entry into the game. */
+  OnGameLive(): void {
+    const api = wechat();
+    if (!api || !this.CheckSdk()) return;
+    if (api.getGameLiveState?.()?.isLive) this.onLive(true);
+    if (this.hearsHost) return;
+    this.hearsHost = true;
+    api.onGameLiveStateChange?.(({ state }) => ['start', 'end'].includes(state) && this.onLive(state === 'start'));
+  }
+
+  OnLiveReq(): void {
+    MsgT7VQ2.CreateWxLiveReq(Number(this.mState)).send();
+  }
+
+  /** For developers, from the browser's console. */
+  SetTest(): void {
+    this.mState = !this.mState;
+    successTip_str(`test xcx video ${this.mState ? 'start' : 'end'}`);
+    this.OnLiveReq();
+  }
+
+  private onLive(isLive: boolean): void {
+    this.mState = isLive;
+    if (isLive) successTip_strGet(NOW_LIVE);
+    else errorTip_strGet(LIVE_OVER);
+    this.OnLiveReq();
+  }
+
+  // ---- the window
+
+  override OnCreateWindow(): void {
+    const { ui } = this;
+    this.tap(ui.btnTab, (n) => this.OnBtnTab(n));
+    this.tap(ui.btnGet, () => firstGift.claim());
+    this.tap(ui.btnGo, () => this.OnBtnGo());
+    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+  }
+
+  override OnInit(): void {
+    for (const event of [Evt.activityChanged, Evt.activityLineParsed]) this.AddObserver(event, this.onActChanged);
+    this.subscriptions.on(this.mTimer, Events.TIMER, this.showTotal);
+    this.mTimer.start();
+    MoveListFocus(this.ui.DataList, 0, 0);
+    showEffect(this.ui.btnGo, GO_EFFECT, true);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mTab } = this;
+    for (const [n, tab] of ui.btnTab.entries()) {
+      tab.selected = n === mTab;
+      visible(ui.flag[n], ActInfoMgr.Ins.QueryIsCanGet(TABS[n]));
+    }
+    visible(ui.gItem, !mTab);
+    visible(ui.gList, !!mTab);
+    ui.title.source = TITLES[mTab];
+    fillList(ui.DataList, mTab ? sortedLines(TABS[mTab]) : []);
+    if (!mTab) this.showFirstGift();
+    this.showTotal();
+  }
+
+  override OnHideWindow(): void {
+    this.mTab = 0;
+    this.mTimer.reset();
+    this.subscriptions.end();
+  }
+
+  private onActChanged({ data: actId = 0 }: { data?: number }): void {
+    if (TABS.includes(actId)) this.OnUpdateUI();
+  }
+
+  private showFirstGift(): void {
+    const { item, btnGet, imgGet } = this.ui;
+    const isClaimed = firstGift.state === LineState.claimed;
+    showRewards(item, firstGift.items);
+    btnGet.enabled = isClaimable(firstGift);
+    visible(btnGet, !isClaimed);
+    visible(imgGet, isClaimed);
+  }
+
+  private showTotal(): void {
+    const seconds = ActInfoMgr.Ins.QueryActInfo(TIME_LIVE)?.curPrg ?? 0;
+    this.ui.total.text = strFormat(MINUTES_LIVE, Math.floor(seconds / MINUTE_S));
+  }
+
+  private OnBtnTab(n: number): void {
+    if (n !== this.mTab) MoveListFocus(this.ui.DataList, 0, 0);
+    this.mTab = n;
+    this.OnUpdateUI();
+  }
+
+  private OnBtnGo(): void {
+    wechat()?.checkGameLiveEnabled?.({
+      success: ({ isEnabled }) => (isEnabled ? WndXcxVideo.Ins.Open() : errorTip_strGet(CANNOT_GO_LIVE)),
+    });
+  }
+}
+
+registerWindow('WndXcxVideoShow', WndXcxVideoShow, parts, { need_black: true, ani: true });
+registerActs(FIRST_BROADCAST, {
+  entrance: { shown: () => WndXcxVideoShow.Ins.CheckSdk() && FuncOpen(Func.liveTasks), dot: () => WndXcxVideoShow.Ins.GetFlag() },
+});

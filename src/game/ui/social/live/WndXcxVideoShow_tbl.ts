@@ -1,0 +1,31 @@
+import { strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { type ActLine, LineState, showRewards, stateOfLine } from '#game/ui/activity/frame/page/lines';
+import { claimLine } from '#game/ui/activity/frame/page/requests';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+
+const [CLAIM, CLAIMED] = [22000186, 22000187];
+
+const parts = { title: Label, item: each(Component, 0, 2), btnGet: Button };
+
+/** One reward for broadcasting. */
+export class WndXcxVideoShow_tbl extends BaseItemRenderer<typeof parts, ActLine> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btnGet, () => stateOfLine(this.data) === LineState.claimable && claimLine(this.data.AItem.id));
+  }
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const state = stateOfLine(this.data);
+    ui.title.text = this.data.AItem.title;
+    showRewards(ui.item, this.data.AItem.ArrItem);
+    ui.btnGet.label = strGet(state === LineState.claimed ? CLAIMED : CLAIM);
+    ui.btnGet.enabled = state === LineState.claimable;
+  }
+}
+
+registerView('WndXcxVideoShow_tbl', WndXcxVideoShow_tbl, parts, 'xcx_video_show_tblSkin');

@@ -1,0 +1,27 @@
+import { singleton } from '#core/host/singleton';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import { SDKProxy } from '#loader/sdk/SDKProxy';
+import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
+import { WndAct_WXSearch } from './WndAct_WXSearch';
+
+const PICTURES = ['xcx003_1_png', 'xcx003_2_png', 'xcx003_3_png'];
+
+/** Shows how the game is found by the host's search. Without a channel, having seen that counts as having done it. */
+export class WndWxSearchGuide extends CarouselWindow {
+  static get Ins(): WndWxSearchGuide {
+    return singleton(this);
+  }
+
+  protected readonly windowId = WND.WndWxSearchGuide;
+
+  override OnInit(): void {
+    if (SDKProxy.Ins.IsNoneSDK) WndAct_WXSearch.Ins.SetEnterBySearch(true);
+  }
+
+  protected pictures(): readonly string[] {
+    return PICTURES;
+  }
+}
+
+registerWindow('WndWxSearchGuide', WndWxSearchGuide, carouselParts, { need_black: true, ani: true });

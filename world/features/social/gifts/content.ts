@@ -1,0 +1,111 @@
+import { AchieveType } from '#wire/AchieveType';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { banner, type FeatureContent, type Goods, icon, idsOf, lettering, rest } from '#world/content/kit';
+import { guidePictures } from '../hosts/pictures';
+
+const ids = idsOf('social', 20);
+const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
+/** No list shows these goals. */
+const UNLISTED = 0;
+
+const gifts = (
+  [
+    [
+      AchieveType.newbieGift,
+      'Come back on your second day',
+      [
+        [Attr.boundDiamonds, 200],
+        [Attr.gold, 100_000],
+        [SCROLL, 3],
+      ],
+    ],
+    [
+      AchieveType.autoSignGifts,
+      'Create a role',
+      [
+        [Attr.boundDiamonds, 88],
+        [HERO_EXP, 5000],
+      ],
+    ],
+    [
+      AchieveType.phoneBound,
+      'Bind your phone',
+      [
+        [Attr.boundDiamonds, 300],
+        [SCROLL, 5],
+        [Attr.gold, 80_000],
+        [STONE, 50],
+      ],
+    ],
+    [
+      AchieveType.appShortcut,
+      'Install the app',
+      [
+        [Attr.boundDiamonds, 120],
+        [SCROLL, 1],
+      ],
+    ],
+    [
+      AchieveType.reviewNotice,
+      'Review the game',
+      [
+        [Attr.boundDiamonds, 150],
+        [Attr.gold, 20_000],
+      ],
+    ],
+  ] satisfies [number, string, Goods][]
+).map(([counter, text, goods], i) => ({
+  id: ids.row(i + 1),
+  goods,
+  goal: { group: UNLISTED, counter, goal: 1, text, gift: ids.gift(i + 1) },
+}));
+
+/** Newcomers have enough to look at. */
+const level = 10;
+
+export const content: FeatureContent = {
+  goals: Object.fromEntries(gifts.map(({ id, goal }) => [id, goal])),
+  packages: Object.fromEntries(gifts.map(({ goal, goods }) => [goal.gift, goods])),
+  functions: {
+    [Func.followAccount]: { name: 'Follow Us', desc: 'A gift for following the game.', icon: 'hearts', level },
+    [Func.followPage]: { name: 'My Mini-Games', desc: 'A gift for keeping the game at hand.', icon: 'bookmark', level },
+    [Func.miniGameGuide]: { name: 'Find Us Again', desc: 'A gift for reading the guide.', icon: 'compass', level },
+    [Func.authorisationGift]: { name: 'Profile Gift', desc: 'Play under your own name and picture.', icon: 'id-card', level },
+    [Func.subscriptionGift]: { name: 'Reminder Gift', desc: 'Hear when your chest is full.', icon: 'ringing-bell', level },
+    [Func.shortcutGift]: { name: 'Desktop Gift', desc: 'A gift for a place on your desktop.', icon: 'smartphone', level },
+    [Func.appShortcutGift]: { name: 'App Gift', desc: 'A gift for installing the app.', icon: 'cloud-download', level },
+  },
+  pictures: () => ({
+    SqBG004_1_png: lettering('Get the App'),
+    SqBG004_2_png: lettering('Free gift!', 'rose', 30),
+    ywyl001_3_png: banner('forest'),
+    ywyl001_4_png: banner('rose'),
+    item_999997_png: icon('crown', 'gold'),
+    ...guidePictures('sea', {
+      xcx001_1_png: ['hamburger-menu', 'Tap the menu/at the top right'],
+      xcx001_2_png: ['bookmark', 'Choose "Add to/My Mini-Games"'],
+      xcx001_3_png: ['click', 'Pull down your/list of chats'],
+      xcx001_4_png: ['castle', 'There we are!/Tap to play'],
+    }),
+    ...guidePictures('frost', {
+      qqq002_1_png: ['click', 'Tap "Join"/below'],
+      qqq002_2_png: ['talk', 'Our service/sends you a link'],
+      qqq002_3_png: ['three-friends', 'Open it and/meet the others'],
+    }),
+    ...guidePictures('dusk', { qqq002_1_1_png: ['click', 'Tap "Join"/below'] }),
+    ...guidePictures('dusk', { qqq002_3_1_png: ['three-friends', 'Open it and/meet the others'] }, 3),
+  }),
+  templates: {
+    /** A gift under a banner that says what it is for, and its button. With `glow` the button has a place of its own for that. */
+    Gift: (values, inside) => `
+      <t:Window title="${values.window}" width="660" height="620">
+        <t:Banner${rest({ left: '28', right: '28', top: '66', ...values }, 'window', 'glow')}>${inside}</t:Banner>
+        <t:Panel id="g_gift" left="28" right="28" top="316" height="176">
+          <t:Text tone="accent" size="23" text="Your gift" horizontalCenter="0" top="14"/>
+          <t:Slots id="item" size="100" gap="18" horizontalCenter="0" bottom="20"/>
+        </t:Panel>
+        <s:Group${values.glow ? ' id="btn_get"' : ''} horizontalCenter="0" bottom="34"><t:Button id="btnGet" dye="gold" label="Claim" width="280"/></s:Group>
+      </t:Window>`,
+  },
+};

@@ -1,0 +1,50 @@
+import { MINUTE_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import { type Activity, always } from '#world/features/activity/frame/records';
+
+const [STONE, HERO_EXP, SCROLL] = [104, 300, 301];
+export const [FIRST_BROADCAST, TIME_LIVE, DAYS_LIVE] = [2570, 10461, 2571];
+
+export const activities: Activity[] = [
+  {
+    id: FIRST_BROADCAST,
+    title: 'Go Live',
+    schedule: always,
+    lines: [
+      {
+        goods: [
+          [Attr.boundDiamonds, 100],
+          [SCROLL, 1],
+          [Attr.gold, 50_000],
+        ],
+      },
+    ],
+    entrance: { name: 'Live', look: ['rose', 'video-camera'], order: 80 },
+  },
+  {
+    id: TIME_LIVE,
+    title: 'Time on Air',
+    schedule: always,
+    lines: [10, 30, 60, 180].map((minutes) => ({
+      goal: minutes * MINUTE_S,
+      title: `Be live for ${minutes} minutes`,
+      goods: [
+        [Attr.boundDiamonds, 2 * minutes],
+        [HERO_EXP, 500 * minutes],
+      ],
+    })),
+  },
+  {
+    id: DAYS_LIVE,
+    title: 'Days on Air',
+    schedule: always,
+    lines: [1, 3, 7, 14].map((days) => ({
+      goal: days,
+      title: `Be live on ${days} ${days > 1 ? 'days' : 'day'}`,
+      goods: [
+        [SCROLL, days],
+        [STONE, 10 * days],
+      ],
+    })),
+  },
+];
