@@ -2,7 +2,7 @@
 import { banner, emblem, lettering, type MoodName, type Sketch, scenery } from '#world/content/kit';
 
 /** `lettering` stands in the middle of a generous width; this is about how much of it lies before the first letter. */
-const leadOf = (text: string, size: number) => size * (0.3 + 0.045 * text.length);
+export const leadOf = (text: string, size: number) => size * (0.3 + 0.045 * text.length);
 
 /** A banner with its title and a line of words on the left. Use it with a `t:ActPage` that has neither `sign` nor `title`. */
 export function titledBanner(mood: MoodName, sign: string, title: string, text: string): Sketch {

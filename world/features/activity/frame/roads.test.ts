@@ -53,7 +53,7 @@ road('an entrance goes with the last activity of its group, and comes with the n
   await tapEntrance(player, 'sk_act_wnd', Hub.weekend + 1);
   await player.tap('WndActBack', 'btnActBack');
   await player.picture('entrances');
-  await player.pass('Mon 00:01');
+  await player.pass('Tue 00:01');
   await player.until(() => !hasWeekend());
   await player.pass('Fri 00:01');
   await player.until(hasWeekend);

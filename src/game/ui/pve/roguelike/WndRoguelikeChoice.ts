@@ -1,18 +1,117 @@
-import { later } from '#core/host/later';
+import { strFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { each, rows } from '#core/ui/parts';
+import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { BtlKind } from '#game/battle/flow/BtlKind';
+import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { s_config } from '#game/data/tables/s_config';
+import { FuncOpen } from '#game/flag/check';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { fillList, openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
+import { WndRoguelikeChoice_Tbl } from './floor/WndRoguelikeChoice_Tbl';
+import { WndRoguelikeHeroChoice } from './floor/WndRoguelikeHeroChoice';
+import { WndRoguelikeTop } from './floor/WndRoguelikeTop';
+import { WndRoguelikeMap } from './map/WndRoguelikeMap';
+import { RoguelikeMgr } from './RoguelikeMgr';
 
-export class WndRoguelikeChoice {
+const [TRIES_LEFT, NO_TRY_LEFT, RULES] = [420000605, 420000637, 420000643];
+const FIRST_MAP = 1;
+const ONLY_ROW = 1;
+
+enum Tab {
+  challenge,
+  ranking,
+}
+
+const parts = { DataList: rows(WndRoguelikeChoice_Tbl), fightNum: Label, btnTab: each(ToggleButton, 0, 1), btnRule: Button };
+
+/** The entry of the roguelike: the current floor, and a tab for the ranking. */
+export class WndRoguelikeChoice extends UIBase<typeof parts> {
   static get Ins(): WndRoguelikeChoice {
     return singleton(this);
   }
 
+  private mTab = Tab.challenge;
+  private readonly claiming = new RequestGuard(Evt.roguelikeProgressArrived);
+
+  /** Leads to where the player has left off: into his battle, or onto his map. */
   Open(): void {
-    later('WndRoguelikeChoice.Open');
+    if (!FuncOpen(Func.roguelike, true)) return;
+    const battle = BtlTypeMgr.Ins.GetBtlByType(MapType.roguelike, BtlKind.roguelike);
+    if (battle) {
+      BtlTypeMgr.Ins.ContinueBtl(battle);
+      return;
+    }
     UIMgr.Ins.OpenWindow(WND.WndRoguelikeChoice);
+    resumeRun();
+  }
+
+  OnBtnGo(camp: number): void {
+    const maze = RoguelikeMgr.Ins;
+    if (!maze.GetLeftNum()) errorTip_strGet(NO_TRY_LEFT);
+    else if (!resumeRun()) WndRoguelikeHeroChoice.Ins.Open([maze.GetCurFloor(), camp, FIRST_MAP]);
+  }
+
+  Claim(box: number): void {
+    this.claiming.send(MsgCommon.CreateUserRoguelikeRecvCampGiftReq(box));
+  }
+
+  OnRankingClosed(): void {
+    this.mTab = Tab.challenge;
+    this.PartUI_Bottom();
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnTab, (tab) => this.OnBtnTab(tab));
+    this.tap(this.ui.btnRule, () => openRules(RULES));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.roguelikeProgressArrived, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    if (!this.curSkin) return;
+    this.PartUI_Bottom();
+    fillList(this.ui.DataList, [ONLY_ROW]);
+  }
+
+  override OnHideWindow(): void {
+    UIMgr.Ins.CloseWindow(WND.WndRoguelikeTop);
+    this.mTab = Tab.challenge;
+  }
+
+  private PartUI_Bottom(): void {
+    selectOnly(this.ui.btnTab, this.mTab);
+    this.ui.fightNum.text = strFormat(TRIES_LEFT, RoguelikeMgr.Ins.GetLeftNum(), s_config.Ins.QueryVal('ROGUELIKE_DAILY_CHALLENGE_NUM'));
+  }
+
+  private OnBtnTab(tab: Tab): void {
+    if (tab !== this.mTab) {
+      this.mTab = tab;
+      if (tab === Tab.ranking) WndRoguelikeTop.Ins.Open();
+      else UIMgr.Ins.CloseWindow(WND.WndRoguelikeTop);
+    }
+    this.PartUI_Bottom();
   }
 }
 
-registerController('WndRoguelikeChoice', WndRoguelikeChoice);
+/** Opens the running map, and returns whether there is one. */
+function resumeRun(): boolean {
+  const info = RoguelikeMgr.Ins.GetUserInfo();
+  if (info?.isRunning) WndRoguelikeMap.Ins.Open(info.Floor, info.u8Camp, info.u8Number);
+  return !!info?.isRunning;
+}
+
+registerWindow('WndRoguelikeChoice', WndRoguelikeChoice, parts, { fullScr: { keepWnds: [] }, needSkins: ['Roguelike_Camp_tblSkin'] });

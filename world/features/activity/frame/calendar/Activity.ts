@@ -125,6 +125,8 @@ export interface Tab {
 export interface Entrance {
   /** An empty key for a button whose rule chooses the picture. */
   readonly look: Look;
+  /** For the button of an activity: the function that a tap leads to. */
+  readonly func?: number;
   /** One short word; it is drawn into the picture. */
   readonly name: string;
   /** Whether it shows a countdown, and a tip. */
@@ -147,5 +149,8 @@ export interface Push {
 export const LINES_AN_ACTIVITY = 1000;
 
 export const lineIdOf = (actId: number, index: number): number => actId * LINES_AN_ACTIVITY + index + 1;
+
+/** The function that leads to an activity. */
+export const functionOfAct = (actId: number): number => 100_000_000 + actId;
 
 export const packsOf = ({ lines = [], packs = [] }: Activity): Pack[] => [...lines.flatMap(({ pack }) => pack ?? []), ...packs];

@@ -27,6 +27,9 @@ export const Hub = {
   eudemonShop: 25,
   monthFunds: 26,
 
+  /** No hub shows it. Its rows only say where the "Go" of a task leads. */
+  unlisted: 40,
+
   // Combo groups, behind the icon beside the map. Their tabs are words, and three or four fit.
   dailyDeals: 100,
   orders: 101,

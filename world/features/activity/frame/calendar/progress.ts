@@ -61,13 +61,14 @@ export function advanceAct(actor: Actor, actId: number, amount = 1): void {
 export function payLine(actor: Actor, run: Run, index: number): void {
   const line = lineOf(run, index);
   refuseUnless(!run.state.claimed.includes(index), `line ${index + 1} of activity ${run.activity.id} is paid already`);
+  const { times, claimed } = hooksOf(actor.server, run.activity.id);
   run.state.claimed.push(index);
-  giveLine(actor, run.activity, line);
-  hooksOf(actor.server, run.activity.id).claimed?.(actor, run, index);
+  giveLine(actor, run.activity, line, times?.(actor, run, index));
+  claimed?.(actor, run, index);
 }
 
-export function giveLine(actor: Actor, { gainGroup = POPUP }: Activity, { goods = [] }: Line): void {
-  const given = goods.map(([itemType, amount]) => ({ itemType, amount }));
+export function giveLine(actor: Actor, { gainGroup = POPUP }: Activity, { goods = [] }: Line, times = 1): void {
+  const given = goods.map(([itemType, amount]) => ({ itemType, amount: amount * times }));
   if (given.length) give(actor, given, gainGroup);
 }
 

@@ -63,6 +63,12 @@ export const everyDays =
     return { start, end: start + lasts * DAY_S };
   };
 
+/** For one player, so many days from that on which a rule calls `setOff`. */
+export const daysFromSetOff =
+  (days: number): Schedule =>
+  ({ setOffAt }) =>
+    daysFrom(setOffAt, 1, days);
+
 /** For one player, from the moment at which a rule calls `setOff`. */
 export const whenSetOff =
   (hours: number): Schedule =>

@@ -58,6 +58,8 @@ export interface ActHooks {
   /** A further condition for a claim, and what follows it. */
   readonly mayClaim?: (actor: Actor, run: Run, index: number) => boolean;
   readonly claimed?: (actor: Actor, run: Run, index: number) => void;
+  /** How many times over a line pays its goods; once unless given. */
+  readonly times?: (actor: Actor, run: Run, index: number) => number;
   /** A further condition for an order, and what follows the payment. */
   readonly mayBuy?: (actor: Actor, run: Run, pack: Pack) => boolean;
   readonly bought?: (actor: Actor, run: Run, pack: Pack) => void;

@@ -7,6 +7,7 @@ import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { GiftAct } from '#game/ui/social/gifts/gifts';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { onReset } from '#platform/reset';
@@ -21,9 +22,6 @@ const [PUMORA_PLATFORMS, FOLLOW_PLATFORMS] = [
   [14, 18],
   [15, 20],
 ];
-/** The activities that hold the gifts for following, the guide, the authorisation, the subscription and the shortcut. */
-const GiftAct = { follow: 310, guide: 313, authorisation: 314, subscription: 317, shortcut: 318 } as const;
-const PHONE_BOUND = 160003;
 
 /** The channel's word on the player's VIP standing there is 0 or 1. */
 const DOES_NOT_APPLY = 2;
@@ -61,7 +59,7 @@ const isDone = (actId: number): boolean => ActInfoMgr.Ins.QueryIsDone(actId);
 const openIf = (holds: () => boolean) => (func: number) => holds() && FuncOpen(func);
 const always = () => true;
 
-const mayBindPhone = () => !s_achieve.Ins.AchieveTypeIsDone(PHONE_BOUND);
+const mayBindPhone = () => !s_achieve.Ins.AchieveTypeIsDone(AchieveType.phoneBound);
 const offersBinding = () => gPlatform.PFIsDakor(gGameCfg.platform) && Number(ZXAccMgr.Ins.GetLoginParam('showBindTelephoneOn')) === 1;
 const isVipOf = (channel: string) => () =>
   gGameCfg.sdkType === VORN && queryText('channel') === channel && vip.VORN_VipState !== DOES_NOT_APPLY;

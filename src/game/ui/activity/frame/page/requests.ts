@@ -1,8 +1,10 @@
 /** What pages ask of the server. Each goes out one at a time, and a page changes only when the answer has come. */
 import { errorTip_strGet } from '#core/base/tips';
+import { s_achieve } from '#game/data/tables/s_achieve';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ActItemID2ActID } from '#game/model/ActItem';
+import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -12,6 +14,7 @@ import { rowOfAct } from '../ActWndInfo';
 import { PAGE_HOLDERS } from '../hubs/shownHubs';
 
 const claiming = new RequestGuard(Evt.activityLineClaimed, OnActivityReceiveGiftRet);
+const claimingGoal = new RequestGuard(Evt.achievementClaimed);
 const operating = new RequestGuard(Evt.actOperationAnswered);
 
 /** Returns whether the request went out. `onClaimed` runs when the server has paid the line. */
@@ -19,6 +22,18 @@ export function claimLine(lineId: number, onClaimed?: () => void): boolean {
   const isSent = claiming.send(Msgh5new.CreateActivityReceiveGift(lineId), onClaimed);
   if (isSent) ActInfoMgr.Ins.LastReceiveGiftAct = ActItemID2ActID(lineId);
   return isSent;
+}
+
+/** Claims the first claimable line of an activity, if it has one. */
+export function claimFirst(actId: number): void {
+  const lineId = ActInfoMgr.Ins.QueryIsCanGetID(actId);
+  if (lineId) claimLine(lineId);
+}
+
+/** Claims the next goal of an achievement type, if it is reached. */
+export function claimGoalOf(achieveType: number): void {
+  const goal = s_achieve.Ins.QueryCanGet(achieveType);
+  if (goal) claimingGoal.send(MsgAchieve2.CreateGet(goal.sk_id));
 }
 
 /** Claims a line unless an earlier one is claimable too; then the player is told the text `notYet`. */

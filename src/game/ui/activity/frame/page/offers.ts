@@ -1,0 +1,111 @@
+/** A package that an activity sells: its prices, its diamonds, and the button that buys it and then claims its line. */
+import { errorTip_strGet } from '#core/base/tips';
+import { each, optional, type Ui } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
+import type { ActInfo } from '#game/model/ActInfo';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { GetType } from '#game/model/ActItem';
+import { item } from '#game/ui/common/item';
+import { sk_relRmb } from '#game/ui/common/money';
+import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
+import { Component } from '#platform/ui/Component';
+import type { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { msUntil } from './Countdown';
+import { type ActLine, LineState, showClaimBtn, showRewards, stateOfLine } from './lines';
+import { type Pack, priceOfPack } from './packs';
+import { claimLine } from './requests';
+
+const OVER = 30000073;
+
+export const hasPackage = (packageId: number): boolean => !!s_rmbpackage_lev.Ins.Query(packageId);
+
+/** After its end an activity may still be shown, for claims, but takes no more money. Tells the player so. */
+export function checkOnSale(actId: number): boolean {
+  const info = ActInfoMgr.Ins.QueryActInfo(actId);
+  const isOnSale = !!info && msUntil(info.endTime) > 0;
+  if (!isOnSale) errorTip_strGet(OVER);
+  return isOnSale;
+}
+
+/** Begins the payment for a package of an activity, unless that has ended. */
+export const buyInAct = (actId: number, packageId: number): boolean => checkOnSale(actId) && DoAddRmb(packageId);
+
+/** The diamonds of a package as an item, also when there are none. `withExtra` counts its bonus in. */
+export function diamondsOfPack(packageId: number, withExtra = false): ItemBase {
+  const { sk_emoney = 0, sk_extra_emoney = 0 } = s_rmbpackage_lev.Ins.Query(packageId) ?? {};
+  return new ItemBase(Attr.diamonds, sk_emoney + (withExtra ? sk_extra_emoney : 0));
+}
+
+/** The package's diamonds, if it has any, and then the items as they are. `itemsOfPack` adds up the diamonds of both instead. */
+export function diamondsThen(packageId: number, items: readonly ItemBase[]): ItemBase[] {
+  const diamonds = diamondsOfPack(packageId);
+  return diamonds.itemNum ? [diamonds, ...items] : [...items];
+}
+
+/** The number without its unit. */
+export function barePriceOfPack(packageId: number): string {
+  const row = s_rmbpackage_lev.Ins.Query(packageId);
+  return row ? sk_relRmb(row, false) : '';
+}
+
+/** What it would cost without its discount; empty for one of 100 per cent. */
+export function fullPriceOfPack(packageId: number, percentOff: number): string {
+  const row = s_rmbpackage_lev.Ins.Query(packageId);
+  return row && percentOff < 100 ? sk_relRmb(row, true, (100 - percentOff) / 100) : '';
+}
+
+/** A package that can be bought once for each line of its activity. It holds the items of the next line, at last those of the last. */
+export function packOfLines({ ArrActItem: lines, curPrg }: ActInfo, packageId: number): Required<Omit<Pack, 'title'>> {
+  return { packageId, items: (lines[curPrg] ?? lines.at(-1))?.ArrItem ?? [], limit: lines.length, bought: curPrg };
+}
+
+// ---- a line that is bought first and claimed afterwards
+
+export interface LineOffer extends ActLine {
+  readonly packageId: number;
+}
+
+/** The first line of an activity that is not claimed, else its last. A line names its package in its second parameter. */
+export function currentOffer(ActID: number): LineOffer | undefined {
+  const AItem = ActInfoMgr.Ins.QueryDoing(ActID);
+  return AItem && { ActID, AItem, packageId: AItem.u32Param2 };
+}
+
+/** The price, then "Claim", then "Claimed" and disabled. */
+export function showOfferBtn(button: Button, offer: LineOffer): void {
+  const state = stateOfLine(offer);
+  showClaimBtn(button, state, state === LineState.running ? priceOfPack(offer.packageId) : undefined);
+}
+
+/** What a tap on that button does. */
+export function takeOffer(offer: LineOffer): void {
+  const state = stateOfLine(offer);
+  if (state === LineState.claimable && offer.AItem.eGetType === GetType.byRequest) claimLine(offer.AItem.id);
+  else if (state !== LineState.claimed) buyInAct(offer.ActID, offer.packageId);
+}
+
+// ---- slots with a holder and a name, as `t:ActGoods` lays them out
+
+export const goodsParts = {
+  item: each(optional(Component), 0, 5),
+  g_item: each(optional(UIComponent), 0, 5),
+  itemName: each(optional(Label), 0, 5),
+};
+
+/** Fills the slots in order. `coloured` gives each name the colour of its item's quality. */
+export function showGoods({ item: slots, g_item, itemName }: Ui<typeof goodsParts>, goods: readonly ItemBase[], coloured = false): void {
+  showRewards(slots, goods);
+  for (const [i, [n]] of slots.entries().entries()) {
+    const [good, name] = [goods.at(i), itemName[n]];
+    visible(g_item[n], !!good);
+    if (!good || !name) continue;
+    if (coloured) item.SetTypeName(name, good.itemType);
+    else name.text = s_item_type.Ins.QueryName(good.itemType);
+  }
+}

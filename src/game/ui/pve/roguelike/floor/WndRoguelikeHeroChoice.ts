@@ -1,0 +1,76 @@
+import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_card } from '#game/data/tables/s_card';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { getWnd } from '#game/ui/getWnd';
+import { askThen } from '#game/ui/guild/home/guildWindows';
+import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Evt } from '#wire/Evt';
+import { closeOnNewDay } from '../../expedition/expeditionWindows';
+import { HeroChoiceWindow } from '../../expedition/party/HeroChoiceWindow';
+import type { Offer } from '../../expedition/party/partyRules';
+import { WndRoguelikeMap } from '../map/WndRoguelikeMap';
+import { ROGUELIKE_MAX_CARD, RUN_CAMP } from '../maze';
+import { MAZE_DIALOG } from '../mazeViews';
+import { RoguelikeMgr } from '../RoguelikeMgr';
+import type { WndRoguelikeChoice } from '../WndRoguelikeChoice';
+
+const FEWER_THAN_TEN = 420000217;
+
+type FirstMap = readonly [floor: number, camp: number, number: number];
+
+const parts = { btnCamp8: ToggleButton };
+
+/** The choice of the heroes for a run. */
+export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
+  static get Ins(): WndRoguelikeHeroChoice {
+    return singleton(this);
+  }
+
+  protected override mCamp = RUN_CAMP;
+  private mParam?: FirstMap;
+  private readonly choosing = new RequestGuard(Evt.roguelikeCardsAnswered);
+
+  Open(param: FirstMap): void {
+    this.mParam = param;
+    UIMgr.Ins.OpenWindow(WND.WndRoguelikeHeroChoice);
+  }
+
+  override OnInit(): void {
+    closeOnNewDay(this);
+    this.ui.btnCamp8.selected = true;
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.mParam = undefined;
+    getWnd<WndRoguelikeChoice>('WndRoguelikeChoice').OnUpdateUI();
+  }
+
+  protected offers(): Offer[] {
+    const cards = [...ZxCardMgr.Ins.GetCInfoAll().values()];
+    return cards.filter(({ idCardType }) => s_card.Ins.Query(idCardType)?.CheckCamp(RUN_CAMP)).map((card) => ({ card }));
+  }
+
+  protected OnConfirm(): void {
+    const chosen = [...this.mSel];
+    if (chosen.length < ROGUELIKE_MAX_CARD) askThen(() => this.setOut(chosen), FEWER_THAN_TEN);
+    else this.setOut(chosen);
+  }
+
+  private setOut(chosen: number[]): void {
+    const onAnswer = (ok: number) => {
+      const { mParam } = this;
+      if (!ok || !mParam) return;
+      this.SimpleClose();
+      WndRoguelikeMap.Ins.Open(...mParam);
+    };
+    if (this.choosing.send(MsgCommon.CreateUserRoguelikeSelectCardReq(chosen), onAnswer)) RoguelikeMgr.Ins.OnClearForm();
+  }
+}
+
+registerWindow('WndRoguelikeHeroChoice', WndRoguelikeHeroChoice, parts, MAZE_DIALOG);

@@ -1,0 +1,13 @@
+import type { UserRoguelikeInfo } from '../records';
+
+export enum BoxState {
+  locked = 1,
+  claimable,
+  claimed,
+}
+
+/** `thresholds` are the camps to finish for each box. Boxes can be claimed in any order. */
+export function boxState(info: UserRoguelikeInfo | undefined, thresholds: readonly number[], box: number): BoxState {
+  if (!info || info.MapCount < (thresholds[box] ?? 0)) return BoxState.locked;
+  return info.hasClaimed(box) ? BoxState.claimed : BoxState.claimable;
+}

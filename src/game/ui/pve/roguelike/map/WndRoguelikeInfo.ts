@@ -1,0 +1,90 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_config } from '#game/data/tables/s_config';
+import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { WND } from '#game/ui/windows';
+import { Button } from '#platform/ui/controls/Button';
+import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
+import { REVIVE_COIN, REVIVE_PRICE_TYPE } from '../maze';
+import { campName, MAZE_DIALOG } from '../mazeViews';
+import { RoguelikeMgr } from '../RoguelikeMgr';
+import { WndRoguelikeRisk } from '../WndRoguelikeRisk';
+
+const [LEAVE, REALLY_LEAVE, PLACE] = [420000633, 420000615, 420000640];
+const [REVIVE, REVIVE_FOR, NO_REVIVE_LEFT] = [420000634, 420000635, 420000641];
+const [CANCEL_BUTTON, MAIN_BUTTON, END_BUTTON] = [0, 1, 2];
+
+const parts = { content: Label, btn: each(Button, CANCEL_BUTTON, END_BUTTON) };
+
+const revivesUsed = () => RoguelikeMgr.Ins.GetUserInfo()?.nReviveNum ?? 0;
+const revivePrice = () => s_sacrifice_price.Ins.QueryPrice(REVIVE_PRICE_TYPE, revivesUsed());
+
+/** Asks whether the run is to end: when the player wants to leave, and when all his heroes have fallen. */
+export class WndRoguelikeInfo extends UIBase<typeof parts> {
+  static get Ins(): WndRoguelikeInfo {
+    return singleton(this);
+  }
+
+  /** Each opening sets them anew. */
+  static readonly keptAtRelogin = ['mReborn', 'mFloor', 'mCamp'];
+
+  private mReborn = false;
+  private mFloor = 0;
+  private mCamp = 0;
+  private readonly guard = new RequestGuard(Evt.roguelikeCardsArrived);
+
+  Open(floor: number, camp: number): void {
+    [this.mReborn, this.mFloor, this.mCamp] = [false, floor, camp];
+    UIMgr.Ins.OpenWindow(WND.WndRoguelikeInfo);
+  }
+
+  OpenForReborn(): void {
+    this.mReborn = true;
+    UIMgr.Ins.OpenWindow(WND.WndRoguelikeInfo);
+  }
+
+  override OnCreateWindow(): void {
+    const { btn } = this.ui;
+    this.tap(btn[CANCEL_BUTTON], () => this.SimpleClose());
+    this.tap(btn[MAIN_BUTTON], () => (this.mReborn ? this.revive() : this.leave()));
+    this.tap(btn[END_BUTTON], () => this.endRun());
+  }
+
+  override OnUpdateUI(): void {
+    const { btn, content } = this.ui;
+    const mayRevive = revivesUsed() < s_config.Ins.QueryVal('ROGUELIKE_REVIVE_MAX_NUM');
+    visible(btn[CANCEL_BUTTON], !this.mReborn);
+    visible(btn[MAIN_BUTTON], !this.mReborn || mayRevive);
+    btn[MAIN_BUTTON].label = strGet(this.mReborn ? REVIVE : LEAVE);
+    if (this.mReborn) content.text = mayRevive ? strFormat(REVIVE_FOR, revivePrice()) : strGet(NO_REVIVE_LEFT);
+    else content.text = strFormat(REALLY_LEAVE, strFormat(PLACE, this.mFloor, campName(this.mCamp)));
+  }
+
+  private revive(): void {
+    if (CheckItemNum(REVIVE_COIN, revivePrice(), true) && this.guard.send(MsgCommon.CreateUserRoguelikeReviveReq())) this.SimpleClose();
+  }
+
+  /** The run waits for the player's return. */
+  private leave(): void {
+    for (const id of [WND.WndRoguelikeChoice, WND.WndRoguelikeMap]) UIMgr.Ins.CloseWindow(id);
+    this.SimpleClose();
+  }
+
+  private endRun(): void {
+    if (!this.guard.send(MsgCommon.CreateUserRoguelikeEndExplore())) return;
+    UIMgr.Ins.CloseWindow(WND.WndRoguelikeMap);
+    WndRoguelikeRisk.Ins.SetRes(false);
+    this.SimpleClose();
+  }
+}
+
+registerWindow('WndRoguelikeInfo', WndRoguelikeInfo, parts, { ...MAZE_DIALOG, need_black_not_close: true });

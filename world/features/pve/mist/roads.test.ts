@@ -1,0 +1,87 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { take } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { Loot } from './content';
+
+const [GATE, MAIN, MAP, SELL] = ['WndMistIllusionOpen', 'WndMistIllusionMain', 'WndMistIllusionMap', 'WndMistIllusionSell'];
+const [SECOND_PASS, THIRD_PASS] = [241, 242];
+
+async function enter(player: Gamer): Promise<void> {
+  await player.tap('WndBattle', 'btnMap');
+  await player.tap('WndMapEntrance', 'btnMist');
+}
+
+async function win(player: Gamer): Promise<void> {
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  await player.picture('a victory');
+  await player.tap('WndBattleRes', /^Back$/);
+  await player.sees(MAP);
+}
+
+road(
+  'the mist is opened, and fought by a free entry and with a bought pass',
+  { veteran: true, map: 100020, attributes: { [Attr.vipLevel]: 3 } },
+  async (player) => {
+    await player.tap('WndBattle', 'btnMap');
+    expect(player.control('WndMapEntrance', 'mistFlag').visible).toBe(true);
+    await player.tap('WndMapEntrance', 'btnMist');
+    await player.tap(GATE, 'btnOpen');
+    await player.tap(MAIN, 'btnMap0');
+    expect([player.text(MAP, 'costNum'), player.shows(MAP, 'g_show_map')]).toEqual(['Free entries: 2', false]);
+    await player.tap(MAP, 'btnFight');
+    await win(player);
+    expect([Object.values(player.gains()), player.text(MAP, 'costNum')]).toEqual([[1, 1], 'Free entries: 1']);
+
+    take(player.session, [{ itemType: SECOND_PASS, amount: player.has(SECOND_PASS) }]);
+    player.gains();
+    await player.relogin();
+    await enter(player);
+    await player.sees(MAIN);
+    await player.picture('the maps');
+    await player.tap(MAIN, 'btnMap1');
+    await player.tap(MAP, 'btnFight');
+    await player.tap('WndBuyItem', 'btnBuy');
+    expect(player.gains()).toEqual({ [Attr.diamonds]: -60, [SECOND_PASS]: 1 });
+    await player.sees(MAP, /1\/1/);
+    expect(player.text(MAP, 'show_map')).toBe('30');
+    await player.tap(MAP, 'btnFight');
+    expect(await player.confirm()).toMatch(/too strong for you/);
+    await win(player);
+    const { [SECOND_PASS]: spent, ...drops } = player.gains();
+    expect([spent, Object.values(drops), player.text(MAP, 'costNum')]).toEqual([-1, [1, 1], '0/1']);
+  },
+);
+
+road(
+  'loot is sold by its quality',
+  { veteran: true, items: { [Loot.dew]: 3, [Loot.moss]: 1, [Loot.pearl]: 2, [Loot.lantern]: 0, [Loot.crown]: 1, [THIRD_PASS]: 1 } },
+  async (player) => {
+    const isTicked = (box: string) => Reflect.get(player.control(SELL, box), 'selected');
+    await enter(player);
+    await player.tap(GATE, 'btnOpen');
+    await player.tap(MAIN, 'btnSell');
+    await player.tap(SELL, 'check_qua2');
+    await player.tap(SELL, 'btnSell');
+    expect([player.tips(), player.items(SELL, 'list').length, isTicked('check_qua2')]).toEqual([['Choose what to sell first.'], 4, false]);
+    await player.tap(SELL, 'check_qua0');
+    await player.tap(SELL, 'list', { itemType: Loot.pearl }, 'check_sel');
+    expect([isTicked('check_qua1'), player.text(SELL, 'total_num'), player.text(SELL, 'price_num0')]).toEqual([true, '6', '25000']);
+    await player.picture('chosen');
+    await player.tap(SELL, 'btnSell');
+    await player.confirm();
+    expect([player.gains(), player.shows(SELL)]).toEqual([
+      { [Attr.gold]: 25_000, [Loot.dew]: -3, [Loot.moss]: -1, [Loot.pearl]: -2 },
+      false,
+    ]);
+  },
+);
+
+road('without a god weapon the mist stays closed', { level: 40, map: 100020 }, async (player) => {
+  await enter(player);
+  await player.sees(GATE, /0\/1/);
+  await player.picture('no weapon');
+  expect(player.control(GATE, 'btnOpen').enabled).toBe(false);
+});

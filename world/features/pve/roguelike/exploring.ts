@@ -1,0 +1,165 @@
+/** What happens on the grids of a map. */
+import {
+  areEnemiesBeaten,
+  canBeLit,
+  canTreat,
+  GridKind,
+  GridState,
+  isDone,
+  isEnemy,
+  REVIVE_COIN,
+  REVIVE_PRICE_TYPE,
+  revealsPaths,
+} from '#game/ui/pve/roguelike/maze';
+import { FormType } from '#wire/FormType';
+import { GainGroup } from '#wire/GainGroup';
+import * as wire from '#wire/MsgCommon';
+import type { LineUp } from '#world/battle/rules';
+import type { Actor } from '#world/game/Actor';
+import { diceOf } from '#world/game/dice';
+import { type RequestOf, refuseUnless } from '#world/game/Feature';
+import { fightMap, refuseFight } from '#world/game/fight';
+import { type Good, inGroup, packageOf, take } from '#world/game/goods';
+import { lineUpOf, lineUpOfHeroes } from '#world/game/lineUps';
+import { type Grant, mapOf } from '#world/game/mapModes';
+import { nextPrice } from '../progress/prices';
+import { findGiftOf, mapsInCamp } from './content';
+import { endRun } from './floors';
+import { LAYOUTS, touchedFrom } from './layouts';
+import {
+  type Find,
+  floorOf,
+  hpOf,
+  mapOfCamp,
+  mazes,
+  type Run,
+  type RunGrid,
+  runOf,
+  tellGrid,
+  tellGrids,
+  tellParty,
+  tellProgress,
+} from './run';
+
+type Exploration = RequestOf<typeof wire.CreateUserRoguelikeExploreGridReq>;
+
+export function light(actor: Actor, { grid: cell }: { grid: number }): void {
+  const grid = reachedGrid(runOf(actor), cell);
+  refuseUnless(canBeLit(grid), `nothing is lit on grid ${cell}`);
+  grid.u8State = GridState.lit;
+  tellGrid(actor, grid);
+}
+
+export function explore(actor: Actor, { nGrid, idCard }: Exploration): void {
+  const run = runOf(actor);
+  const grid = reachedGrid(run, nGrid);
+  if (isEnemy(grid)) fightOn(actor, run, grid);
+  else if (grid.nEventType === GridKind.portal) passPortal(actor, run);
+  else {
+    if (grid.nEventType === GridKind.chest)
+      inGroup(actor, GainGroup.roguelikeBag, () => tellFinds(actor, stow(actor, findsOn(actor, grid))));
+    else if (grid.nEventType === GridKind.goldenChest) openGoldenChest(actor, run, grid);
+    else if (grid.nEventType === GridKind.station) treat(actor, run, grid, idCard);
+    grid.u8State = GridState.done;
+    tellGrid(actor, grid);
+  }
+}
+
+/** The request has no result of its own: the grid is told as it stays. Whatever else was asked for was a battle. */
+export function refuseExploration(actor: Actor, { nGrid }: Exploration): void {
+  const grid = mazes.of(actor.player).run?.grids.find((one) => one.nGrid === nGrid);
+  if (grid && !isEnemy(grid)) tellGrid(actor, grid);
+  else refuseFight(actor);
+}
+
+/** A fight counts as soon as it is fought, but the player learns of its wounds and finds only when he has watched it. */
+export const tellOfFight: Grant = (session) => {
+  const { run } = mazes.of(session.player);
+  tellParty(session);
+  tellGrids(session);
+  inGroup(session, GainGroup.roguelikeBattle, () => tellFinds(session, run?.bag ?? []));
+  return [];
+};
+
+/** When all have fallen, all stand up again. */
+export function revive(actor: Actor): void {
+  const { server } = actor;
+  const run = runOf(actor);
+  refuseUnless(!run.party.some((hero) => hpOf(run.health, hero)), 'somebody still stands');
+  refuseUnless(run.revives < server.tables.setting('ROGUELIKE_REVIVE_MAX_NUM'), 'no revive is left');
+  take(actor, [{ itemType: REVIVE_COIN, amount: nextPrice(server, REVIVE_PRICE_TYPE, run.revives++) }]);
+  run.health = {};
+  tellProgress(actor);
+  tellParty(actor);
+}
+
+function reachedGrid({ grids, serial }: Run, cell: number): RunGrid {
+  const grid = grids.find(({ nGrid }) => nGrid === cell);
+  const leadsThere = (other: RunGrid) => revealsPaths(other) && touchedFrom(LAYOUTS[serial].paths, other.nGrid).includes(cell);
+  refuseUnless(grid && !isDone(grid), `nothing waits on grid ${cell}`);
+  refuseUnless(grid.nEventType === GridKind.entrance || grids.some(leadsThere), `no path leads to grid ${cell}`);
+  return grid;
+}
+
+function fightOn(actor: Actor, run: Run, grid: RunGrid): void {
+  const map = mapOf(actor.server, grid.nExtData1);
+  refuseUnless(map, `no map ${grid.nExtData1}`);
+  const { won, health } = fightMap(actor, map, { form: ownSide(actor, run), health: { left: run.health, right: grid.health } });
+  run.health = { ...run.health, ...health.left };
+  grid.health = health.right;
+  if (!won) return;
+  grid.u8State = GridState.done;
+  stow(actor, findsOn(actor, grid));
+}
+
+/** The copies of his heroes, where his formation has them. */
+function ownSide(actor: Actor, { party }: Run): LineUp {
+  const usual = lineUpOf(actor, FormType.roguelike);
+  const { posObj } = actor.player.formations[FormType.roguelike];
+  const placed = party.filter(({ idCard }) => posObj.includes(idCard)).map((hero) => [posObj.indexOf(hero.idCard) + 1, hero]);
+  return { ...usual, ...lineUpOfHeroes(actor.server.tables, usual, Object.fromEntries(placed)) };
+}
+
+function passPortal(actor: Actor, run: Run): void {
+  const floor = floorOf(actor);
+  if (run.number >= mapsInCamp(floor, run.camp)) {
+    endRun(actor, true);
+    return;
+  }
+  Object.assign(run, mapOfCamp(floor, run.camp, run.number + 1));
+  tellProgress(actor);
+  tellGrids(actor);
+}
+
+/** Its prize is an entry of its own, because the client shows the entry that came last. */
+function openGoldenChest(actor: Actor, run: Run, grid: RunGrid): void {
+  refuseUnless(areEnemiesBeaten(run.grids), 'enemies are left');
+  const prize = { id: actor.server.newId(), ...diceOf(actor, 'golden chests').pick(findsOn(actor, grid)) };
+  run.bag.push(prize);
+  tellFinds(actor, [prize]);
+}
+
+/** A station that has nobody to help is passed with card 0. */
+function treat(actor: Actor, run: Run, { nExtData1: station }: RunGrid, idCard: number): void {
+  const patients = run.party.filter((hero) => canTreat(station, hpOf(run.health, hero))).map((hero) => hero.idCard);
+  refuseUnless(patients.length ? patients.includes(idCard) : !idCard, `the station does not take hero ${idCard}`);
+  run.health = Object.fromEntries(Object.entries(run.health).filter(([id]) => Number(id) !== idCard));
+  tellParty(actor);
+}
+
+const findsOn = (actor: Actor, { nEventType }: RunGrid): Good[] => packageOf(actor.server, findGiftOf(floorOf(actor), nEventType));
+
+/** Puts things into the bag, and returns the entries that have changed. */
+function stow(actor: Actor, goods: readonly Good[]): Find[] {
+  const { bag } = runOf(actor);
+  return goods.map(({ itemType, amount }) => {
+    const find = bag.find((one) => one.itemType === itemType) ?? { id: actor.server.newId(), itemType, amount: 0 };
+    if (!find.amount) bag.push(find);
+    find.amount += amount;
+    return find;
+  });
+}
+
+function tellFinds(actor: Actor, finds: readonly Find[]): void {
+  for (const find of finds) actor.send(wire.parseTmpItemInfo, find);
+}
