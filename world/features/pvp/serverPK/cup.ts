@@ -1,5 +1,7 @@
 /** The knockout of two servers. It is drawn when somebody first asks on its day, and follows the clock from then on. */
+
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { splitWeekTime } from '#game/ui/pvp/guessing/weekTimes';
 import { FINAL, FIRST_ROUND } from '#game/ui/pvp/serverPK/records';
 import { SATURDAY } from '#game/ui/pvp/serverPK/steps';
@@ -7,6 +9,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Ranking } from '#wire/Ranking';
 import { isTaskOver } from '#world/features/activity/serverTasks/tasks';
+import { putUp } from '#world/features/family/auction/lots';
 import type { Actor } from '#world/game/Actor';
 import { startOfWeek } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
@@ -140,5 +143,6 @@ function payPlacings(server: GameServer, { rounds }: Cup): void {
     setAttribute(fighter, Attr.serverPkBestPlace, Math.min(place, attributeOf(fighter.player, Attr.serverPkBestPlace) || place));
     const text = place === 1 ? 'You are the champion!' : `You were among the best ${place}. Well fought!`;
     sendMail(fighter, { title: "Champions' Cup: your prize", text, goods: packageOf(server, reward.sk_gift) });
+    putUp(fighter.server, AuctionSource.league, packageOf(server, reward.sk_cond_gift));
   }
 }

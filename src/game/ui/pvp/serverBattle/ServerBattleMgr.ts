@@ -1,74 +1,403 @@
-import { later } from '#core/host/later';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { UIMgr } from '#core/window/UIMgr';
+import { ReportMgr } from '#game/battle/ReportMgr';
+import { s_config } from '#game/data/tables/s_config';
+import { s_server_battle_extra_skill } from '#game/data/tables/s_server_battle_extra_skill';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
+import { getWnd } from '#game/ui/getWnd';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
+import { readRecord } from '#wire/codec';
+import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import * as wire from '#wire/MsgCommon';
+import { atWeekTime, ForwardClock } from '../guessing/weekTimes';
+import type { WndServerBattleBase } from './home/WndServerBattleBase';
+import type { WndServerBattleGo } from './home/WndServerBattleGo';
+import type { WndServerBattleRegisterList } from './home/WndServerBattleRegisterList';
+import type { WndServerBattleMap } from './map/WndServerBattleMap';
+import type { WndServerBattlePos } from './map/WndServerBattlePos';
+import {
+  type ServerBattleCardBrief,
+  type ServerBattleGroupRecord,
+  type ServerBattleGuessCount,
+  type ServerBattleLogRecord,
+  type ServerBattlePosRecord,
+  ServerBattleSelfRecord,
+  ServerBattleSkillRecord,
+  type ServerBattleSvrToptenz,
+  type ServerBattleUserRecord,
+  serversOf,
+  UNLOCKING_TASK,
+} from './records';
+import { extraSkillsOf } from './skills';
+import { type ServerBattleRoundTimes, Step, stepInRound, thisWeeksRounds } from './steps';
 
-interface ServerBattleUser {
-  readonly nLookface: number;
-  readonly nLookfaceFrame: number;
-  readonly szName: string;
-  readonly nGrowthVip: number;
-}
+const CRESTS = 6;
 
+const isShown = (window: number) => UIMgr.Ins.IsWndVisible(window);
+const ascending = (a: number, b: number) => a - b;
+
+/** The weekly battle of servers for a map. Round and step follow from the clock, once a second; the rest the server tells. */
 export class ServerBattleMgr {
   static get Ins(): ServerBattleMgr {
     return singleton(this);
   }
 
-  parseCardBrief(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseCardBrief');
+  /** The time is the same for every player. */
+  static readonly keptAtRelogin = ['clock'];
+
+  /** The holder whom the player has attacked last. */
+  mDoBattleIDTatget = 0;
+
+  private readonly mTimer = new ZXTimer(SECOND_MS);
+  private readonly clock = new ForwardClock();
+  private mRound = 0;
+  private mStep = Step.idle;
+  private mTimeRegisterEnd = 0;
+  /** In the order of the rounds. */
+  private mTimeData?: readonly ServerBattleRoundTimes[];
+
+  private readonly mSelfInfo = new ServerBattleSelfRecord();
+  private readonly mSkillInfo = new ServerBattleSkillRecord();
+  private readonly mGroupInfo = new Map<number, ServerBattleGroupRecord>();
+  /** The groups of each round, ascending. */
+  private readonly mSchedule = new Map<number, number[]>();
+  private readonly mUserInfo = new Map<number, ServerBattleUserRecord>();
+  private readonly mUserDetail = new Map<number, readonly ServerBattleCardBrief[]>();
+  private mToptenzInfo: readonly ServerBattleSvrToptenz[] = [];
+  // By group, then by position.
+  private readonly mPosInfo = new Map<number, Map<number, ServerBattlePosRecord>>();
+  private readonly mPKLog = new Map<number, Map<number, readonly ServerBattleLogRecord[]>>();
+
+  /** The player's stakes, by group, then by server. */
+  private readonly mUserGuessInfo = new Map<number, Map<number, number>>();
+  private readonly mGuessInfo = new Map<number, ServerBattleGuessCount>();
+  private mGuessItemNum = 0;
+
+  constructor() {
+    this.mTimer.addEventListener(Events.TIMER, this.OnProcess, this);
+    Observer.addEventListener(Evt.newWeek, this.OnWeekPass, this);
+    Observer.addEventListener(Evt.serverTasksChanged, this.OnRetSvrActiveTaskInfo, this);
   }
 
-  parseGroupInfoList(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseGroupInfoList');
+  // ---- the week
+
+  IsLock(): boolean {
+    return !ZXSvrActiveTaskMgr.Ins.TaskOver(UNLOCKING_TASK);
   }
 
-  parseGuessCount(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseGuessCount');
+  GetRound(): number {
+    return this.mRound;
   }
 
-  parseGuessItemNum(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseGuessItemNum');
+  GetStep(): Step {
+    return this.mStep;
   }
 
-  parsePosInfo(_buf: InBuffer): void {
-    later('ServerBattleMgr.parsePosInfo');
+  GetTimeRegisterLeft(): number {
+    return this.mTimeRegisterEnd - TimeSeviceGet.Ins.NowRel;
   }
 
-  parsePosLog(_buf: InBuffer): void {
-    later('ServerBattleMgr.parsePosLog');
+  GetTimeGuessLeft(): number {
+    return this.timeUntil('battle');
   }
 
-  parseSkillInfo(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseSkillInfo');
+  GetTimeBattleLeft(): number {
+    return this.timeUntil('end');
   }
 
-  parseSvrToptenz(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseSvrToptenz');
+  /** Whole seconds until the player may attack again. */
+  GetTimeAckCD(): number {
+    return Math.ceil(this.mSelfInfo.nBattleTime + s_config.Ins.QueryVal('SERVER_BATTLE_ATTACK_CD') - TimeSeviceGet.Ins.NowSec);
   }
 
-  parseUserGuess(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseUserGuess');
+  // ---- groups
+
+  GetGroupAll(): ReadonlyMap<number, ServerBattleGroupRecord> {
+    return this.mGroupInfo;
   }
 
-  parseUserInfo(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseUserInfo');
+  GetGroupInfo(idGroup: number): ServerBattleGroupRecord | undefined {
+    return idGroup ? this.mGroupInfo.get(idGroup) : undefined;
   }
 
-  GetSelfInfo(): { readonly nSvrID: number; readonly allCard: readonly number[] } | undefined {
-    later('ServerBattleMgr.GetSelfInfo');
-    return undefined;
+  GetSchedule(): ReadonlyMap<number, readonly number[]> {
+    return this.mSchedule;
   }
 
-  parseUserSelfInfo(_buf: InBuffer): void {
-    later('ServerBattleMgr.parseUserSelfInfo');
+  groupsOf(round = this.mRound): ServerBattleGroupRecord[] {
+    return this.mSchedule.get(round)?.flatMap((idGroup) => this.GetGroupInfo(idGroup) ?? []) ?? [];
   }
 
-  GetUserInfo(_idUser: number): ServerBattleUser | undefined {
-    later('ServerBattleMgr.GetUserInfo');
-    return undefined;
+  /** Where the player fights in the current round. */
+  get ownGroup(): ServerBattleGroupRecord | undefined {
+    return this.groupsOf().find((group) => serversOf(group).some((idSvr) => this.isOwnServer(idSvr)));
   }
 
+  /** A server without an opponent calls the week off for all. */
+  get lacksOpponent(): boolean {
+    return [...this.mGroupInfo.values()].some(({ idSvr2 }) => !idSvr2);
+  }
+
+  IsCanBattle(idGroup?: number): boolean {
+    const { ownGroup } = this;
+    return !!ownGroup && (idGroup === undefined || idGroup === ownGroup.idGroup);
+  }
+
+  /** A player who takes no part has no server of his own. */
+  isOwnServer(idSvr: number): boolean {
+    return idSvr !== 0 && idSvr === this.mSelfInfo.nSvrID;
+  }
+
+  GetSvrIcon(idSvr: number): string {
+    return `server_crest_${idSvr % CRESTS}_png`;
+  }
+
+  /** The best server first. */
+  GetTopenAll(): readonly ServerBattleSvrToptenz[] {
+    return this.mToptenzInfo;
+  }
+
+  // ---- participants
+
+  GetSelfInfo(): ServerBattleSelfRecord {
+    return this.mSelfInfo;
+  }
+
+  GetSkillnfo(): ServerBattleSkillRecord {
+    return this.mSkillInfo;
+  }
+
+  get extraSkills(): number[] {
+    return extraSkillsOf(this.mSkillInfo.nCollectSkillNum, (skill) => s_server_battle_extra_skill.Ins.Query(skill));
+  }
+
+  GetUserInfo(idUser: number): ServerBattleUserRecord | undefined {
+    return this.mUserInfo.get(idUser);
+  }
+
+  teamOf(idSvr: number): ServerBattleUserRecord[] {
+    return [...this.mUserInfo.values()].filter((user) => user.idSvr === idSvr);
+  }
+
+  GetSvrUserList(idSvr: number): number[] {
+    return this.teamOf(idSvr).map(({ idUser }) => idUser);
+  }
+
+  powerOfTeam(idSvr: number): number {
+    return this.teamOf(idSvr).reduce((sum, { nBattlePower }) => sum + nBattlePower, 0);
+  }
+
+  GetUserDetail(idUser: number): readonly ServerBattleCardBrief[] | undefined {
+    return this.mUserDetail.get(idUser);
+  }
+
+  QueryAllUserInfo(): void {
+    MsgCommon.QueryAllUserInfo().send();
+  }
+
+  // ---- maps
+
+  GetPosGroup(idGroup: number): ReadonlyMap<number, ServerBattlePosRecord> | undefined {
+    return this.mPosInfo.get(idGroup);
+  }
+
+  GetPosInfo(idGroup: number, pos: number): ServerBattlePosRecord | undefined {
+    return this.GetPosGroup(idGroup)?.get(pos);
+  }
+
+  /** The positions that participants of a server hold. */
+  positionsOf(idGroup: number, idSvr: number): number[] {
+    const all = [...(this.GetPosGroup(idGroup)?.values() ?? [])];
+    return all.filter(({ idTarget }) => this.GetUserInfo(idTarget)?.idSvr === idSvr).map(({ nPos }) => nPos);
+  }
+
+  GetPKLog(idGroup: number, pos: number): readonly ServerBattleLogRecord[] {
+    return this.mPKLog.get(idGroup)?.get(pos) ?? [];
+  }
+
+  DoPlayReport({ idReport, idUserDefender, idGroup, pos }: ServerBattleLogRecord): void {
+    ReportMgr.Ins.QueryServerBattleReport(idReport, idUserDefender, idGroup, pos);
+  }
+
+  // ---- guesses
+
+  GetUserGuessAll(): ReadonlyMap<number, ReadonlyMap<number, number>> {
+    return this.mUserGuessInfo;
+  }
+
+  GetUserGuessInfo(idGroup: number, idSvr: number): number {
+    return this.mUserGuessInfo.get(idGroup)?.get(idSvr) ?? 0;
+  }
+
+  GetGuessInfo(idGroup: number): ServerBattleGuessCount | undefined {
+    return this.mGuessInfo.get(idGroup);
+  }
+
+  GetUserGuessItem(): number {
+    return this.mGuessItemNum;
+  }
+
+  // ---- what the server sends
+
+  /** Groups that the list leaves out stay. */
+  parseGroupInfoList(buf: InBuffer): void {
+    for (const group of readRecord(buf, wire.parseGroupInfoList)) this.mGroupInfo.set(group.idGroup, group);
+    this.mSchedule.clear();
+    for (const { idGroup, nRound } of this.mGroupInfo.values())
+      this.mSchedule.set(nRound, [...(this.mSchedule.get(nRound) ?? []), idGroup].sort(ascending));
+    Observer.dispatchEvent(Evt.serverBattleGroupsRead);
+  }
+
+  parseUserSelfInfo(buf: InBuffer): void {
+    this.mSelfInfo.Take(readRecord(buf, wire.parseUserSelfInfo));
+    Observer.dispatchEvent(Evt.serverBattleOwnRecordRead);
+  }
+
+  parseSkillInfo(buf: InBuffer): void {
+    Object.assign(this.mSkillInfo, readRecord(buf, wire.ServerBattleSkillRecord));
+  }
+
+  parseUserInfo(buf: InBuffer): void {
+    for (const user of readRecord(buf, wire.ServerBattleUserRecord)) this.mUserInfo.set(user.idUser, user);
+  }
+
+  parseCardBrief(buf: InBuffer): void {
+    const { idUser, cards } = readRecord(buf, wire.ServerBattleCardBrief);
+    this.mUserDetail.set(idUser, cards);
+  }
+
+  parseSvrToptenz(buf: InBuffer): void {
+    this.mToptenzInfo = readRecord(buf, wire.OnServerBattleSvrToptenzRet);
+  }
+
+  parsePosInfo(buf: InBuffer): void {
+    for (const position of readRecord(buf, wire.ServerBattlePosRecord))
+      ofGroup(this.mPosInfo, position.idGroup).set(position.nPos, position);
+  }
+
+  parsePosLog(buf: InBuffer): void {
+    const { idGroup, pos, fights } = readRecord(buf, wire.ServerBattleLogRecord);
+    const records = fights.map((one) => ({ ...one, idGroup, pos }));
+    ofGroup(this.mPKLog, idGroup).set(pos, records);
+  }
+
+  parseUserGuess(buf: InBuffer): void {
+    for (const { idGroup, idSvr, num } of readRecord(buf, wire.ServerBattleUserGuess))
+      ofGroup(this.mUserGuessInfo, idGroup).set(idSvr, num);
+  }
+
+  parseGuessCount(buf: InBuffer): void {
+    const counts = readRecord(buf, wire.ServerBattleGuessCount);
+    for (const count of counts) this.mGuessInfo.set(count.idGroup, count);
+    const groups = counts.map(({ idGroup }) => idGroup);
+    Observer.dispatchEvent(Evt.serverBattleGuessCountsArrived, groups);
+  }
+
+  parseGuessItemNum(buf: InBuffer): void {
+    this.mGuessItemNum = readRecord(buf, wire.ServerBattleGuessItemNum).mGuessItemNum;
+  }
+
+  // ---- the process
+
+  /** Round and step are right when it returns. */
   StartProcess(): void {
-    later('ServerBattleMgr.StartProcess');
+    this.InitTime();
+    this.SetRoundStep();
+    this.mTimer.start();
   }
+
+  EndProcess(): void {
+    this.mTimer.reset();
+  }
+
+  OnProcess(): void {
+    const { mRound: roundBefore, mStep: stepBefore } = this;
+    this.SetRoundStep();
+    if (this.mRound !== roundBefore) this.forgetRound();
+    if (this.mStep !== stepBefore) this.OnStepChanged(stepBefore);
+    if (isShown(WND.WndServerBattleBase)) getWnd<WndServerBattleBase>('WndServerBattleBase').OnTimer();
+    if (isShown(WND.WndServerBattleMap)) getWnd<WndServerBattleMap>('WndServerBattleMap').OnTimer();
+    if (isShown(WND.WndServerBattlePos)) getWnd<WndServerBattlePos>('WndServerBattlePos').OnTimer();
+    if (isShown(WND.WndServerBattleRegisterList)) getWnd<WndServerBattleRegisterList>('WndServerBattleRegisterList').OnTimer();
+  }
+
+  OnClear(): void {
+    this.EndProcess();
+    this.forgetRound();
+    this.mSelfInfo.Clear();
+    this.mSkillInfo.Clear();
+    for (const list of [this.mGroupInfo, this.mSchedule, this.mUserInfo, this.mUserGuessInfo, this.mGuessInfo]) list.clear();
+    this.mGuessItemNum = this.mRound = this.mTimeRegisterEnd = this.mDoBattleIDTatget = 0;
+    this.mStep = Step.idle;
+    this.mTimeData = undefined;
+  }
+
+  ReloginClearData(): void {
+    this.OnClear();
+  }
+
+  /** The process goes on, so that a player who stays in finds the new week running. */
+  private OnWeekPass(): void {
+    const stepBefore = this.mStep;
+    this.OnClear();
+    if (stepBefore === Step.idle) return;
+    this.StartProcess();
+    this.OnStepChanged(stepBefore);
+  }
+
+  /** The unlock window leads on to the home window as it closes. */
+  private OnRetSvrActiveTaskInfo(): void {
+    if (isShown(WND.WndServerBattleUnlock) && !this.IsLock()) UIMgr.Ins.CloseWindow(WND.WndServerBattleUnlock);
+  }
+
+  private InitTime(): void {
+    if (this.mTimeData) return;
+    this.mTimeRegisterEnd = atWeekTime(ZX_GLOBAL.SERVER_BATTLE_REGISTER_END);
+    this.mTimeData = thisWeeksRounds();
+  }
+
+  private SetRoundStep(): void {
+    [this.mRound, this.mStep] = this.roundAndStepAt(this.clock.read());
+  }
+
+  private roundAndStepAt(now: number): [round: number, step: Step] {
+    if (now < this.mTimeRegisterEnd) return [0, Step.registration];
+    if (!this.mGroupInfo.size) return [0, Step.matching];
+    if (this.lacksOpponent) return [0, Step.over];
+    if (!this.mTimeData) return [this.mRound, this.mStep];
+    const scheduled = this.mTimeData.filter(({ round }) => this.mSchedule.has(round));
+    const current = scheduled.find(({ end }) => now < end) ?? scheduled.at(-1);
+    return current ? [current.round, stepInRound(current, now)] : [this.mRound, Step.over];
+  }
+
+  private OnStepChanged(stepBefore: Step): void {
+    if (stepBefore === Step.battle) for (const window of [WND.WndServerBattleMap, WND.WndServerBattlePos]) UIMgr.Ins.CloseWindow(window);
+    if (isShown(WND.WndServerBattleBase)) getWnd<WndServerBattleBase>('WndServerBattleBase').OnStepChanged();
+    if (isShown(WND.WndServerBattleMap)) getWnd<WndServerBattleMap>('WndServerBattleMap').OnUpdateUI();
+    getWnd<WndServerBattleGo>('WndServerBattleGo').CheckPush(false, ZX_GLOBAL.IS_HIDE_SERVERBATTLE_PUSH);
+  }
+
+  private forgetRound(): void {
+    for (const list of [this.mUserDetail, this.mPosInfo, this.mPKLog]) list.clear();
+    this.mToptenzInfo = [];
+  }
+
+  private timeUntil(mark: 'battle' | 'end'): number {
+    const times = this.mTimeData?.find(({ round }) => round === this.mRound);
+    return times ? times[mark] - TimeSeviceGet.Ins.NowRel : 0;
+  }
+}
+
+function ofGroup<T>(byGroup: Map<number, Map<number, T>>, idGroup: number): Map<number, T> {
+  const entries = byGroup.get(idGroup) ?? new Map<number, T>();
+  byGroup.set(idGroup, entries);
+  return entries;
 }

@@ -1,0 +1,35 @@
+/** The notices of a week. Their numbers are also the bits that remember them. Those of the rounds count on from their first one. */
+import { Step } from '../steps';
+
+export enum Notice {
+  none = 0,
+  register = 1,
+  drawn = 2,
+  setCards = 3,
+  guess = 6,
+  battle = 9,
+}
+
+const SUNDAY = 7;
+
+const PICTURES: readonly [first: Notice, picture: string][] = [
+  [Notice.register, 'ywwd547_5_png'],
+  [Notice.drawn, 'ywwd547_1_png'],
+  [Notice.setCards, 'ywwd547_2_png'],
+  [Notice.guess, 'ywwd547_3_png'],
+  [Notice.battle, 'ywwd547_6_png'],
+];
+
+export const pictureOfNotice = (notice: number): string => PICTURES.findLast(([first]) => first <= notice)?.[1] ?? '';
+
+export function noticeOf(step: Step, round: number, weekday: number): number {
+  if (step === Step.registration) return Notice.register;
+  if (step === Step.announced) return round === 1 && weekday === SUNDAY ? Notice.drawn : Notice.none;
+  const ofFirstRound: Partial<Record<Step, Notice>> = {
+    [Step.settingCards]: Notice.setCards,
+    [Step.guessing]: Notice.guess,
+    [Step.battle]: Notice.battle,
+  };
+  const first = ofFirstRound[step];
+  return first && round ? first + round - 1 : Notice.none;
+}

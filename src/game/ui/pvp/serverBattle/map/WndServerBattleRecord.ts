@@ -1,0 +1,62 @@
+import { strGet } from '#core/base/strings';
+import { singleton } from '#core/host/singleton';
+import { MoveListFocus } from '#core/ui/listFocus';
+import { rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { fillList } from '#game/ui/guild/home/guildWindows';
+import { WND } from '#game/ui/windows';
+import { GetTime } from '#platform/time/clock';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Evt } from '#wire/Evt';
+import { WAR_DIALOG } from '../drawing';
+import { ServerBattleMgr } from '../ServerBattleMgr';
+import { FightRow } from './FightRow';
+
+const TITLE = 320000107;
+const BETWEEN_REQUESTS_MS = 5000;
+
+const parts = { title: Label, DataList: rows(FightRow), g_none: UIComponent };
+
+/** The fights for a position. */
+export class WndServerBattleRecord extends UIBase<typeof parts> {
+  static get Ins(): WndServerBattleRecord {
+    return singleton(this);
+  }
+
+  private mIDGroup = 0;
+  private mPos = 0;
+  /** When fights were last asked for, of whatever position. */
+  private mMsgTime = 0;
+
+  Open(idGroup: number, pos: number): void {
+    this.mIDGroup = idGroup;
+    this.mPos = pos;
+    UIMgr.Ins.OpenWindow(WND.WndServerBattleRecord);
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.serverBattleFightsArrived, this.OnUpdateUI);
+    MoveListFocus(this.ui.DataList, 0, 0);
+    if (this.mMsgTime && GetTime() - this.mMsgTime <= BETWEEN_REQUESTS_MS) return;
+    this.mMsgTime = GetTime();
+    MsgCommon.ServerBattlePosPKLog(this.mIDGroup, this.mPos).send();
+  }
+
+  override OnUpdateUI(): void {
+    const fights = ServerBattleMgr.Ins.GetPKLog(this.mIDGroup, this.mPos);
+    this.ui.title.text = strGet(TITLE);
+    fillList(this.ui.DataList, fights);
+    visible(this.ui.g_none, !fights.length);
+  }
+
+  ReloginClearData(): void {
+    this.mIDGroup = this.mPos = this.mMsgTime = 0;
+  }
+}
+
+registerWindow('WndServerBattleRecord', WndServerBattleRecord, parts, WAR_DIALOG);

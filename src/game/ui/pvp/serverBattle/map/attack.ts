@@ -1,0 +1,24 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { s_server_battle_pos } from '#game/data/tables/s_server_battle_pos';
+import { homeOf, mayAttack } from '../positions';
+import { ServerBattleMgr } from '../ServerBattleMgr';
+import { Step } from '../steps';
+
+const [COOLING_DOWN, NOT_LINKED, NO_BATTLE] = [320000623, 320000624, 320000633];
+
+function refusalOf(idGroup: number, pos: number): number | undefined {
+  const model = ServerBattleMgr.Ins;
+  const { nSvrID } = model.GetSelfInfo();
+  if (model.GetStep() !== Step.battle) return NO_BATTLE;
+  if (model.GetTimeAckCD() > 0) return COOLING_DOWN;
+  const home = homeOf(model.GetGroupInfo(idGroup)?.idSvr1 === nSvrID);
+  const isLinked = mayAttack(pos, home, model.positionsOf(idGroup, nSvrID), (one) => s_server_battle_pos.Ins.QueryContact(one));
+  return isLinked ? undefined : NOT_LINKED;
+}
+
+/** Whether the player may attack a position now. He is told why not. */
+export function checkAttack(idGroup: number, pos: number): boolean {
+  const refusal = refusalOf(idGroup, pos);
+  if (refusal) errorTip_strGet(refusal);
+  return !refusal;
+}

@@ -1,0 +1,14 @@
+import type { s_server_battle_extra_skill_item } from '#game/data/tables/s_server_battle_extra_skill';
+
+/** The skills that come with having collected one often enough, by the ascending ids of those. */
+export function extraSkillsOf(
+  collected: readonly number[],
+  rowOf: (skill: number) => s_server_battle_extra_skill_item | undefined,
+): number[] {
+  return [...new Set(collected)]
+    .sort((a, b) => a - b)
+    .flatMap((skill) => {
+      const row = rowOf(skill);
+      return row && collected.filter((one) => one === skill).length >= row.sk_skill_num ? row.sk_extra_skill : [];
+    });
+}

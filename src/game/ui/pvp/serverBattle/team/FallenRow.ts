@@ -1,0 +1,28 @@
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { registerView } from '#core/ui/views';
+import { IconInfoMgr } from '#game/data/IconInfoMgr';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { getWnd } from '#game/ui/getWnd';
+import { showHeroHead } from '#game/ui/pve/expedition/party/heroHead';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { RELIVE_ITEM, type ServerBattleCardRecord } from '../records';
+import type { WndServerBattleResurrection } from './WndServerBattleResurrection';
+
+const parts = { card: Component, btn: Button };
+
+/** A fallen hero, with the points that bring him back. */
+export class FallenRow extends BaseItemRenderer<typeof parts, ServerBattleCardRecord> {
+  OnCreateTbl(): void {
+    this.tap(this.ui.btn, () => getWnd<WndServerBattleResurrection>('WndServerBattleResurrection').OnBtnRelive(this.data));
+  }
+
+  OnDataChg(): void {
+    const { ui, data } = this;
+    showHeroHead(ui.card, data);
+    ui.btn.icon = IconInfoMgr.Ins.QueryItem(RELIVE_ITEM);
+    ui.btn.label = String(ZX_GLOBAL.RECOVER_HERO_ITEM_COST(data.u32Star));
+  }
+}
+
+registerView('FallenRow', FallenRow, parts, 'ServerBattle_ResurrectiontblSkin');

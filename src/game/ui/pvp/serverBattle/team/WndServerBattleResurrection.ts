@@ -1,0 +1,101 @@
+import { strHtmlFormat } from '#core/base/strings';
+import { errorTip_strGet } from '#core/base/tips';
+import { singleton } from '#core/host/singleton';
+import { each, optional, rows } from '#core/ui/parts';
+import { visible } from '#core/ui/visible';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { NumValFormate } from '#game/data/text/numberTexts';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { MsgKVRE } from '#game/msg/MsgKVRE';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { CheckItemNum } from '#game/ui/common/main/spending';
+import { fillList } from '#game/ui/guild/home/guildWindows';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
+import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Label } from '#platform/ui/Label';
+import { UIComponent } from '#platform/ui/UIComponent';
+import { Attr } from '#wire/Attr';
+import { ConfirmKey } from '#wire/ConfirmKey';
+import { Evt } from '#wire/Evt';
+import { WAR_DIALOG } from '../drawing';
+import { RELIVE_ITEM, type ServerBattleCardRecord } from '../records';
+import { ServerBattleMgr } from '../ServerBattleMgr';
+import { FallenRow } from './FallenRow';
+
+const [BUY_FOR_DIAMONDS, NOT_BOUGHT] = [420000569, 440000524];
+const ALL_CAMPS = 0;
+/** The one tab of light and darkness. */
+const LINKED_TAB = 7;
+const LINKED_CAMPS = [5, 6];
+
+const parts = { btnCamp: each(optional(ToggleButton), 0, 8), list: rows(FallenRow), g_none: UIComponent, itemNum: Label, moneyNum: Label };
+
+/** Revives fallen heroes for relive points, which are bought for diamonds when they are short. */
+export class WndServerBattleResurrection extends UIBase<typeof parts> {
+  static get Ins(): WndServerBattleResurrection {
+    return singleton(this);
+  }
+
+  private mCamp = ALL_CAMPS;
+  private readonly subscriptions = new Subscriptions(this);
+  private readonly buying = new RequestGuard(Evt.itemPurchaseAnswered);
+  private readonly reviving = new RequestGuard(Evt.serverBattleOwnRecordRead);
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndServerBattleResurrection);
+  }
+
+  OnBtnRelive({ idCard, u32Star }: ServerBattleCardRecord): void {
+    if (this.buying.busy || this.reviving.busy) return;
+    const points = ZX_GLOBAL.RECOVER_HERO_ITEM_COST(u32Star);
+    const diamonds = points * (s_item_type.Ins.Query(RELIVE_ITEM)?.sk_cost_item_num ?? 0);
+    const revive = () => this.reviving.send(MsgCommon.ServerBattleReliveCardReq(idCard));
+    const buy = () => this.buying.send(MsgKVRE.BuyItemReq(RELIVE_ITEM, points), (ok) => (ok ? revive() : errorTip_strGet(NOT_BOUGHT)));
+    if (ServerBattleMgr.Ins.GetSelfInfo().nRelivePoint >= points) revive();
+    else if (CheckItemNum(Attr.diamonds, diamonds, true)) {
+      const question = strHtmlFormat(BUY_FOR_DIAMONDS, diamonds, points);
+      tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCheckType(ConfirmKey.serverBattleRevival).SetCbFunc(buy).OpenWnd();
+    }
+  }
+
+  override OnCreateWindow(): void {
+    for (const [camp, tab] of this.ui.btnCamp.entries()) this.tap(tab, () => this.OnBtnCamp(camp));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.serverBattleOwnRecordRead, this.OnUpdateUI);
+    this.subscriptions.on(AttrObser, Attr.diamonds, this.OnUpdateUI);
+  }
+
+  override OnUpdateUI(): void {
+    const { ui, mCamp } = this;
+    const { allCard, nRelivePoint } = ServerBattleMgr.Ins.GetSelfInfo();
+    const isListed = (camp: number) => mCamp === ALL_CAMPS || camp === mCamp || (mCamp === LINKED_TAB && LINKED_CAMPS.includes(camp));
+    const fallen = [...allCard.values()].filter((card) => card.nCurHp <= 0 && isListed(card.camp));
+    for (const [camp, tab] of ui.btnCamp.entries()) if (tab) tab.selected = camp === mCamp;
+    fillList(ui.list, fallen);
+    visible(ui.g_none, !fallen.length);
+    ui.itemNum.text = NumValFormate(nRelivePoint);
+    ui.moneyNum.text = String(ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds));
+  }
+
+  override OnHideWindow(): void {
+    this.subscriptions.end();
+    this.mCamp = ALL_CAMPS;
+  }
+
+  private OnBtnCamp(camp: number): void {
+    this.mCamp = camp;
+    this.OnUpdateUI();
+  }
+}
+
+registerWindow('WndServerBattleResurrection', WndServerBattleResurrection, parts, WAR_DIALOG);

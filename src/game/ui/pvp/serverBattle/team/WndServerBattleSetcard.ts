@@ -1,0 +1,112 @@
+import { errorTip_strGet } from '#core/base/tips';
+import { ZXTimer } from '#core/base/ZXTimer';
+import { singleton } from '#core/host/singleton';
+import { each, optional } from '#core/ui/parts';
+import { UIMgr } from '#core/window/UIMgr';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { askThen } from '#game/ui/guild/home/guildWindows';
+import { HeroChoiceWindow } from '#game/ui/pve/expedition/party/HeroChoiceWindow';
+import type { Offer } from '#game/ui/pve/expedition/party/partyRules';
+import { WND } from '#game/ui/windows';
+import { Events } from '#platform/events/GameEvent';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
+import { Evt } from '#wire/Evt';
+import { WAR_DIALOG } from '../drawing';
+import { MOST_CARDS } from '../records';
+import { ServerBattleMgr } from '../ServerBattleMgr';
+import { Step } from '../steps';
+
+const [FEWER_THAN_ALL, TOO_FEW_TO_ADD] = [320000614, 320000640];
+/** Single heroes can be added to a choice of so many; a smaller one is filled by the automatic choice. */
+const LEAST_TO_ADD_TO = 5;
+const STEP_CHECK_MS = 10_000;
+
+const parts = { btnCamp: each(optional(ToggleButton), 0, 8) };
+
+/** The choice of the heroes whom a participant brings into a round. */
+export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
+  static get Ins(): WndServerBattleSetcard {
+    return singleton(this);
+  }
+
+  protected override readonly mostHeroes = MOST_CARDS;
+  private readonly mTimer = new ZXTimer(STEP_CHECK_MS);
+  private readonly setting = new RequestGuard(Evt.serverBattleCardsAnswered);
+
+  constructor() {
+    super();
+    this.mTimer.addEventListener(Events.TIMER, this.closeIfLate, this);
+  }
+
+  Open(): void {
+    this.mCamp = 0;
+    UIMgr.Ins.OpenWindow(WND.WndServerBattleSetcard);
+  }
+
+  override SetSel(idCard: number): void {
+    if (!this.CheckSel(idCard) && this.mSel.length < LEAST_TO_ADD_TO) errorTip_strGet(TOO_FEW_TO_ADD);
+    else super.SetSel(idCard);
+  }
+
+  override OnCreateWindow(): void {
+    super.OnCreateWindow();
+    for (const [camp, tab] of this.ui.btnCamp.entries()) this.tap(tab, () => this.OnBtnCamp(camp));
+  }
+
+  override OnInit(): void {
+    this.AddObserver(Evt.serverBattleCardsAnswered, ({ data: ok }) => ok && this.SimpleClose());
+    this.mTimer.start();
+    this.mSel = [...ServerBattleMgr.Ins.GetSelfInfo().allCard.keys()];
+  }
+
+  override OnUpdateUI(): void {
+    this.PartUI_Tab();
+    super.OnUpdateUI();
+  }
+
+  override OnHideWindow(): void {
+    super.OnHideWindow();
+    this.mTimer.reset();
+    this.mCamp = 0;
+  }
+
+  protected offers(): Offer[] {
+    return [...ZxCardMgr.Ins.GetCInfoAll().values()].map((card) => ({ card }));
+  }
+
+  protected override inOrder(offers: readonly Offer[]): Offer[] {
+    return offers.toSorted((a, b) => b.card.nBattlePower - a.card.nBattlePower || b.card.camp - a.card.camp);
+  }
+
+  protected override OnBtnYes(): void {
+    super.OnBtnYes();
+    this.closeIfLate();
+  }
+
+  protected OnConfirm(): void {
+    const chosen = [...this.mSel];
+    const send = () => this.setting.send(MsgCommon.ServerBattleSelectCard(chosen));
+    if (chosen.length < MOST_CARDS) askThen(send, FEWER_THAN_ALL, MOST_CARDS);
+    else send();
+  }
+
+  private PartUI_Tab(): void {
+    for (const [camp, tab] of this.ui.btnCamp.entries()) if (tab) tab.selected = camp === this.mCamp;
+  }
+
+  private OnBtnCamp(camp: number): void {
+    const isNew = camp !== this.mCamp;
+    this.mCamp = camp;
+    if (isNew) this.OnUpdateUI();
+    else this.PartUI_Tab();
+  }
+
+  private closeIfLate(): void {
+    if (ServerBattleMgr.Ins.GetStep() !== Step.settingCards) this.SimpleClose();
+  }
+}
+
+registerWindow('WndServerBattleSetcard', WndServerBattleSetcard, parts, WAR_DIALOG);

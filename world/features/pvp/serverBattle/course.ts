@@ -1,0 +1,140 @@
+/** What happens by the clock: rounds begin, residents attack, battles end, and places are paid. */
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
+import { payoutOf } from '#game/ui/pvp/guessing/stakes';
+import { MINUTE_S } from '#platform/time/durations';
+import { FormType } from '#wire/FormType';
+import { Ranking } from '#wire/Ranking';
+import { putUp } from '#world/features/family/auction/lots';
+import { pickWeighted, realmDice } from '#world/game/dice';
+import { fightOffstage } from '#world/game/fight';
+import type { GameServer } from '#world/game/GameServer';
+import { packageOf } from '#world/game/goods';
+import { formationOf } from '#world/game/lineUps';
+import { sendMail } from '#world/game/mail';
+import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
+import { isResident } from '#world/game/residents';
+import { actorsOf, powerOf } from '../guessing/matches';
+import { payPlaces, rewardOfPlace } from '../rankings/payPlaces';
+import { canAffordSkill, learnSkill, offerSkills, storm, targetsOf } from './field';
+import { SITES } from './layout';
+import {
+  broughtBy,
+  type Camp,
+  DRAW,
+  enter,
+  entrantOf,
+  entrantsOf,
+  type Group,
+  ROUNDS,
+  SERVERS,
+  secondsIntoWar,
+  spectatorOf,
+  strongestCardsOf,
+  teamOf,
+  volunteersOf,
+  warOf,
+} from './war';
+
+const BETWEEN_MOVES_S = 3 * MINUTE_S;
+
+/** When the residents attack in a round, in seconds since the beginning of the week. */
+const movesOf = ({ battle, end }: (typeof ROUNDS)[0]): number[] =>
+  Array.from({ length: Math.ceil((end - battle) / BETWEEN_MOVES_S) - 1 }, (_, n) => battle + (n + 1) * BETWEEN_MOVES_S);
+
+export const marksOfWar = (): number[] => [DRAW, ...ROUNDS.flatMap((round) => [...Object.values(round), ...movesOf(round)])];
+
+/** The residents join, and make up for the attacks that they have missed in a running battle. */
+export function muster(server: GameServer): void {
+  const war = warOf(server);
+  if (war.isMustered) return;
+  war.isMustered = true;
+  for (const one of serversAtWar(server)) for (const resident of volunteersOf(one)) enter(resident, strongestCardsOf(resident));
+  advance(server);
+}
+
+/** Does all that is due. */
+export function advance(server: GameServer): void {
+  const war = warOf(server);
+  const time = secondsIntoWar(server);
+  for (const group of war.groups) {
+    const round = ROUNDS[group.round - 1];
+    if (group.idWinSvr || time < round.setcard) continue;
+    if (war.roundBegun < group.round) beginRound(server, group.round);
+    if (time >= round.guess) bringStrongest(server);
+    const movesDue = war.isMustered ? movesOf(round).filter((mark) => mark <= time).length : 0;
+    for (; group.moves < movesDue; group.moves++) for (const camp of group.camps) letResidentAttack(server, group, camp);
+    if (time < round.end) continue;
+    decide(server, group);
+    if (war.isMustered && group === war.groups.at(-1)) payWar(server);
+  }
+}
+
+/** The best first, by the positions that they have held at the end of their battles, and hold now. */
+export function standingsOf(server: GameServer) {
+  const camps = warOf(server).groups.flatMap((group) => group.camps);
+  return SERVERS.map((idSvr) => ({
+    idSvr,
+    nPosNum: camps.reduce((sum, camp) => sum + (camp.idSvr === idSvr ? camp.score : 0), 0),
+    nBattlePower: teamOf(server, idSvr).reduce((sum, member) => sum + powerOf(member), 0),
+  }))
+    .sort((a, b) => b.nPosNum - a.nPosNum || b.nBattlePower - a.nBattlePower)
+    .map((standing, n) => ({ ...standing, nRank: n + 1 }));
+}
+
+export const warriorsByWins = (server: GameServer): RankedPlayer[] =>
+  rankPlayers(warOf(server).isMustered ? serversAtWar(server) : [], (actor) => entrantOf(actor)?.wins ?? 0);
+
+const serversAtWar = ({ world }: GameServer): GameServer[] => SERVERS.flatMap((id) => world.server(id) ?? []);
+
+function beginRound(server: GameServer, round: number): void {
+  const war = warOf(server);
+  war.roundBegun = round;
+  for (const entrant of entrantsOf(server)) entrant.vigour = {};
+  for (const group of war.groups) if (group.round === round) for (const camp of group.camps) offerSkills(server, camp);
+}
+
+/** For those who have chosen no heroes. */
+function bringStrongest(server: GameServer): void {
+  for (const entrant of entrantsOf(server)) {
+    const actor = server.world.actorOf(entrant.idUser);
+    if (actor && !broughtBy(actor).length) entrant.cards = strongestCardsOf(actor);
+  }
+}
+
+/** The residents take turns, always with fresh heroes, and like the positions near the middle best. */
+function letResidentAttack(server: GameServer, group: Group, camp: Camp): void {
+  const team = teamOf(server, camp.idSvr);
+  const residents = team.filter(({ player }) => isResident(player));
+  const attacker = residents[group.moves % residents.length];
+  const entrant = attacker && entrantOf(attacker);
+  const targets = targetsOf(server, group, camp.idSvr);
+  if (!entrant || !targets.length) return;
+  const pos = pickWeighted(realmDice(server, 'war targets'), targets, (target) => 3 ** SITES[target - 1].depth);
+  entrant.vigour = {};
+  storm(attacker, entrant, group, pos, formationOf(attacker.player, FormType.serverBattle), fightOffstage.bind(null, server));
+  if (isResident(team[0].player) && canAffordSkill(camp)) learnSkill(server, camp, camp.offered[0]);
+}
+
+/** A battle to which nobody has come is decided by lot. The first server wins a tie. */
+function decide(server: GameServer, group: Group): void {
+  const [first, second] = group.camps;
+  if (!warOf(server).isMustered) for (const camp of group.camps) camp.score = realmDice(server, 'war lots').between(5, 9);
+  const winner = second.score > first.score ? second : first;
+  group.idWinSvr = winner.idSvr;
+  for (const backer of actorsOf(server, Object.keys(winner.bets).map(Number)))
+    spectatorOf(backer).guessItems += payoutOf(winner.bets[backer.player.id] ?? 0, ZX_GLOBAL.SERVER_BATTLE_GUESS_RATE);
+}
+
+function payWar(server: GameServer): void {
+  payPlaces(warriorsByWins(server), Ranking.serverBattlePlayers, 'Server War: your place');
+  for (const { idSvr, nRank } of standingsOf(server)) {
+    const reward = rewardOfPlace(server, Ranking.serverBattleServers, nRank);
+    const home = server.world.server(idSvr);
+    if (!reward || !home) continue;
+    const mail = { title: "Server War: your realm's place", text: `Your realm has taken place ${nRank}. Well fought!` };
+    for (const member of teamOf(server, idSvr))
+      if (!isResident(member.player)) sendMail(member, { ...mail, goods: packageOf(server, reward.sk_gift) });
+    putUp(home, AuctionSource.league, packageOf(server, reward.sk_cond_gift));
+  }
+}

@@ -1,0 +1,37 @@
+import { idsOf } from '#world/content/ids';
+
+const ids = idsOf('pvp', 20);
+
+/** `attack` and `hp` are the per cent that it adds. */
+const skill = (n: number, name: string, sign: string, attack: number, hp: number) => ({ id: ids.row(n), name, sign, attack, hp });
+
+export const LEADER_SKILLS = [
+  skill(1, 'Keen Edge', 'broadsword', 6, 0),
+  skill(2, 'Shield Wall', 'shield', 0, 8),
+  skill(3, 'War Horn', 'hunting-horn', 3, 4),
+  skill(4, 'Battle Fury', 'battle-axe', 9, 0),
+  skill(5, 'Field Rations', 'meat', 0, 12),
+  skill(6, 'High Ground', 'mountains', 5, 3),
+  skill(7, 'Oath of Kin', 'knight-banner', 2, 8),
+  skill(8, 'Veterans', 'medal', 5, 5),
+];
+
+/** Each comes with two of the leader skill in the same place. */
+export const EXTRA_SKILLS = [
+  skill(11, 'Storm of Blades', 'spinning-sword', 12, 0),
+  skill(12, 'Bastion', 'castle', 0, 16),
+  skill(13, 'Call to Glory', 'laurel-crown', 8, 8),
+];
+
+/** One for each round; it helps both sides. */
+export const FIELD_SKILLS = [
+  skill(21, 'Blood Moon', 'evil-moon', 15, 0),
+  skill(22, 'Ancient Wards', 'magic-shield', 0, 15),
+  skill(23, 'Last Dawn', 'sunrise', 10, 10),
+];
+
+export const ALL_SKILLS = [...LEADER_SKILLS, ...EXTRA_SKILLS, ...FIELD_SKILLS];
+
+export function describeSkill({ attack, hp }: (typeof ALL_SKILLS)[number]): string {
+  return [attack && `Attack +${attack}%`, hp && `HP +${hp}%`].filter(Boolean).join(', ');
+}

@@ -1,0 +1,175 @@
+/** What the servers remember of a week's war. */
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { splitWeekTime } from '#game/ui/pvp/guessing/weekTimes';
+import { MOST_CARDS } from '#game/ui/pvp/serverBattle/records';
+import { MINUTE_S } from '#platform/time/durations';
+import type { Actor } from '#world/game/Actor';
+import { startOfWeek } from '#world/game/calendar';
+import type { GameServer } from '#world/game/GameServer';
+import type { Formation, Hero } from '#world/game/Player';
+import { playerPart, sharedPart } from '#world/game/parts';
+import { isResident, residentsOf } from '#world/game/residents';
+import { actorsOf, inPairs, strongestFirst } from '../guessing/matches';
+import { intoWeek } from '../guessing/weekMarks';
+
+export const SERVERS = [1, 2, 4, 5];
+/** Each meets each: the places in `SERVERS` of the two groups of each round. */
+const PAIRINGS = [
+  [0, 1, 2, 3],
+  [2, 0, 1, 3],
+  [0, 3, 2, 1],
+];
+const GUESS_ITEMS_A_WEEK = 200;
+const RESIDENTS_A_TEAM = 4;
+
+const markOf = (dhhmm: number) => intoWeek(...splitWeekTime(dhhmm));
+
+// Seconds since the beginning of the week.
+export const REGISTRATION_END = markOf(ZX_GLOBAL.SERVER_BATTLE_REGISTER_END);
+export const DRAW = REGISTRATION_END + 10 * MINUTE_S;
+export const ROUNDS = ZX_GLOBAL.SERVER_BATTLE_TIMEDATA.map(({ setcard, guess, battle, end }) => ({
+  setcard: markOf(setcard),
+  guess: markOf(guess),
+  battle: markOf(battle),
+  end: markOf(end),
+}));
+
+/** What is left of each fighter's HP, from 0 to 1, under the keys of a `Health`. Who is not named is unhurt. */
+export type Vigour = Record<number, number>;
+
+export interface Entrant {
+  readonly idUser: number;
+  readonly idSvr: number;
+  cards: readonly number[];
+  vigour: Vigour;
+  wins: number;
+  attackedAt: number;
+}
+
+export interface Fight {
+  readonly nTime: number;
+  readonly bWin: number;
+  readonly nLeftHpPer: number;
+  readonly idUserAtker: number;
+  readonly idUserDefender: number;
+  readonly idReport: number;
+}
+
+/** A position that somebody has attacked. Without a holder its guard still stands. */
+export interface Post {
+  holder?: { readonly idUser: number; readonly form: Formation };
+  vigour: Vigour;
+  /** The latest first. */
+  fights: readonly Fight[];
+}
+
+/** A server in one group. */
+export interface Camp {
+  readonly idSvr: number;
+  /** The positions that it holds. */
+  score: number;
+  points: number;
+  readonly skills: number[];
+  offered: readonly number[];
+  /** The stakes on it, by role id. */
+  readonly bets: Record<number, number | undefined>;
+}
+
+export interface Group {
+  readonly idGroup: number;
+  readonly round: number;
+  readonly camps: readonly Camp[];
+  readonly posts: Record<number, Post | undefined>;
+  /** How often the residents have attacked. */
+  moves: number;
+  idWinSvr: number;
+}
+
+export interface War {
+  readonly week: number;
+  readonly groups: readonly Group[];
+  /** By role id. */
+  readonly entrants: Record<number, Entrant | undefined>;
+  /** Making the residents of four servers takes a while, so they join only when a player comes to look. */
+  isMustered: boolean;
+  /** The latest round for which the heroes were healed. */
+  roundBegun: number;
+}
+
+const wars = sharedPart('pvp/serverBattle', (): { current?: War } => ({}));
+const spectators = playerPart('pvp/serverBattle', () => ({ week: 0, guessItems: 0, idWatchedGroup: 0 }));
+
+export const secondsIntoWar = ({ now }: GameServer): number => now - startOfWeek(now);
+
+export function warOf(server: GameServer): War {
+  const [kept, week] = [wars.of(server), startOfWeek(server.now)];
+  if (kept.current?.week !== week) kept.current = { week, groups: drawGroups(), entrants: {}, isMustered: false, roundBegun: 0 };
+  return kept.current;
+}
+
+export function spectatorOf({ player, now }: Actor) {
+  const spectator = spectators.of(player);
+  if (spectator.week !== startOfWeek(now)) Object.assign(spectator, { week: startOfWeek(now), guessItems: GUESS_ITEMS_A_WEEK });
+  return spectator;
+}
+
+/** The residents who register every week. They are of middling strength, so that a player can make the difference. */
+export const volunteersOf = (server: GameServer): Actor[] =>
+  residentsOf(server)
+    .slice(27 - server.id)
+    .slice(0, RESIDENTS_A_TEAM);
+
+export function enter({ server, player }: Actor, cards: readonly number[] = []): void {
+  warOf(server).entrants[player.id] = { idUser: player.id, idSvr: server.id, cards, vigour: {}, wins: 0, attackedAt: 0 };
+}
+
+export const entrantOf = ({ server, player }: Actor): Entrant | undefined => warOf(server).entrants[player.id];
+
+export const entrantsOf = (server: GameServer): Entrant[] => Object.values(warOf(server).entrants).flatMap((one) => one ?? []);
+
+/** The leader comes first: the strongest player with an account, or else the strongest resident. */
+export function teamOf(server: GameServer, idSvr: number): Actor[] {
+  const ids = entrantsOf(server).flatMap((one) => (one.idSvr === idSvr ? one.idUser : []));
+  return strongestFirst(actorsOf(server, ids)).sort((a, b) => Number(isResident(a.player)) - Number(isResident(b.player)));
+}
+
+export const isLeader = ({ server, player }: Actor): boolean => teamOf(server, server.id)[0]?.player === player;
+
+export const strongestCardsOf = ({ player }: Actor): number[] =>
+  Object.values(player.heroes)
+    .sort((a, b) => (b.nBattlePower ?? 0) - (a.nBattlePower ?? 0))
+    .slice(0, MOST_CARDS)
+    .map(({ idCard }) => idCard);
+
+/** Those of his brought heroes that he still has. */
+export const broughtBy = (actor: Actor): Hero[] => entrantOf(actor)?.cards.flatMap((id) => actor.player.heroes[id] ?? []) ?? [];
+
+export const groupWithId = (server: GameServer, id: number): Group | undefined =>
+  warOf(server).groups.find(({ idGroup }) => idGroup === id);
+
+/** The group of a server in the round that has begun last. */
+export function currentGroupOf(server: GameServer): Group | undefined {
+  const { groups, roundBegun } = warOf(server);
+  return groups.find((group) => group.round === roundBegun && campOf(group, server.id));
+}
+
+export const campOf = ({ camps }: Group, idSvr: number): Camp | undefined => camps.find((camp) => camp.idSvr === idSvr);
+
+/** Whether the clock stands between two marks of a group's round. */
+export function isBetween(server: GameServer, { round }: Group, from: keyof (typeof ROUNDS)[0], to: typeof from): boolean {
+  return secondsIntoWar(server) >= ROUNDS[round - 1][from] && secondsIntoWar(server) < ROUNDS[round - 1][to];
+}
+
+function drawGroups(): Group[] {
+  const newCamp = (place: number): Camp => ({ idSvr: SERVERS[place], score: 0, points: 0, skills: [], offered: [], bets: {} });
+  return PAIRINGS.flatMap((places, n) =>
+    inPairs(places).map((pair, k) => ({
+      idGroup: 2 * n + k + 1,
+      round: n + 1,
+      camps: pair.map(newCamp),
+      posts: {},
+      moves: 0,
+      idWinSvr: 0,
+    })),
+  );
+}
