@@ -50,14 +50,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /** The area of a page with its name, time (`timeId`), `btnRule` and a line of `text` at the top, in place of a banner. */
   DrawPage: (values, inside) => {
-    const { mood = 'dusk', title = '', text = '', timeId = 'left_time', timeText = 'Ends in' } = values;
+    const { mood = 'dusk', title = '', text = '', timeId = 'left_time', timeText = 'Ends in', rule = 'btnRule' } = values;
     return `
       <t:ActArea mood="${mood}">
         <s:Group width="720" height="996" horizontalCenter="0" verticalCenter="0">
           <t:Text tone="title" size="40" text="${title}" left="26" top="14"/>
           <t:Text tone="light" size="21" text="${text}" left="28" right="90" top="68"/>
           <t:ActTime id="${timeId}" text="${timeText}" left="22" top="106"/>
-          <t:Rule right="22" top="20"/>${inside}
+          <t:Rule id="${rule}" right="22" top="20"/>${inside}
         </s:Group>
       </t:ActArea>`;
   },

@@ -13,6 +13,12 @@ export const Token = {
   eggHammer: ids.item(4),
   luckyKey: ids.item(5),
   skinTicket: ids.item(6),
+  puzzleBrush: ids.item(7),
+  raffleTicket: 53,
+  luckChip: 166,
+  grandChip: 167,
+  flipCoin: 553,
+  firecracker: idsOf('activity', 81).item(1),
 } as const;
 
 /** What the shops of activities take. */

@@ -16,7 +16,6 @@ const fixedPage = (mood: string, sign: string, title: string, attributes: string
   page(`mood="${mood}" ${attributes}`, `<t:GuidePicture mood="${mood}" sign="${sign}" title="${title}"/>`);
 
 export const content: FeatureContent = {
-  settings: { SUPER_FLOP_LOTTER_OPEN_END_DAY: 5 },
   pictures: () => Object.fromEntries(loopGuides.map(({ picture, look }) => [`${picture}_jpg`, banner(look[0], undefined, 720, 560)])),
   templates: {
     /** A page that describes an activity: a scene for the `t:GuidePicture` inside, words on paper, and a button, unless `button=""`. */

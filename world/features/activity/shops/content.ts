@@ -25,20 +25,20 @@ export const content: FeatureContent = {
         ${PURSE} left="12" bottom="12"/>
         <s:Button id="btnRefresh" skinName="btn_refresh_priceSkin" right="6" bottom="0" width="240" height="66"/>
       </t:ActPage>`,
+    /** The same as a dialog over a page. */
+    ShopDialog: ({ title }) => `
+      <t:Window title="${title}" width="712" height="750">
+        <t:ActTime left="32" top="70"/>${PURSE} right="44" top="68"/>
+        <t:Paper left="20" right="20" top="126" bottom="32"/>
+        <t:Grid id="list" columns="3" gap="6" horizontalCenter="0" width="642" top="148" bottom="48"/>
+      </t:Window>`,
   },
   skins: {
     Act_LoopShopSkin: '<s:Skin><t:ActShop mood="dusk" imageId="banner"/></s:Skin>',
     Act_SkinShopSkin: '<s:Skin><t:ActShop mood="rose" imageId="banner"/></s:Skin>',
     Act_YearbossShopSkin:
       '<s:Skin><t:ActShop mood="ember" sign="fangs" title="Beast Shop" text="Bring the fangs of the year beast."/></s:Skin>',
-    ShopSingleActivitySkin: `
-      <s:Skin>
-        <t:Window title="Event Shop" width="712" height="750">
-          <t:ActTime left="32" top="70"/>${PURSE} right="44" top="68"/>
-          <t:Paper left="20" right="20" top="126" bottom="32"/>
-          <t:Grid id="list" columns="3" gap="6" horizontalCenter="0" width="642" top="148" bottom="48"/>
-        </t:Window>
-      </s:Skin>`,
+    ShopSingleActivitySkin: '<s:Skin><t:ShopDialog title="Event Shop"/></s:Skin>',
     Activity_LoopShop_tblSkin: '<s:Skin width="210" height="268"><t:GoodsCard/></s:Skin>',
     Activity_Shop_BasetblSkin: `
       <s:Skin width="210" height="268">

@@ -46,6 +46,10 @@ export const FORTUNE_WARES: readonly Ware[] = [
   ),
   bundle('A Word of Luck', each(WORD_CARDS, 1), diamonds(100), { limit: 3 }),
   bundle('Four Seasons', each([ActCoin.spring, ActCoin.summer, ActCoin.autumn, ActCoin.winter], 100), diamonds(300), { limit: NO_LIMIT }),
+  bundle('Roulette Chips', each([Token.luckChip, Token.grandChip], 9), diamonds(900)),
+  bundle('Brushes and Coins', each([Token.puzzleBrush, Token.flipCoin], 9), diamonds(600)),
+  bundle('A Place in the Raffle', each([Token.raffleTicket], 2), diamonds(200)),
+  bundle('Firecrackers', each([Token.firecracker], 3), diamonds(150)),
 ];
 
 export const EUDEMON_WARES: readonly Ware[] = [

@@ -9,6 +9,8 @@ const [REST_MS, STEP_MS] = [1500, 500];
 export class LogTicker {
   private list?: DataGroup;
 
+  constructor(private readonly restMs = REST_MS) {}
+
   /** Begins at the top. */
   show(list: DataGroup, lines: readonly unknown[], lineHeight = LOG_LINE_HEIGHT): void {
     this.stop();
@@ -17,7 +19,7 @@ export class LogTicker {
     list.scrollV = 0;
     const step = (mLogTweenIndex: number) =>
       Tween.get(list)
-        .wait(REST_MS)
+        .wait(this.restMs)
         .to({ scrollV: lineHeight * mLogTweenIndex }, STEP_MS)
         .call(() => step(mLogTweenIndex + 1 < lines.length ? mLogTweenIndex + 1 : 0));
     step(0);

@@ -1,0 +1,50 @@
+import { singleton } from '#core/host/singleton';
+import { each } from '#core/ui/parts';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ItemBase } from '#game/data/ItemBase';
+import { s_gift } from '#game/data/tables/s_gift';
+import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
+import { UserDataMgr } from '#game/model/UserDataMgr';
+import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
+import { WND } from '#game/ui/windows';
+import { Component } from '#platform/ui/Component';
+import { Button } from '#platform/ui/controls/Button';
+import { Attr } from '#wire/Attr';
+import { UserRecord } from '#wire/UserRecord';
+import { ActPage, type PageSpec } from '../frame/page/ActPage';
+import { showRewards } from '../frame/page/lines';
+import { priceOfPack } from '../frame/page/packs';
+import { DICE_GAME, DiceSlot } from './board';
+
+const parts = { item: each(Component, 0, 1), btnBuy: Button };
+
+const hasPack = () => !!UserDataMgr.Ins.GetUserDataInfo(UserRecord.diceGame).GetData(DiceSlot.hasPack);
+
+/** Sells the pack that brings the second die. */
+export class WndAct_DiceGameBuy extends ActPage<typeof parts> {
+  static get Ins(): WndAct_DiceGameBuy {
+    return singleton(this);
+  }
+
+  protected readonly spec: PageSpec = { window: WND.WndAct_DiceGameBuy, act: DICE_GAME, redraw: { records: [UserRecord.diceGame] } };
+
+  Open(): void {
+    if (!hasPack()) this.OpenWnd();
+  }
+
+  override OnCreateWindow(): void {
+    this.tap(this.ui.btnBuy, () => this.info && DoAddRmb(this.info.u32Param2));
+  }
+
+  override OnUpdateUI(): void {
+    const { ui } = this;
+    const pack = s_rmbpackage_lev.Ins.Query(this.info?.u32Param2 ?? 0);
+    if (hasPack()) this.CloseWnd();
+    if (!pack || !this.info) return;
+    showRewards([ui.item[0]], s_gift.Ins.Query(pack.sk_package));
+    showRewards([ui.item[1]], pack.sk_emoney ? [new ItemBase(Attr.diamonds, pack.sk_emoney)] : []);
+    ui.btnBuy.label = priceOfPack(this.info.u32Param2);
+  }
+}
+
+registerWindow('WndAct_DiceGameBuy', WndAct_DiceGameBuy, parts, { need_black: true, ani: true });

@@ -1,0 +1,21 @@
+import { strGet } from '#core/base/strings';
+import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { getWnd } from '#game/ui/getWnd';
+import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
+import { Attr } from '#wire/Attr';
+import { heldOf } from './holdings';
+
+const NEEDS_DIAMONDS = 20001001;
+
+/** With a `ConfirmKey`, the player can tick the question away. */
+export function askBefore(question: string, onYes: () => void, key?: number): void {
+  const confirm = tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(onYes);
+  (key ? confirm.SetCheckType(key) : confirm).OpenWnd();
+}
+
+/** Whether the player has so many diamonds. If not, he is offered the recharge centre. */
+export function checkDiamonds(price: number): boolean {
+  const hasEnough = heldOf(Attr.diamonds) >= price;
+  if (!hasEnough) askBefore(strGet(NEEDS_DIAMONDS), () => getWnd<WndRmbMain>('WndRmbMain').Open());
+  return hasEnough;
+}

@@ -1,0 +1,29 @@
+import { singleton } from '#core/host/singleton';
+import { rows } from '#core/ui/parts';
+import { registerWindow } from '#core/window/WND_INFO';
+import { WND } from '#game/ui/windows';
+import type { DataGroup } from '#platform/ui/list/DataGroup';
+import { DrawLogWindow } from '../draws/DrawLogWindow';
+import { WndTurnCardTbl } from './rows';
+import { TURNTABLE_TYPE, TURNTABLES } from './turntables';
+
+const parts = { ListLog: rows(WndTurnCardTbl) };
+
+/** Who has won what on a turntable. */
+export class WndLuckyRouletteLog extends DrawLogWindow<typeof parts> {
+  static get Ins(): WndLuckyRouletteLog {
+    return singleton(this);
+  }
+
+  protected readonly windowId = WND.WndLuckyRouletteLog;
+
+  protected get list(): DataGroup {
+    return this.ui.ListLog;
+  }
+
+  override Open(type: TURNTABLE_TYPE = TURNTABLE_TYPE.TT_TYPE_LUCK): void {
+    super.Open(TURNTABLES[type].log);
+  }
+}
+
+registerWindow('WndLuckyRouletteLog', WndLuckyRouletteLog, parts, { need_black: true, ani: true });

@@ -1,0 +1,11 @@
+import { s_config } from '#game/data/tables/s_config';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+
+/** From Monday 1 to Sunday 7. */
+export const today = (): number => TimeSeviceGet.Ins.ServerDate.getDay() || 7;
+
+export const firstFlopDay = (): number => s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY');
+
+export const hasFlopBegun = (): boolean => today() >= firstFlopDay();
+
+export const canChooseToday = (): boolean => hasFlopBegun() && today() <= s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_END_DAY');

@@ -1,0 +1,18 @@
+import { HOUR_S } from '#platform/time/durations';
+
+export const TREASURE_RAFFLE = 627;
+export const TREASURE_TICKET = 53;
+/** For so long after a draw the joiners roll by. */
+export const DRAWING_S = 30;
+
+export enum RaffleState {
+  joining = 0,
+  drawing = 1,
+  finished = 2,
+}
+
+/** Seconds from a second of the day to the next of two draw times (HHMM). A second time of 0 is midnight. */
+export function secondsToDraw(secondOfDay: number, first: number, second: number): number {
+  const [early, late] = [first, second || 2400].map((time) => Math.floor(time / 100) * HOUR_S + (time % 100) * 60);
+  return (secondOfDay < early ? early : late) - secondOfDay;
+}

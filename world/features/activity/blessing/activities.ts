@@ -1,0 +1,47 @@
+import { BLESSING, BLESSING_TICKET } from '#game/ui/activity/blessing/blessing';
+import { Func } from '#wire/Func';
+import type { Goods } from '#world/content/kit';
+import { Coin, Thing } from '../../shop/goods/things';
+import { type Activity, type ActivityFile, always, Hub, weekdays } from '../frame/records';
+
+export const CONSOLATION_GIFT: Goods = [[Coin.gold, 20000]];
+
+/** A daily task with three grades, each of which brings a ticket. */
+const task = (
+  id: number,
+  title: string,
+  getway: number,
+  progress: Activity['progress'],
+  goals: readonly number[],
+  more: Partial<Activity> = {},
+): Activity => ({
+  id,
+  title,
+  schedule: always,
+  daily: true,
+  progress,
+  lines: goals.map((goal, i) => ({
+    goal,
+    goods: [
+      [BLESSING_TICKET, 1],
+      [Thing.stone, 20 * (i + 1)],
+    ],
+    params: { 2: STARS },
+  })),
+  tab: { group: Hub.unlisted, look: ['gold', 'prayer'], getway },
+  ...more,
+});
+
+const STARS = 5;
+
+export const activities: Activity[] = [
+  { id: BLESSING, title: 'Blessing Raffle', schedule: always, lines: [{ goods: CONSOLATION_GIFT, paidBy: 'rule' }] },
+  task(4400, 'Rising Stars', Func.fusionTemple, { deed: 'heroStarredUp', detail: STARS }, [1, 2, 3], { schedule: weekdays(1, 5) }),
+  task(4401, 'New Faces', Func.recruitment, { deed: 'heroDrawn' }, [1, 10, 30]),
+  task(10100, 'Open Hands', Func.cityShop, { deed: 'diamondsSpent' }, [200, 1000, 3000]),
+  task(10101, 'Patronage', Func.rechargeCentre, { deed: 'recharged' }, [60, 300, 980], { schedule: weekdays(6, 7) }),
+];
+
+export const entrances: ActivityFile['entrances'] = [
+  { func: Func.blessingRaffle, name: 'Blessing', look: ['gold', 'prayer'], time: true, order: 1 },
+];

@@ -1,0 +1,56 @@
+import { expect } from 'vitest';
+import { BLESSING_TICKET } from '#game/ui/activity/blessing/blessing';
+import { ZXMSBlessMgr } from '#game/ui/activity/blessing/ZXMSBlessMgr';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { appearanceOf } from '#world/game/appearance';
+import { countDeed } from '#world/game/deeds';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { Coin, Thing } from '../../shop/goods/things';
+import { takeMail } from '../../social/mail/testing';
+import { tapEntrance } from '../frame/testing';
+
+const [PAGE, TASKS, HISTORY] = ['WndMSBlessing', 'WndMSBlessingTask', 'WndMSBlessingHistory'];
+
+const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.blessingRaffle);
+
+road(
+  'a task brings the ticket for a round, which then stands in the history',
+  { level: 30, time: 'Mon 18:10', attributes: { [Attr.vipLevel]: 1 }, prepare: (actor) => countDeed(actor, 'heroDrawn') },
+  async (player) => {
+    await open(player);
+    await player.tap(PAGE, 'btnJoin');
+    expect(await player.confirm()).toContain('no Blessing Ticket');
+    await player.tap(TASKS, 'task1', 'btnFinish');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [BLESSING_TICKET]: 1, [Thing.stone]: 20 });
+    await player.tap(TASKS, 'btnBack');
+    await player.tap(PAGE, 'btnJoin');
+    await player.tap(PAGE, 'btnJoin');
+    expect([player.gains(), player.tips()]).toEqual([{ [BLESSING_TICKET]: -1 }, ['You have joined this round.']]);
+
+    await player.relogin();
+    await open(player);
+    await player.tap(PAGE, 'btnLog');
+    const { name } = appearanceOf(player.session);
+    await player.sees('WndMSBlessingLog', 'DataList', new RegExp(name));
+    await player.close('WndMSBlessingLog');
+
+    await player.pass('Mon 19:00');
+    await player.wait(30_000);
+    await player.sees(PAGE, /Round 850/);
+    await player.tap(PAGE, 'btnHistory');
+    await player.sees(HISTORY, /Winner of round 849/);
+    await player.drag([HISTORY, 'scr'], { dy: -400 });
+    await player.until(() => player.items(HISTORY, 'DataList').length === 25);
+    expect(ZXMSBlessMgr.Ins.GetJoinerObj(849).map(({ pName }) => pName)).toContain(name);
+    await player.tap(HISTORY, 'btnAdd');
+    await player.sees(HISTORY, /Winner of round 848/);
+
+    await player.pass('Mon 22:00');
+    await player.until(() => ![PAGE, HISTORY].some((window) => player.windows.includes(window)));
+    await takeMail(player, /Blessing Raffle/);
+    expect([20000, 200000]).toContain(player.gains()[Coin.gold]);
+  },
+);

@@ -1,0 +1,42 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { CAT_LOG, CAT_PERCENTS, FORTUNE_CAT } from '#game/ui/activity/fortuneCat/catWheel';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
+import * as wire from '#wire/MsgCommon';
+import type { Actor } from '#world/game/Actor';
+import { diceOf, pickWeighted } from '#world/game/dice';
+import { answerOk, type Feature, refuseUnless } from '#world/game/Feature';
+import { addToAttribute, attributeOf, clearAttributes, give, take } from '#world/game/goods';
+import { actHooks, logSeeds, running, writeLog } from '../frame/server';
+
+const winningsOf = (price: number, percent: number) => Math.floor((price * percent) / 100);
+
+/** The fortune cat. The spins begin anew with each edition. */
+export const rules = (): Feature => ({
+  answers: [answerOk(wire.FortuneCatPlayReq, wire.OnFortuneCatPlayRet, spin)],
+  adds: [
+    actHooks.add(FORTUNE_CAT, { begins: (actor) => clearAttributes(actor, Attr.luckyCatDrawsBought) }),
+    logSeeds.add(CAT_LOG, () =>
+      CAT_PERCENTS.map((percent, i) => {
+        const price = ZX_GLOBAL.GetCatCost(i % 4);
+        return [price, winningsOf(price, percent)];
+      }),
+    ),
+  ],
+});
+
+function spin(actor: Actor): void {
+  running(actor, FORTUNE_CAT);
+  const spins = attributeOf(actor.player, Attr.luckyCatDrawsBought);
+  refuseUnless(spins < ZX_GLOBAL.CAT_MAX_NUM, 'no spin left');
+  refuseUnless(attributeOf(actor.player, Attr.vipLevel) >= ZX_GLOBAL.GetCatVipNeed(spins), 'VIP level too low');
+  const price = ZX_GLOBAL.GetCatCost(spins);
+  take(actor, [{ itemType: Attr.diamonds, amount: price }]);
+  // The higher the multiplier, the rarer.
+  const percent = pickWeighted(diceOf(actor, 'fortune cat'), CAT_PERCENTS, (one) => 220 - one);
+  const won = winningsOf(price, percent);
+  addToAttribute(actor, Attr.luckyCatDrawsBought);
+  actor.send(wire.OnFortuneCatPercent, { percent });
+  give(actor, [{ itemType: Attr.diamonds, amount: won }], GainGroup.fortuneCat);
+  writeLog(actor, CAT_LOG, price, won);
+}

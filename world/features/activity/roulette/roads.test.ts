@@ -1,0 +1,87 @@
+import { expect } from 'vitest';
+import { LuckyRouletteMgr } from '#game/ui/activity/roulette/LuckyRouletteMgr';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { Thing } from '../../shop/goods/things';
+import { balanceOf } from '../draws/testing';
+import { Token } from '../draws/things';
+import { tapEntrance } from '../frame/testing';
+
+const [PAGE, LADDER] = ['WndLuckyRoulette', 'WndLuckyRouletteGift'];
+const [LUCK_POINTS, GRAND_POINTS] = [38, 39];
+
+const open = (player: Gamer) => tapEntrance(player, 'sk_get_way', Func.luckyRoulette);
+
+/** What the slots that were drawn so far have paid. */
+const wonOn = (type: number) =>
+  [...(LuckyRouletteMgr.Ins.GetLuckTurnRec(type)?.recArr.values() ?? [])].map((slot) => ({
+    itemType: slot.ItemType,
+    itemNum: slot.itemNum * slot.num,
+  }));
+
+road(
+  'draws pay what their slots hold, and their points open the ladder in order',
+  { level: 30, items: { [Token.luckChip]: 10, [Token.grandChip]: 1 } },
+  async (player) => {
+    await open(player);
+    await player.tap(PAGE, 'btnOne');
+    await player.closeRewards();
+    await player.tap(PAGE, 'btnAuto');
+    await player.tap(PAGE, 'btnLuck2');
+    expect(player.tips()).toEqual(['The draw is still under way.']);
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ ...balanceOf(wonOn(1), { [Token.luckChip]: 10 }), [LUCK_POINTS]: 110 });
+
+    await player.tap(PAGE, 'giftItem');
+    await player.tap(LADDER, 'DataList', 1, 'btnGet');
+    expect(player.tips()).toEqual(['Claim the earlier gifts first.']);
+    for (const rung of [0, 1]) {
+      await player.tap(LADDER, 'DataList', rung, 'btnGet');
+      await player.closeRewards();
+    }
+    expect(player.gains()).toEqual({ [Thing.stone]: 100, [Thing.scroll]: 2 });
+    await player.close(LADDER);
+    await player.wait(1000);
+    expect(player.shows(PAGE, 'flag_luckTurn0')).toBe(false);
+
+    await player.tap(PAGE, 'btnLuck2');
+    await player.tap(PAGE, 'animFlag');
+    await player.tap(PAGE, 'btnOne');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ ...balanceOf(wonOn(2), { [Token.grandChip]: 1 }), [GRAND_POINTS]: 10 });
+    await player.tap(PAGE, 'btnOne');
+    expect(player.tips()).toEqual(['You need more chips.']);
+
+    const before = wonOn(1);
+    await player.relogin();
+    await open(player);
+    await player.sees(PAGE, /110\/600/);
+    expect(wonOn(1)).toEqual(before);
+  },
+);
+
+road(
+  'the first refresh is free, and the next costs diamonds until it has cooled down',
+  { level: 30, items: { [Attr.diamonds]: 40 } },
+  async (player) => {
+    await open(player);
+    await player.tap(PAGE, 'btnRefresh');
+    await player.wait(1500);
+    expect(player.gains()).toEqual({});
+    await player.tap(PAGE, 'btnRefresh');
+    await player.wait(1500);
+    expect(player.gains()).toEqual({ [Attr.diamonds]: -30 });
+    await player.tap(PAGE, 'btnRefresh');
+    expect(await player.decline()).toContain('more diamonds');
+    await player.pass({ hours: 3 });
+    await player.sees(PAGE, /Free refresh/);
+
+    await player.tap(PAGE, 'btnMore');
+    await player.sees('WndLuckyRouletteRate', /2\.0%/);
+    await player.close('WndLuckyRouletteRate');
+    await player.tap(PAGE, 'btnMoreLog');
+    await player.sees('WndLuckyRouletteLog', /won/);
+  },
+);

@@ -1,0 +1,20 @@
+import { LocalAct } from '#wire/LocalAct';
+import { UserRecord } from '#wire/UserRecord';
+import { type Activity, everyDays, Hub } from '../frame/records';
+
+export const STONE_WHEEL = 698;
+export const ALTAR = 7270;
+
+const schedule = everyDays(7);
+
+export const activities: Activity[] = [
+  {
+    id: STONE_WHEEL,
+    title: 'Stone Wheel',
+    schedule,
+    record: UserRecord.stoneLottery,
+    tab: { group: Hub.draws, look: ['night', 'gem-pendant'], order: 2 },
+  },
+  { id: LocalAct.stoneShop, title: 'Stone Shop', tab: { group: Hub.draws, look: ['night', 'gems'], order: 3 } },
+  { id: ALTAR, title: 'Altar', schedule, tab: { group: Hub.draws, look: ['night', 'star-altar'], order: 4 } },
+];

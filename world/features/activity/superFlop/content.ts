@@ -1,0 +1,79 @@
+import type { s_super_flop_award_item } from '#game/data/tables/s_super_flop_award';
+import type { s_super_flop_lottery_item } from '#game/data/tables/s_super_flop_lottery';
+import { GroupType, isGroupOfRound, TENTH } from '#game/ui/activity/superFlop/flopRounds';
+import { type FeatureContent, type Goods, hitBurst, icon, Sketch, table } from '#world/content/kit';
+import { Coin, Thing } from '../../shop/goods/things';
+import { slowBurst } from '../draws/effects';
+import { Prize, Token } from '../draws/things';
+import { toolOfDraws } from '../draws/wheelArt';
+
+const [BY_MAP, BY_VIP] = [1, 4];
+
+/** What the other cards hide; their awards have the ids 1, 2, 3… */
+export const SMALL_AWARDS: Goods = [
+  [Coin.gold, 10000],
+  [Thing.stone, 30],
+  [Thing.heroExp, 3000],
+  [Prize.talentDust, 40],
+  [Prize.runeDust, 40],
+  [Coin.heroSouls, 20],
+];
+
+/** A group's id is also that of its award. */
+const GROUPS = [
+  { id: 101, prize: [Thing.scroll, 5], most: 9 },
+  { id: 102, prize: [Thing.greaterSeal, 1], most: 2 },
+  { id: 103, prize: [Prize.royalSummons, 1], most: 1, vip: 3 },
+  { id: 1001, prize: [Thing.heroChest, 1], most: 5 },
+  { id: 1002, prize: [Prize.grandTalentBox, 1], most: 1 },
+  { id: 1003, prize: [Thing.chestOfChoice, 1], most: 1, vip: 6 },
+];
+
+const mark = (colour: string, sign: string) =>
+  new Sketch(110, 110)
+    .box(3, 3, 104, 104, 14, { fill: '#141b3c', opacity: 0.45 })
+    .box(3, 3, 104, 104, 14, { stroke: colour, line: 6 })
+    .place(icon(sign, undefined, 60), 25, 25);
+
+function cardBack(): Sketch {
+  const card = new Sketch(126, 180);
+  card.box(3, 3, 120, 174, 14, { fill: card.down('#d8483a', '#7d1a24'), stroke: '#ffd873', line: 5 });
+  return card.box(13, 13, 100, 154, 8, { stroke: '#ffd873', line: 2, opacity: 0.6 }).place(icon('clover', undefined, 76), 25, 32);
+}
+
+export const content: FeatureContent = {
+  items: { [Token.flipCoin]: toolOfDraws('Flop Coin', 'coinflip', 'Turns a card of the super flop.') },
+  tables: [
+    table<s_super_flop_award_item>(
+      's_super_flop_award',
+      ['sk_id'],
+      [...SMALL_AWARDS.map((prize, i) => ({ id: i + 1, prize })), ...GROUPS].map(({ id, prize }) => ({
+        sk_id: id,
+        sk_item_type: prize[0],
+        sk_item_num: prize[1],
+      })),
+    ),
+    table<s_super_flop_lottery_item>(
+      's_super_flop_lottery',
+      ['sk_id'],
+      GROUPS.map(({ id, most, vip = 0 }) => ({
+        sk_id: id,
+        sk_type: isGroupOfRound(id, TENTH) ? GroupType.tenth : GroupType.ordinary,
+        sk_award_id: id,
+        sk_max_num: most,
+        sk_svrday_begin: 1,
+        sk_svrday_end: 9999,
+        sk_unlock_type: vip ? BY_VIP : BY_MAP,
+        sk_unlock_val: vip,
+        sk_desc: vip ? `From VIP ${vip}` : '',
+      })),
+    ),
+  ],
+  settings: { SUPER_FLOP_COST_ITEM_NUM: 1, SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY: 5, SUPER_FLOP_LOTTER_OPEN_END_DAY: 7 },
+  pictures: () => ({ ywbg284_png: mark('#7dff6a', 'check-mark'), ywbg172_png: mark('#7c86bd', 'padlock'), flop_back_png: cardBack() }),
+  effects: () => ({
+    cjfp_1: { d_show: hitBurst('#ffe07a') },
+    cjfp_2: { d_show: slowBurst('#ff9a3c') },
+    cjfp_3: { d_show: slowBurst('#ffe07a') },
+  }),
+};

@@ -1,0 +1,23 @@
+import { LAST_STEP } from '#game/ui/activity/treasureHunt/hunts';
+import { parseActInfoUpdate } from '#wire/MsgCard2';
+import { OnTreasureRunnerMove } from '#wire/Msgh5new';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import { give, packageOf } from '#world/game/goods';
+import { progressRecord } from '../frame/calendar/progress';
+import { actHooks, POPUP, type Run } from '../frame/server';
+import { CHEST, HUNT } from './activities';
+
+/** The treasure hunt: each purchase is a step, and the last one opens the chest. */
+export const rules = (): Feature => ({
+  adds: [actHooks.add(HUNT, { mayBuy: (_, { state }) => state.progress < LAST_STEP, bought: step })],
+});
+
+/** The client hears of the move right after the progress, before the lines that it pays. */
+function step(actor: Actor, run: Run): void {
+  run.state.progress++;
+  run.state.extras[0] = actor.now;
+  actor.send(parseActInfoUpdate, progressRecord(actor, run));
+  actor.send(OnTreasureRunnerMove, { actId: HUNT });
+  if (run.state.progress === LAST_STEP) give(actor, packageOf(actor.server, CHEST), POPUP);
+}

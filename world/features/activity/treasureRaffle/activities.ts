@@ -1,0 +1,26 @@
+import { TREASURE_RAFFLE } from '#game/ui/activity/treasureRaffle/raffle';
+import { Func } from '#wire/Func';
+import { Coin, Thing } from '../../shop/goods/things';
+import { type Activity, type ActivityFile, always, type Line } from '../frame/records';
+
+export const [PLACES, MOST_JOINS, ROUNDS_A_DAY, TICKETS_A_JOIN] = [20, 2, 2, 1];
+export const MILESTONES: readonly Line[] = [
+  { goal: 5, goods: [[Coin.gold, 20000]], paidBy: 'rule' },
+  { goal: 10, goods: [[Thing.stone, 100]], paidBy: 'rule' },
+  { goal: 15, goods: [[Thing.scroll, 1]], paidBy: 'rule' },
+];
+
+export const activities: Activity[] = [
+  {
+    id: TREASURE_RAFFLE,
+    title: 'Treasure Raffle',
+    schedule: always,
+    params: { 2: PLACES, 3: MOST_JOINS, 4: ROUNDS_A_DAY, 5: TICKETS_A_JOIN },
+    // The client reads the milestones from the second line on.
+    lines: [{ paidBy: 'rule' }, ...MILESTONES],
+  },
+];
+
+export const entrances: ActivityFile['entrances'] = [
+  { func: Func.nationalTreasure, name: 'Raffle', look: ['sea', 'open-treasure-chest'], time: true, order: 1 },
+];
