@@ -17,7 +17,7 @@ import { fightMap } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { reachGoal } from '#world/game/goals';
 import type { Good } from '#world/game/goods';
-import { attributeOf, give, packageOf, take } from '#world/game/goods';
+import { attributeOf, give, inGroup, packageOf, take } from '#world/game/goods';
 import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
 import { holdRecord } from '#world/game/replays';
@@ -47,6 +47,8 @@ export interface MapMode {
   readonly check?: (actor: Actor, map: s_sgmap_item) => void;
   /** The map has been won in this fight, whose award is asked for. */
   readonly onWon?: (actor: Actor, map: s_sgmap_item, outcome: BattleOrder) => void;
+  /** Gives the winner things that the result must know by their ids, such as time-limited pieces. */
+  readonly drop?: (actor: Actor, map: s_sgmap_item) => void;
 }
 
 /** The modes whose record is told at the login and begins anew each day. One with rules of its own adds just `{ type }`. */
@@ -55,7 +57,8 @@ export const mapModes = new Contributions<MapMode>('map modes');
 /** A map was passed for the first time. */
 export const mapPassed = new Signal<[map: s_sgmap_item]>('map passed');
 
-const SWEEP_GAINS = 41;
+export const SWEEP_GAINS = 41;
+const BATTLE_GAINS = 40;
 const MOST_SWEEPS = 100;
 
 /** The last victory of each player that waits for its award. */
@@ -80,6 +83,10 @@ export const bySweptMode = ({ server }: Session, { mapId }: { mapId: number }): 
 
 export const refuseSweep = (session: Session, { mapId }: { mapId: number }): void => session.send(OnSweepMapRet, { mapId, suc: 0 });
 
+/** Sells a mode's tries, also for one that answers its fights itself. */
+export const answerBuying = (mode: MapMode): Answer =>
+  answerCase(CreateSacrifice, 'buyType', mode.buy?.buyType ?? [], (session, { count }) => buyTries(session, mode, count));
+
 function answersOf(mode: MapMode): Answer[] {
   const answers = [
     answerBattle(mode.type, (session, map, { field, idEvent }) =>
@@ -89,8 +96,7 @@ function answersOf(mode: MapMode): Answer[] {
   ];
   if (mode.sweep)
     answers.push(answerCase(CreateSweepMap, bySweptMode, mode.type, (session, request) => sweep(session, mode, request), refuseSweep));
-  if (mode.buy)
-    answers.push(answerCase(CreateSacrifice, 'buyType', mode.buy.buyType, (session, { count }) => buyTries(session, mode, count)));
+  if (mode.buy) answers.push(answerBuying(mode));
   return answers;
 }
 
@@ -142,9 +148,13 @@ function winField(session: Session, mode: MapMode, mapId: number): Good[] {
   mode.onWon?.(session, map, victory.order);
   countFights(session, map, 1);
   const goods = hasPassed(session, mapId) ? packageOf(session.server, map.sk_activity_gift) : passMap(session, map);
-  give(session, goods);
+  // The award's own list has no ids, and would replace the gains. So a mode with drops shows everything as gains.
+  inGroup(session, mode.drop ? BATTLE_GAINS : 0, () => {
+    mode.drop?.(session, map);
+    give(session, goods);
+  });
   tellModes(session, mode.type);
-  return goods;
+  return mode.drop ? [] : goods;
 }
 
 function countFights(actor: Actor, map: s_sgmap_item, count: number): void {

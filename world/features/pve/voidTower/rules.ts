@@ -34,7 +34,7 @@ export function rules(): Feature {
     keepsTries: true,
     triesToWin: ENERGY_A_FLOOR,
     sweep: { from: FIRST_VOID_SWEEP, tries: ENERGY_A_FLOOR },
-    onWon(actor, map) {
+    drop(actor, map) {
       if (map.sk_gods_num) dropAnyPiece(actor);
     },
     check(actor, map) {

@@ -12,7 +12,7 @@ export const rules = (): Feature => ({
     answerOk(wire.OpcodCsGoodsSaleBuyReq, wire.OnCsGoodsSaleBuyRet, (session, { idGoods }) => buyPiece(session, idGoods)),
     answer(wire.WickedAuctionGoodsInfoListReq, tellAuctions),
     answer(wire.WickedAuctionUserGoodsInfoListReq, tellOwnAuctions),
-    answer(wire.WickedAuctionSellReq, offerInscription),
+    answer(wire.WickedAuctionSellReq, offerInscription, tellOwnAuctions),
     answerOk(wire.WickedAuctionAddPriceReq, wire.OnWickedAuctionAddPriceRet, bid),
   ],
   adds: [

@@ -3,9 +3,11 @@ import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
 import { PLUNDER_TOKEN, TALENT_DUST } from '#game/ui/rune/talents/talentItems';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
+import { withoutFamily } from '#world/features/family/league/testing';
 import { chipOf } from '#world/features/forge/talents/content';
 import { talentType } from '#world/features/hero/talents/kinds';
 import { enterMode } from '#world/features/pve/adventure/testing';
+import { CHAT, chatLines, openChat } from '#world/features/social/chat/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 
@@ -63,7 +65,7 @@ road('without a free try a plunder costs a token', { veteran: true, attributes: 
   expect(player.gains()).toMatchObject({ [PLUNDER_TOKEN]: -1 });
 });
 
-road('a robbery is replayed and avenged once', { veteran: true }, async (player) => {
+road('a robbery is replayed and avenged once', { veteran: true, prepare: withoutFamily }, async (player) => {
   const column = (part: string) => [0, 1].map((row) => player.text(RECORDS, 'list', row, part));
   await enterMode(player, 'btnAdventure', Func.talentPlunder);
   await player.tap(HALL, 'btnRecord');
@@ -92,4 +94,35 @@ road('a robbery is replayed and avenged once', { veteran: true }, async (player)
   await player.tap(RECORDS, 'btnDefend');
   await player.tap(RECORDS, 'btnRevenge');
   expect([player.items(RECORDS, 'list').length, column('fightRes')]).toEqual([2, ['Not avenged', 'Avenged']]);
+});
+
+road('a member of a family shares his revenge, and it is watched from the chat', { veteran: true }, async (player) => {
+  await enterMode(player, 'btnAdventure', Func.talentPlunder);
+  await player.tap(HALL, 'btnRecord');
+  await player.settle(RECORDS);
+  const robber = player.text(RECORDS, 'list', 0, 'targetName');
+  await player.tap(RECORDS, 'list', 0, 'btnGo');
+  await fight(player);
+  await player.tap('WndBattleRes', /^OK$/);
+  await player.tap(HALL, 'btnRecord');
+  await player.tap(RECORDS, 'btnRevenge');
+  await player.tap(RECORDS, 'list', /Avenged/, 'btnShare');
+  expect(player.tips()).toEqual(['Shared.']);
+
+  await player.relogin();
+  await openChat(player, 'btnWorld');
+  expect(chatLines(player)).toContain(`ada: ada has taken revenge on ${robber}. [Watch]`);
+  player.gains();
+  await player.tap(CHAT, 'DataList', /taken revenge/, /Watch/);
+  await player.watchBattle();
+  expect(player.gains()).toEqual({});
+});
+
+road('with enough chips the hall composes the talent, once for two taps', { veteran: true, items: { [CHIP]: 103 } }, async (player) => {
+  await chooseChip(player);
+  player.world.gameLine.delay = 500;
+  await player.tap(HALL, 'btnGo');
+  await player.tap(HALL, 'btnGo');
+  await player.closeRewards();
+  expect([player.gains(), player.text(HALL, 'itemNum')]).toEqual([{ [CHIP]: -50, [talentType(32)]: 1 }, 'You have 53']);
 });

@@ -70,13 +70,20 @@ road(
   },
 );
 
-road('a colourful rune is sold from the bag', { level: 50, commands: [`addrune ${COLOURFUL_RUNE} 1`] }, async (player) => {
-  await player.tap('WndBattle', 'btnBagNew');
-  await player.tap('WndBagNew', /Runes/);
-  await player.tap('WndBagNew', 'list', 0);
-  await player.tap('WndTipsRuneUp', 'btnIdx1');
-  await player.tap('WndRecGet2', 'btnYes');
-  expect([player.gains(), player.tips()]).toEqual([{ 101: 400000, [RUNE_DUST]: 40 }, ['Rune sold.']]);
-  await player.closeRewards();
-  expect([runesOwnedBy(player.session), player.windows.includes('WndTipsRuneUp')]).toEqual([[], false]);
-});
+road(
+  'a colourful rune is sold from the bag, once for two taps',
+  { level: 50, commands: [`addrune ${COLOURFUL_RUNE} 1`] },
+  async (player) => {
+    await player.tap('WndBattle', 'btnBagNew');
+    await player.tap('WndBagNew', /Runes/);
+    await player.tap('WndBagNew', 'list', 0);
+    await player.tap('WndTipsRuneUp', 'btnIdx1');
+    player.world.gameLine.delay = 500;
+    await player.tap('WndRecGet2', 'btnYes');
+    await player.tap('WndRecGet2', 'btnYes');
+    await player.wait(2000);
+    expect([player.gains(), player.tips()]).toEqual([{ 101: 400000, [RUNE_DUST]: 40 }, ['Rune sold.']]);
+    await player.closeRewards();
+    expect([runesOwnedBy(player.session), player.windows.includes('WndTipsRuneUp')]).toEqual([[], false]);
+  },
+);

@@ -3,7 +3,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { type Piece, piecesOwnedBy } from './pieces';
 
 /** Enters the void realm and taps an entrance of its lower panel. */
-export async function openInVoid(player: Gamer, entrance: 'btnEquip' | 'btnExchange' | 'btnSurprise'): Promise<void> {
+export async function openInVoid(player: Gamer, entrance: 'btnCombat' | 'btnEquip' | 'btnExchange' | 'btnSurprise'): Promise<void> {
   await enterVoid(player);
   await player.tap('WndBarrageTalkBattle', entrance);
 }

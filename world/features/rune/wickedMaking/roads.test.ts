@@ -72,3 +72,14 @@ road(
     expect(player.windows).not.toContain(MAKE);
   },
 );
+
+road('both workshops of the forge lead to its shop and back', { veteran: true }, async (player) => {
+  await openInVoid(player, 'btnEquip');
+  for (const [tab, page] of [MAKE, 'WndInscriptionCompose'].entries()) {
+    await player.tap('WndWickedEquipMakeTab', `btnTab${tab}`);
+    await player.tap(page, 'btnShop');
+    await player.close('WndShopWickedEquip');
+    await player.tap(page, 'btnRule');
+    await player.close('WndTipRule');
+  }
+});

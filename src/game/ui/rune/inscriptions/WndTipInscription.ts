@@ -18,7 +18,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { OnWickedAuctionAddPriceRet } from '#wire/MsgCommon';
+import { OnWickedAuctionAddPriceRet, ParseAuctionSellList } from '#wire/MsgCommon';
 import { checkRoomForOffer, marketCurrency, type WickedAuctionGoods } from '../market/marketEntries';
 import { WICKED_GOODS_LIST_TYPE, WiCKED_AUCTION_GOODS_TYPE } from '../market/marketTypes';
 import { ZxWickedEquipGoodsMgr } from '../market/ZxWickedEquipGoodsMgr';
@@ -80,6 +80,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
   private mBtnSucCatch = false;
   private readonly stepper = new CountStepper(() => this.OnUpdateUI());
   private readonly bidding = new RequestGuard(Evt.wickedBidAccepted, OnWickedAuctionAddPriceRet);
+  private readonly offering = new RequestGuard(ParseAuctionSellList);
 
   OpenTip(itemType: number): void {
     this.open(TIP_INSCRIPTION.tip, itemType);
@@ -193,8 +194,7 @@ export class WndTipInscription extends UIBase<typeof parts> {
     const { prices } = this;
     const own = ZxWickedEquipGoodsMgr.Ins.GetList(WICKED_GOODS_LIST_TYPE.auction_sell, WiCKED_AUCTION_GOODS_TYPE.INSCRIPTION);
     if (!prices || !checkRoomForOffer(own.length)) return;
-    MsgCommon.WickedAuctionSellReq(this.mItemType, startingPrice(prices, this.mAuctionSellNum)).send();
-    this.SimpleClose();
+    if (this.offering.send(MsgCommon.WickedAuctionSellReq(this.mItemType, startingPrice(prices, this.mAuctionSellNum)))) this.SimpleClose();
   }
 
   private OnBtnBid(buyOut: boolean): void {

@@ -11,6 +11,7 @@ import { BtlRobReventReqParam } from '#game/battle/flow/params';
 import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
@@ -100,7 +101,9 @@ export class WndTalentRecord extends UIBase<typeof parts> {
       .slice(0, MOST_ROWS)
       .map((event) => ({ event, tab }));
     // Sharing a report needs the other side's details.
-    for (const id of new Set(lines.map(({ event }) => event.defender))) ZXPlayerMgr.Ins.QueryPlayerDoUpdate(id, FormType.main);
+    for (const id of new Set(lines.map(({ event }) => event.defender)))
+      if (!ZXPlayerMgr.Ins.QueryPlayer(id, FormType.main))
+        MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
     ui.titile.text = strGet(TITLE);
     fillList(ui.list, lines);
     MoveListFocus(ui.list, 0, 0);

@@ -37,6 +37,8 @@ const parts = {
 /** A recipe with its costs, and how far its next gift is. */
 export class WndWickedEquipMakeTbl extends BaseItemRenderer<typeof parts, s_wicked_equip_recipe_item> {
   OnCreateTbl(): void {
+    // Rows are used again: a slide would start from the progress of another recipe.
+    this.ui.bar_exp.ZXslideDuration = 0;
     this.tap(this.ui.btn_rect, () => getWnd<WndWickedEquipPreview>('WndWickedEquipPreview').Open(this.data.sk_id));
     this.tap(this.ui.gift_rect, () => getWnd<WndWickedEquipRecipeRate>('WndWickedEquipRecipeRate').Open(this.data.sk_id));
   }
