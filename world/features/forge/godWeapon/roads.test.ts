@@ -65,3 +65,15 @@ road('god weapons are unlocked, activated, raised and handed round', start, asyn
   await player.relogin();
   expect([TIDECALLER, FOXFIRE].map(({ type }) => ZXGodWeaponMgr.Ins.QueryGodWeapon(type)?.nStar)).toEqual([9, 7]);
 });
+
+road('a refused unlock leaves the button working', start, async (player) => {
+  const kaede = () => Object.values(player.record.heroes).filter(({ idCardType }) => idCardType === KAEDE)[0];
+  const { u32Star } = kaede();
+  await openGodWeapons(player);
+  kaede().u32Star = 1;
+  await player.tap('WndHeroList', 'btnActivate');
+  kaede().u32Star = u32Star;
+  expect(player.shows('WndHeroList', 'compGodWeaponList')).toBe(false);
+  await player.tap('WndHeroList', 'btnActivate');
+  await player.sees('WndHeroList', 'compGodWeaponList');
+});

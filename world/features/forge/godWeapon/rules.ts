@@ -27,7 +27,7 @@ export const rules = (): Feature => ({
   },
   atLogin: (session) => session.send(wire.parseUserGodWeaponList, Object.values(weaponsOf.of(session.player))),
   answers: [
-    answer(wire.CreateUserGodWeaponReq, unlock),
+    answer(wire.CreateUserGodWeaponReq, unlock, refuse),
     answer(wire.CreateUserGodWeaponActiveReq, activate, refuse),
     answer(wire.CreateUserGodUpStarReq, raise, refuse),
     answer(wire.CreateUserGodWeaponSetReq, hand, refuse),

@@ -6,7 +6,9 @@ import { addHero } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { openHero } from '../main/testing';
+import { enterBuilding, heroRow } from '../recruit/testing';
 import { CRYSTAL_KEY } from './content';
+import { crystals } from './crystal';
 
 const CRYSTAL = 'WndCrystalSlot';
 const [ROOK, STONE, HERO_EXP] = [101001, 104, 300];
@@ -64,6 +66,23 @@ road(
     expect([player.gains(), player.shows(CRYSTAL, 'DataList', 5, 'btnAdd')]).toEqual([{ [Attr.diamonds]: -40 }, true]);
   },
 );
+
+function withRookInSlot(actor: Actor): void {
+  const { idCard } = addHero(actor, ROOK, 3);
+  crystals.of(actor.player).slots[6] = { nSlotPos: 6, idCard, nLeaveTimeStamp: 0 };
+}
+
+road('a slot cools down when its hero is reset, too', { level: 40, prepare: withRookInSlot, items }, async (player) => {
+  await enterBuilding(player, 'btnRecover');
+  await player.tap('WndRecMain', 'btnTab1');
+  await player.tap('WndRecMain', 'list', heroRow(ROOK));
+  await player.tap('WndRecMain', 'btnYes');
+  await player.tap('WndRecGet', 'btnYes');
+  await player.closeRewards();
+  await player.relogin();
+  await enterCrystal(player);
+  expect(['gCool', 'btnAdd'].map((part) => player.shows(CRYSTAL, 'DataList', 0, part))).toEqual([true, false]);
+});
 
 const price = { [Attr.gold]: 200_000, [HERO_EXP]: 150_000, [STONE]: 100 };
 

@@ -41,7 +41,7 @@ export const rules = (): Feature => ({
     heroSpent.on((actor, { idCard }) => {
       const slot = slotOf(actor, idCard);
       followGuardians(actor, idCard);
-      if (slot) store(actor, { ...slot, idCard: 0 });
+      if (slot) store(actor, { ...slot, idCard: 0, nLeaveTimeStamp: actor.now });
     }),
   ],
 });

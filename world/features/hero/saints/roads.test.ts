@@ -77,6 +77,11 @@ road('five saints open the light, which gains a rank', opened, async (player) =>
   await player.tap(TAB, 'SaintPage2');
   await player.picture('the light before it is opened');
   await player.tap(TAB, 'btnActivate0');
+  // A refusal leaves the button working.
+  player.record.attributes[Attr.saintLightOpen] = 0;
+  await player.tap(TAB, 'rank');
+  expect(player.gains()).toEqual({});
+  player.record.attributes[Attr.saintLightOpen] = 1;
   await player.tap(TAB, 'rank');
   expect(player.gains()).toEqual({ [RADIANCE]: -20 });
 

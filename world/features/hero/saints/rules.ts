@@ -31,8 +31,8 @@ export const rules = (): Feature => ({
     answerOk(wire.UserSaintSkinActiveReq, wire.OnUserSaintSkinActiveRet, activate),
     answerOk(wire.UserSaintSkinUpStarReq, wire.OnUserSaintSkinUpStarRet, raiseStar),
     answerOk(wire.UserSaintSkinSetReq, wire.OnUserSaintSkinSetRet, wear),
-    answer(wire.UserSaintLightOpenReq, openLight),
-    answer(wire.UserSaintLightUpRankReq, raiseLight),
+    answer(wire.UserSaintLightOpenReq, openLight, refuseLight),
+    answer(wire.UserSaintLightUpRankReq, raiseLight, refuseLight),
   ],
   adds: [heroShares.add(shareOfSaints), heroSpent.on((actor, { idCard }) => takeOff(actor, idCard))],
 });
@@ -96,6 +96,9 @@ function wear(actor: Actor, { nSkinType, idCard }: RequestOf<typeof wire.UserSai
 function takeOff(actor: Actor, idCard: number): void {
   for (const saint of saintsOf(actor)) if (saint.idWearCard === idCard) change(actor, { ...saint, idWearCard: 0 });
 }
+
+/** The requests of the light have no result of their own: an empty list ends the client's wait. */
+const refuseLight = (actor: Actor) => actor.send(wire.parseGodAreaList, []);
 
 function openLight(actor: Actor): void {
   refuseUnless(saintsOf(actor).length >= actor.server.tables.setting('SAINT_LIGHT_OPEN_NEED_ACTIVE_SKIN_NUM'), 'too few saints');

@@ -4,6 +4,7 @@ import { PlayerFlag } from '#wire/PlayerFlag';
 import type { Actor } from '#world/game/Actor';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { runesOf } from '../../rune/runes/runes';
 import { addSoul, soulsOf } from './souls';
 
 const ROOK = 101001;
@@ -44,6 +45,19 @@ road('the soul hall is opened, and a soul is woken and raised', { veteran: true 
   await enterSouls(player);
   await player.settle('WndHeroSoulMain');
   expect(player.text('WndHeroSoulMain', 'old_act_Attr1')).toBe('Health +120');
+});
+
+road('a refused opening opens no hall, and leaves the button working', { veteran: true }, async (player) => {
+  await enterSouls(player);
+  await player.settle('WndHeroSoulOpen');
+  const runes = { ...runesOf.of(player.record) };
+  for (const id of Object.keys(runes)) delete runesOf.of(player.record)[Number(id)];
+  await player.tap('WndHeroSoulOpen', 'btnActivate');
+  await player.wait(2000);
+  expect(player.windows).not.toContain('WndHeroSoulMain');
+  Object.assign(runesOf.of(player.record), runes);
+  await player.tap('WndHeroSoulOpen', 'btnActivate');
+  await player.sees('WndHeroSoulMain', 'soul0');
 });
 
 const withSoul = {

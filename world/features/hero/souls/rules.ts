@@ -14,7 +14,7 @@ import { addSoul, changeSoul, type Soul, soulRowOf, soulsOf } from './souls';
 export const rules = (): Feature => ({
   atLogin: tell,
   answers: [
-    answer(wire.CreateOpenSoulReq, open),
+    answer(wire.CreateOpenSoulReq, open, tell),
     answer(wire.CreateUserSoulActiveReq, activate, tell),
     answer(wire.CreateUserSoulUpstarReq, raise, tell),
   ],

@@ -5,7 +5,6 @@ import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card } from '#game/data/tables/s_card';
 import { s_god_weapon, type s_god_weapon_item } from '#game/data/tables/s_god_weapon';
@@ -18,9 +17,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { SetTextWithQua, setComponentWithColorFilter } from '#game/ui/common/main/colours';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { SetTextWithQua } from '#game/ui/common/main/colours';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { WND } from '#game/ui/windows';
@@ -41,6 +38,7 @@ import { WndGodWeaponHeartCompose } from '../hearts/WndGodWeaponHeartCompose';
 import { WndTipGodHeart } from '../hearts/WndTipGodHeart';
 import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from '../hearts/ZxGodWeaponHeartMgr';
 import { playOnce } from '../workbench/effects';
+import { showWeaponFigure } from './weaponFigure';
 import { bestStarOf, powerParts, showPowers } from './weaponPowers';
 import { nextStarOfWeapon, qualityOfStar, starOfWeapon, unlockedSkill } from './weaponRules';
 import { HEART_SOCKET, hasHeartSocket, showGems, showHeartSocket, socketParts, suitsOfWeapon } from './weaponSockets';
@@ -213,18 +211,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
     for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.mTab;
     ui.btnChgLeft.visible = type !== this.mList[0];
     ui.btnChgRight.visible = type !== this.mList.at(-1);
-
-    const figure = RoleInfoMgr.Ins.Query(type);
-    UIEffect.DelSeqAni(ui.model);
-    setComponentWithColorFilter(ui.model, ZX_GLOBAL.GOD_WEAPON_DARK, !weapon);
-    if (!figure) return;
-    const look = tmpEft
-      .get()
-      .SetEft(figure.look)
-      .SetScale(figure.scaleD)
-      .SetAction(`ani${s_god_weapon_star.Star2Rank(star)}`);
-    const animation = UIEffect.AddEffectFront(ui.model, look);
-    if (!weapon) animation?.GotoAndStop(1);
+    showWeaponFigure(ui.model, type, star, !!weapon);
   }
 
   private PartUI_Costs(): void {

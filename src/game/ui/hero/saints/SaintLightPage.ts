@@ -16,6 +16,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import { holdsOrSeeks, playAscent, showProgress, showRules } from '../common/helpers';
 import { hasSaintsFor, isLightOpen, saintAmountText, showSaintEffect } from './saintRules';
 import { lightRank, NEEDED_TO_OPEN, ZxGodAreaMgr } from './ZxGodAreaMgr';
@@ -64,8 +65,8 @@ const parts = {
 
 /** The second page of the saint tab: the light that five saints open, and its ranks. */
 export class SaintLightPage extends ComponentEx<typeof parts> {
-  /** The server answers only with the changed attribute. */
-  private readonly guard = new RequestGuard();
+  /** Success comes as the changed attribute; a refusal as an empty list of saints. */
+  private readonly guard = new RequestGuard(Evt.saintsChanged);
 
   override OnCreate(): void {
     const { ui } = this;

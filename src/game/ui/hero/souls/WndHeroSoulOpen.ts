@@ -15,6 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
 import { ancientRuneCount, areSoulsOpen, SO_MANY_OF } from './soulRules';
 import type { WndHeroSoulMain } from './WndHeroSoulMain';
 
@@ -26,8 +27,8 @@ export class WndHeroSoulOpen extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** The server answers only with the changed attribute. */
-  private readonly guard = new RequestGuard();
+  /** Success comes as the changed attribute; a refusal as the list of souls. */
+  private readonly guard = new RequestGuard(Evt.soulsChanged);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
