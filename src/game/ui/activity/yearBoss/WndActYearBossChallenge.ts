@@ -1,16 +1,69 @@
-import { later } from '#core/host/later';
+import { strFormat } from '#core/base/strings';
+import { errorTip_str } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { registerController } from '#game/ui/getWnd';
+import { registerWindow } from '#core/window/WND_INFO';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { registerFightMode } from '#game/ui/formation/lineUp/modes';
+import { WND } from '#game/ui/windows';
+import { FormType } from '#wire/FormType';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { heldOf } from '../draws/holdings';
+import type { PageSpec } from '../frame/page/ActPage';
+import { msUntil } from '../frame/page/Countdown';
+import { registerActs } from '../frame/registry';
+import { askForBossRanking } from './BossRankWindow';
+import { WndAct_HeroHarm } from './rankWindows';
+import { WndActYearEuBossChallenge } from './WndActYearEuBossChallenge';
+import { settingOf, type YearBoss, YearBossPage, yearBossParts } from './YearBossPage';
+import { AWAKENED_BOSS, DAMAGE_RECORD, termsOf, YEAR_BOSS, YEAR_BOSS_LOG } from './yearBosses';
 
-export class WndActYearBossChallenge {
+const [RULES, SWEEP_LOCKED, STILL_ASLEEP] = [440000694, 440000703, 440000708];
+
+/** The year boss, with free fights each day. He leads to his awakened form. */
+export class WndActYearBossChallenge extends YearBossPage {
   static get Ins(): WndActYearBossChallenge {
     return singleton(this);
   }
 
-  GetMapID(): number {
-    later('WndActYearBossChallenge.GetMapID');
-    return 0;
+  protected readonly spec: PageSpec = {
+    window: WND.WndActYearBossChallenge,
+    act: YEAR_BOSS,
+    countdown: { to: 'end', label: 'end_timer' },
+    rule: RULES,
+  };
+
+  /** Its red dot: a free fight or a ticket is left. */
+  GetFlag(): boolean {
+    const { info } = this;
+    const { freeFights, ticket } = termsOf(YEAR_BOSS, settingOf);
+    return !!info && ActInfoMgr.Ins.IsOpen(YEAR_BOSS) && msUntil(info.endTime) > 0 && (freeFights > info.curPrg || heldOf(ticket) > 0);
+  }
+
+  override OnInit(): void {
+    super.OnInit();
+    for (const topType of [Ranking.heroTrialGuilds, Ranking.heroHarmGuilds, Ranking.heroHarm]) askForBossRanking(topType);
+  }
+
+  protected get boss(): YearBoss {
+    const look = { subImg: '', sweepLocked: SWEEP_LOCKED };
+    return { mapType: MapType.yearBoss, form: FormType.main, logType: YEAR_BOSS_LOG, mostSweptTickets: 10, ...look };
+  }
+
+  protected OnBtnOtherBoss(): void {
+    const awakened = ActInfoMgr.Ins.QueryActInfo(AWAKENED_BOSS);
+    if (!awakened) return;
+    const missing = settingOf('EUDEMON_SENIOR_OPEN_NUM') - awakened.i64FlagExtra2;
+    if (missing > 0) errorTip_str(strFormat(STILL_ASLEEP, missing));
+    else WndActYearEuBossChallenge.Ins.Open();
+  }
+
+  protected openDamageRanking(): void {
+    WndAct_HeroHarm.Ins.Open();
   }
 }
 
-registerController('WndActYearBossChallenge', WndActYearBossChallenge);
+registerWindow('WndActYearBossChallenge', WndActYearBossChallenge, yearBossParts);
+registerActs(YEAR_BOSS, { page: 'WndActYearBossChallenge', onlyDot: () => WndActYearBossChallenge.Ins.GetFlag() });
+registerActs([YEAR_BOSS, AWAKENED_BOSS, DAMAGE_RECORD], { family: true });
+registerFightMode(MapType.yearBoss, { map: () => WndActYearBossChallenge.Ins.GetMapID() });

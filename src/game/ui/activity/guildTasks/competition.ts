@@ -1,0 +1,41 @@
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { Attr } from '#wire/Attr';
+
+/** It stands for all seven. */
+export const GUILD_COMPETITION = 628;
+export const FOUNDER_TASKS = [629, 633, 10008];
+export const TASK_LISTS = [634, 635];
+export const [BOSS_RANKING, LEVEL_RANKING] = [632, 640];
+export const OPEN_SERVER_GUILD_ACT = [...FOUNDER_TASKS, ...TASK_LISTS, BOSS_RANKING, LEVEL_RANKING];
+
+const [MEMBERS, SENIOR_BUILDS_TODAY, SENIOR_BUILDS] = [633, 10008, 635];
+const [FOUNDER_ONLY, BUILD_FIRST] = [20010118, 20010117];
+
+/** The guild's own count, and the text for a player whose guild has reached a line that does not count for him. */
+export function GetObj(actId: number): { value: number; tip: number } {
+  const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
+  if (actId === MEMBERS) return { value: guild?.memberNum ?? 0, tip: FOUNDER_ONLY };
+  if (actId === SENIOR_BUILDS_TODAY) return { value: guild?.u32GuildDailyHighBuildNum ?? 0, tip: FOUNDER_ONLY };
+  return actId === SENIOR_BUILDS ? { value: guild?.u32GuildHighBuildNum ?? 0, tip: BUILD_FIRST } : { value: 0, tip: 0 };
+}
+
+export const hasClaim = (actId: number): boolean => ActInfoMgr.Ins.QueryIsCanGet(actId);
+
+/** Of the activities that an id stands for, the first open one with something to claim, else the first open one. */
+export function actToShow(given: number): number | undefined {
+  const candidates = given === GUILD_COMPETITION ? OPEN_SERVER_GUILD_ACT : TASK_LISTS.includes(given) ? TASK_LISTS : [given];
+  const open = candidates.filter((actId) => ActInfoMgr.Ins.IsOpen(actId));
+  return open.find(hasClaim) ?? open.at(0);
+}
+
+/** The dot of an activity's tab. */
+export function hasCompetitionDot(actId: number): boolean {
+  if (!hasClaim(actId)) return false;
+  const ownId = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
+  if (FOUNDER_TASKS.includes(actId)) return ZXGuildMgr.Ins.GetMyGuildInfo()?.idCreator === ownId;
+  if (actId !== SENIOR_BUILDS) return true;
+  const listed = ZXGuildMgr.Ins.GetMemberList().find(({ idMember }) => idMember === ownId);
+  return (ZXComAttrMgr.Ins.Query(Attr.highGuildBuilds, 1) || (listed?.u32HighBuildNum ?? 0)) > 0;
+}

@@ -1,0 +1,59 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { each } from '#core/ui/parts';
+import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
+import { s_gift } from '#game/data/tables/s_gift';
+import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
+import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { Component } from '#platform/ui/Component';
+import { Label } from '#platform/ui/Label';
+import { showRewards } from '../frame/page/lines';
+
+const [FROM_TO, ALL_OTHERS] = [21001692, 560015671];
+/** A range that reaches this place has no end. */
+const LAST_PLACE = 9999;
+
+/** What a range of places brings. */
+export interface Prize {
+  readonly from: number;
+  readonly to: number;
+  readonly gift: number;
+  /** The least value, and the words above it. */
+  readonly need?: string;
+  readonly needDesc?: string;
+  /** Ranges read "4~10", also the last one. */
+  readonly hasTilde?: boolean;
+}
+
+export const prizeOf = ({ sk_high_pos, sk_low_pos, sk_gift }: s_pk_daypos_award_item): Prize => ({
+  from: sk_high_pos,
+  to: sk_low_pos,
+  gift: sk_gift,
+});
+
+function rangeText({ from, to, hasTilde }: Prize): string {
+  if (hasTilde) return `${from}~${to}`;
+  return to >= LAST_PLACE ? strGet(ALL_OTHERS) : strFormat(FROM_TO, from, to);
+}
+
+const parts = { topPos: Label, pos: Label, rank_desc: Label, rank_need: Label, item: each(Component, 0, 3) };
+
+/** The reward row of the ranking activities and the year boss: that of all rankings, with a condition. */
+export class PrizeTbl extends BaseItemRenderer<typeof parts, Prize> {
+  OnCreateTbl(): void {}
+
+  OnDataChg(): void {
+    const { ui } = this;
+    const { from, to, gift, need = '', needDesc = '' } = this.data;
+    SetRankPosFlag(ui.topPos, from === to ? from : 0);
+    visible(ui.topPos, from === to);
+    ui.pos.text = from === to ? '' : rangeText(this.data);
+    ui.rank_desc.text = needDesc;
+    ui.rank_need.text = need;
+    visible(ui.rank_desc, !!needDesc);
+    showRewards(ui.item, s_gift.Ins.Query(gift));
+  }
+}
+
+registerView('PrizeTbl', PrizeTbl, parts, 'Activity_LoopReward_tblSkin');

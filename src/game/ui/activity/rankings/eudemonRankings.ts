@@ -1,0 +1,10 @@
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { EUDEMON_ARENA } from '#game/ui/eudemon/store/arena';
+import { HOUR_MS } from '#platform/time/durations';
+import { type CountdownSpec, msUntil } from '../frame/page/Countdown';
+
+/** Scores count until an hour before the end. */
+export const UNTIL_SCORES_CLOSE: CountdownSpec = { to: (info) => info && msUntil(info.endTime) - HOUR_MS, form: 'hours' };
+
+/** Only the arena's rewards come in batches. */
+export const batchOf = (actId: number): number => (actId === EUDEMON_ARENA && ActInfoMgr.Ins.QueryActInfo(actId)?.u32Param4) || 0;

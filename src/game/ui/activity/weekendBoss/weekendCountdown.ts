@@ -1,0 +1,30 @@
+import { strFormat, strGet } from '#core/base/strings';
+import { s_config } from '#game/data/tables/s_config';
+import { GetWeekBegTime } from '#game/model/time';
+import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { DAY_MS, HOUR_MS } from '#platform/time/durations';
+import type { CountdownSpec } from '../frame/page/Countdown';
+
+const [OPENS_IN, ENDS_IN, OVER] = [420000521, 420000522, 30000073];
+const WEEK_MS = 7 * DAY_MS;
+
+/** Milliseconds until the boss comes this week; 0 or less once he has. */
+const msToOpening = (): number =>
+  GetWeekBegTime(true) + (s_config.Ins.QueryVal('SUPER_FLOP_LOTTER_OPEN_BEGIN_DAY') - 1) * DAY_MS - TimeSeviceGet.Ins.NowRel;
+
+const msToWeeksEnd = (): number => GetWeekBegTime(true) + WEEK_MS - TimeSeviceGet.Ins.NowRel;
+
+/** Fights end an hour before the week. */
+const msToLastFight = (): number => msToWeeksEnd() - HOUR_MS;
+
+export const isBossThere = (): boolean => msToOpening() <= 0 && msToLastFight() > 0;
+
+/** Counts to the boss's coming, and then to the end of the fights or of the claims. */
+export const weekendCountdown = (end: 'fights' | 'claims'): CountdownSpec => ({
+  to: () => (msToOpening() > 0 ? msToOpening() : end === 'fights' ? msToLastFight() : msToWeeksEnd()),
+  form: (left) =>
+    msToOpening() > 0 ? strFormat(OPENS_IN, getTimeLeft2Str(left, true)) : strFormat(ENDS_IN, getTimeLeft2Str(left, true, true)),
+});
+
+export const fightsOverText = (): string => strFormat(ENDS_IN, strGet(OVER));

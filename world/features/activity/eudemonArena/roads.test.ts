@@ -1,0 +1,93 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { changeEudemon } from '../../eudemon/store/eudemons';
+import { owned } from '../../eudemon/store/testing';
+import { leadGuild } from '../../guild/home/testing';
+import { Thing } from '../../shop/goods/things';
+import { pay } from '../../shop/pay/testing';
+import { openActivity, tapTab } from '../frame/testing';
+import { EMBERWING } from './activities';
+
+const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
+const [SPECIAL, PACKS] = ['WndActEudemonArenaBuy', 'Wnd_Activity_EudemonArena_Recharge'];
+const { diamonds } = Attr;
+const turnTo = (player: Gamer, actId: number) => tapTab(player, 'WndActMainNormal', actId);
+
+async function buySpecial(player: Gamer, isAsked: boolean): Promise<Record<number, number>> {
+  await player.tap(SPECIAL, 'btnbuy');
+  if (isAsked) await player.confirm();
+  await player.close('WndEudemonsAward');
+  await player.closeRewards();
+  return player.gains();
+}
+
+road(
+  'a eudemon is bought, entered, and raised for the fight order',
+  { level: 40, map: 100060, items: { [diamonds]: 300 } },
+  async (player) => {
+    await openActivity(player, 2555);
+    await player.tap(ARENA, 'btnAssign');
+    await player.sees('WndActEudemonChoice', 'g_none');
+    await player.close('WndActEudemonChoice');
+    await turnTo(player, 10459);
+    for (const price of [90, 150])
+      expect(await buySpecial(player, price === 90)).toEqual({ [diamonds]: -price, [EMBERWING]: 1, [Thing.hammer]: 2 });
+
+    await turnTo(player, 2555);
+    await player.sees(ARENA, 'flag');
+    await player.tap(ARENA, 'btnAssign');
+    await player.tap('WndActEudemonChoice', 'DataList', 0, 'btnSel');
+    await player.picture('a choice');
+    await player.tap('WndActEudemonChoice', 'btnYes');
+    await player.confirm();
+    await player.tap(RANKING, 'btnInfo');
+    await player.close('WndTipEudemonInfo');
+    expect(player.windows).not.toContain(ARENA);
+
+    for (const eudemon of owned(player)) changeEudemon(player.session, eudemon, { u8PowerLev: 2 });
+    await turnTo(player, 2566);
+    const tapTask = (part: string) => player.tap(ORDER, 'list', { sk_id: 1 }, part);
+    player.gains();
+    await tapTask('btnGet');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [Thing.hammer]: 2 });
+    await tapTask('btnGet');
+    await pay(player);
+    player.tips();
+    await tapTask('btnGet');
+    expect(player.tips()).toEqual(['Choose your reward first.']);
+    await player.picture('bought');
+    await tapTask('gDiy0');
+    await player.tap('WndCustom_GiftChoose', 'DataList', 1);
+    await player.tap('WndCustom_GiftChoose', 'btn1');
+    player.gains();
+    await tapTask('btnGet');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [diamonds]: 200, [Thing.frostEgg]: 3 });
+
+    await player.relogin();
+    await openActivity(player, 2555);
+    await player.sees(RANKING, 'my_tbl', 'pos');
+  },
+);
+
+road("the day's pack is bought and claimed, and the notice leads to the guild boss", { level: 40, prepare: leadGuild }, async (player) => {
+  await player.relogin({ days: 2 });
+  await player.decline();
+  await openActivity(player, 2561);
+  await player.tap(PACKS, 'btnBuy');
+  await pay(player);
+  player.gains();
+  await player.tap(PACKS, 'btnBuy', /Claim/);
+  await player.closeRewards();
+  expect([player.gains(), player.shows(PACKS, 'btnBuy'), player.shows(PACKS, 'img_done')]).toEqual([
+    { [Thing.emberEgg]: 4, [Thing.hammer]: 4 },
+    false,
+    true,
+  ]);
+  await turnTo(player, 2558);
+  await player.tap('WndActEudemonFightWelfare', 'btnGo');
+  await player.sees('WndGuildBossFight');
+});

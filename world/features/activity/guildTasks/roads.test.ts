@@ -1,0 +1,65 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { leadGuild } from '../../guild/home/testing';
+import { fightThrough } from '../bosses/testing';
+import { openActivity, tapTab } from '../frame/testing';
+
+const [RACE, SPRING] = ['WndAct_OpenServerGuild', 'WndAct_AchievementMember'];
+const FIRST_LINE = { [Attr.diamonds]: 20, 107: 100 };
+
+async function claim(player: Gamer, ...row: (string | number)[]): Promise<void> {
+  player.gains();
+  await player.tap(row[0] as string, ...row.slice(1), 'btnDo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual(FIRST_LINE);
+}
+
+const founder = { level: 30, serverAge: 2, prepare: leadGuild, items: { [Attr.gold]: 1_000_000 } };
+
+road('a founder claims the tasks of the competition, and sees his guild ranked', founder, async (player) => {
+  await openActivity(player, 628);
+  await claim(player, RACE, 'list_create', 0);
+  expect(player.text(RACE, 'list_create', 0, 'title')).toMatch(/level 2/);
+
+  await tapTab(player, 'WndActMainNormal', 634);
+  await player.tap(RACE, 'list_actinfo', 0, 'btnDo');
+  await player.tap('WndGuildHall', 'btnBuild1');
+  await player.closeAll();
+  await openActivity(player, 628);
+  await player.picture('a list');
+  await claim(player, RACE, 'list_actinfo', 0);
+
+  await tapTab(player, 'WndActMainNormal', 632);
+  await player.tap(RACE, 'list_task', 0, 'btnDo');
+  await player.tap('WndGuildBossFight', 'btnFight');
+  await fightThrough(player);
+  await player.relogin();
+  await openActivity(player, 628);
+  for (const actId of [640, 632]) {
+    await tapTab(player, 'WndActMainNormal', actId);
+    await player.sees(RACE, 'list_toptenz', /Pioneers/);
+    expect(player.text(RACE, 'my_pos')).toMatch(/^\d+$/);
+    await player.picture(`ranking ${actId}`);
+  }
+});
+
+road('the spring tasks are claimed in each of their groups, once', { level: 30, prepare: leadGuild }, async (player) => {
+  await openActivity(player, 2700);
+  await player.tap(SPRING, 'DataList', 0, 'btnDo');
+  for (const _ of [1, 2]) {
+    await player.tap('WndActYearBossChallenge', 'btnFight');
+    await fightThrough(player);
+  }
+  for (const actId of [2700, 10615, 10619]) {
+    await tapTab(player, 'WndActMainSpring', actId);
+    await player.picture(`group ${actId}`);
+    await claim(player, SPRING, 'DataList', 0);
+  }
+  expect(player.shows(SPRING, 'flag1')).toBe(false);
+
+  await player.relogin();
+  await openActivity(player, 2700);
+  await player.sees(SPRING, 'DataList', -1, 'img_done');
+});

@@ -1,0 +1,8 @@
+import { MapType } from '#wire/MapType';
+import type { Feature } from '#world/game/Feature';
+import { rulesOfModes } from '../../pve/progress/modes';
+import { running } from '../frame/server';
+import { HERO_CHALLENGE } from './activities';
+
+/** The hero challenge: its stages in their order, while the activity runs. */
+export const rules = (): Feature => rulesOfModes({ type: MapType.heroChallenge1, check: (actor) => void running(actor, HERO_CHALLENGE) });

@@ -1,0 +1,40 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { fightThrough } from '../bosses/testing';
+import { openActivity, tapTab } from '../frame/testing';
+
+const [BOSS, TASKS] = ['WndActOpenBossChallenge', 'WndAct_HolidayOpenServerBoss'];
+
+road('a fight against the open-server boss reaches tiers and tasks', { veteran: true, serverAge: 3, seesOffers: true }, async (player) => {
+  await openActivity(player, 4410);
+  await player.tap(TASKS, 'list', 0, 'btnGo');
+  await player.sees(BOSS, /No fight yet/);
+  player.gains();
+  await player.tap(BOSS, 'btnFight');
+  await fightThrough(player);
+  await player.sees(BOSS, 'once_harm', /Your best/);
+  const tier = Number(player.text(BOSS, 'lev').replace(/\D/g, ''));
+  const tiers = (tier * (tier + 1)) / 2;
+  expect([tier > 1, player.gains()]).toEqual([true, { [Attr.gold]: 2000 * tiers, 104: 5 * tiers }]);
+
+  for (const [button, window] of [
+    ['g_skill1', 'WndTipSkill'],
+    ['btnStory', 'WndOpenBossAward'],
+    ['btnDtl', 'WndToptenzHurt'],
+  ]) {
+    await player.tap(BOSS, button);
+    await player.settle(window);
+    await player.close(window);
+  }
+  await player.sees(BOSS, 'btnRecharge');
+
+  await tapTab(player, 'WndActMainNormal', 4410);
+  await player.tap(TASKS, 'list', /in one fight/, 'btnGo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 30, 301: 1 });
+
+  await tapTab(player, 'WndActMainNormal', 4432);
+  await player.tap(BOSS, 'btnRecharge');
+  await player.sees('WndActTimeLimitBoss');
+});

@@ -1,0 +1,49 @@
+import type { s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
+import { OPEN_BOSS } from '#game/ui/activity/openBoss/openBossActs';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import type { Actor } from '#world/game/Actor';
+import type { Feature } from '#world/game/Feature';
+import type { GameServer } from '#world/game/GameServer';
+import { type Good, give, joined, packageOf } from '#world/game/goods';
+import { answerAward, answerBattle } from '#world/game/mapModes';
+import { rankings } from '#world/game/rankings';
+import { RIVALS_BEST_DAMAGE, strikeBoss, unbeatable } from '../bosses/unbeatable';
+import { actHooks, running, runOf, tellAct } from '../frame/server';
+import { payRanks, rankAmongRivals } from '../rankings/contests';
+
+/** The open-server boss: any number of fights, of which the best counts. Each tier pays once. */
+export const rules = (): Feature => ({
+  answers: [
+    answerBattle(MapType.openServerBoss, (session, map) => {
+      running(session, OPEN_BOSS);
+      strikeBoss(session, map);
+    }),
+    // The damage counts with the award, so that the result can still compare it with the best before.
+    answerAward(MapType.openServerBoss, (session, { dealt }) => recordDamage(session, dealt)),
+  ],
+  adds: [
+    unbeatable(MapType.openServerBoss),
+    rankings.add(Ranking.openServerBoss, ({ server }) => rankByBest(server)),
+    actHooks.add(OPEN_BOSS, { ends: (server) => payRanks(rankByBest(server), Ranking.openServerBoss, { title: 'Night Wyrm' }) }),
+  ],
+});
+
+const rankByBest = (server: GameServer) =>
+  rankAmongRivals(server, RIVALS_BEST_DAMAGE, (actor) => runOf(actor, OPEN_BOSS)?.state.progress ?? 0);
+
+function recordDamage(actor: Actor, dealt: number): Good[] {
+  const run = runOf(actor, OPEN_BOSS);
+  if (!run?.isRunning) return [];
+  const { state } = run;
+  const paid = state.own.tier ?? 0;
+  const reached = actor.server.tables
+    .rows<s_boss_dmg_lev_item>('s_boss_dmg_lev')
+    .filter(({ sk_id, sk_val_min }) => sk_id > paid && dealt >= sk_val_min);
+  const goods = joined(reached.flatMap(({ sk_gift }) => packageOf(actor.server, sk_gift)));
+  state.own.tier = paid + reached.length;
+  state.progress = Math.max(state.progress, dealt);
+  give(actor, goods);
+  tellAct(actor, OPEN_BOSS);
+  return goods;
+}

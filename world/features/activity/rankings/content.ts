@@ -1,0 +1,48 @@
+import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
+import { Ranking } from '#wire/Ranking';
+import { type FeatureContent, idsOf } from '#world/content/kit';
+import { Thing } from '../../shop/goods/things';
+import { Token } from '../draws/things';
+import { prizeContent } from './prizes';
+import { templates } from './templates';
+
+const ids = idsOf('activity', 80);
+
+const rankPage = (mood: string, more = '', inside = '') => `<s:Skin><t:RankPage mood="${mood}"${more}>${inside}</t:RankPage></s:Skin>`;
+const rewardWindow = '<s:Skin><t:RankRewards/></s:Skin>';
+
+export const content: FeatureContent = {
+  ...prizeContent(ids.gift(0), [
+    { rankType: ActRanking.today, needs: 1, special: Thing.goldOf2Hours },
+    { rankType: ActRanking.thisPeriod, needs: 1, special: Thing.stone },
+    { rankType: ActRanking.loop1, needs: 5 },
+    { rankType: ActRanking.loop2, needs: 3 },
+    { rankType: ActRanking.loop3, needs: 100 },
+    { rankType: ActRanking.loop4, needs: 2 },
+    { rankType: ActRanking.eudemonKind, needs: 0, special: Thing.frostEgg },
+    { rankType: ActRanking.spending, needs: 500 },
+    { rankType: ActRanking.recharge, needs: 6 },
+    { rankType: ActRanking.dice, needs: 10 },
+    { rankType: ActRanking.power, needs: 500 },
+    { rankType: ActRanking.champions, needs: 1 },
+    { rankType: Ranking.magicCall, needs: 3, special: Token.magic },
+    { rankType: Ranking.godKingTemple, needs: 0 },
+  ]),
+  templates,
+  skins: {
+    Activity_LoopRank_tblSkin: '<s:Skin height="92"><t:PlaceLine/></s:Skin>',
+    Activity_LoopRank_ownSkin: '<s:Skin height="92"><t:PlaceLine look="on"/></s:Skin>',
+    Act_BattlePowerRankSkin: rankPage('ember'),
+    Act_MagicCallRankSkin: rankPage('night'),
+    ActEudemonRankSkin: rankPage(
+      'frost',
+      ' counted="" gets="The first place gets"',
+      `<t:Text id="need_desc2" tone="gold" size="22" left="480" width="170" textAlign="center" top="8"/>
+       <t:Entry id="btnInfo" icon="sign_magnifying_glass_png" label="Details" size="60" right="8" top="130"/>`,
+    ),
+    Act_LoopRewardSkin: '<s:Skin><t:RankRewards heading="1"/></s:Skin>',
+    Act_BattlePowerRankRewardSkin: rewardWindow,
+    Act_MagicCallRewardOrderMgrSkin: '<s:Skin><t:RankRewards close="btnReturn"/></s:Skin>',
+    ActEudemonRankRewardSkin: rewardWindow,
+  },
+};

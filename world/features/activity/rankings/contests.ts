@@ -1,0 +1,47 @@
+import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
+import { testedValue } from '#game/ui/activity/rankings/conditions';
+import type { Actor } from '#world/game/Actor';
+import type { GameServer } from '#world/game/GameServer';
+import { packageOf } from '#world/game/goods';
+import { sendMail } from '#world/game/mail';
+import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
+import { isResident, residentsOf } from '#world/game/residents';
+
+const RIVALS = 18;
+
+/** The strongest residents, each with his share of the best value: above 0, and 1 for the last. */
+export function rivalsOn(server: GameServer): Map<number, number> {
+  const rivals = residentsOf(server).slice(-RIVALS);
+  return new Map(rivals.map(({ player }, i) => [player.id, ((i + 1) / rivals.length) ** 2]));
+}
+
+/** Players count with what they have done, and rivals with values up to `best`. */
+export function rankAmongRivals(server: GameServer, best: number, valueFor: (actor: Actor) => number): RankedPlayer[] {
+  const shares = rivalsOn(server);
+  return rankPlayers(server, (actor) =>
+    isResident(actor.player) ? Math.ceil(best * (shares.get(actor.player.id) ?? 0)) : valueFor(actor),
+  );
+}
+
+/** Of the ranges that reach down to the place, the first whose condition the value meets. */
+function rewardFor({ tables }: GameServer, rankType: number, place: number, value: number, batch: number) {
+  const all = tables.rows<s_pk_daypos_award_item>('s_pk_daypos_award').filter(({ sk_rank_type }) => sk_rank_type === rankType);
+  const paid = Math.min(batch, Math.max(...all.map(({ sk_batch }) => sk_batch)));
+  return all.find(
+    ({ sk_batch, sk_low_pos, sk_cond }) => sk_batch === paid && place <= sk_low_pos && testedValue(rankType, value) >= sk_cond,
+  );
+}
+
+interface Payment {
+  readonly title: string;
+  readonly batch?: number;
+  /** All players, unless given. */
+  readonly takesPart?: (actor: Actor) => boolean;
+}
+
+export function payRanks(ranks: readonly RankedPlayer[], rankType: number, { title, batch = 0, takesPart = () => true }: Payment): void {
+  for (const [n, { actor, value }] of ranks.entries()) {
+    const reward = !isResident(actor.player) && takesPart(actor) && rewardFor(actor.server, rankType, n + 1, value, batch);
+    if (reward) sendMail(actor, { title, text: `You have finished in place ${n + 1}.`, goods: packageOf(actor.server, reward.sk_gift) });
+  }
+}

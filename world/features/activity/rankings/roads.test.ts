@@ -1,0 +1,99 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
+import { countDeed } from '#world/game/deeds';
+import { eudemonsOf } from '#world/game/eudemons';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { enterMode } from '../../pve/adventure/testing';
+import { takeMail } from '../../social/mail/testing';
+import { openActivity, tapTab } from '../frame/testing';
+import { RANKED_GROUP } from './activities';
+import { rankEudemons } from './eudemonRanks';
+
+const [PAGE, HUB] = ['WndAct_LoopRank', 'WndActMainNormal'];
+const ownLine = (player: Gamer, page = PAGE) => ['score', 'reward_desc'].map((part) => player.text(page, 'my_tbl', part));
+
+road('a loop ranking counts what is done, and pays its place once at the end', { level: 20 }, async (player) => {
+  await openActivity(player, 658);
+  await player.sees(PAGE, 'list', 2, 'player_name');
+  expect([ownLine(player), player.text(PAGE, 'fstTimes')]).toEqual([['0', 'No reward yet'], '120']);
+
+  // The second best of the rivals has 108.
+  countDeed(player.session, 'heroDrawn', 110);
+  await player.relogin();
+  await openActivity(player, 658);
+  await player.sees(PAGE, /Reward of place 2/);
+  expect([ownLine(player), player.text(PAGE, 'extra_desc')]).toEqual([['110', 'Reward of place 2'], 'Score so far: 110']);
+  await player.tap(PAGE, 'btnReward');
+  await player.sees('WndAct_LoopReward', /Your place: 2/);
+  expect(player.rows('WndAct_LoopReward', 'list').length).toBe(5);
+
+  player.gains();
+  await player.relogin({ days: 7 });
+  await player.decline();
+  await takeMail(player, /Top Recruiters/);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 350, 301: 7, [Attr.gold]: 70_000 });
+});
+
+road('the other rankings show their places and rewards', { veteran: true }, async (player) => {
+  await openActivity(player, 10454);
+  countDeed(player.session, 'goldTouch', 3);
+  const scores: string[] = [];
+  for (const tab of [1, 2, 3, 0]) {
+    await player.tap(PAGE, `btnTab${tab}`);
+    scores.push(player.text(PAGE, 'my_tbl', 'score'));
+  }
+  expect(scores).toEqual(['3', '0', '0', '3']);
+  expect(player.text(PAGE, 'extra_desc')).toMatch(/^No. 1 closes in 05h 59m/);
+  await player.picture('by days and rounds');
+
+  countDeed(player.session, 'recharged', 600);
+  await tapTab(player, HUB, 694);
+  await player.sees(PAGE, /600 diamonds recharged/);
+  expect(player.text(PAGE, 'my_tbl', 'score')).toMatch(/60/);
+  await player.picture('recharge');
+
+  for (const [actId, page, rewards] of [
+    [4430, 'WndAct_BattlePowerRank', 'WndAct_BattlePowerRankReward'],
+    [2587, 'WndAct_MagicCallRank', 'WndAct_MagicCallRewardOrderMgr'],
+    [676, 'WndActEudemonRank', 'WndActEudemonRankReward'],
+  ] as const) {
+    await tapTab(player, HUB, actId);
+    await player.sees(page, 'gFst');
+    await player.settle(page);
+    await player.tap(page, 'btnReward');
+    await player.sees(rewards, 'list', 4);
+    if (actId === 4430) expect(player.text(rewards, 'list', 0, 'rank_need')).toBe('50000');
+    await player.close(rewards);
+  }
+});
+
+road('the trial tower shows its five best climbers', { veteran: true }, async (player) => {
+  const KINGS = 'WndAct_GodKingToptenz';
+  await enterMode(player, 'btnTrialBattle', Func.trialTower);
+  await player.tap('WndTrialTower', 'btnGodKingRank');
+  await player.sees(KINGS, 'g_model4');
+  const name = player.text(KINGS, 'pName0');
+  await player.tap(KINGS, 'g_model0');
+  await player.sees('WndPlayerInfo', new RegExp(name));
+  await player.close('WndPlayerInfo');
+  await player.tap(KINGS, 'btnReward');
+  await player.close('WndPKReward');
+  await player.tap(KINGS, 'btnGodKingTemple');
+  await player.sees('WndGodKingTempleUnlock');
+});
+
+road("the leader's eudemon can be asked for again after it was gone", { level: 20 }, async (player) => {
+  await openActivity(player, 676);
+  await player.sees('WndActEudemonRank', 'btnInfo');
+  const [{ actor }] = rankEudemons(player.server, RANKED_GROUP, () => undefined);
+  const owned = eudemonsOf.of(actor.player);
+  const before = { ...owned };
+  for (const id of Object.keys(owned)) delete owned[Number(id)];
+  await player.tap('WndActEudemonRank', 'btnInfo');
+  expect(player.windows).not.toContain('WndTipEudemonInfo');
+  Object.assign(owned, before);
+  await player.tap('WndActEudemonRank', 'btnInfo');
+  await player.sees('WndTipEudemonInfo');
+});

@@ -1,0 +1,44 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+import { leaveResult } from '../../guild/boss/testing';
+import { openActivity, tapTab } from '../frame/testing';
+
+const [BOSS, TASKS] = ['WndAct_WeekEndBoss', 'WndAct_WeekEndBossReward'];
+
+road('the weekend boss is fought on his days only, and brings the tasks of his camp', { veteran: true }, async (player) => {
+  const state = () => [player.control(BOSS, 'btnFight').enabled, player.text(BOSS, 'left_time')];
+  await openActivity(player, 2572);
+  await player.sees(BOSS, /Pale King/);
+  expect(state()).toEqual([false, expect.stringMatching(/^Opens in/)]);
+
+  await player.pass('Sat 12:00');
+  await player.tap(BOSS, 'btnFight');
+  await player.tap('WndForm', 'btnSave');
+  await player.sees('WndBattleLineUp');
+  await player.tap('WndBattle', 'btnMap');
+  await openActivity(player, 2572);
+  await player.tap(BOSS, 'btnFight');
+  expect(player.windows).not.toContain('WndForm');
+  await player.watchBattle();
+  await leaveResult(player);
+  await player.sees(BOSS, 'g_item');
+  expect([player.text(BOSS, 'my_dmg'), player.text(BOSS, 'my_pos')]).toEqual([
+    expect.stringMatching(/^[1-9]/),
+    expect.stringMatching(/^\d+$/),
+  ]);
+  await player.picture('after a fight');
+
+  await tapTab(player, 'WndActMainNormal', 2575);
+  await player.sees(TASKS, 'list', 0);
+  expect(player.rows(TASKS, 'list').join()).not.toMatch(/elemental/);
+  player.gains();
+  await player.tap(TASKS, 'list', /light or dark: 1/, 'btnDo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, 50001: 1 });
+
+  await player.pass('Sun 23:30');
+  await tapTab(player, 'WndActMainNormal', 2572);
+  await player.sees(BOSS, /Over/);
+  expect(state()[0]).toBe(false);
+});

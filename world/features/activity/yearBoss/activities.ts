@@ -1,0 +1,26 @@
+import { AWAKENED_BOSS, DAMAGE_RECORD, HERO_TRIAL, SECOND_NOTICE, YEAR_BOSS } from '#game/ui/activity/yearBoss/yearBosses';
+import { MapType } from '#wire/MapType';
+import { stageId } from '../bosses/stages';
+import { type Activity, everyDays, Hub } from '../frame/records';
+
+const PYRELORD = 880001;
+const MIDNIGHT = 2400;
+/** Of the rewards for the players' damage. */
+export const DAMAGE_BATCH = 1;
+
+const schedule = everyDays(14, 7);
+const boss = { title: 'Year Beast', schedule, family: YEAR_BOSS };
+
+export const activities: Activity[] = [
+  {
+    ...boss,
+    id: YEAR_BOSS,
+    daily: true,
+    params: { 1: PYRELORD, 2: stageId(MapType.yearBoss) },
+    tab: { group: Hub.spring, look: ['ember', 'fangs'], order: 2 },
+  },
+  { ...boss, id: AWAKENED_BOSS, params: { 1: PYRELORD, 2: stageId(MapType.yearEudemonBoss), 5: DAMAGE_BATCH } },
+  { ...boss, id: DAMAGE_RECORD, params: { 4: MIDNIGHT } },
+  { id: HERO_TRIAL, title: 'Hero Trial', schedule, tab: { group: Hub.spring, look: ['ember', 'laurel-crown'], order: 6 } },
+  { id: SECOND_NOTICE, title: 'Beast Lore', schedule, tab: { group: Hub.spring, look: ['night', 'scroll-unfurled'], order: 7 } },
+];

@@ -1,0 +1,162 @@
+import type { RankAward } from '#game/data/bases/RankAwards';
+import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { Ranking } from '#wire/Ranking';
+import { type FeatureContent, type Goods, groupedTable, idsOf, Page, table } from '#world/content/kit';
+import { bosses } from '#world/content/tables/heroes';
+import { Thing } from '../../shop/goods/things';
+import { bossStage, modeRows } from '../bosses/stages';
+import { ActCoin, FORTUNE_STALL, Token } from '../draws/things';
+import { functionOfAct } from '../frame/records';
+import { prizeContent } from '../rankings/prizes';
+import { templates } from './templates';
+
+const ids = idsOf('activity', 81);
+
+const [BEAST, AWAKENED_BEAST] = [100941, 100942];
+
+type Drop = readonly [itemType: number, amount: number, percent: number];
+
+/** A fight draws once from each of its two groups: fangs, and something else. */
+const dropsOf = (times: number): readonly (readonly Drop[])[] => [
+  [
+    [ActCoin.yearBoss, 10 * times, 70],
+    [ActCoin.yearBoss, 20 * times, 30],
+  ],
+  [
+    [Thing.scroll, times, 10],
+    [Thing.stone, 10 * times, 35],
+    [Attr.gold, 5000 * times, 55],
+  ],
+];
+
+const BOSSES = [
+  { mapType: MapType.yearBoss, name: 'Year Beast', look: BEAST, drops: dropsOf(1), gift: ids.gift(10) },
+  { mapType: MapType.yearEudemonBoss, name: 'Awakened Beast', look: AWAKENED_BEAST, drops: dropsOf(4), gift: ids.gift(20) },
+];
+
+const rates = BOSSES.flatMap(({ drops, gift }) =>
+  drops.flatMap((group, n) =>
+    group.map(([sk_itemtype, sk_num, percent], i) => ({
+      sk_gift_type: gift + 1 + n,
+      sk_itemtype,
+      sk_num,
+      sk_rate: 100 * percent,
+      sk_sort: 10 * n + i,
+    })),
+  ),
+);
+
+const fighter = (name: string) => ({
+  ...bosses[100903],
+  name,
+  look: 'eud_pyre',
+  intro: 'It comes with the new year, and fears only noise.',
+});
+
+/** The last place of each range of guilds, and how many shares it brings. */
+const GUILD_RANGES = [
+  [1, 1, 5],
+  [2, 2, 4],
+  [3, 3, 3],
+  [4, 10, 2],
+];
+const JOB_WEIGHTS = { sk_leader_award: 6, sk_leader2_award: 5, sk_official_award: 4, sk_elite_award: 3, sk_member_award: 2 };
+
+/** Rewards of guilds by place and job. A guild must reach `needs` for each share. */
+function jobAwards(name: string, firstGift: number, needs: number) {
+  const packages: Record<number, Goods> = {};
+  const rows = GUILD_RANGES.map(([sk_high_pos, sk_low_pos, shares], range) => {
+    const gifts = Object.entries(JOB_WEIGHTS).map(([column, weight], job) => {
+      const gift = firstGift + 10 * range + job;
+      packages[gift] = [
+        [Attr.diamonds, 10 * shares * weight],
+        [ActCoin.yearBoss, 5 * shares * weight],
+      ];
+      return [column, gift];
+    });
+    return { sk_high_pos, sk_low_pos, sk_limit_num: needs * shares, ...Object.fromEntries(gifts) };
+  });
+  return { table: table<RankAward>(name, ['sk_high_pos'], rows), packages };
+}
+
+const guildAwards = [jobAwards('s_hero_trial_award', ids.gift(100), 1), jobAwards('s_guild_eudemon_boss_award', ids.gift(200), 5000)];
+const prizes = prizeContent(ids.gift(300), [
+  { rankType: Ranking.heroHarm, needs: 500, batch: 1, special: Thing.emberEgg },
+  { rankType: Ranking.heroHarm, needs: 500, batch: 2, special: Thing.frostEgg },
+]);
+
+const rankWindow = (title: string) => `<s:Skin><t:BossRanks title="${title}"/></s:Skin>`;
+
+export const content: FeatureContent = {
+  items: {
+    [Token.firecracker]: {
+      name: 'Firecracker',
+      quality: 4,
+      page: Page.things,
+      icon: 'firework-rocket',
+      desc: 'Lures the year beast into one more fight.',
+      from: [functionOfAct(FORTUNE_STALL)],
+    },
+  },
+  settings: {
+    NIEN_TRIAL_DAILY_FREE_NUM: 2,
+    NIEN_TRIAL_COST_ITEM_TYPE: Token.firecracker,
+    NIEN_TRIAL_OPEN_SWEEP_NUM: 2,
+    EUDEMON_SENIOR_OPEN_NUM: 2,
+    WAKE_NIEN_TRIAL_COST_ITEM_TYPE: Token.firecracker,
+    EUDEMON_SENIOR_COST_ITEM_NUM: 3,
+    EUDEMON_SENIOR_OPEN_SWEEP_NUM: 2,
+  },
+  fighters: { [BEAST]: fighter('Year Beast'), [AWAKENED_BEAST]: fighter('Awakened Beast') },
+  tables: [
+    ...modeRows(MapType.yearBoss, 'Year Beast'),
+    ...modeRows(MapType.yearEudemonBoss, 'Awakened Beast'),
+    table<s_sgmap_item>(
+      's_sgmap',
+      ['sk_id'],
+      BOSSES.map(({ mapType, name, look, gift }) =>
+        bossStage(mapType, 1, name, { sk_lookface: look, sk_boss_gift: gift, sk_sweep_gift: gift + 1, sk_activity_gift: gift + 2 }),
+      ),
+    ),
+    groupedTable<s_gift_rate_item>('s_gift_rate', ['sk_gift_type'], rates),
+    ...guildAwards.map((awards) => awards.table),
+    ...prizes.tables,
+  ],
+  packages: Object.assign(
+    {},
+    ...BOSSES.map(({ drops, gift }) => {
+      const [fangs, others] = drops.map((group) => group.map(([itemType, amount]) => [itemType, amount]));
+      return { [gift]: [fangs[0], ...others], [gift + 1]: [fangs[0]], [gift + 2]: others };
+    }),
+    ...guildAwards.map((awards) => awards.packages),
+    prizes.packages,
+  ),
+  templates,
+  skins: {
+    ActYearBossChallengeSkin: '<s:Skin><t:YearBoss mood="ember" title="Year Beast" other="Awakened" sign="flame" harm="Guilds"/></s:Skin>',
+    ActYearEuBossChallengeSkin:
+      '<s:Skin><t:YearBoss mood="void" title="Awakened Beast" other="Back" sign="return_arrow" harm="Damage"/></s:Skin>',
+    ActYearBossAwardSkin: '<s:Skin><t:ChanceWindow title="Drops" note="Each fight or sweep brings fangs, and one thing more."/></s:Skin>',
+    YearBossRecordSkin: '<s:Skin><t:LogWindow id="DataList" title="Recent Drops"/></s:Skin>',
+    Act_HeroTrialSkin: rankWindow('Hero Trial'),
+    Act_HeroHarmSkin: rankWindow('Guild Damage'),
+    Act_HeroIndividualHarmSkin: rankWindow('Best Damage'),
+    Act_HeroTrialNpcSkin: `
+      <s:Skin>
+        <t:TrialNotice mood="ember" sign="laurel_crown" title="Hero Trial" text="Which guild faces the beast most often?"
+          first="Each fight or sweep against the year beast counts for your guild."
+          second="The ten best guilds are rewarded when the festival ends."
+          third="Every member who has fought gets the reward of his job, by mail."/>
+      </s:Skin>`,
+    Act_HeroTrialNPC1Skin: `
+      <s:Skin>
+        <t:TrialNotice mood="night" sign="scroll_unfurled" title="Beast Lore" text="What the elders know of the year beast."
+          first="It cannot be slain. Strike it, and it drops fangs for the Beast Shop."
+          second="Two fights a day are free; a firecracker lures it into another."
+          third="After two fights it awakens, and drops four times as much."/>
+      </s:Skin>`,
+  },
+};
