@@ -1,5 +1,6 @@
 import type { s_guild_battle_gift_item } from '#game/data/tables/s_guild_battle_gift';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { parseGuildBattleGroupLogList } from '#wire/MsgT7VQ2';
@@ -30,7 +31,7 @@ import {
   tellPairing,
 } from './battles';
 import { FORT_RANKINGS, STAGE_POINTS } from './content';
-import { BATTLE_AUCTION, tellDragons, wakeDragons } from './dragons';
+import { tellDragons, wakeDragons } from './dragons';
 import { rankHolders } from './forts';
 
 /** A battle day from the pairing to the rewards. */
@@ -122,7 +123,7 @@ function payGuild(server: GameServer, guild: Guild, won: boolean): void {
     goods: packageOf(server, won ? gifts.sk_per_win_gift : gifts.sk_per_lose_gift),
   };
   for (const member of playersOfGuild(server, guild)) sendMail(member, mail);
-  putUpLots(server, guild, BATTLE_AUCTION, won ? gifts.sk_auction_win_gift : gifts.sk_auction_lose_gift);
+  putUpLots(server, guild, AuctionSource.guildBattle, won ? gifts.sk_auction_win_gift : gifts.sk_auction_lose_gift);
 }
 
 /** The guilds by the points of all their battles of this week. */
@@ -144,7 +145,7 @@ function payWeek(server: GameServer): void {
       goods: packageOf(server, band.sk_cond_gift),
     };
     for (const member of playersOfGuild(server, guild)) sendMail(member, mail);
-    putUpLots(server, guild, BATTLE_AUCTION, band.sk_gift);
+    putUpLots(server, guild, AuctionSource.guildBattle, band.sk_gift);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { s_evil_dragon_batch_item } from '#game/data/tables/s_evil_dragon_batch';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { MapType } from '#wire/MapType';
 import { parseEvilDragonInfo, parseEvilDragonInfoList } from '#wire/MsgCommon';
 import { Ranking } from '#wire/Ranking';
@@ -21,7 +22,6 @@ import { DRAGON_TYPES } from './content';
 
 const REVIVAL_S = 600;
 const RESIDENTS_SHARE = 0.05;
-export const BATTLE_AUCTION = 3;
 
 export const dragonBack = new Alarm<{ idGuild: number; type: number }>('guild/dragon back');
 
@@ -79,7 +79,7 @@ function slay(slayer: Actor, dragon: Dragon, { sk_id, sk_activity_type: type, sk
   Object.assign(dragon, { idSlayer: player.id, backAt: now + REVIVAL_S });
   dragonBack.set(server, server.newId(), dragon.backAt, { idGuild: guild.id, type });
   payPlaces(rankHunters(server, dragon), Ranking.dragon + type - MapType.evilDragonFirst, `${sk_nickname} is slain`, batch);
-  putUpLots(server, guild, BATTLE_AUCTION, sk_boss_gift);
+  putUpLots(server, guild, AuctionSource.guildBattle, sk_boss_gift);
 }
 
 /** At its next stage, or at its last one again. */

@@ -1,11 +1,17 @@
 import { expect } from 'vitest';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
+import type { ListedLot } from '#game/ui/family/auction/lotRows';
 import { WndGuildBattleInspireBuff } from '#game/ui/guild/battle/WndGuildBattleInspireBuff';
 import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
+import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
+import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
+import { auctions } from '#world/features/family/auction/lots';
 import { takeMail } from '#world/features/social/mail/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { opener, road } from '#world/game/testing/road';
+import { Lot } from '../boss/content';
 import { leaveResult } from '../boss/testing';
 import { openInGuild } from '../home/testing';
 import { runningBattleOf } from './battles';
@@ -21,6 +27,9 @@ async function seeBattleOut(player: Gamer): Promise<void> {
   await leaveResult(player);
 }
 
+const lotsOfBattle = ({ server }: Gamer) =>
+  auctions.of(server).lots.flatMap(({ source, idGoods }) => (source === AuctionSource.guildBattle ? idGoods : []));
+
 road('a guild registers, clears a stage, inspires and slays a dragon', beforeTheBattle, async (player) => {
   await openInGuild(player, 'btnBattle');
   await player.picture('registration');
@@ -31,6 +40,8 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.close('WndGuildBattleJoinRank');
 
   await player.pass('Wed 12:01');
+  await player.sees(MAP, 'topNum1', /pts/);
+  const scoreBefore = Number(player.text(MAP, 'score1'));
   await player.tap(MAP, 'btnFight');
   await player.picture('a stage');
   player.gains();
@@ -38,6 +49,7 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await seeBattleOut(player);
   expect(player.gains()).toEqual({ [SCORE_ITEM]: 10, [CONTRIBUTION]: 5, [gold]: 1000 });
   await player.sees(MAP, 'myNum', /10 pts/);
+  expect(Number(player.text(MAP, 'score1'))).toBe(scoreBefore + 10);
   await player.picture('the map phase');
 
   await player.tap(MAP, 'btnInspire');
@@ -56,7 +68,7 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
     expect(player.gains()).toEqual({ [SCORE_ITEM]: 5, [CONTRIBUTION]: 10 });
   }
   await player.tap(DRAGONS, 'list', /Starbane/, 'btnRank');
-  await player.sees('WndGuildBattleBossRank', 'my_tbl');
+  await player.sees('WndGuildBattleBossRank', 'list', new RegExp(player.record.name));
   await player.close('WndGuildBattleBossRank');
   await player.tap(DRAGONS, 'list', /Starbane/, 'btnReward');
   await player.close('WndGuildBattleBossReward');
@@ -70,6 +82,9 @@ road('a guild registers, clears a stage, inspires and slays a dragon', beforeThe
   await player.pass({ minutes: 30 });
   await player.sees(DRAGONS, 'list', /Elder Ashwing/);
   await player.sees(DRAGONS, 'freeNum', /1\/3/);
+  await player.close(DRAGONS);
+  await player.sees(MAP, 'myNum', /30 pts/);
+  expect(lotsOfBattle(player)).toEqual([Lot.stones, Lot.scrolls]);
 });
 
 const hasClearedAll = {
@@ -86,6 +101,7 @@ road('who has once cleared all stages sweeps them on the next battle day', hasCl
   await openInGuild(player, 'btnBattle');
   player.gains();
   await player.tap(MAP, 'btnSweep');
+  await player.sees(MAP, 'topName1', new RegExp(player.record.name));
   expect(player.gains()).toEqual({ [SCORE_ITEM]: 240, [CONTRIBUTION]: 120, [gold]: 24_000 });
   expect(['btnSweep', 'btnFight', 'lblMap'].map((part) => player.shows(MAP, part))).toEqual([false, false, true]);
 });
@@ -142,6 +158,25 @@ road('forts are taken, and the battle ends with a winner and a mail', hasCleared
   player.gains();
   await takeMail(player, /Guild battle won/);
   expect(player.gains()).toEqual({ [diamonds]: 150, [CONTRIBUTION]: 200, [ATTACK_ITEM]: 2 });
+
+  await player.closeAll();
+  await openInGuild(player, 'btnAuction');
+  await player.tap('WndAuctionMain', 'btnTab4');
+  await player.tap('WndAuctionList', 'list', (row: ListedLot) => row.SAG?.sk_item_type === Lot.chest, 'btnAuto');
+  await player.tap('WndAuctionConfirm', 'btnYes');
+  expect(player.gains()).toEqual({ [diamonds]: -900 });
+});
+
+road("a host is asked once a day for reminders of the day's two phases", { ...beforeTheBattle, host: 'wechat' }, async (player) => {
+  await openInGuild(player, 'btnBattle');
+  expect(await player.confirm()).toMatch(/guild battle begins/);
+  await player.close(MAP);
+  await player.tap('WndGuildMain', 'btnBattle');
+  await player.settle(MAP);
+  expect([player.popups[0], player.channel.host?.subscriptions.length]).toEqual([MAP, 1]);
+  await player.relogin();
+  const { eWST_GUILD_BATTLE_WEEK3_MAP: map, eWST_GUILD_BATTLE_WEEK3_PK: forts } = WX_SUBSCRIBE_TYPE;
+  expect(WxSubMgr.Ins.WxSubscribeList?.types).toEqual([map, forts]);
 });
 
 opener('WndGuildBattleInspireBuff', () => WndGuildBattleInspireBuff.Ins.Open(5));

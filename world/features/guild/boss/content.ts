@@ -17,6 +17,7 @@ export const TICKET = 50;
 export const PAY_PACK = 17;
 export const TICKET_GIFT = ids.gift(1);
 const PACK_GIFT = ids.gift(2);
+const OPENING_LEVEL = 30;
 
 /** Goods of the guild's auction. Each has the id of its item, so that a gift of lots also reads as a gift. */
 export const Lot = { scrolls: Thing.scroll, stones: Thing.stone, chest: Thing.heroChest };
@@ -55,7 +56,7 @@ const bosses = TIERS.flatMap(({ sk_id: tier, power }) =>
       sk_chapter: tier,
       sk_name: name,
       sk_nickname: `${n + 1}. ${name}`,
-      sk_need_lev: 15,
+      sk_need_lev: OPENING_LEVEL,
       sk_lookface: look,
       sk_battle_bg: 'map3_jpg',
       sk_battle_field_num: 1,
@@ -149,7 +150,7 @@ export const content: FeatureContent = {
       from: [Func.guildBossPack],
     },
   },
-  functions: { [Func.guildBossPack]: { name: 'Boss Pack', desc: 'A ticket and more, once a day.', icon: 'ticket', level: 15 } },
+  functions: { [Func.guildBossPack]: { name: 'Boss Pack', desc: 'A ticket and more, once a day.', icon: 'ticket', level: OPENING_LEVEL } },
   settings: { GUILD_BOSS_PAY_GIFT: TICKET_GIFT },
   packages,
   tables: [
@@ -203,7 +204,7 @@ export const content: FeatureContent = {
           <s:Group id="g_skill{n}" width="92" height="84" touchEnabled="true" touchChildren="false">
             <s:Image id="img_skill{n}" width="80" height="80"/>
             <t:Text id="lbl_skill{n}" tone="bar" size="20" left="8" top="4"/>
-            <s:Component id="skill_target{n}" skinName="SkillAttackPositionSkin" right="0" bottom="0"/>
+            <s:Component id="skill_target{n}" skinName="SkillAttackPositionSkin" scaleX="0.4" scaleY="0.4" right="0" bottom="0"/>
           </s:Group>
         </t:Times>
       </t:Row>`,

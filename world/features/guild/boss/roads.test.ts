@@ -1,7 +1,9 @@
 import { expect } from 'vitest';
+import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { WndGuildLevRank } from '#game/ui/guild/boss/WndGuildLevRank';
 import { CONTRIBUTION } from '#game/ui/guild/home/guildRecords';
 import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
 import { Thing } from '#world/features/shop/goods/things';
 import { pay } from '#world/features/shop/pay/testing';
 import { takeMail } from '#world/features/social/mail/testing';
@@ -98,6 +100,13 @@ road('rewards are paged, and the boss is shared once a minute', { veteran: true 
   await player.confirm();
   await player.tap(BOSS, 'btnShare');
   expect(player.tips()).toEqual(['Shared with your guild.', 'You have just shared this. Wait a minute.']);
+});
+
+road('the boss opens no earlier than the attack check lets a member at him', { level: 29, commands: ['joinguild'] }, async (player) => {
+  await openInGuild(player, 'g_guild_boss');
+  expect(player.windows).not.toContain(BOSS);
+  const [gate, own] = [Func.leagueBoss, Func.guildBoss].map((func) => s_getway_detail.Ins.Query(func)?.sk_open_lev ?? 0);
+  expect(gate).toBeLessThanOrEqual(own);
 });
 
 opener('WndGuildLevRank', () => WndGuildLevRank.Ins.Open());

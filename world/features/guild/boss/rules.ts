@@ -2,6 +2,7 @@ import type { s_guild_boss_item } from '#game/data/tables/s_guild_boss';
 import type { s_guild_boss_gift_item } from '#game/data/tables/s_guild_boss_gift';
 import type { s_guild_bossgift_item } from '#game/data/tables/s_guild_bossgift';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { Attr } from '#wire/Attr';
 import { GuildJob } from '#wire/GuildJob';
 import { MapType } from '#wire/MapType';
@@ -37,7 +38,6 @@ interface Hunt {
   readonly hunters: Record<number, { dealt: number; best: number; idReport: number }>;
 }
 
-const AUCTION_SOURCE = 2;
 /** The last boss of a tier is not meant to fall. */
 const [TOUGH, ENDLESS] = [40, 3000];
 const RESIDENTS_SHARE = 0.015;
@@ -144,7 +144,7 @@ function slay(server: GameServer, guild: Guild, hunt: Hunt, map: s_sgmap_item): 
   const goods = packageOf(server, giftsOf(server, map.sk_id)?.sk_package ?? 0);
   for (const member of playersOfGuild(server, guild))
     sendMail(member, { title: `${map.sk_name} has fallen`, text: 'Your guild has slain a boss. This is your share.', goods });
-  putUpLots(server, guild, AUCTION_SOURCE, map.sk_activity_gift);
+  putUpLots(server, guild, AuctionSource.guildBoss, map.sk_activity_gift);
   hunt.kills++;
   const next = isLast(server, map.sk_id) ? undefined : mapOf(server, map.sk_id + 1);
   if (next) Object.assign(hunt, { mapId: next.sk_id, hp: fullHpOf(server, next) });
@@ -179,7 +179,7 @@ function payGuilds(server: GameServer): void {
   for (const [n, { guild, hunters }] of rankedHunts(server).entries()) {
     const band = bands.find(({ sk_low_pos }) => n < sk_low_pos);
     if (!band) continue;
-    putUpLots(server, guild, AUCTION_SOURCE, band.sk_auction_gift);
+    putUpLots(server, guild, AuctionSource.guildBoss, band.sk_auction_gift);
     for (const member of playersOfGuild(server, guild).filter(({ player }) => hunters[player.id])) {
       const goods = packageOf(server, band[JOB_GIFTS[jobOf(member)]]);
       sendMail(member, { title: 'Guild boss ranking', text: `Your guild has taken place ${n + 1} today.`, goods });

@@ -36,7 +36,9 @@ export const rules = (): Feature => ({
   },
   adds: [
     appearances.add((actor) => ({ idGuild: guildOf(actor)?.id ?? 0, guildName: guildOf(actor)?.name ?? '' })),
-    rankings.add(Ranking.guildLevel, ({ server }) => rankedGuilds(server).map((guild) => guildRank(server, guild, guild.level))),
+    rankings.add(Ranking.guildLevel, ({ server }) =>
+      rankedGuilds(server).map((guild) => guildRank(server, guild, guild.level, guild.points)),
+    ),
     lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_GUILDLEV, (actor) => guildOf(actor)?.level ?? 0),
     deedDone.on((actor, deed, amount, itemType) => deed === 'goodsGained' && countEarnings(actor, itemType, amount)),
   ],

@@ -83,8 +83,8 @@ export function listedGuild({ server, player }: Actor, guild: Guild): GivenOf<ty
 }
 
 /** A guild's place in a ranking of guilds. */
-export const guildRank = (server: GameServer, guild: Guild, value: number): RankedGuild => ({
-  guild: { guildId: guild.id, guildName: guild.name, guildPower: powerOfGuild(server, guild), GsId: server.id },
+export const guildRank = (server: GameServer, guild: Guild, value: number, extVal = 0): RankedGuild => ({
+  guild: { guildId: guild.id, guildName: guild.name, guildPower: powerOfGuild(server, guild), GsId: server.id, extVal },
   value,
 });
 
@@ -121,8 +121,6 @@ function recordOf(actor: Actor, guild: Guild): GuildRecord {
     joinTimestamp: joinedAt,
     myCurWeekBuildVal: own.curWeekBuildVal,
     u32TodayActivePoint: activity.today,
-    u32DaylyPoint: activity.today,
-    u32WeeklyPoint: activity.week,
     curWeekBuildVal: activity.week,
     lastWeekBuildVal: activity.lastWeek,
   };

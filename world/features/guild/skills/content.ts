@@ -23,6 +23,12 @@ const RATES = [
 ];
 const RATE_A_LEVEL = 50;
 
+/** The same wherever a skill is raised, since a reset returns it. */
+export const costOfLevel = (level: number) => ({
+  ...{ sk_cost_type1: CONTRIBUTION, sk_cost_num1: 10 + 10 * level },
+  ...{ sk_cost_type2: Attr.gold, sk_cost_num2: 1000 * level },
+});
+
 function levelsOf(rates: readonly number[], i: number) {
   const slots = [...BASICS, ...rates.map((effect): Slot => [effect, RATE_A_LEVEL])];
   return Array.from({ length: LEVELS }, (_, before) => {
@@ -36,7 +42,7 @@ function levelsOf(rates: readonly number[], i: number) {
       sk_lev: before + 1,
       sk_guild_lev: 1 + 3 * stagesDone,
       sk_limit_lev: SLOTS * stagesDone,
-      ...{ sk_cost_type1: CONTRIBUTION, sk_cost_num1: 20 + 10 * before, sk_cost_type2: Attr.gold, sk_cost_num2: 1000 * (before + 1) },
+      ...costOfLevel(before + 1),
       ...Object.fromEntries(values),
     };
   });

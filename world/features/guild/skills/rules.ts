@@ -1,6 +1,6 @@
 import type { s_guild_skill_item } from '#game/data/tables/s_guild_skill';
 import { GUILD_SKILLS } from '#game/ui/guild/home/guildRecords';
-import { SKILL_TYPES } from '#game/ui/guild/skills/skillRules';
+import { SKILL_TYPES, type SkillLevel } from '#game/ui/guild/skills/skillRules';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgGuild';
 import type { Actor } from '#world/game/Actor';
@@ -29,11 +29,11 @@ export const rules = (): Feature => ({
   ],
 });
 
-const skillLevel = ({ player }: Actor, type: number) => attributeOf(player, GUILD_SKILLS[type - 1]?.attribute ?? 0);
+export const skillLevel = ({ player }: Actor, type: number) => attributeOf(player, GUILD_SKILLS[type - 1]?.attribute ?? 0);
 const hasSkills = (actor: Actor) => SKILL_TYPES.some((type) => skillLevel(actor, type));
 const levelsOf = ({ server }: Actor, type: number) => server.tables.rows<Level>('s_guild_skill').filter(({ sk_type }) => sk_type === type);
 
-const priceOf = (level: Level): Good[] => [
+export const priceOf = (level: SkillLevel): Good[] => [
   { itemType: level.sk_cost_type1, amount: level.sk_cost_num1 },
   { itemType: level.sk_cost_type2, amount: level.sk_cost_num2 },
 ];
@@ -47,7 +47,7 @@ function shareOfSkills(actor: Actor, hero: Hero): Share | undefined {
   return { values: valuesOfEffects(inForce) };
 }
 
-function setLevel(actor: Actor, type: number, level: number): void {
+export function setLevel(actor: Actor, type: number, level: number): void {
   setAttribute(actor, GUILD_SKILLS[type - 1].attribute, level);
   refreshHeroes(actor);
 }
@@ -63,11 +63,11 @@ function raise(session: Session, { skillType }: { skillType: number }): void {
 }
 
 /** All that the levels have cost comes back. */
-function reset(session: Session, { skillType }: { skillType: number }): void {
+export function reset(session: Session, { skillType }: { skillType: number }, priceSetting = 'GUILD_SKILL_RESET'): void {
   ownGuild(session);
   const learnt = levelsOf(session, skillType).filter(({ sk_lev }) => sk_lev <= skillLevel(session, skillType));
   refuseUnless(learnt.length, `skill ${skillType} has no level`);
-  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.setting('GUILD_SKILL_RESET') }]);
+  take(session, [{ itemType: Attr.diamonds, amount: session.server.tables.setting(priceSetting) }]);
   give(session, joined(learnt.flatMap(priceOf)));
   setLevel(session, skillType, 0);
 }

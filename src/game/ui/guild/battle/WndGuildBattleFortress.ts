@@ -10,7 +10,6 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { PowerFormate } from '#game/data/text/numberTexts';
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -22,12 +21,11 @@ import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
-import { showBond } from '#game/ui/formation/bonds/showBond';
 import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { showHeroes } from '#game/ui/pvp/arena/heroSlots';
+import { showOpponents } from '#game/ui/pvp/arena/heroSlots';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -181,11 +179,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
     const details = id ? ZXPlayerMgr.Ins.QueryPlayer(id, form) : undefined;
     if (id && !details && mayAsk)
       MsgT7VQ2.CreateUserDetailInfoReq(id, form, IsMap ? E_QUERY_INFO_TYPE.eQIT_MAP : E_QUERY_INFO_TYPE.eQIT_USER).send();
-    const cards = details?.CardList ?? [];
-    showHeroes(ui.card, cards);
-    this.mPosObj = Object.fromEntries(cards.map((card, n) => [n + 1, card.card_type]));
-    showBond(ui.btnGay, this.mPosObj);
-    ui.imgStyle.source = details && ZX_GLOBAL.GET_FORM_STYLE_DATA(details.style)?.img;
+    this.mPosObj = showOpponents(ui, details);
     if (details && IsMap) ui.power.text = PowerFormate(details.power);
   }
 

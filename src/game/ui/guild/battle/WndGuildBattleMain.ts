@@ -28,8 +28,8 @@ import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import type { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
-import { askForMessages, offersMessages } from '#game/ui/shop/firstPay/subscriptionOffer';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
+import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WND } from '#game/ui/windows';
 import { callLater, clearTimeOut, setTimeOut } from '#platform/time/Ticker';
@@ -222,14 +222,14 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     const before = this.mTimeState;
     const now = ZXGuildBattleMgr.Ins.GetTimeState();
     this.mTimeState = now;
-    if (before === GuildBattlePhase.map && now === GuildBattlePhase.none) {
-      queryRegistration();
-      // The winner may have been told a moment before this clock reached the end.
-      MsgGuild.CreateQueryGuildBattleInfo().send();
-    }
+    if (before === GuildBattlePhase.map && now === GuildBattlePhase.none) queryRegistration();
     if (before === GuildBattlePhase.forts && now === GuildBattlePhase.map && !UIMgr.Ins.IsWndVisible(WND.WndGuildFortRank))
       WndGuildFortRank.Ins.Open();
-    if (before !== now) this.OnUpdateUI();
+    if (before !== now) {
+      // A phase begins with points of its own, and the winner may have been told a moment before this clock reached the end.
+      queryScores();
+      this.OnUpdateUI();
+    }
     for (const [place, lair] of this.ui.compDragon.entries()) {
       const dragon = this.dragonAt(place);
       if (dragon) lair.countDown(dragon);

@@ -51,8 +51,8 @@ export function showBossHp(ui: Ui<typeof bossHpParts>, percent: number | undefin
   ui.m_hp0.text = percent === undefined ? '???' : strFormat(PERCENT, percent);
 }
 
-export function showBossSkills(ui: Ui<typeof bossSkillParts>, cardType: number): void {
-  const skills = s_card_skill.Ins.Query(cardType, 1)?.arrSkill ?? [];
+export function showBossSkills(ui: Ui<typeof bossSkillParts>, cardType: number, rank = 1): void {
+  const skills = s_card_skill.Ins.Query(cardType, rank)?.arrSkill ?? [];
   for (const [slot, group] of ui.g_skill.entries()) {
     const skill = s_skill.Ins.QueryItem(skills[slot] ?? 0);
     visible(group, !!skill);

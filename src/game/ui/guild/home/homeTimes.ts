@@ -1,20 +1,15 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { GetNumberFlagOpenDate, type s_activity_map_item } from '#game/data/tables/s_activity_map';
-import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { weekday } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
-import { GuildBattlePhase } from '../battle/phases';
+import { DAY_MS } from '#platform/time/durations';
+import { fortHoursAt, GuildBattlePhase } from '../battle/phases';
+import { msUntil } from '../boss/bossRules';
 
 const [BATTLE_BEGINS_IN, MAP_PHASE_ENDS_IN, FORT_PHASE_ENDS_IN] = [410000372, 410000370, 410000371];
 const [REWARD_IN, REWARD_PAID] = [10000386, 320000316];
 
 type BattleHours = Pick<s_activity_map_item, 'sk_open_date' | 'sk_begin_time' | 'sk_end_time'>;
-
-/** From the server's wall clock to a time of the same day (HHMM); negative once that has passed. */
-function msUntil(hhmm: number, now: Date): number {
-  return (Math.floor(hhmm / 100) - now.getHours()) * HOUR_MS + ((hhmm % 100) - now.getMinutes()) * MINUTE_MS - now.getSeconds() * SECOND_MS;
-}
 
 export function bossRewardText(rewardTime: number, now: Date): string {
   const left = msUntil(rewardTime, now);
@@ -27,8 +22,7 @@ export function battleText(phase: GuildBattlePhase, hours: BattleHours, now: Dat
   if (phase === GuildBattlePhase.none) return countdown(BATTLE_BEGINS_IN, hours.sk_begin_time);
   if (phase === GuildBattlePhase.map) return countdown(MAP_PHASE_ENDS_IN, hours.sk_end_time);
   if (phase === GuildBattlePhase.forts) {
-    const hhmm = 100 * now.getHours() + now.getMinutes();
-    const running = ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.find(({ beg, end }) => beg <= hhmm && hhmm < end);
+    const running = fortHoursAt(100 * now.getHours() + now.getMinutes());
     return running ? countdown(FORT_PHASE_ENDS_IN, running.end) : '';
   }
   const days = [1, 2, 3, 4, 5, 6, 7].find((ahead) => GetNumberFlagOpenDate(hours.sk_open_date, ((weekday(now) + ahead - 1) % 7) + 1));
