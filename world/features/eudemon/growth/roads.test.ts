@@ -50,6 +50,8 @@ road('a eudemon awakens, raises its heart, swallows a batch and evolves', start,
   expect([player.gains(), player.text('WndEudemonsAwake', 'endScore')]).toEqual([{}, '5100']);
   await player.tap('WndEudemonsAwake', 'btnwake');
   await player.tap('WndConfirmWake', 'Btn_Yes');
+  await player.sees('WndConfirmWake', /not your entrant/);
+  await player.tap('WndConfirmWake', 'Btn_Yes');
   await player.sees('WndEudemonsAwakeSuc');
   await player.close('WndEudemonsAwakeSuc');
   expect([player.gains(), score(), named(player, 'Ash').bIsSetAwakeSkin]).toEqual([{ [AWAKENING_STONE]: -20 }, 5100, 1]);

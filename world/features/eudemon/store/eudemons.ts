@@ -3,6 +3,7 @@ import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
 import type { s_eudemon_attr_qua_item } from '#game/data/tables/s_eudemon_attr_qua';
 import { ATTRIBUTE_FIELDS, ATTRIBUTES, Scored } from '#game/ui/eudemon/store/traits';
 import { FormType } from '#wire/FormType';
+import { parseFormInfo } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { Contributions } from '#world/game/additions';
@@ -117,7 +118,13 @@ export function materialsOf(actor: Actor, ids: readonly number[], main?: Eudemon
   return ids.map((id) => ownEudemon(actor, id));
 }
 
+/** They leave the special formations too: a formation that names one could never be saved again. */
 export function removeEudemons(actor: Actor, ids: readonly number[]): void {
+  for (const form of Object.values(actor.player.formations)) {
+    if (!form.posEudemon.some((id) => ids.includes(id))) continue;
+    form.posEudemon = form.posEudemon.map((id) => (ids.includes(id) ? 0 : id));
+    actor.send(parseFormInfo, form);
+  }
   for (const idEudemon of ids) {
     delete eudemonsOf.of(actor.player)[idEudemon];
     actor.send(wire.parseDelEudemon, { idEudemon });

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { FormType } from '#wire/FormType';
 import * as common from '#wire/MsgCommon';
+import { parseFormInfo } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { eudemonsOf } from '#world/game/eudemons';
@@ -26,4 +27,17 @@ road('the server refuses materials that the client would never offer, and takes 
   expect(bob.heard(common.OnUserEudemonOneKeySwallowRet)).toEqual(refused);
   expect(bob.say(wire.CreateEudemonHatchReq, { eggItemType: 80001, u8Idx: 3 }).heard(wire.OnEudemonHatchRet)).toEqual(refused);
   expect(eudemonsOf.of(player.recordOf('bob'))).toEqual(before);
+});
+
+function lendOne(actor: Actor): void {
+  const { formations } = actor.player;
+  const { idEudemon } = bring(actor, '', PYRELORD, [200, 200, 200, 200, 200]);
+  formations[FormType.serverPk] = { ...formations[FormType.main], eForm: FormType.serverPk, posEudemon: [idEudemon, 0, 0, 0, 0] };
+}
+
+road('a eudemon that is given up leaves the formations that had only borrowed it', {}, async (player) => {
+  const bob = player.meet('bob', { level: 30, prepare: lendOne });
+  const idEudemons = Object.keys(eudemonsOf.of(player.recordOf('bob'))).map(Number);
+  const told = bob.say(wire.CreateEudemonSell, { idEudemons }).heard(parseFormInfo).at(-1);
+  expect(told).toMatchObject({ eForm: FormType.serverPk, posEudemon: [0, 0, 0, 0, 0] });
 });

@@ -16,10 +16,10 @@ import type { WndEudemonsChoiceAll } from './WndEudemonsChoiceAll';
 
 const batchPicker = () => getWnd<WndEudemonsChoiceAll>('WndEudemonsChoiceAll');
 
-const candidateParts = { card: EudemonCard, btnSel: CheckBox };
+export const candidateParts = { card: EudemonCard, btnSel: CheckBox };
 
 /** A eudemon on offer, by its id. */
-abstract class CandidateRow extends BaseItemRenderer<typeof candidateParts, number> {
+export abstract class CandidateRow extends BaseItemRenderer<typeof candidateParts, number> {
   protected abstract get picker(): Pick<EudemonPicker, 'IsSel' | 'OnRowTapped' | 'rowLook'>;
 
   OnCreateTbl(): void {

@@ -3,6 +3,7 @@ import { BtlNormalReqParam, type BtlTypeReqStartType } from '#game/battle/flow/p
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
 import { WndBossPreCheckCanFight } from '#game/ui/common/main/maps';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Attr } from '#wire/Attr';
@@ -53,11 +54,12 @@ const IN_ORDER: Readonly<Record<number, number | undefined>> = {
   [MapType.holyLand5]: FormType.holyLand5,
 };
 
+/** A mode that is fought in order keeps its formation, whatever else it registers. */
 export function fightModeOf(mapType: number): FightMode | undefined {
-  const registered = registeredFightMode(mapType);
-  if (registered) return registered;
   if (mapType === MapType.mainLine) return mainLine;
-  return mapType in IN_ORDER ? { form: IN_ORDER[mapType], map: nextMapOf } : undefined;
+  if (mapType === MapType.heroNpc) return { map: () => ZxHeroNpcMgr.Ins.GetMapID() };
+  const registered = registeredFightMode(mapType);
+  return mapType in IN_ORDER ? { form: IN_ORDER[mapType], map: nextMapOf, ...registered } : registered;
 }
 
 export function enemyOf(mapType: number): Enemy | undefined {
