@@ -1,5 +1,4 @@
 /** Red dots lead from the bar at the foot of the screen to what can be done, and go when it is done. */
-import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { Hub } from '#world/features/activity/frame/calendar/groups';
@@ -14,21 +13,11 @@ import { Coin } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { changeHero } from '#world/game/power';
-import type { Gamer } from '#world/game/testing/Gamer';
-import type { Path } from '#world/game/testing/paths';
 import { road } from '#world/game/testing/road';
+import { dark, lit } from './testing';
 
 const [BAR, LIST, HERO, CITY] = ['WndBattle', 'WndHeroList', 'WndHeroMain', 'WndMapEntrance'];
 const [HERO_EXP, BLADE] = [300, 21001];
-/** Flags are computed once a second, and one that reads another may need two turns. */
-const TWO_TURNS_MS = 2000;
-
-async function expectDots(player: Gamer, shown: boolean, ...dots: Path[]): Promise<void> {
-  await player.wait(TWO_TURNS_MS);
-  expect(dots.filter((dot) => player.shows(...dot) !== shown)).toEqual([]);
-}
-const lit = (player: Gamer, ...dots: Path[]) => expectDots(player, true, ...dots);
-const dark = (player: Gamer, ...dots: Path[]) => expectDots(player, false, ...dots);
 
 /** Nothing to wear, and one hero who is old enough for talents. */
 function bare(actor: Actor): void {

@@ -1,10 +1,8 @@
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-import { CreateQueryFightOrderTaskListReq, parseUserFightOrderTaskList } from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import type { Feature } from '#world/game/Feature';
-import { answer } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
 import { guardsOf } from '#world/game/guards';
@@ -32,8 +30,7 @@ export function rules(): Feature {
     resident: (actor, strength) => climbTo(actor, MapType.trialTower, Math.round(strength * (FLOORS - 2))),
     populate: setRecords,
     adds,
-    // The tower asks for its fight order at each opening; this world has none.
-    answers: [...answers, answer(CreateQueryFightOrderTaskListReq, (session) => session.send(parseUserFightOrderTaskList, []))],
+    answers,
   };
 }
 

@@ -49,6 +49,22 @@ road(
 );
 
 road(
+  'in the voyage week hurrying costs half, as the button says',
+  { veteran: true, serverAge: 84, items: { [SPEED_UP_ITEM]: 0 }, prepare: offering },
+  async (player) => {
+    await openBoard(player);
+    await send(player, /Twin Reefs/);
+    player.gains();
+    await player.tap(BOARD, 'btnTab1');
+    await player.tap(BOARD, 'list', /Twin Reefs/, 'btnSpeed');
+    expect(await player.confirm()).toMatch(/ 60 diamonds/);
+    expect(player.gains()).toEqual({ [Attr.diamonds]: -60, [REFRESH_TICKET]: 1 });
+    await player.tap(BOARD, 'btnAct');
+    await player.sees('WndAct_LoopWelfare', /Voyage Week/);
+  },
+);
+
+road(
   'a refresh asks before a good event is lost; it is free, then a ticket, then diamonds',
   { veteran: true, items: { [REFRESH_TICKET]: 1 }, prepare: offering },
   async (player) => {

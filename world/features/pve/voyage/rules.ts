@@ -1,10 +1,18 @@
 import type { s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
 import { satisfiesCamp } from '#game/ui/pve/voyage/crew';
-import { REFRESH_TICKET, RefreshKind, SPEED_UP_ITEM, speedUpCost, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
+import {
+  REFRESH_TICKET,
+  RefreshKind,
+  SPEED_UP_ITEM,
+  speedUpCost,
+  VOYAGE_DISCOUNT_ACT,
+  VOYAGE_POINTS,
+} from '#game/ui/pve/voyage/voyageRules';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { LocalAct } from '#wire/LocalAct';
 import * as wire from '#wire/Msgh5new';
+import { runOf } from '#world/features/activity/frame/server';
 import { cardBought, ownsCard } from '#world/features/shop/vip/cards';
 import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
@@ -146,12 +154,18 @@ function dispatch(session: Session, { pos, eventID, idCard }: RequestOf<typeof w
   session.send(wire.parseVoyageDispatch, { result: 1 });
 }
 
+/** What is left of the price of hurrying. The voyage week names it in ten-thousandths. */
+function priceShareOf(actor: Actor): number {
+  const week = runOf(actor, VOYAGE_DISCOUNT_ACT);
+  return week ? (week.activity.params?.[2] ?? 0) / 10_000 : 1;
+}
+
 function complete(session: Session, request: RequestOf<typeof wire.CreateVoyageComplete>): void {
   const { server } = session;
   const ended = endMissions(session, boards.of(session.player), request, (seconds) => {
     const item = [{ itemType: SPEED_UP_ITEM, amount: 1 }];
-    const diamonds = [{ itemType: Attr.diamonds, amount: speedUpCost(seconds, server.tables.setting('SPEED_COMPLETE_TASK_NUM'), 1) }];
-    take(session, canPay(session, item) ? item : diamonds);
+    const amount = speedUpCost(seconds, server.tables.setting('SPEED_COMPLETE_TASK_NUM'), priceShareOf(session));
+    take(session, canPay(session, item) ? item : [{ itemType: Attr.diamonds, amount }]);
   });
   for (const { id } of ended) session.send(wire.parseVoyageComplete, { id });
   give(

@@ -60,6 +60,7 @@ const familyShop: Shop = {
     ware([Thing.roadChest, 1], [league, 90], { was: 150, limit: 3 }),
     ware([Thing.chestOfChoice, 1], [league, 600], { limit: 1 }),
     ware([Thing.heroChest, 1], [league, 3000], { limit: 1, lock: [LEVEL, 50] }),
+    ware([Thing.greaterSeal, 2], [league, 200], { limit: 2, lock: [Unlock.GOODS_UNLOCK_TYPE_MEDAL_LEV, 2] }),
   ],
 };
 

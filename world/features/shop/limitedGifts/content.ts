@@ -34,10 +34,10 @@ export const limitedGifts: readonly LimitedGift[] = [
   },
   {
     kind: USER_LIMIT_GIFT_TYPE.tower,
-    name: 'Emberwing Hatches',
-    subject: 800001,
+    name: 'Pyrelord Joins',
+    subject: 880001,
     goods: [
-      [Thing.emberEgg, 1],
+      [880001, 1],
       [Thing.hammer, 10],
       [Thing.greaterSeal, 3],
     ],

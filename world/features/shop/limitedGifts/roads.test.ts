@@ -23,4 +23,13 @@ road('one limited offer is bought from the HUD, and another runs out', { level: 
   await player.until(() => !player.windows.includes('WndEudemonsGift') && !player.shows('WndBattleInfo', 'g_limit_order2'));
 });
 
+road('the offer of a eudemon shows its skills, and brings it', { level: 35, commands: ['limitedgift 2'] }, async (player) => {
+  await player.closeAll();
+  await player.tap('WndBattleInfo', 'btnLimit_order2');
+  await player.sees('WndEudemonsGift', 'showSkill1', /[1-9]/);
+  await player.tap('WndEudemonsGift', 'btnBuy');
+  await pay(player);
+  expect(player.gains()).toEqual({ [Coin.diamonds]: 980, 880001: 1, [Thing.hammer]: 10, [Thing.greaterSeal]: 3 });
+});
+
 opener('WndCardSkinGift', (player) => player.tap('WndBattleInfo', 'btnLimit_order1'));

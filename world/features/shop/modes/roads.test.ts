@@ -1,7 +1,5 @@
 import { expect } from 'vitest';
-import { ShopType } from '#game/ui/shop/goods/ShopType';
-import { WndShopMine } from '#game/ui/shop/modes/WndShopMine';
-import { WndShopWeekReset } from '#game/ui/shop/modes/WndShopWeekReset';
+import { openInFamily, pastGuards } from '#world/features/family/league/testing';
 import { openInGuild } from '#world/features/guild/home/testing';
 import { openContract } from '#world/features/hero/contract/testing';
 import { enterBuilding } from '#world/features/hero/recruit/testing';
@@ -78,9 +76,10 @@ road(
 
 road(
   'the ore shop is bought out at once, and refreshed for free and for ore',
-  { level: 30, items: { [Coin.ore]: 650 } },
+  { veteran: true, items: { [Coin.ore]: 650 } },
   async (player) => {
-    WndShopMine.Ins.Open();
+    await enterBuilding(player, 'btnMine');
+    await player.tap('WndMineMain', 'bth_shop');
     await player.tap('WndShopMine', 'btnItemAllBuy');
     expect(await player.confirm()).toMatch(/Spend 500 ore/);
     expect(player.gains()).toEqual({
@@ -172,6 +171,27 @@ road('the camp shop sells pieces of heroes', { level: 30, items: { [Coin.camp]: 
   expect(player.gains()).toEqual({ [Coin.camp]: -600, [pieceOf(101100)]: 20 });
 });
 
-opener('WndShopWeekReset', () => WndShopWeekReset.Ins.Open(ShopType.serverBattle));
+for (const [building, home, coin, hero] of [
+  ['btnServerPK', 'WndServerPKMain', Coin.serverPK, 105100],
+  ['btnServerBattle', 'WndServerBattleBase', Coin.serverBattle, 106100],
+] as const)
+  road(`the weekly shop of ${home} sells for its own coin`, { veteran: true, items: { [coin]: 1500 } }, async (player) => {
+    await enterBuilding(player, building);
+    await player.tap(home, 'btnShop');
+    await player.tap('WndShopWeekReset', 'list_goods', 0);
+    await player.tap('WndBuyCheck', 'btnYes');
+    expect([player.gains(), player.text('WndShopWeekReset', 'price_num0')]).toEqual([{ [coin]: -1200, [pieceOf(hero)]: 10 }, '300']);
+  });
+
+const decorated = { level: 40, items: { [Coin.league]: 200 }, prepare: pastGuards() };
+
+road("a medal of the family's ladder opens a goods of its shop", decorated, async (player) => {
+  await openInFamily(player, 'FamilyKing');
+  await player.tap('WndFamilyKingMain', 'btnShop');
+  await player.tap('WndShopNew', 'list_goods', /Greater Seal/);
+  await player.tap('WndBuyCheck', 'btnYes');
+  expect(player.gains()).toEqual({ [Coin.league]: -200, [Thing.greaterSeal]: 2 });
+});
+
 opener('WndShopEudemon');
 opener('WndShopWickedEquip');

@@ -2,10 +2,13 @@ import { expect } from 'vitest';
 import { openArena } from '#world/features/pvp/arena/testing';
 import { road } from '#world/game/testing/road';
 
-road('on iOS nothing leads to payment until the opening map is passed', { level: 30, map: 100010, query: 'asIOS' }, async (player) => {
-  const payControls = () => ['btn_addEMoney', 'btnFirstPay'].map((part) => player.shows('WndBattleInfo', part));
+const ON_IOS = { level: 30, map: 100010, query: 'asIOS', commands: ['limitedgift 2'] };
+
+road('on iOS nothing leads to payment until the opening map is passed', ON_IOS, async (player) => {
+  const payControls = () =>
+    ['btn_addEMoney', 'btnFirstPay', 'btnLimit_order2', 'btnActivityQuickFight'].map((part) => player.shows('WndBattleInfo', part));
   await player.wait(2000);
-  expect(payControls()).toEqual([false, false]);
+  expect(payControls()).toEqual([false, false, false, false]);
 
   await openArena(player);
   await player.tap('WndPKMain2', 'btnShop');
@@ -16,7 +19,7 @@ road('on iOS nothing leads to payment until the opening map is passed', { level:
   await player.tap('WndBattle', 'btnFight');
 
   await player.command('map 100011');
-  expect(payControls()).toEqual([true, true]);
+  expect(payControls()).toEqual([true, true, true, true]);
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.sees('WndFirstPay');
   expect(player.text('WndFirstPay', 'bntGo')).toBe('collect');

@@ -1,4 +1,5 @@
 import type { Goods } from '#world/content/kit';
+import { dailyPackTab, FREE_PACKAGE } from '#world/features/activity/cyclicPacks/activities';
 import type { Activity } from '#world/features/activity/frame/calendar/Activity';
 import { always, everyDays, type Schedule, weekdays } from '#world/features/activity/frame/calendar/schedules';
 
@@ -206,10 +207,15 @@ const free = (id: number, title: string, goods: Goods, schedule?: Schedule): Act
 });
 
 export const packActivities: readonly Activity[] = [
-  free(626, 'Daily Gift', [
-    [DIAMONDS, 10],
-    [GOLD, 5000],
-  ]),
+  {
+    ...free(626, 'Daily Gift', [
+      [DIAMONDS, 10],
+      [GOLD, 5000],
+    ]),
+    // It also stands among the daily packs of the cyclic activities.
+    params: { 2: FREE_PACKAGE },
+    tab: dailyPackTab,
+  },
   free(
     624,
     'Weekly Gift',

@@ -21,7 +21,23 @@ road('a VIP gift is bought once, and a higher one opens the VIP tip', VIP_3, asy
   await openActivity(player, LocalAct.vipGiftShop);
   await player.tap('WndAct_VipGift', 'list', /VIP 5 Gift/, 'btn');
   await player.sees('WndTipVipup', /needs VIP 5/);
-  expect([player.gains(), player.rows('WndAct_VipGift', 'list').length]).toEqual([{}, 5]);
+  expect([player.gains(), player.rows('WndAct_VipGift', 'list').length]).toEqual([{}, 6]);
+});
+
+road('the gift for holders of the month card leads to the card, and is sold with it', VIP_3, async (player) => {
+  const buy = async () => {
+    await openActivity(player, LocalAct.vipGiftShop);
+    await player.tap('WndAct_VipGift', 'list', /Month Card Gift/, 'btn');
+  };
+  await buy();
+  expect(await player.confirm()).toMatch(/holders of the month card/);
+  await player.sees('WndAct_MonthCard');
+
+  await player.command('pay 4');
+  await player.relogin();
+  player.gains();
+  await buy();
+  expect(player.gains()).toEqual({ [diamonds]: -120, [Thing.scroll]: 4, [Thing.stone]: 100, [Thing.goldOf6Hours]: 2 });
 });
 
 road(
@@ -49,6 +65,8 @@ road('the VIP shop sells goods for diamonds and packs for money', VIP_3, async (
     expect.stringMatching(/Daily Purse.*Left: 0/),
   ]);
   await player.until(() => !player.hasDot('WndRmbShop', 'flag_shop'));
+  await player.pass('Tue 00:01');
+  await player.sees('WndRmbShop', 'list', 0, /Daily Purse/);
 
   await player.tap('WndRmbShop', 'btnTab1');
   await player.sees('WndRmbShop', 'list', 1);

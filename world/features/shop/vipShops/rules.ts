@@ -30,6 +30,7 @@ const vipGifts: Shop = {
   wares: [
     ...[1, 2, 3, 5, 8].map((level) => gift(`VIP ${level} Gift`, [VIP, level], 80 * level, level)),
     gift('Growth Gift', [Unlock.GOODS_UNLOCK_TYPE_GROWTH_VIP, 2], 160, 2),
+    gift('Month Card Gift', [Unlock.GOODS_UNLOCK_TYPE_MONTH_CARD, 1], 120, 2),
   ],
 };
 

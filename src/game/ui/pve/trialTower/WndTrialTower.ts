@@ -19,6 +19,7 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
+import type { WndAct_GodKingToptenz } from '#game/ui/activity/rankings/WndAct_GodKingToptenz';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
@@ -61,6 +62,7 @@ const LOTTERY_DAYS = 7;
 const parts = {
   ...badgeParts,
   ...godKingParts,
+  btnGodKingRank: Button,
   ...rankingParts,
   DataList: rows(WndTrialTowerTbl),
   btnTips: Button,
@@ -112,6 +114,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.tap(ui.btnTopSignup, () => ZXTowerRankMgr.Ins.SignUp());
     this.tap(ui.btnReward, () => WndClimbTowerReward.Ins.OpenWindow());
     this.tap(ui.btnGodKingTemple, openGodKingTemple);
+    this.tap(ui.btnGodKingRank, () => getWnd<WndAct_GodKingToptenz>('WndAct_GodKingToptenz').Open());
     this.tap(ui.g_FightOrder, () => getWnd<WndRewardOrder>('WndRewardOrder').Open(TRIAL_TOWER_ORDER));
     this.tap(ui.btnContract, () => ZXGoFuncMgr.Ins.OnGoFunc(Func.godKingContract));
   }
@@ -205,7 +208,8 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.EnterNextFloor();
     this.PartUI_AwardAch();
     ZXToptenzMgr.Ins.UpdateData(ZXTowerRankMgr.Ins.GetData().msg_toptype, 0, 1, true);
-    Observer.dispatchEvent(Evt.trialTowerProgress);
+    // A guide closes all windows, so it is not told while the result shows above the tower.
+    if (!this.isFloorWon) Observer.dispatchEvent(Evt.trialTowerProgress);
   }
 
   /** A helper has cleared a floor for the player; the progress follows. */
@@ -249,6 +253,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
       if (this.passMap < this.strip.mMapEnd - 1) this.strip.Slide(redraw);
       else redraw();
     });
+    Observer.dispatchEvent(Evt.trialTowerProgress);
   }
 
   private cancelNextFloor(): void {

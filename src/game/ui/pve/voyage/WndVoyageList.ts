@@ -51,6 +51,7 @@ import {
   refreshThreshold,
   SPEED_UP_ITEM,
   showPriced,
+  VOYAGE_DISCOUNT_ACT,
   VOYAGE_POINTS,
   type VoyageRow,
 } from './voyageRules';
@@ -64,7 +65,6 @@ const REFRESH_FOR_FREE = 320000026;
 const REFRESH_FOR = 320000027;
 const COLLECT_ALL = 21002030;
 
-const DISCOUNT_ACT = 656;
 const TAP_PAUSE_MS = 500;
 const PRIVILEGE_GLOW = 'ui_txtqsg';
 /** The notices of these achievement types are held back until a refresh has been shown. */
@@ -247,7 +247,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
 
   private OnBtnAct(): void {
     this.SimpleClose();
-    getWnd<WndActMain>('WndActMain').OpenForAct(DISCOUNT_ACT);
+    getWnd<WndActMain>('WndActMain').OpenForAct(VOYAGE_DISCOUNT_ACT);
   }
 }
 

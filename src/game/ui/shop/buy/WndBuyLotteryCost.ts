@@ -7,11 +7,13 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
+import { Evt } from '#wire/Evt';
 import { CountStepper } from './CountStepper';
 
 const NO_MORE = 440000664;
@@ -39,6 +41,7 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
   private mItemType = 0;
   /** Tickets for one draw. */
   private costnum = 1;
+  private readonly drawing = new RequestGuard(Evt.skinLotteryChanged);
   private readonly stepper = new CountStepper(
     () => this.OnUpdateUI(),
     (step) => errorTip_strGet(step > 0 ? NO_MORE : NO_LESS),
@@ -69,7 +72,7 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
   }
 
   private OnBtnOk(): void {
-    MsgCommon.UserSkinLotteryReq(Math.floor(this.stepper.count / this.costnum)).send();
+    this.drawing.send(MsgCommon.UserSkinLotteryReq(Math.floor(this.stepper.count / this.costnum)));
     this.SimpleClose();
   }
 }

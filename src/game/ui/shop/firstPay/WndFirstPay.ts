@@ -26,6 +26,7 @@ import { tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WND } from '#game/ui/windows';
 import { resources } from '#platform/resource/ResourceManager';
@@ -43,7 +44,6 @@ import { UserData } from '#wire/UserData';
 import { PayWindow } from '../pay/PayWindow';
 import { WndRmbMain } from '../recharge/WndRmbMain';
 import { showHeroAtHisBest } from '../vip/showcase';
-import { askForMessages, offersMessages } from './subscriptionOffer';
 
 const RECHARGED_SO_FAR = 22000209;
 const CLAIM = 22000186;

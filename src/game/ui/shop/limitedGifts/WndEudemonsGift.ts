@@ -7,14 +7,14 @@ import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { OnEudemonSkill, SetEudemonSkill } from '#game/ui/common/main/eudemons';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
+import { EudemonSkill } from '#game/ui/eudemon/store/EudemonSkill';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { WND } from '#game/ui/windows';
-import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { LimitedOffer } from './LimitedOffer';
 import { USER_LIMIT_GIFT_TYPE } from './ZxLimitgiftMgr';
 
-const parts = { skin_name: Label, card_role: UIMapRole, showSkill: each(Component, 1, 4) };
+const parts = { skin_name: Label, card_role: UIMapRole, showSkill: each(EudemonSkill, 1, 4) };
 
 /** The limited offer of a eudemon. */
 export class WndEudemonsGift extends LimitedOffer<typeof parts> {

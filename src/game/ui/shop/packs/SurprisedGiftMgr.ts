@@ -1,7 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import type { WndSurprisedGift } from '#game/ui/activity/offers/WndSurprisedGift';
+import type { WndSurprisedGift } from '#game/ui/activity/surpriseGifts/WndSurprisedGift';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';

@@ -5,7 +5,7 @@ import type { s_surprised_gift_item } from '#game/data/tables/s_surprised_gift';
 import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
 import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { WndSurprisedGift } from '#game/ui/activity/offers/WndSurprisedGift';
+import { WndSurprisedGift } from '#game/ui/activity/surpriseGifts/WndSurprisedGift';
 import { HOUR_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { parseFundInfo } from '#wire/MsgCard2';

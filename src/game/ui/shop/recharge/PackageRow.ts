@@ -30,6 +30,13 @@ export const PACKAGE_EVENTS = [Evt.playerFlagsChanged, Evt.rechargePackagesRedra
 
 export const listedPackages = (): number[] => s_rmbpackage_lev.Ins.QueryArr().flatMap((row) => (row.sk_hide ? [] : [row.sk_lev_id]));
 
+export const iconOfPackage = ({ sk_lev_id }: s_rmbpackage_lev_item): string => `ywmain001_21_${sk_lev_id}_png`;
+
+export function listedPriceOf(row: s_rmbpackage_lev_item): string {
+  const coins = COINS[gGameCfg.sdkType];
+  return coins ? 10 * Math.floor(row.sk_rmb / 100) + strGet(coins) : sk_relRmb(row);
+}
+
 export const packageRowParts = {
   g_main: UIComponent,
   rmb_icon: Image,
@@ -59,9 +66,8 @@ export abstract class PackageRow extends BaseItemRenderer<typeof packageRowParts
     const { ui } = this;
     const row = s_rmbpackage_lev.Ins.Query(this.data);
     if (!row) return;
-    ui.rmb_icon.source = `ywmain001_21_${row.sk_lev_id}_png`;
-    const coins = COINS[gGameCfg.sdkType];
-    ui.rmb_num.text = coins ? 10 * Math.floor(row.sk_rmb / 100) + strGet(coins) : sk_relRmb(row);
+    ui.rmb_icon.source = iconOfPackage(row);
+    ui.rmb_num.text = listedPriceOf(row);
     this.showBonus(row);
 
     const extra = this.extraOf(row);

@@ -68,7 +68,8 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
     this.AddObserver(Evt.shopGoodsChanged, this.OnUpdateUI);
     this.AddObserver(Evt.activityChanged, this.OnActChanged);
     this.AddObserver(Evt.activityLineClaimed, this.OnLineClaimed);
-    this.AddObserver(Evt.newDay, this.OnDayPass);
+    // A new list of shops empties them all, and may come after the new day.
+    for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.OnDayPass);
     this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
     this.subscriptions.on(AttrObser, Attr.vipLevel, this.OnUpdateUI);
     this.subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);

@@ -1,0 +1,13 @@
+import { expect } from 'vitest';
+import type { Gamer } from '#world/game/testing/Gamer';
+import type { Path } from '#world/game/testing/paths';
+
+/** Flags are computed once a second, and one that reads another may need two turns. */
+const TWO_TURNS_MS = 2000;
+
+async function expectDots(player: Gamer, shown: boolean, ...dots: Path[]): Promise<void> {
+  await player.wait(TWO_TURNS_MS);
+  expect(dots.filter((dot) => player.shows(...dot) !== shown)).toEqual([]);
+}
+export const lit = (player: Gamer, ...dots: Path[]) => expectDots(player, true, ...dots);
+export const dark = (player: Gamer, ...dots: Path[]) => expectDots(player, false, ...dots);
