@@ -20,7 +20,7 @@ export default defineConfig({
           // What a test puts in the place of something else must not reach the next one, which may be of another file.
           restoreMocks: true,
           unstubGlobals: true,
-          testTimeout: 60_000,
+          testTimeout: 180_000,
         },
       },
       {

@@ -38,12 +38,13 @@ export async function startServices(
   origin: string,
   memory = newMemory(),
   tables = new Tables(documents()),
+  withoutGuides = false,
 ): Promise<GameServer[]> {
   const accounts = new Accounts(LOGIN_FREE_SALT, memory.accounts);
   const ground = { server, host: new URL(origin).host, accounts, world: new World(Date.now, memory.games) };
   startWebServices(ground);
   startChat(ground, memory.chat);
-  const games = startGames(ground, tables);
+  const games = startGames(ground, tables, withoutGuides);
   addRoutes(server, joinRoutes(await findRoutes(), { accounts, games, origin }, server.paths));
   return games;
 }
@@ -64,14 +65,14 @@ function startWebServices({ server, host, accounts, world }: Ground): void {
   for (const path of ['/xdata/event/event_uniq.php', '/log/log.php']) server.route(path, () => '');
 }
 
-function startGames({ server, accounts, world }: Ground, tables: Tables): GameServer[] {
+function startGames({ server, accounts, world }: Ground, tables: Tables, withoutGuides: boolean): GameServer[] {
   const check = (uid: number, token: string) => !!accounts.check(uid, token);
   const nameOf = (uid: number) => accounts.find(uid)?.name ?? '';
   const isOperator = (uid: number) => WHITE_LIST.includes(nameOf(uid));
   const veteran = (uid: number) => (isVeteran(nameOf(uid)) ? nameOf(uid) : undefined);
   const games = gameServers.map(({ id, ageDays, mergedDays }) => {
     const log = (line: string) => console.log(`game server ${id}: ${line}`);
-    const game = new GameServer({ world, id, ageDays, mergedDays, tables, check, isOperator, veteran, log });
+    const game = new GameServer({ world, id, ageDays, mergedDays, tables, check, isOperator, veteran, withoutGuides, log });
     server.socket(`/game/${id}`, (socket) => attach(socket, (peer) => game.connect(peer)));
     return game;
   });

@@ -3,16 +3,19 @@ export const AchieveType = {
   goldTouches: 110059, // Gold touch: number of touches
   guildHelpBoxes: 110214,
   essenceDayReward: 110300, // Recharge centre: extra reward of the essence day
+  newRoleLogin: 110302, // Login gift of a new role's recharge days
   rechargeGoals: 110303, // Recharge goal page
   inviteeCount: 120052, // Number of invitees reward
   invites: 120068, // Invite achievements
   arenaWins: 120073, // Arena wins (overlay skip right, arena chest)
+  newbieGift: 120059,
   inviteeGift: 120079,
   levelPackages: 120080,
   mineFights: 120254, // Fights for mines (overlay skip right)
   shareFirst: 120500, // 120500 to 120508: share achievements
   shareKey2First: 121000, // Share achievement of share key 2
   shareKey2Second: 121001, // Share achievement of share key 2
+  phoneBound: 160003,
   appShortcut: 160004, // App shortcut installed
   reviewNotice: 160005, // App review notice accepted
   chapterRewards: 220001,

@@ -26,6 +26,7 @@ export const ConfirmKey = {
   swallowAwakened: 57, // Swallow an awakened eudemon
   fuseAwakened: 58, // Fuse an awakened eudemon
   diceWithoutPack: 59, // Dice game: throw without the pack
+  serverBattleRevival: 61, // Server battle: buy the items for a revival
   voidTowerOverflow: 62, // Void tower: information points would overflow
   freeTimeLimitedPiece: 63, // Take a time-limited piece for free
   skinLotteryReset: 64, // Skin lottery: reset the candidates

@@ -323,7 +323,7 @@ export const Evt = {
   leagueChanged: 569, // The league record changed
   leagueMembersChanged: 570, // The league member list changed
   leagueOwnRecordChanged: 571, // The player's league record changed
-  leaguePrayBoxClaimed: 572, // A league pray progress box was claimed
+  leaguePrayBoxClaimed: 572, // The claim of a league pray progress box was answered → true on success
   leagueRenameAnswered: 574, // A league rename was answered → true on success
   leagueAnnouncementChanged: 575, // The league announcement changed → true closes an open editor
   leagueBossChanged: 576, // The league boss state changed

@@ -125,6 +125,7 @@ export const SkyDropRedPackageReq = client(44, { index: u8 });
 export const OnSkyDropRedPackageRet = server(47, { ok: u8 });
 export const parseSkyDropInfo = server(48, { idRedPackage: u32, nEndTimeStamep: i64, nRound: u32, nType: u32 });
 export const parseNpcGiftInfo = server(49, { u32RecvNum: u32, nLastGenerateTime: i64, u32NpcType: u32, u32NpcId: u32, u32Round: u32 });
+export const parseHeroNpcInfo = server(64, { u32NpcId: u32, u32IsKill: u32, mapId: u32 });
 export const parseSkyDropUserInfo = server(50, {
   nRound: u32,
   nDailyRecvNum: u32,

@@ -28,6 +28,7 @@ export const UserData = {
   privateChatRead: 97, // Last read time of private chat
   csChatRead: 98, // Last read time of cross-server chat
   bossDamageShown: 109, // Boss-damage activity already popped up
+  offerShownFirst: 110, // 110 to 116: 1 once an offer of a kind has popped up, one kind each
   gift1049Seen: 117, // Gift pack 1049 was seen
   gift1082Seen: 118, // Gift pack 1082 was seen
   gift1058Seen: 119, // Gift pack 1058 was seen

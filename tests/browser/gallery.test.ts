@@ -27,7 +27,7 @@ async function openGallery(title: string, options: BrowserContextOptions = {}): 
 it('leaves nothing behind after opening every page many times', async () => {
   // Few pixels: it is not the drawing that is tested here.
   const page = await openGallery('', { deviceScaleFactor: 0.2 });
-  const [before, after] = await page.evaluate(async () => {
+  const before = await page.evaluate(async () => {
     const { gallery } = window as unknown as { gallery: Gallery };
     const round = async () => {
       for (const title of [...gallery.titles, '']) {
@@ -40,9 +40,11 @@ it('leaves nothing behind after opening every page many times', async () => {
     for (let i = 0; i < 2; i++) await round();
     const first = gallery.load;
     for (let i = 0; i < 200 / gallery.titles.length; i++) await round();
-    return [first, gallery.load];
+    return first;
   });
-  expect(after).toEqual(before);
+  // What is still running out, such as the last timer of a page, goes by itself; what is left behind does not.
+  const grown = async () => Object.entries(await page.evaluate<Gallery['load']>('gallery.load')).filter(([what, n]) => n > before[what]);
+  await expect.poll(grown, { timeout: 60_000 }).toEqual([]);
 });
 
 /** Places on the page of the text inputs, in pixels of a phone. */

@@ -6,7 +6,7 @@ test.each([
   ['world/game/goods.ts', true],
   ['world/content/tables/items.ts', true],
   ['src/wire/Attr.ts', true],
-  ['src/core/window/WndSet.ts', false],
+  ['src/game/ui/social/mail/WndMail.ts', false],
   ['world/game/GameServer.test.ts', false],
   ['world/content/skins/launcher/blackSkin.xml', false],
 ])('a change of %s asks for a restart: %s', (file, expected) => {

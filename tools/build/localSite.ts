@@ -1,8 +1,8 @@
 import { existsSync } from 'node:fs';
 import { channelPages, developmentPage } from '../../pages/channels';
 import { buildContent } from '../../world/content/build/buildContent';
-import { LOCAL_CHANNEL } from '../../world/http/channel/record';
-import { localDeployment, localPages } from '../../world/http/localDeployment';
+import { CHANNEL_TYPES, LOCAL_CHANNEL } from '../../world/http/channel/record';
+import { hostPages, localDeployment, localPages } from '../../world/http/localDeployment';
 import { bundleAlone } from './bundle';
 import { buildSite, digestOf, type Site } from './site';
 
@@ -11,12 +11,14 @@ const GALLERY = 'tools/gallery/main.ts';
 /** What `npm start` serves: the scripts as they are shipped, the pages and the content of the local world, and the gallery. */
 export async function buildLocalSite(origin: string): Promise<Site> {
   const channel = await bundleAlone(`zxSDK${LOCAL_CHANNEL}`, `world/http/channel/zxSDK${LOCAL_CHANNEL}.ts`);
-  const path = `channel/${channel.file}`;
+  const paths = CHANNEL_TYPES.map((type) => `channel/zxSDK${type}.js`);
+  const inHosts = hostPages((await bundleAlone('hostPage', 'world/http/hosts/hostPage.ts')).code);
   const [site, gallery, content] = await Promise.all([
     buildSite({
-      deployment: localDeployment(origin, { [path]: digestOf(channel.code) }),
-      pages: [...localPages, developmentPage, ...channelPages],
-      preloadGame: [developmentPage.name],
+      deployment: localDeployment(origin, Object.fromEntries(paths.map((path) => [path, digestOf(channel.code)]))),
+      pages: [...localPages, ...inHosts, developmentPage, ...channelPages],
+      // Mini-games bring the game's code along.
+      preloadGame: [developmentPage, ...inHosts].map(({ name }) => name),
       versioned: false,
       maps: true,
     }),
@@ -24,7 +26,7 @@ export async function buildLocalSite(origin: string): Promise<Site> {
     buildContent(),
   ]);
   for (const [file, bytes] of content) site.set(file, bytes);
-  site.set(`zxallsdk/${path}`, channel.code);
+  for (const path of paths) site.set(`zxallsdk/${path}`, channel.code);
   if (gallery) {
     site.set('gallery/gallery.js', gallery.code);
     site.set('gallery', GALLERY_PAGE);

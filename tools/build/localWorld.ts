@@ -14,12 +14,12 @@ export interface LocalWorld {
 const START = Date.UTC(2026, 0, 5, 10);
 
 /** Runs the whole local world at an address of its own, for tests and tools. Its clock always begins at the same moment. */
-export async function startLocalWorld(): Promise<LocalWorld> {
+export async function startLocalWorld({ withoutGuides = false } = {}): Promise<LocalWorld> {
   const server = new LocalServer();
   const origin = await server.listen(0);
   const site = await buildLocalSite(origin);
   server.serve((path) => site.get(path));
   const memory = newMemory();
   memory.games.aheadSeconds = Math.round((START - Date.now()) / 1000);
-  return { server, origin, games: await startServices(server, origin, memory) };
+  return { server, origin, games: await startServices(server, origin, memory, undefined, withoutGuides) };
 }

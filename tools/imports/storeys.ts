@@ -71,7 +71,7 @@ function* namesGivenTwice(graph: Graph): Iterable<Problem> {
   for (const [file, module] of graph)
     for (const name of registeredIn(module)) {
       const home = homes.get(name);
-      if (home) yield { file, text: `registers ${name}, and so does ${home}. Keep one: a window takes the place of its stand-in.` };
+      if (home) yield { file, text: `registers ${name}, and so does ${home}. Keep one.` };
       else homes.set(name, file);
     }
 }

@@ -46,7 +46,7 @@ export class Camera implements Onlooker {
   step(): void {
     const before = this.poses;
     this.poses = new Map();
-    const windows = openWindows().filter((host) => !isFoldedConsole(host));
+    const windows = openWindows().filter((host) => !isFoldedConsole(host) && !isIdleTicker(host));
     const seen = new Map<DisplayObject, Sight[]>();
     const sightsIn = (view: DisplayObject) => seen.get(view) ?? seen.set(view, sightsOf(view)).get(view) ?? [];
     let still: Still | undefined;
@@ -69,7 +69,7 @@ export class Camera implements Onlooker {
   }
 
   picture(caption: string): void {
-    const windows = openWindows().filter((host) => !isMask(host) && !isFoldedConsole(host));
+    const windows = openWindows().filter((host) => !isMask(host) && !isFoldedConsole(host) && !isIdleTicker(host));
     const subject = windows.find((host) => this.wanted.has(viewName(host)));
     if (!subject) return;
     const title = `${viewName(subject)}: ${caption}`;
@@ -96,6 +96,13 @@ const poseOf = (sights: readonly Sight[]) =>
 
 /** Words beside the screen may be about to come in, as fighters do. If they never come, the fault is told all the same. */
 const waitsOutside = ({ text, box }: Sight) => !!text && (box.x < 0 || box.right > stage().stageWidth);
+
+/** Barrage and radio lie above other windows, and have nothing to show unless their lines are in full view. */
+function isIdleTicker(host: DisplayObject): boolean {
+  if (!['WndPKMasterBarrage', 'WndRadio'].includes(viewName(host))) return false;
+  const sights = sightsOf(host);
+  return !sights.length || sights.some(waitsOutside);
+}
 
 function amountSeen(sights: readonly Sight[], covers: readonly Sight[]): number {
   const screen = screenBox();

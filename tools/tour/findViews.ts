@@ -13,14 +13,20 @@ const REGISTERED = /^register(?:(Window)\(\s*'(\w+)'|View\(\s*'(\w+)'|(Definitio
 const UI = 'src/game/ui/';
 /** The feature of all windows that the launcher brings. */
 const LAUNCHER = 'launcher';
+/** The guides lie beside the windows; their roads are in this feature. */
+const [GUIDE, GUIDES_FEATURE] = ['src/game/guide', 'hub/guides'];
 
 /** Every registered window and view, feature by feature. */
 export function findViews(): TourView[] {
-  const files = [UI.slice(0, -1), 'src/loader', 'src/core/window'].flatMap((root) => findFiles(/(?<!\.test)\.ts$/, root));
+  const files = [UI.slice(0, -1), GUIDE, 'src/loader', 'src/core/window'].flatMap((root) => findFiles(/(?<!\.test)\.ts$/, root));
   return files
     .filter((file) => !/\/(example|testing)\//.test(file))
     .flatMap((file) => {
-      const feature = file.startsWith(UI) ? file.slice(UI.length, file.lastIndexOf('/')) : LAUNCHER;
+      const feature = file.startsWith(UI)
+        ? file.slice(UI.length, file.lastIndexOf('/'))
+        : file.startsWith(GUIDE)
+          ? GUIDES_FEATURE
+          : LAUNCHER;
       return [...readFileSync(file, 'utf8').matchAll(REGISTERED)].map(([, window, windowName, viewName, set, setName]) => ({
         name: windowName ?? viewName ?? setName,
         feature,

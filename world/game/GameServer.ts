@@ -42,6 +42,8 @@ export interface GameServerSettings {
   readonly isOperator?: (uid: number) => boolean;
   /** The name of a player who has long been playing when the account comes for the first time; none for accounts that begin anew. */
   readonly veteran?: (uid: number) => string | undefined;
+  /** New players have all guides behind them: for tests that are about something else. */
+  readonly withoutGuides?: boolean;
   /** How many may be in at the same time. */
   readonly places?: number;
   /** Clients older than this are sent away. */
@@ -228,7 +230,7 @@ export class GameServer {
 
   /** `name` is the feature's folder: "bag/places". */
   eachFeature(run: (feature: Feature, name: string) => void): void {
-    for (const { file, feature } of this.rules.features) this.guarded(file, () => run(feature, file.split('/').slice(-3, -1).join('/')));
+    for (const { file, feature, name } of this.rules.features) this.guarded(file, () => run(feature, name));
   }
 
   /** What fails in one feature is logged, and does not stop the others. */

@@ -3,11 +3,17 @@ import { findMessage } from '#wire/protocol';
 import type { Addition, Keys } from './additions';
 import type { Answer, CaseKey, Command, Feature } from './Feature';
 import type { Session } from './Session';
+import type { Appointment } from './schedule';
 
 export interface FeatureFile {
   /** "world/features/bag/places/rules.ts" */
   readonly file: string;
   readonly feature: Feature;
+}
+
+interface NamedFeature extends FeatureFile {
+  /** Its folder: "bag/places". */
+  readonly name: string;
 }
 
 interface Given<T> {
@@ -25,7 +31,9 @@ interface Answers {
 /** The rules of all features, joined. Of what is given twice the first holds, and `problems` names both files. */
 export class Rulebook {
   /** In the order in which they take their turns. */
-  readonly features: readonly FeatureFile[];
+  readonly features: readonly NamedFeature[];
+  /** The schedules of all features, in that order. */
+  readonly appointments: readonly Appointment[];
   private readonly answers = new Map<string, Answers>();
   private readonly commands = new Map<string, Given<Command>>();
   private readonly cases = new Map<object, CaseTable<unknown>>();
@@ -36,7 +44,10 @@ export class Rulebook {
     features: readonly FeatureFile[],
     readonly problems: string[] = [],
   ) {
-    this.features = features.toSorted((a, b) => (a.feature.order ?? 0) - (b.feature.order ?? 0));
+    this.features = features
+      .map(({ file, feature }) => ({ file, feature, name: file.split('/').slice(-3, -1).join('/') }))
+      .sort((a, b) => (a.feature.order ?? 0) - (b.feature.order ?? 0));
+    this.appointments = this.features.flatMap(({ feature }) => feature.schedule ?? []);
     for (const { file, feature } of this.features) {
       for (const answer of feature.answers ?? []) this.addAnswer({ file, value: answer });
       for (const addition of feature.adds ?? []) this.add(file, addition);
@@ -57,6 +68,11 @@ export class Rulebook {
     const rest = answers.rest?.value;
     const own = answers.cases.find(key);
     return own ? { ...own, refuse: own.refuse ?? rest?.refuse } : rest;
+  }
+
+  /** Whether anybody answers the message, or some case of it. */
+  knows(message: MessageLayout): boolean {
+    return this.answers.has(keyOf(message));
   }
 
   commandOf(word: string): Command | undefined {

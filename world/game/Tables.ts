@@ -39,9 +39,13 @@ interface Rows {
   s_vip2: Readonly<Record<string, number>>;
 }
 
+type Cells = Readonly<Record<string, unknown>>;
+
 /** The game's tables. Client and server read the same documents, so that they cannot disagree about a price or a level. */
 export class Tables {
   private readonly read = new Map<string, readonly object[]>();
+  /** By table, column and value; a column is sorted in when it is first asked for. */
+  private readonly indexes = new Map<string, Map<string, Map<unknown, object[]>>>();
 
   /** `documents` is the archive of the client: "s_card_json" holds the rows of `s_card`, and the names of their columns. */
   constructor(private readonly documents: Readonly<Record<string, unknown>> = {}) {}
@@ -62,8 +66,24 @@ export class Tables {
   row<N extends keyof Rows>(table: N, wanted: Partial<Rows[N]>): Rows[N] | undefined;
   row<R extends object>(table: string, wanted: Partial<R>): R | undefined;
   row(table: string, wanted: object): object | undefined {
-    const cells = Object.entries(wanted);
-    return this.rows(table).find((row) => cells.every(([column, value]) => Reflect.get(row, column) === value));
+    const columns = Object.keys(wanted);
+    const cells = wanted as Cells;
+    const candidates = columns.length ? this.indexOf(table, columns[0]).get(cells[columns[0]]) : this.rows(table);
+    return candidates?.find((row) => columns.every((column) => (row as Cells)[column] === cells[column]));
+  }
+
+  private indexOf(table: string, column: string): ReadonlyMap<unknown, readonly object[]> {
+    let columns = this.indexes.get(table);
+    if (!columns) this.indexes.set(table, (columns = new Map()));
+    let index = columns.get(column);
+    if (index) return index;
+    columns.set(column, (index = new Map()));
+    for (const row of this.rows<Cells>(table)) {
+      const alike = index.get(row[column]);
+      if (alike) alike.push(row);
+      else index.set(row[column], [row]);
+    }
+    return index;
   }
 
   /** A value of `s_config`; 0 when there is none. */

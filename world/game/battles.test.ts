@@ -4,12 +4,16 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import * as params from '#game/battle/flow/params';
 import { BtlPha, EndType, ResPha } from '#game/battle/flow/phases';
 import { ReportType } from '#game/battle/report/ReportType';
+import { KUANG_PRIVATE_SKID } from '#game/data/tables/s_ore_vein';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
+import { setOutWithMainFormation } from '#world/features/pve/expedition/testing';
+import { standBeforeEnemy } from '#world/features/pve/roguelike/testing';
 import { addRecord } from '#world/features/pvp/arena/records';
 import { standingOf } from '#world/features/pvp/crossArena/rules';
 import { plunderOf } from '#world/features/rune/plunder/rules';
 import { documents } from '../content/tables/documents';
+import { setAttribute } from './goods';
 import { mapRecords } from './replays';
 import { residentsOf } from './residents';
 import { Tables } from './Tables';
@@ -32,7 +36,11 @@ it('the client gets a report for a battle of each kind, and the award of those t
   const world = await enter();
   for (const session of world.game.playing) standingOf(session).opponents = [3];
   const [robber] = residentsOf(world.game);
+  let enemyGrid = 0;
   for (const session of world.game.playing) {
+    setAttribute(session, Attr.teamLevel, 50);
+    setOutWithMainFormation(session);
+    enemyGrid = standBeforeEnemy(session);
     Object.assign(plunderOf.of(session.player), { chip: 440113, idTarget: robber.player.id });
     addRecord(session, ReportType.talentRob, robber, { idEvent: 5, atker: robber.player.id, nData: 440113, i32Exp: 1 });
   }
@@ -43,11 +51,11 @@ it('the client gets a report for a battle of each kind, and the award of those t
     () => ask(params.BtlReportReqParam, { idReport: mapRecords.of(world.game)[FIRST_MAP].battleReport }),
     () => ask(params.BtlTalentRobReqParam, { idRobTarget: robber.player.id, pos: 1, type: ReportType.talentRob }),
     () => ask(params.BtlRobReventReqParam, { idEvent: 5 }),
-    () => ask(params.BtlMineReqParam, { sk_id: 12, opType: 1 }),
+    () => ask(params.BtlMineReqParam, { sk_id: KUANG_PRIVATE_SKID, opType: 1 }),
     () => ask(params.BtlLocalReportReqParam, { idReport: 1, reportStr: stored }),
-    () => ask(params.BtlMSExpeditionReqParam, { ms_map_id: FIRST_MAP + 1, ms_rank: 1 }),
+    () => ask(params.BtlMSExpeditionReqParam, { ms_map_id: 1, ms_rank: 1 }),
     () => ask(params.BtlPKCSReqParam, { idTarget: 3 }),
-    () => ask(params.BtlRoguelikeReqParam, { nGrid: 6 }),
+    () => ask(params.BtlRoguelikeReqParam, { nGrid: enemyGrid }),
   ];
   for (const [kind, request] of requests.entries()) {
     const battle = request();

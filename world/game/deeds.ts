@@ -12,6 +12,7 @@ export type Deed =
   | 'goodsGained' // [item type]
   | 'battleWon' // once its award is asked for [map type]
   | 'battleFought' // the same, won or not [map type]
+  | 'dailyPoints' // earned with daily tasks
   // Counted by the feature in which it is done.
   | 'bossBeaten'
   | 'chestEmptied'

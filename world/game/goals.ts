@@ -5,7 +5,7 @@ import { parseAcieveUserVal } from '#wire/MsgAchieve2';
 import { Counter, points } from '#world/content/tables/goals';
 import type { Actor } from './Actor';
 import type { Addition } from './additions';
-import { type Deed, deedDone } from './deeds';
+import { countDeed, type Deed, deedDone } from './deeds';
 import { attributeOf, give, packageOf } from './goods';
 import { playerPart } from './parts';
 import type { Tables } from './Tables';
@@ -98,5 +98,7 @@ export function claimGoals(actor: Actor, counter: number, last = Number.POSITIVE
   tellProgress(actor, counter);
   const earned = points[reached[0].sk_typeID];
   if (earned && earned.counter !== counter) advanceGoal(actor, earned.counter, earned.each * reached.length);
+  if (earned?.counter === Counter.dailyPoints && counter !== Counter.dailyPoints)
+    countDeed(actor, 'dailyPoints', earned.each * reached.length);
   return reached.length;
 }

@@ -3,6 +3,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { Absent, type Actor } from './Actor';
+import { startOfDay } from './calendar';
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 import { refreshHeroes } from './power';
@@ -46,7 +47,7 @@ function addPlayer(server: GameServer, role: NewRole, advanced: Player['attribut
     [Attr.teamLevel]: 1,
     [Attr.rechargedEMoney]: ZX_GLOBAL.DEF_EMONEY_TOTAL,
     [Attr.roleCreateTime]: server.now,
-    [Attr.serverOpenTime]: server.openedAt,
+    [Attr.serverOpenTime]: startOfDay(server.openedAt),
     [Attr.serverMergeTime]: server.realm.mergedAt,
   };
   const player = {

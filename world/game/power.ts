@@ -53,16 +53,24 @@ const MOST_IN_LIST = 0xffff;
 /** A hero as he is with everything that he has and wears. */
 export function withShares(actor: Actor, hero: Hero): Hero {
   const { attr7to29: _a, attr40to42: _b, attr50to59: _c, ...bare } = hero;
-  const whole = { ...heroOf(actor.server.tables, { ...bare, u8Lev: levelOf(actor, hero) }), u8Lev: hero.u8Lev ?? 1 };
-  const shares = heroShares.all(actor.server).flatMap((shareOf) => shareOf(actor, whole) ?? []);
-  const values = shares.flatMap((share) => share.values ?? []);
-  const added = (attribute: number) => sum(values, ([which, amount]) => (which === attribute ? amount : 0));
+  bare.u8Lev = levelOf(actor, hero);
+  const whole = heroOf(actor.server.tables, bare);
+  whole.u8Lev = hero.u8Lev ?? 1;
+  const shares = heroShares
+    .all(actor.server)
+    .map((shareOf) => shareOf(actor, whole))
+    .filter((share) => !!share);
+  const amounts = new Map<number, number>();
+  const added = (attribute: number) => amounts.get(attribute) ?? 0;
+  for (const { values } of shares) for (const [attribute, amount] of values ?? []) amounts.set(attribute, added(attribute) + amount);
   for (const name of ['nHp', 'nAtk', 'nDef'] as const) {
     const rate = sum(shares, ({ rates }) => rates?.[name] ?? 0);
     whole[name] = Math.floor((((whole[name] ?? 0) + added(CardAttr[name])) * (WHOLE + rate)) / WHOLE);
   }
   for (const { name, first, length } of LISTS) {
-    const list = Array.from({ length }, (_, i) => Math.min(MOST_IN_LIST, (whole[name]?.[i] ?? 0) + added(first + i)));
+    const own = whole[name];
+    const list: number[] = [];
+    for (let i = 0; i < length; i++) list.push(Math.min(MOST_IN_LIST, (own?.[i] ?? 0) + added(first + i)));
     if (list.some(Boolean)) whole[name] = list;
   }
   whole.nBattlePower = powerOf(actor.server.tables, whole) + sum(shares, ({ power = 0 }) => power);
@@ -107,18 +115,26 @@ export function refreshFormations(actor: Actor): void {
 /** Like `changeHero`, but leaves it to the caller to refresh the formations. The record stays the same object. */
 export function renewHero(actor: Actor, hero: Hero, changes: Partial<Hero> = {}): void {
   const before = attributesOf(hero);
-  const renewed = withShares(actor, { ...hero, ...changes });
+  const renewed = withShares(actor, Object.assign({}, hero, changes));
   for (const { name } of LISTS) delete hero[name];
   Object.assign(hero, renewed);
-  for (const [attrType, newValue] of attributesOf(hero))
-    if (newValue !== before.get(attrType)) actor.send(parseCardInfoUpdate, { idCard: hero.idCard, attrType, newValue });
+  const after = attributesOf(hero);
+  for (const attrType of TOLD)
+    if (after[attrType] !== before[attrType]) actor.send(parseCardInfoUpdate, { idCard: hero.idCard, attrType, newValue: after[attrType] });
 }
 
+const NAMED = Object.entries(CardAttr);
+/** Every `CardAttr`, in the order in which changes are told. */
+const TOLD = new Set([...Object.values(CardAttr), ...LISTS.flatMap(({ first, length }) => Array.from({ length }, (_, i) => first + i))]);
+
 /** By `CardAttr`. */
-export function attributesOf(hero: Hero): Map<number, number> {
-  const attributes = new Map<number, number>();
-  for (const [name, attribute] of Object.entries(CardAttr)) attributes.set(attribute, Reflect.get(hero, name) ?? 0);
-  for (const { name, first, length } of LISTS) for (let i = 0; i < length; i++) attributes.set(first + i, hero[name]?.[i] ?? 0);
+function attributesOf(hero: Hero): number[] {
+  const attributes: number[] = [];
+  for (const [name, attribute] of NAMED) attributes[attribute] = Reflect.get(hero, name) ?? 0;
+  for (const { name, first, length } of LISTS) {
+    const list = hero[name];
+    for (let i = 0; i < length; i++) attributes[first + i] = list?.[i] ?? 0;
+  }
   return attributes;
 }
 

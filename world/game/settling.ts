@@ -6,9 +6,8 @@ import { alarmHandlers } from './schedule';
 /** When the server has something to do next, on its way to `until`. */
 export function nextDue(server: GameServer, until: number): number {
   const { settledAt, alarms } = server.realm;
-  const appointments = server.rules.features.flatMap(({ feature }) => feature.schedule ?? []);
   // An appointment that names a time in the past would be due for ever.
-  const times = appointments.map(({ next }) => next(settledAt, server, until)).filter((time) => time > settledAt);
+  const times = server.rules.appointments.map(({ next }) => next(settledAt, server, until)).filter((time) => time > settledAt);
   const alarm = Math.max(settledAt, alarms[0]?.at ?? Number.POSITIVE_INFINITY);
   return Math.min(nextTimeOfDay(settledAt, 0), alarm, ...times);
 }

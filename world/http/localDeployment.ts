@@ -1,6 +1,7 @@
 import type { HostPage } from '../../pages/channels';
 import { type Deployment, emptyDeployment } from '../../pages/Deployment';
-import { CHANNEL_LOGIN, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
+import { CHANNEL_LOGIN, CHANNEL_TYPES, LOCAL_CHANNEL, LOCAL_PRODUCT } from './channel/record';
+import { HOSTS } from './hosts/StandInHost';
 
 /** What clients and services of this machine agree on. */
 export const LOGIN_CHECK_KEY = 'local';
@@ -11,6 +12,10 @@ export const localQuestionnaire = (host: string) => ({
   questionnaireKey: QUESTIONNAIRE_KEY,
   questionnaireSecure: false,
 });
+export const INVITE_SECRET = 'local';
+export const localInvites = (origin: string) => ({ gatewayHost: origin, inviteSecret: INVITE_SECRET, inviteSecure: false });
+export const PHONE_ROUTER_KEY = 'localphonerouter';
+export const localPhoneRouter = (origin: string) => ({ phoneRouterHost: origin, phoneRouterKey: PHONE_ROUTER_KEY });
 /** The chat servers are paths of the one server, not ports of their own. */
 export const CHAT_GATE = '/chat/gate';
 export const CHAT_CONNECTOR = '/chat/connector';
@@ -33,6 +38,10 @@ export const localPages: HostPage[] = [
   { name: 'index', ...english, record: { ...record, sdkType: 0 }, script },
   { name: 'channel', ...english, record: { ...record, sdkType: LOCAL_CHANNEL }, script },
 ];
+
+/** A page for each stand-in of a mini-game host. `hostScript` puts the host up. */
+export const hostPages = (hostScript: string): HostPage[] =>
+  Object.entries(HOSTS).map(([name, host]) => ({ name, ...english, record: { ...record, ...host.record }, script: script + hostScript }));
 
 /** The installation on this machine: every service answers at the one address. */
 export function localDeployment(origin: string, integrity: Record<string, string> = {}): Deployment {
@@ -60,11 +69,16 @@ export function localDeployment(origin: string, integrity: Record<string, string
       chatPort: '',
       chatSecure: false,
       ...localQuestionnaire(host),
+      ...localPhoneRouter(origin),
+      ...localInvites(origin),
+      promotionHost: origin,
     },
     adapter: {
       hosts: { sdk: origin, sdkBackup: origin, log: origin },
       integrity,
-      products: { [LOCAL_PRODUCT]: { versionType: 1, record: {}, channels: { [LOCAL_CHANNEL]: channelRecord } } },
+      products: {
+        [LOCAL_PRODUCT]: { versionType: 1, record: {}, channels: Object.fromEntries(CHANNEL_TYPES.map((type) => [type, channelRecord])) },
+      },
     },
   };
 }

@@ -17,6 +17,12 @@ export class DeploySettings {
   contentHost = '';
   /** Invitations, and the sign of life that the game gives once it is entered. */
   gatewayHost = '';
+  /** Signs the requests to the invite service. Without it nobody can invite. */
+  inviteSecret = '';
+  /** Off only for the local world, whose account service has no certificate. */
+  inviteSecure = true;
+  /** The QQ host's pages of promotions. */
+  promotionHost = '';
   staticDataHost = '';
   pictureHost = '';
   /** A channel partner's check of what players write. */
@@ -50,6 +56,9 @@ export class DeploySettings {
   questionnaireKey = '';
   /** Off only for the local world, which has no certificate. */
   questionnaireSecure = true;
+  /** The account router of the channel that keeps phone bindings, and this game's key there. */
+  phoneRouterHost = '';
+  phoneRouterKey = '';
   /** The address query's key that brings up the operator's console. */
   consoleKey = 'PM';
   /** A player whose name holds it gets the console too. */

@@ -119,8 +119,10 @@ export class GameCfg extends GameCfgValues {
     return id !== 0 && id !== 3;
   }
 
+  /** A host that offers no file system has its resources loaded like a page. */
   get UseCache(): boolean {
-    return gPlatform.UseCache;
+    const { ctr } = gPlatform.PTCtr;
+    return gPlatform.UseCache && (!ctr || !!ctr.getFileSystemManager);
   }
 
   /** Stands before the paths of pictures that are packaged with the code. */

@@ -9,10 +9,51 @@ export interface MiniGameButton {
   destroy(): void;
 }
 
+/** In display pixels. */
+export interface MiniGameRect {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
 export interface MiniGameButtonOptions {
   type: 'image';
   image: string;
-  style: { left: number; top: number; width: number; height: number };
+  style: MiniGameRect & { borderWidth?: number };
+}
+
+/** Shares the last recording. It is as wide as the host likes. */
+export interface MiniGameShareButton {
+  readonly style: Omit<MiniGameRect, 'width'>;
+  show(): void;
+  hide(): void;
+}
+
+/** WeChat's recorder of the screen. */
+export interface MiniGameRecorder {
+  isFrameSupported(): boolean;
+  on(event: 'error' | 'abort' | 'stop', listener: (result?: { duration?: number }) => void): void;
+  start(): void;
+  stop(): Promise<void>;
+  pause(): Promise<void>;
+  resume(): Promise<void>;
+  abort(): Promise<void>;
+}
+
+/** TikTok's. It ends a clip by itself after `duration` seconds. */
+export interface MiniGameRecorderManager {
+  onStop(listener: (result?: { videoPath?: string }) => void): void;
+  start(o: { duration: number }): void;
+  stop(): void;
+  pause(): void;
+  resume(): void;
+}
+
+/** A program of its own that alone may see the player's friends. It is sent commands, and draws into a canvas that the game can show. */
+export interface OpenDataContext {
+  readonly canvas?: { width: number; height: number };
+  postMessage(message: { readonly command: string; readonly [field: string]: unknown }): void;
 }
 
 /** What a mini-game host publishes under one global name, as far as the client uses it. Hosts differ in what they offer. */
@@ -21,6 +62,16 @@ export interface MiniGameApi extends MiniGameServices {
   env?: { USER_DATA_PATH: string };
   downloadFile?(o: { url: string; filePath: string } & HostCall<{ statusCode: number }>): void;
   createGameClubButton?(options: MiniGameButtonOptions): MiniGameButton;
+  /** Leads to the customer service. */
+  createContactButton?(options: MiniGameButtonOptions & HostCall & { complete?(): void }): MiniGameButton;
+  getGameRecorder?(): MiniGameRecorder;
+  getGameRecorderManager?(): MiniGameRecorderManager;
+  createGameRecorderShareButton?(o: { style: MiniGameShareButton['style']; share: { query?: string } }): MiniGameShareButton;
+  shareAppMessage?(o: { channel: 'video'; title: string; extra: { videoPath: string } } & HostCall): void;
+  /** Whether the player is broadcasting the game, when that changes, and whether he can at all. */
+  getGameLiveState?(): { isLive?: boolean } | undefined;
+  onGameLiveStateChange?(listener: (notice: { state: string }) => void): void;
+  checkGameLiveEnabled?(o: HostCall<{ isEnabled?: boolean }>): void;
   exitMiniProgram?(): void;
   /** Asks the player whether he wants messages of these kinds. */
   requestSubscribeMessage?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
@@ -34,6 +85,9 @@ export interface MiniGameApi extends MiniGameServices {
   showModal?(o: { title: string; content: string; success(answer: { confirm?: boolean }): void }): void;
   /** The game's first screen is up. */
   launchSuccess?(): void;
+  getOpenDataContext?(): OpenDataContext;
+  /** Opens a page of one of the host's own promotions. */
+  openActivity?(o: { url: string } & HostCall): void;
 }
 
 /** The global names of the hosts, in the order in which they are looked for. */

@@ -42,6 +42,8 @@ export interface BootPage {
   zxgame: { g_OnMainJSLoaded(): void } | undefined;
   /** A host's own way into the game, in place of that entry. */
   g_OnMainJSLoaded: (() => void) | undefined;
+  /** The query that the QQ host has launched the game with. */
+  qqQuery: Readonly<Record<string, string | undefined>> | undefined;
 }
 
 const absent: BootPage = {
@@ -66,6 +68,7 @@ const absent: BootPage = {
   ZX_WORD_WRAP: false,
   zxgame: undefined,
   g_OnMainJSLoaded: undefined,
+  qqQuery: undefined,
 };
 
 let provided: Partial<BootPage> = {};

@@ -1,3 +1,5 @@
+import type { MiniGameRect } from '#core/host/MiniGameApi';
+import type { UIComponent } from '#platform/ui/UIComponent';
 import { SceneMgr } from './SceneMgr';
 import { ZXScreenAdapter } from './ZXScreenAdapter';
 
@@ -29,4 +31,12 @@ export function ScrHToMGH(height: number): number {
   const size = ZXScreenAdapter.Ins.sizeObj;
   if (!size) return height;
   return (height * (size.displayHeight - ScrToMGScr_Y(SceneMgr.Ins.GameLayer?.y ?? 0))) / size.stageHeight;
+}
+
+/** Where a host's button lies over a control, from `down` stage units below the control's top. */
+export function hostRectOver(control: UIComponent, down = 0): MiniGameRect {
+  control.validateNow();
+  const corner = control.localToGlobal(0, down);
+  const { x, y } = SceneMgr.Ins.GameLayer?.globalToLocal(corner.x, corner.y) ?? corner;
+  return { left: ScrToMGScr_X(x), top: ScrToMGScr_Y(y), width: ScrWToMGW(control.width), height: ScrHToMGH(control.height) };
 }

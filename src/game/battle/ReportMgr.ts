@@ -16,8 +16,8 @@ import type { WndWarReportField } from '#game/ui/pve/fieldReports/WndWarReportFi
 import type { WndWarReportField2 } from '#game/ui/pve/fieldReports/WndWarReportField2';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import type { WndContest3v3Report } from '#game/ui/pvp/contest/WndContest3v3Report';
-import type { WndServerBattlePos } from '#game/ui/pvp/serverBattle/WndServerBattlePos';
-import type { WndServerBattleRecord } from '#game/ui/pvp/serverBattle/WndServerBattleRecord';
+import type { WndServerBattlePos } from '#game/ui/pvp/serverBattle/map/WndServerBattlePos';
+import type { WndServerBattleRecord } from '#game/ui/pvp/serverBattle/map/WndServerBattleRecord';
 import type { WndVideoRes } from '#game/ui/reports/WndVideoRes';
 import type { WndWarReportInfo } from '#game/ui/reports/WndWarReportInfo';
 import { WND } from '#game/ui/windows';

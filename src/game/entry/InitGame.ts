@@ -11,9 +11,10 @@ import { UIEvent } from '#core/window/UIEvent';
 import { UIMgr } from '#core/window/UIMgr';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
-import { QQColorSignMgr } from '#game/ui/social/hosts/QQColorSignMgr';
+import { WndNewbieGift } from '#game/ui/social/gifts/WndNewbieGift';
 import { TtLogicMgr } from '#game/ui/social/hosts/TtLogicMgr';
 import { WxLogicMgr } from '#game/ui/social/hosts/WxLogicMgr';
+import { QQWithdrawalMgr } from '#game/ui/social/withdrawal/QQWithdrawalMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { host } from '#platform/host/Host';
 import { Group } from '#platform/ui/Group';
@@ -30,7 +31,7 @@ import { MapBgSoundMgr } from '../sound/MapBgSoundMgr';
 import { rectEffects } from '../ui/common/UIEffect';
 import { hubRoutes } from '../ui/hub/hubRoutes';
 import { RegAllWnd } from '../ui/RegAllWnd';
-import { backupKeepWnds, foreverSkinWnds, fullScrKeepWnds, keepWnds } from '../ui/windows';
+import { backupKeepWnds, foreverSkinWnds, fullScrKeepWnds, keepWnds, WND } from '../ui/windows';
 import { KeyManage } from './KeyManage';
 import { putNamesInConsole } from './putNamesInConsole';
 
@@ -75,9 +76,9 @@ function InitUI(): void {
   windows.AddListener(UIEvent.ON_MISSING_WINDOW, tellThatItIsClosed);
 }
 
-/** A function that this release does not have yet is closed to all players. The main screens open by themselves, so nobody is told. */
+/** A window id that has no class (a table may name any) counts as a closed function. Nobody is told of windows that open unasked. */
 function tellThatItIsClosed({ data: id }: { data?: unknown }): void {
-  if (!keepWnds.some((main) => main === id)) errorTip_strGet(FUNCTION_CLOSED);
+  if (![...keepWnds, WND.Wnd8].some((unasked) => unasked === id)) errorTip_strGet(FUNCTION_CLOSED);
 }
 
 function InitGameLayer(): void {
@@ -109,9 +110,10 @@ function InitNoShows(): void {
 }
 
 function InitOthers(): void {
-  QQColorSignMgr.Ins.init();
+  WndNewbieGift.Ins.Init();
   WxLogicMgr.Ins.Init();
   TtLogicMgr.Ins.Init();
+  QQWithdrawalMgr.Ins.Init();
   if (gGameCfg.sdkType !== ASKED_CHANNEL) return;
   log.Print('can I show pay', SDKProxy.Ins.TakeAction(SDK_ACTION.CAN_I_SHOW, 'pay'));
   const share = SDKProxy.Ins.TakeAction(SDK_ACTION.CAN_I_SHOW, 'share');

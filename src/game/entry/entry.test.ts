@@ -35,12 +35,12 @@ describe('taking over from the launcher', () => {
     expect([WND.WndBattle, WND.WndWorldMap, WND.WndForm].map((id) => UIMgr.Ins.IsKeepWnd(id))).toEqual([true, true, false]);
   });
 
-  it('tells the player of windows that are not there yet, but for the main screens', () => {
+  it('tells the player of a window without a class, unless it opens unasked', () => {
     startScene();
     g_OnMainJSLoaded();
     const player = new TestPlayer();
     const unknownWindow = 9999;
-    for (const id of [WND.WndBattle, unknownWindow]) UIMgr.Ins.OpenWindow(id);
+    for (const id of [WND.WndBattle, WND.Wnd8, unknownWindow]) UIMgr.Ins.OpenWindow(id);
     expect(player.tips).toEqual(['#510000386']);
   });
 });

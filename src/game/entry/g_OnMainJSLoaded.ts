@@ -1,6 +1,7 @@
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { ZxRussianGoodInfoMgr } from '#game/ui/shop/packs/ZxRussianGoodInfoMgr';
 import { BattleMgr } from '../battle/flow/BattleMgr';
+import { readPlatform } from '../net/gamePF';
 import { DpEnd } from '../net/gDpEnd';
 import { LifeAdpImpl } from './LifeAdpImpl';
 import { LogicAdpImpl } from './LogicAdpImpl';
@@ -12,6 +13,7 @@ import { UIAdpImpl } from './UIAdpImpl';
 
 /** The launcher calls this once the game's script is there: from now on it reaches the game wherever it reached nothing before. */
 export function g_OnMainJSLoaded(): void {
+  readPlatform();
   gGameAdp.SetLifeAdp(new LifeAdpImpl());
   gGameAdp.SetUIAdp(new UIAdpImpl());
   gGameAdp.SetLoginAdp(new LoginAdpImpl());

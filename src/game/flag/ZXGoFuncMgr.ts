@@ -27,6 +27,8 @@ const BATTLE_WAYS: Readonly<Record<number, number>> = {
 export interface Place {
   readonly tab: number;
   readonly isTab: boolean;
+  /** For a function that needs the jump's parameter, which a tab does not hand on: opens it once the tab is there. */
+  readonly open?: (param: number) => void;
 }
 
 /** Where the functions are. The hub knows that. */
@@ -65,7 +67,12 @@ export class ZXGoFuncMgr {
     const place = this.routes?.placeOf(func);
     if (place) {
       // A change of tabs closes all windows.
-      getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
+      const arrive = () => {
+        place.open?.(param);
+        then?.();
+      };
+      if (place.open) getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, arrive);
+      else getWnd<WndBattle>('WndBattle').OnBtnTab(place.tab, then, place.isTab ? param : func);
       return;
     }
     const openActivity = () => getWnd<WndActMain>('WndActMain').OpenForAct(GetActIdByGetway(func));

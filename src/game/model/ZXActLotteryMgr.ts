@@ -7,6 +7,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
+import { LocalAct } from '#wire/LocalAct';
 import type { ValueOf } from '#wire/layout';
 import * as wire from '#wire/MsgLottery';
 import { BitTest } from './bits';
@@ -15,6 +16,9 @@ import { BitTest } from './bits';
 export type ActLotteryInfo = ValueOf<typeof wire.parseALInfo.body>;
 /** In server seconds. */
 export type ActLotteryTime = ValueOf<typeof wire.parseALTime.body>[number];
+
+/** The lotteries that are listed as activities, by activity. */
+export const LOTTERY_OF_ACT: Readonly<Record<number, number | undefined>> = { [LocalAct.lottery205]: 205, [LocalAct.lottery206]: 206 };
 
 /** These count their draws; on all others the opened positions tell how many there were. */
 const COUNTED: readonly number[] = [156, 205, 206];

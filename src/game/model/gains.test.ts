@@ -10,6 +10,7 @@ import { receive, TestLink } from '#game/msg/testing/TestLink';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
 import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
+import type { OreVeinCaptureInfo, UserOreVeinInfo } from '#game/ui/pve/mine/mineRecords';
 import { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
 import { ZXSweepMgr } from '#game/ui/pve/sweep/ZXSweepMgr';
 import { testHost } from '#platform/host/testing/TestHost';
@@ -113,8 +114,8 @@ describe('ways of showing', () => {
   });
 
   it('works out the income of a vein that the player holds', () => {
-    vi.spyOn(KuangBattleMgr.Ins, 'GetMyKuangInfo').mockReturnValue({ group: 1, pos: 2 });
-    vi.spyOn(KuangBattleMgr.Ins, 'getPersonInfo').mockReturnValue({});
+    vi.spyOn(KuangBattleMgr.Ins, 'GetMyKuangInfo').mockReturnValue({ group: 1, pos: 2 } as OreVeinCaptureInfo);
+    vi.spyOn(KuangBattleMgr.Ins, 'getPersonInfo').mockReturnValue({} as UserOreVeinInfo);
     const vein = { sk_award_point: 2, sk_award_ore: 10, sk_type: 1 } as s_ore_vein_item;
     vi.spyOn(s_ore_vein.Ins, 'GetItemByGroupPos').mockReturnValue(vein);
     fillTable(s_config.Ins, [

@@ -2,22 +2,19 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_ore_vein } from '#game/data/tables/s_ore_vein';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
+import { GUILD_ORE, MINE_POINTS, ORE } from '#game/ui/pve/mine/veins';
 import { ActData_Loop } from './ActData_Loop';
 
-const ORE = 59;
-const POINTS = 88;
-const GUILD_ORE = 89;
-
 /** What the minutes of ore-vein income that can be bought are worth on the position that the player holds; nothing without one. */
-export function oreVeinIncome(): ItemBase[] | undefined {
+export function oreVeinIncome(withActivity = true): ItemBase[] | undefined {
   const held = KuangBattleMgr.Ins.GetMyKuangInfo();
   if (!held || !KuangBattleMgr.Ins.getPersonInfo()) return undefined;
   const row = s_ore_vein.Ins.GetItemByGroupPos(held.group, held.pos);
   const minutes = s_config.Ins.QueryVal('BUY_ORE_VEIN_AWARD_MINUTE');
   const guildShare = s_config.Ins.QueryVal('OREVEIN_STONE_AWARD_ADD_GUILD_PERCENT') / 10_000;
-  const ore = (row?.sk_award_ore ?? 0) + ActData_Loop.GetMineGetExtraOre(row?.sk_type ?? 0);
+  const ore = (row?.sk_award_ore ?? 0) + (withActivity ? ActData_Loop.GetMineGetExtraOre(row?.sk_type ?? 0) : 0);
   return [
-    new ItemBase(POINTS, (row?.sk_award_point ?? 0) * minutes),
+    new ItemBase(MINE_POINTS, (row?.sk_award_point ?? 0) * minutes),
     new ItemBase(ORE, ore * minutes),
     new ItemBase(GUILD_ORE, ore * minutes * guildShare),
   ];

@@ -1,5 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { s_achieve } from '#game/data/tables/s_achieve';
+import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgAchieve2';
@@ -19,14 +20,13 @@ export class MsgAchieve2 extends Message {
   }
 }
 
-const NEWBIE_GIFT = 120059;
-
 const answers = routes(
   pass(wire.parseAcieveUserValList, (buf) => s_achieve.Ins.parseAcieveUserVal(true, buf.popUint16(), buf)),
   pass(wire.parseAcieveUserVal, (buf) => s_achieve.Ins.parseAcieveUserVal(false, 1, buf)),
   on(wire.OnGetRet, ({ achieveId }) => {
     if (achieveId < 0) return;
-    if (s_achieve.Ins.QueryAllAchieveData(achieveId)?.sk_achieveType === NEWBIE_GIFT) Observer.dispatchEvent(Evt.newbieGiftClaimed);
+    if (s_achieve.Ins.QueryAllAchieveData(achieveId)?.sk_achieveType === AchieveType.newbieGift)
+      Observer.dispatchEvent(Evt.newbieGiftClaimed);
     Observer.dispatchEvent(Evt.achievementClaimed, achieveId);
   }),
   tell(wire.OnGetAllRet, Evt.achievementsClaimedAll),

@@ -329,7 +329,7 @@ const answers = routes(
   tell(wire.OnMSExpeditionSelSkillRet, Evt.expeditionSkillAnswered, ok),
   // Roguelike
   tell(wire.OnUserRoguelikeSelectCardRet, Evt.roguelikeCardsAnswered, ok),
-  pass(wire.parseTmpItemInfo, (buf) => RoguelikeMgr.Ins.parseTmpItemInfo(buf)),
+  pass(wire.parseTmpItemInfo, (buf) => RoguelikeMgr.Ins.parseTmpItemInfo(buf), Evt.roguelikeBagArrived),
   pass(wire.parseTmpItemList, (buf) => RoguelikeMgr.Ins.parseTmpItemList(buf)),
   pass(wire.parseUserRoguelikeCardInfo, (buf) => RoguelikeMgr.Ins.parseUserRoguelikeCardInfo(buf)),
   pass(wire.parseUserRoguelikeCardList, (buf) => RoguelikeMgr.Ins.parseUserRoguelikeCardList(buf)),

@@ -18,6 +18,7 @@ import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import { ZxGrowthVipGitfMgr } from '#game/ui/shop/growthVip/ZxGrowthVipGitfMgr';
 import { ZXPrivilegeMgr } from '#game/ui/shop/vip/ZXPrivilegeMgr';
 import { ZXChatMgr } from '#game/ui/social/chat/ZXChatMgr';
+import type { WndAct_WXSearch } from '#game/ui/social/search/WndAct_WXSearch';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
@@ -177,12 +178,12 @@ const answers = routes(
   tell(wire.OnLeagueChangeNameRet, Evt.leagueRenameAnswered, ok),
   pass(wire.LeagueInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueInfo(buf), Evt.leagueChanged),
   passEach(wire.parseLeagueMemberInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueMemberInfo(buf), Evt.leagueMembersChanged),
-  pass(wire.parseLeagueUserInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueUserInfo(buf)),
+  pass(wire.parseLeagueUserInfo, (buf) => ZXLeagueMgr.Ins.parseLeagueUserInfo(buf), Evt.leagueOwnRecordChanged),
   pass(wire.LeagueLeaderNotify, (buf) => ZXLeagueMgr.Ins.parseLeaderNotify(buf)),
   tell(wire.OnLeagueChangeAnnounceRet, Evt.leagueAnnouncementChanged, ok),
-  tell(wire.OnLeaguePrayReceiveRet, Evt.leaguePrayBoxClaimed),
+  tell(wire.OnLeaguePrayReceiveRet, Evt.leaguePrayBoxClaimed, ok),
   tell(wire.OnLeagueGloryUpgradeRet, Evt.leagueGloryAnswered, ok),
-  pass(wire.LeagueMapInfo, (buf) => ZXLeagueMgr.Ins.parseMapInfo(buf)),
+  pass(wire.LeagueMapInfo, (buf) => ZXLeagueMgr.Ins.parseMapInfo(buf), Evt.leagueMapPassesChanged),
   pass(wire.LeagueMapPassInfo, (buf) => ZXLeagueMgr.Ins.parseMapPassInfo(buf), Evt.leagueMapPassesChanged),
   pass(wire.LeagueBossInfo, (buf) => ZXLeagueMgr.Ins.parseBossInfo(buf), Evt.leagueBossChanged),
   tell(wire.OnLeagueSkillResetRet, Evt.leagueSkillResetAnswered, ok),
@@ -276,4 +277,5 @@ const answers = routes(
 function OnSignInfo(buf: InBuffer): void {
   MonthSignInMgr.Ins.parseSignInfo(buf);
   getWnd<WndAct_MonthSignIn>('WndAct_MonthSignIn').Notify();
+  getWnd<WndAct_WXSearch>('WndAct_WXSearch').Notify();
 }

@@ -7,6 +7,7 @@ import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { ZxEquipMgr } from '#game/model/ZxEquipMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
+import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
 import { TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import { AuctionMgr } from '#game/ui/family/auction/AuctionMgr';
@@ -204,6 +205,7 @@ const answers = routes(
   tell(wire.OnSkyDropRedPackageRet, Evt.skyDropAnswered, ok),
   pass(wire.parseSkyDropInfo, (buf) => ZxActNpcGiftMgr.Ins.parseRedPackageInfo(buf)),
   pass(wire.parseNpcGiftInfo, (buf) => ZxActNpcGiftMgr.Ins.parseNpcGiftInfo(buf)),
+  pass(wire.parseHeroNpcInfo, (buf) => ZxHeroNpcMgr.Ins.parseNpcInfo(buf)),
   pass(wire.parseSkyDropUserInfo, (buf) => ZxActNpcGiftMgr.Ins.parseRedPackageUserInfo(buf)),
   // Items
   tell(wire.OnItemComposeRet, Evt.itemComposeAnswered, ok),

@@ -6,7 +6,8 @@ const accountService = () => gGameCfg.GetURL(GameCfgURLType.HttpsName(GameCfgURL
 /** Services that the game itself talks to. The page's record says where they are. */
 export const URLS = {
   SHARE_SRC_HOST: (): string => `${accountService()}/lunarok/kd/tool`,
-  INVITE_USER_HOST: (): string => `${accountService()}/lunarok/invite/moss_veil`,
+  INVITE_USER_HOST: (): string =>
+    `${gGameCfg.deploy.inviteSecure ? accountService() : gGameCfg.GetURL(GameCfgURLType.AS)}/lunarok/invite/moss_veil`,
   WX_WFILTER: (): string =>
     `${gGameCfg.deploy.accountHost}/lunarok/kd/newsdk/router/h/${gGameCfg.deploy.wordCheckKey}/m/login/s/3600/p/48/f/secCheck/`,
   VORN_FILTER: (): string => `${gGameCfg.deploy.partnerFilterHost}/weapp/msgseccheck/v1/msg/`,

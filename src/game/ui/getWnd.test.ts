@@ -4,14 +4,14 @@ import { UIBase } from '#core/window/UIBase';
 import { enterWindow, registerWindow } from '#core/window/WND_INFO';
 import { getWnd, getWndClass, registerController } from './getWnd';
 
-class Built extends UIBase {
-  static get Ins(): Built {
+class Skinned extends UIBase {
+  static get Ins(): Skinned {
     return singleton(this);
   }
 }
 
-class StandIn {
-  static get Ins(): StandIn {
+class Skinless {
+  static get Ins(): Skinless {
     return singleton(this);
   }
 
@@ -20,15 +20,15 @@ class StandIn {
   }
 }
 
-it('finds built windows and stand-ins by name, and only the built ones can get an id', () => {
-  registerWindow('Built', Built, {});
-  registerController('StandIn', StandIn);
-  expect(getWnd<Built>('Built')).toBe(Built.Ins);
-  expect(getWnd<StandIn>('StandIn').Open()).toBe('opened');
-  expect(getWndClass<typeof StandIn>('StandIn')).toBe(StandIn);
-  expect([enterWindow(1, 'Built'), enterWindow(2, 'StandIn')]).toEqual([true, false]);
+it('finds windows and controllers without a skin by name, and only the windows can get an id', () => {
+  registerWindow('Skinned', Skinned, {});
+  registerController('Skinless', Skinless);
+  expect(getWnd<Skinned>('Skinned')).toBe(Skinned.Ins);
+  expect(getWnd<Skinless>('Skinless').Open()).toBe('opened');
+  expect(getWndClass<typeof Skinless>('Skinless')).toBe(Skinless);
+  expect([enterWindow(1, 'Skinned'), enterWindow(2, 'Skinless')]).toEqual([true, false]);
 });
 
 it('lets a test do without the windows that it has not loaded', () => {
-  expect(getWnd<StandIn>('NotLoaded').Open()).toBeUndefined();
+  expect(getWnd<Skinless>('NotLoaded').Open()).toBeUndefined();
 });

@@ -29,10 +29,7 @@ export function getWndClass<C extends object>(name: string): C {
   return (find(name) ?? absent(name)) as C;
 }
 
-/**
- * Makes a window class known to `getWnd` that has no skin of its own: a part of a window, or a window that is still to be built.
- * `registerWindow` takes the place of this line when it gets one.
- */
+/** Makes a class known to `getWnd` that has no skin of its own: a part of a window, or the door to several. */
 export function registerController(name: string, cls: Controller): void {
   controllers.set(name, cls);
 }

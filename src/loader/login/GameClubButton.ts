@@ -1,8 +1,7 @@
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import type { MiniGameButton } from '#core/host/MiniGameApi';
 import { singleton } from '#core/host/singleton';
-import { ScrHToMGH, ScrToMGScr_X, ScrToMGScr_Y, ScrWToMGW } from '#core/scene/miniGameScreen';
-import { SceneMgr } from '#core/scene/SceneMgr';
+import { hostRectOver } from '#core/scene/miniGameScreen';
 import { visible } from '#core/ui/visible';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import type { UIComponent } from '#platform/ui/UIComponent';
@@ -61,14 +60,7 @@ export class GameClubButton {
     this.removeButton();
     const host = gPlatform.PTCtr.ctr;
     if (!place || !wanted || this.wnd?.IsInLoading() || !host?.createGameClubButton) return;
-    place.validateNow();
-    const corner = place.localToGlobal();
-    const { x, y } = SceneMgr.Ins.GameLayer?.globalToLocal(corner.x, corner.y) ?? corner;
-    this.button = host.createGameClubButton({
-      type: 'image',
-      image: gGameCfg.resurl + PICTURE,
-      style: { left: ScrToMGScr_X(x), top: ScrToMGScr_Y(y), width: ScrWToMGW(place.width), height: ScrHToMGH(place.height) },
-    });
+    this.button = host.createGameClubButton({ type: 'image', image: gGameCfg.resurl + PICTURE, style: hostRectOver(place) });
     this.button.show();
   }
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll } from 'vitest';
 import { type LocalWorld, startLocalWorld } from '#tools/build/localWorld';
+import { spareOffers } from '#world/features/activity/packs/uninvited';
 import { runCommand } from '#world/game/operator';
 import { openPage } from '../pages';
 import { Player } from './Player';
@@ -18,7 +19,11 @@ export function startWorld({ guided = false } = {}): (name: string, line: string
   afterAll(() => world.server.close());
   return (name, line) => {
     // Players of earlier tests are still there: the server waits for them to come back.
-    for (const session of world.games.flatMap(({ playing }) => playing)) if (session.player.name === name) runCommand(session, line);
+    for (const session of world.games.flatMap(({ playing }) => playing).filter(({ player }) => player.name === name)) {
+      // A leap of many levels or maps would set off offers, which pop up in his way.
+      spareOffers(session);
+      runCommand(session, line);
+    }
   };
 }
 

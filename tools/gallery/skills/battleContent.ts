@@ -22,7 +22,8 @@ import { itemContent } from '#world/content/tables/items';
 import { looksOf, lookTables } from '#world/content/tables/looks';
 import { tablesOf } from '#world/content/tables/rows';
 import { skillTables } from '#world/content/tables/skills';
-import { content as eudemonContent } from '#world/features/eudemon/store/content';
+import { table } from '#world/content/tables/table';
+import { kinds } from '#world/features/eudemon/store/kinds';
 import { drawFont } from '../samples';
 import { battleSkins } from './battleSkins';
 
@@ -80,6 +81,7 @@ const fighters = { ...heroes, ...monsters, ...eudemons };
 export async function loadBattleContent(progress: (share: number) => void): Promise<void> {
   const archive = new Archive();
   const looks = lookTables(looksOf(heroContent), cast, Object.keys(cast));
+  const eudemonContent = { tables: [table('s_eudemon', ['sk_id'], kinds)] };
   for (const part of [buffTables, skillTables, skillDocuments(), looks, ...[heroContent, itemContent, eudemonContent].flatMap(tablesOf)])
     archive.add('gallery', part);
   const { documents } = archive;

@@ -52,8 +52,8 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.cityShop]: { name: 'Market', desc: 'Everything has its price.', icon: 'shop', level: 4 },
   [Func.sharedReports]: { name: 'Battle Hall', desc: 'Battles that others have shared.', icon: 'film-projector', level: 10 },
   [Func.guild]: { name: 'Guild', desc: 'Stronger together.', icon: 'rally-the-troops', level: 12 },
-  [Func.guildBoss]: { name: 'Guild Boss', desc: 'One enemy for all of you.', icon: 'minotaur', level: 15 },
-  [Func.mine]: { name: 'Mine', desc: 'Hold a vein, and dig.', icon: 'mining', level: 20 },
+  // No earlier than the family's boss, by whose function the attack check gates this one's maps.
+  [Func.guildBoss]: { name: 'Guild Boss', desc: 'One enemy for all of you.', icon: 'minotaur', level: 30 },
   [Func.heroStarUp]: { name: 'Star Up', desc: 'A hero earns a star.', icon: 'star-medal', level: 9 },
   [Func.heroTalents]: { name: 'Talents', desc: 'What heroes are born for.', icon: 'skills', level: 25 },
   [Func.runeSlot1]: { name: 'Runes', desc: 'Old signs with new power.', icon: 'rune-sword', level: 30 },
@@ -61,7 +61,6 @@ const functions: Readonly<Record<number, GameFunction>> = {
   [Func.mainLineBattle]: { name: 'Main Line', desc: 'The road through the realm.', icon: 'path-distance' },
   [Func.chapterRewards]: { name: 'Chapter Rewards', desc: 'For each chapter that lies behind you.', icon: 'stars-stack', level: 2 },
   [Func.crystalSlots]: { name: 'Crystal', desc: 'Lifts your heroes to one level.', icon: 'crystal-cluster', level: 18 },
-  [Func.league]: { name: 'Family', desc: 'Guilds that stand together.', icon: 'family-tree', level: 30 },
 };
 
 // ---- settings by name
@@ -70,18 +69,14 @@ const settings: FeatureContent['settings'] = {
   CARD_HUR_SHOW: 13,
   CARD_EFF_LEFT_RIGHT: '7,8,9,10',
   SG_OFFLINE_MAX_MINUTES: 720,
-  SKIN_LOTTERY_CHOICE_AWARD_MAX: 3,
   IOS_PAY_OPEN_MAP: 0,
-  INVITE_ROLE_MAP: FIRST_MAP + 9,
   MAP_FINGER_START: FIRST_MAP,
   MAP_FINGER_END: FIRST_MAP + 4,
   MAP_FINGER_TIME: 5000,
   NAME_VIP0_COLOR: 0xffffff,
   NAME_VIP0_OUTLINE: 0x141b3c,
-  AWARD_OREVEIN_FIGHT_POINT_MINUTE: 2,
   BATTLE_CAMP_JUMP: FIRST_MAP - 1,
   BATTLE_REPORT_LIKE_LIMIT: 20,
-  BUY_ORE_VEIN_AWARD_MINUTE: 60,
   CHAPTERREWARD_SPECIAL: [4, 9].map((n) => FIRST_MAP + n).join(),
   CHAPTERREWARD_CIRCULATION: 5,
   DEL_CARD_FLAG_NUM: 95,
@@ -89,15 +84,9 @@ const settings: FeatureContent['settings'] = {
   FIRST_PAY_IMG_SHOW_END_TIME: 0,
   FLY_LUCKROTATE_LASTTIME: 600,
   FLY_LUCKROTATE_SPACE_TIME: 100,
-  FULL_CAPTURE_OREVEIN_STONE_ADD: 5,
   GUILD_CREATE_CHANGE_VIP_LEV: 0,
   NORMAL_LOTTERY_REDPOINT: 10,
-  NPC_ONE_GIFT_NUM: 3,
-  NPC_PERSON_DAY_NUM: 5,
   OPEN_LEV_LOTTERY_RMB: 10,
-  OREVEIN_FIGHT_GIFT: 5200001,
-  OREVEIN_STONE_AWARD_ADD_GUILD_PERCENT: 1000,
-  ORE_CAPTURE_PK_BATTLE_SKIP: 0,
   PRIVILEGE_VIP_PVE_SKIP_COMBAT: 0,
   RAPID_FIGHT_PRIVILEGE_FREE_NUM: 1,
   RAPID_FIGHT_PRIVILEGE_BUY_NUM: 3,
@@ -105,9 +94,6 @@ const settings: FeatureContent['settings'] = {
   RAPID_FIGHT_PRIVILEGE2_BUY_NUM: 3,
   USER_TIP_OFF_INTERVAL: 60,
   USER_TIP_OFF_NUM: 10,
-  WXCLUB_BUTTON_OFF_X: 0,
-  WXCLUB_BUTTON_OFF_Y: 0,
-  WX_SHARE_CD: 60,
 };
 
 /** How much more the chest of the road brings with each VIP level, in hundredths of a percent. */

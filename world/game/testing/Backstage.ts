@@ -2,6 +2,9 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { testHost } from '#platform/host/testing/TestHost';
 import { Attr } from '#wire/Attr';
 import { declineAdverts } from '#world/features/activity/frame/adverts';
+import { markOffersSeen } from '#world/features/activity/offers/seen';
+import { spareOffers } from '#world/features/activity/packs/uninvited';
+import { markGiftsTaken } from '#world/features/social/gifts/taken';
 import type { Actor } from '../Actor';
 import type { GameServer } from '../GameServer';
 import { amountOf, give, isAttribute, objectKinds, setAttribute, take } from '../goods';
@@ -31,6 +34,10 @@ export interface Somebody {
   readonly commands?: readonly string[];
   /** The pages that advertise activities greet him. Otherwise he has ticked them away. */
   readonly seesAdverts?: boolean;
+  /** Time-limited offers pop up for him. Otherwise he has seen one of each kind. */
+  readonly seesOffers?: boolean;
+  /** The gifts of channels and hosts wait for him. Otherwise he has had them. */
+  readonly seesGifts?: boolean;
   /** Anything else, last of all: `(actor) => addHero(actor, 101003, 40)`. */
   readonly prepare?: (actor: Actor) => void;
 }
@@ -65,7 +72,10 @@ export class Backstage {
     this.shape(account, who);
   }
 
-  private shape(account: string, { level, map, items = {}, attributes = {}, commands = [], seesAdverts, prepare }: Somebody): void {
+  private shape(
+    account: string,
+    { level, map, items = {}, attributes = {}, commands = [], seesAdverts, seesOffers, seesGifts, prepare }: Somebody,
+  ): void {
     const actor = this.actorOf(account);
     if (level) setAttribute(actor, Attr.teamLevel, level);
     if (map !== undefined) runCommand(actor, `map ${map}`);
@@ -77,6 +87,9 @@ export class Backstage {
     for (const [id, value] of entriesOf(attributes)) setAttribute(actor, id, value);
     for (const line of commands) runCommand(actor, line);
     if (!seesAdverts) declineAdverts(actor);
+    spareOffers(actor);
+    if (!seesOffers) markOffersSeen(actor);
+    if (!seesGifts) markGiftsTaken(actor);
     prepare?.(actor);
   }
 

@@ -362,7 +362,8 @@ export class Gamer {
 
   /** From the login window into the game. */
   async enter(account = this.account): Promise<void> {
-    const isIn = () => this.world.shows === 'game' && this.backstage.isIn(account);
+    // The game may greet him with a question in its first moment.
+    const isIn = () => ['game', 'question'].includes(this.world.shows) && BattleMgr.Ins.IsEnteredGame() && this.backstage.isIn(account);
     await this.poll('the login does not come', PATIENCE_MS, () => isIn() || findView('WndLogin'));
     if (!gGameCfg.sdkType) {
       await this.type(account, 'WndNoneLogin', 'idtext');

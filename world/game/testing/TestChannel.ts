@@ -1,6 +1,8 @@
 import type { AllSdk, AllSdkLogin, PayParams } from '#core/host/AllSdk';
 import { setTimeOut } from '#platform/time/Ticker';
 import type { ChannelPayment } from '#world/http/channel/channelServer';
+import { channelCalls } from '#world/http/hosts/channelCalls';
+import { StandInHost } from '#world/http/hosts/StandInHost';
 
 type Callbacks = Parameters<AllSdk['SDKInit']>;
 type Extension = (data: unknown, answer: (value: never) => void) => unknown;
@@ -18,6 +20,8 @@ export class TestChannel implements AllSdk {
   /** The purchase that the channel is asking about. */
   order?: PayParams;
   readonly shared: unknown[] = [];
+  /** Everything that was asked for by name. */
+  readonly asked: [name: string, data: unknown][] = [];
   /** What the channel offers by name; a road may add more. */
   readonly extensions: Record<string, Extension | undefined> = {
     GetChannelID: () => '1',
@@ -27,6 +31,11 @@ export class TestChannel implements AllSdk {
   private callbacks?: Callbacks;
   /** The client asks for a login while the world is still starting: the channel waits for this. */
   world?: ChannelWorld;
+
+  /** The client meets `host` only on a road that starts in one. */
+  constructor(readonly host = new StandInHost()) {
+    Object.assign(this.extensions, channelCalls(host));
+  }
 
   // ---- the channel's own dialog
 
@@ -79,6 +88,7 @@ export class TestChannel implements AllSdk {
   }
 
   ExtendAPI(name: string, data?: unknown, answer: (value: never) => void = () => {}): unknown {
+    this.asked.push([name, data]);
     return this.extensions[name]?.(data, answer) ?? null;
   }
 

@@ -19,8 +19,9 @@ import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { gameServers } from '#world/account/servers';
 import { GameScript, ORIGIN, TestLauncher } from '#world/account/testing/TestLauncher';
 import { ChatServer } from '#world/chat/ChatServer';
+import { hideNotices } from '#world/features/pvp/serverBattle/testing';
 import { findRoutes, joinRoutes } from '#world/http/featureRoutes';
-import { localQuestionnaire } from '#world/http/localDeployment';
+import { localInvites, localPhoneRouter, localQuestionnaire } from '#world/http/localDeployment';
 import { emptyDeployment } from '../../../pages/Deployment';
 import type { Connection } from '../attach';
 import { GameServer, type GameServerSettings } from '../GameServer';
@@ -80,14 +81,17 @@ export class TestWorld {
       files,
       new Stage(stage?.width, stage?.height),
     );
+    hideNotices();
     const { accounts } = this.launcher;
     const shared = { check: (uid: number, token: string) => !!accounts.check(uid, token), clock: wallTime };
     const world = new World(settings.clock ?? wallTime);
-    this.settings = { ...shared, world, id: 1, log: (line) => this.serverLog.push(line), ...settings };
+    this.settings = { ...shared, world, id: 1, withoutGuides: true, log: (line) => this.serverLog.push(line), ...settings };
     this.game = this.gameServer(this.settings.id);
     for (const { id } of gameServers) this.gameServer(id);
     this.chat = new ChatServer({ ...shared, clock: world.clock, after, connector: { host: 'world/chat/connector', port: '' } });
     Object.assign(gGameCfg.deploy, { chatHost: 'world/chat/gate', chatPort: '', chatSecure: false }, localQuestionnaire('world'));
+    Object.assign(gGameCfg.deploy, localInvites(ORIGIN));
+    Object.assign(gGameCfg.deploy, localPhoneRouter(ORIGIN));
     const servers: Record<string, (peer: Peer) => Connection> = {
       'ws://world/chat/gate': (peer) => this.chat.connectGate(peer),
       'ws://world/chat/connector': (peer) => this.chat.connect(peer),
@@ -110,6 +114,11 @@ export class TestWorld {
     );
     await world.pass();
     GameScript.arrive();
+    if (gGameCfg.IsMiniGame) {
+      // The packages have come; the login window asks for its scripts after them.
+      await world.pass();
+      GameScript.arrive();
+    }
     return world;
   }
 

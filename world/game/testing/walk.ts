@@ -1,10 +1,12 @@
 import '#core/controls/elements';
+import { useMiniGameHost } from '#core/host/MiniGameApi';
 import { testHost } from '#platform/host/testing/TestHost';
 import { seedRandom } from '#platform/random';
 import { testContent } from '#world/content/build/testContent';
 import { documents } from '#world/content/tables/documents';
 import { takePayment } from '#world/features/shop/pay/orders';
 import { LOCAL_CHANNEL } from '#world/http/channel/record';
+import { HOSTS, type HostKind, StandInHost } from '#world/http/hosts/StandInHost';
 import { Tables } from '../Tables';
 import { Backstage, type Somebody } from './Backstage';
 import { type Moment, timeOf } from './calendar';
@@ -25,10 +27,16 @@ export interface Start extends Somebody {
   readonly query?: string;
   /** On the page of the local channel, which logs in and takes payments. */
   readonly channel?: boolean;
+  /** In the stand-in of a mini-game host, with the local channel under the channel type that goes with the host. */
+  readonly host?: HostKind;
+  /** Changes what host and channel offer and answer, before the client starts. */
+  readonly onHost?: (host: StandInHost, channel: TestChannel) => void;
   /** Anything else of the page. */
   readonly page?: TestPage;
   /** An account that has never been here: the client makes its role. It cannot be given anything. */
   readonly firstVisit?: boolean;
+  /** The guides take a new player by the hand. Otherwise he has them all behind him. */
+  readonly guided?: boolean;
   /** Runs before the client starts: for the stand-in of a host, or what the device has stored. */
   readonly before?: () => void;
 }
@@ -82,15 +90,18 @@ async function setUp(start: Start): Promise<{ world: TestWorld; backstage: Backs
   if (start.time) testHost.wallStart = timeOf(start.time, testHost.wallStart);
   start.before?.();
 
-  const channel = new TestChannel();
-  const adapter = start.channel && { zx_allsdk: channel, zxAllSDKState: true };
+  const channel = new TestChannel(new StandInHost(start.host));
+  const inHost = start.host && HOSTS[start.host];
+  if (inHost) useMiniGameHost({ [inHost.name]: channel.host });
+  start.onHost?.(channel.host, channel);
+  const adapter = (start.channel || inHost) && { zx_allsdk: channel, zxAllSDKState: true };
   const page: TestPage = {
-    record: { sdkType: start.channel ? LOCAL_CHANNEL : 0, ...start.page?.record },
+    record: { sdkType: start.channel ? LOCAL_CHANNEL : 0, ...inHost?.record, ...start.page?.record },
     boot: { ...TYPESETTING, $_GET: Object.fromEntries(new URLSearchParams(start.query)), ...adapter, ...start.page?.boot },
   };
   const id = start.server ?? 1;
   const age = start.serverAge !== undefined && { ageDays: start.serverAge, mergedDays: undefined };
-  const world = await TestWorld.start({ id, ...age, tables, isOperator: () => true }, files, page);
+  const world = await TestWorld.start({ id, ...age, tables, isOperator: () => true, withoutGuides: !start.guided }, files, page);
   channel.world = {
     logIn: () => {
       const { uid, token, history } = world.launcher.accounts.enter(ACCOUNT);

@@ -1,7 +1,9 @@
 import type { PAY_PARAMS } from '../../../src/channel/records';
 import type { zx_allsdk as Adapter } from '../../../src/channel/zx_allsdk';
+import { channelCalls } from '../hosts/channelCalls';
+import { StandInHost } from '../hosts/StandInHost';
 import { ask } from './ask';
-import { CHANNEL_PAY } from './record';
+import { CHANNEL_PAY, CHANNEL_TYPES } from './record';
 
 /** The adapter has run before this script is loaded. */
 declare const zx_allsdk: typeof Adapter & Record<string, unknown>;
@@ -48,4 +50,9 @@ class LocalChannel extends zx_allsdk.zxSDKBase {
   }
 }
 
-zx_allsdk.zxSDK10000 = LocalChannel;
+/** The pages of the hosts have put theirs up. */
+const host = (globalThis as { standInHost?: StandInHost }).standInHost ?? new StandInHost();
+host.onTextMessage = (text) => ask(text, 'OK');
+for (const [name, call] of Object.entries(channelCalls(host))) Object.assign(LocalChannel.prototype, { [`ExtendAPI_${name}`]: call });
+
+for (const type of CHANNEL_TYPES) zx_allsdk[`zxSDK${type}`] = LocalChannel;

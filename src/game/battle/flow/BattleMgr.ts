@@ -16,7 +16,7 @@ import type { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import type { WndBattleLineUp } from '#game/ui/hub/overlay/WndBattleLineUp';
 import type { WndBattleRage } from '#game/ui/hub/overlay/WndBattleRage';
 import type { WndOfflineIncome } from '#game/ui/pve/offline/WndOfflineIncome';
-import type { WndServerBattleGo } from '#game/ui/pvp/serverBattle/WndServerBattleGo';
+import type { WndServerBattleGo } from '#game/ui/pvp/serverBattle/home/WndServerBattleGo';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { onReset } from '#platform/reset';

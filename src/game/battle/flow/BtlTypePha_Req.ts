@@ -137,7 +137,7 @@ export class BtlTypePha_MineReq extends BtlTypePha_Req {
     const [group, index] = [vein?.sk_group ?? 0, vein?.sk_index ?? 0];
     const mine = KuangBattleMgr.Ins;
     // Whoever holds the middle defends his neighbours.
-    mine.SetLastHpPercent(group, mine.GetIsHaveHelper(group, index, mine.mMidPos) ? mine.mMidPos : index);
+    mine.SetLastHpPercent(group, mine.GetIsHaveHelper(group, index) ? mine.mMidPos : index);
     return MsgT7VQ2.CreateUserMineOp(this.get(Slot.oreVein), this.get(Slot.mineOp)).send();
   }
 }

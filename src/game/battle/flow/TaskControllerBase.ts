@@ -2,16 +2,20 @@ import { Observer } from '#core/host/Observer';
 import { Evt } from '#wire/Evt';
 
 /** A step of a list. It ends by telling its controller `DoNext`. */
-export interface ITask {
+export interface IStep {
   Start(): void;
   /** Leaves nothing behind. */
   Reset(): void;
+}
+
+/** A step of the battle flow. */
+export interface ITask extends IStep {
   Interupt(): void;
 }
 
 /** Runs tasks one after another, some of which wait for what is on the screen, and calls back after the last one. */
-export abstract class TaskControllerBase {
-  protected tasks: readonly ITask[] = [];
+export abstract class TaskControllerBase<Task extends IStep = ITask> {
+  protected tasks: readonly Task[] = [];
   private index = -1;
   private isDoing = false;
   private callback?: () => void;
@@ -20,7 +24,7 @@ export abstract class TaskControllerBase {
     Observer.addEventListener(Evt.relogin, this.EndTask, this);
   }
 
-  DoTasks(tasks: readonly ITask[], callback?: () => void, owner?: unknown): void {
+  DoTasks(tasks: readonly Task[], callback?: () => void, owner?: unknown): void {
     if (!tasks.length) return;
     this.End(false);
     this.tasks = tasks;
@@ -67,7 +71,7 @@ export abstract class TaskControllerBase {
     this.callback = undefined;
   }
 
-  GetCurTask(): ITask | undefined {
+  GetCurTask(): Task | undefined {
     return this.tasks[this.index];
   }
 

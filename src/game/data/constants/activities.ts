@@ -13,6 +13,9 @@ const firstWeek: Record<number, readonly [string, string]> = {
 };
 const laterWeeks = ['Claim', 'Achievement Gift', 'Active Points', 'Benefit Pack'];
 
+/** The number of the picture of each guide page that comes again and again. */
+const loopWelfareLook = lookup({ 655: 1, 656: 2, 657: 3, 673: 4, 679: 5, 2560: 7, 101000069: 8 }, 1);
+
 /** The label of one of a day's four tags in the four-week event; days run from 1 to 28. */
 function GetActDayTag(week: number, day: number, tag: number): string {
   if (week < 0 || week > 3 || Math.ceil(day / 7) !== week + 1) return '';
@@ -40,8 +43,8 @@ export const activityConstants = {
     '',
   ),
   /** The picture of an activity that comes again and again, and the group of its page that goes with it. */
-  GetActLoopWelfareSrc: (activity: number): string => `yw111_${(activity % 5) + 1}_png`,
-  GetActLoopWelfareSrcGroup: (activity: number): string => `yw111_${(activity % 5) + 1}`,
+  GetActLoopWelfareSrc: (activity: number): string => `yw111_${loopWelfareLook(activity)}_jpg`,
+  GetActLoopWelfareSrcGroup: (activity: number): string => `yw111_${loopWelfareLook(activity)}`,
   /** The hero challenge's ground and decoration, by cycle. */
   GET_HERO_CHALLENG_BG: (cycle: number): string => `yw169_${Math.max(cycle, 0) + 1}_jpg`,
   GET_HERO_CHALLENG_BG_GROUP: (cycle: number): string => `yw169_${Math.max(cycle, 0) + 1}`,
@@ -82,7 +85,7 @@ export const activityConstants = {
   MS_BLESSING_LOG_WAIT_TIME: 3,
 
   // The eudemon arena's offer: tenths off, and how long it shows its dot.
-  EudemonArenaBuyToDisCount: lookup({ 0: 3, 1: 5, 2: 7 }, 0),
+  EudemonArenaBuyToDisCount: lookup({ 0: 7, 1: 5, 2: 3 }, 0),
   EudemonArenaBuyFlagTimes: 3,
 
   /** Team levels up to which the open-server boss keeps its first looks. */

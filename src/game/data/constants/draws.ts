@@ -64,8 +64,8 @@ export const drawConstants = {
 
   MAGIC_ACT_CFG: {
     lottery_gift_id: 6900201,
-    lottery_gift_item: 114,
-    lottery_cost_item: 114,
+    lottery_gift_item: 6900202,
+    lottery_cost_item: 117,
     lottery_cost_num: 1,
     lottery_extra_times: 10,
   },

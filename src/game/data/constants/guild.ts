@@ -58,36 +58,36 @@ const AuctionTimeData: readonly AuctionTime[] = [
     getway: Func.guildBattle,
     day: WAR_DAYS,
     fundHHMM: 2200,
-    needConfig: 'LEAGUE_AUCTION_FUND_POINT',
+    needConfig: 'GUILD_AUCTION_BATTLE_POINT',
     needDesc: 'Battle points',
-    img: 'ufbg298_2_png',
+    img: 'auction_battle_png',
     subtitle: 'Guild battle',
-  },
-  {
-    srcType: 2,
-    begHHMM: 2055,
-    endHHMM: 2155,
-    queryHHMM: 2050,
-    getway: Func.guildBoss,
-    day: ANY_DAY,
-    fundHHMM: 2200,
-    needConfig: 'LEAGUE_AUCTION_FUND_POINT',
-    needDesc: 'Boss fights',
-    img: 'ufbg298_3_png',
-    subtitle: 'Guild boss',
   },
   {
     srcType: 5,
     begHHMM: 1755,
     endHHMM: 2155,
     queryHHMM: 1750,
+    getway: Func.guildBoss,
+    day: ANY_DAY,
+    fundHHMM: 2200,
+    needConfig: 'GUILD_AUCTION_BOSS_POINT',
+    needDesc: 'Boss fights',
+    img: 'auction_boss_png',
+    subtitle: 'Guild boss',
+  },
+  {
+    srcType: 2,
+    begHHMM: 2055,
+    endHHMM: 2155,
+    queryHHMM: 2050,
     getway: Func.mine,
     day: ANY_DAY,
     fundHHMM: 2200,
-    needConfig: 'LEAGUE_AUCTION_FUND_POINT',
+    needConfig: 'GUILD_AUCTION_MINE_POINT',
     needDesc: 'Mine points',
-    img: 'ufbg298_1_png',
-    subtitle: 'Source veins',
+    img: 'auction_mine_png',
+    subtitle: 'Mine',
   },
   {
     srcType: 1,
@@ -100,7 +100,7 @@ const AuctionTimeData: readonly AuctionTime[] = [
     needConfig: '',
     needDesc: '',
     img: '',
-    subtitle: 'League',
+    subtitle: 'Family',
   },
   {
     srcType: 6,
@@ -184,14 +184,14 @@ export const guildConstants = {
   AuctionTimeData,
   /** Kinds of reminders for a source of lots. */
   GetAucPre2Index: lookup<readonly number[], readonly number[]>({ 1: [2], 2: [14], 3: [15, 16, 17], 5: [3], 6: [4] }, []),
-  /** Days until lots of the guild battle are sold; 0 on such a day, until the sale has begun. */
+  /** Days until lots of the guild battle are sold; 0 on such a day, until the sale has ended. */
   GetAuctionGuildBattleNextDay(weekday: number, hour: number, minute: number): number {
-    const over = hour * 100 + minute >= AuctionTimeData[0].begHHMM;
+    const over = hour * 100 + minute >= AuctionTimeData[0].endHHMM;
     for (let days = over ? 1 : 0; days < 7; days++) if (WAR_DAYS.includes(((weekday - 1 + days) % 7) + 1)) return days;
     return 0;
   },
-  /** What a place on the league ladder, from 0, adds to a member's share, in ten-thousandths. */
-  GetAuctionFundExtAdd: lookup({ 0: 3000, 1: 2000, 2: 1000 }, 0),
+  /** What a rung of the league's ladder adds to a member's share, in ten-thousandths. */
+  GetAuctionFundExtAdd: lookup({ 1: 3000, 2: 2000, 3: 1000 }, 0),
   /** How long a stage's boxes stay on sale after it has ended. */
   LEAGUE_BOX_AUCTION_ADD_TIME: HOUR_MS,
 

@@ -21,6 +21,9 @@ const PKMASTER_OPEN: Readonly<Record<number, MasterRound>> = Object.fromEntries(
   }),
 );
 
+/** Ten minutes to prepare and twenty to guess, in seconds from midnight. */
+const knockoutRound = (begin: number) => ({ begin, preEnd: begin + at(0, 10), guessEnd: begin + at(0, 30) });
+
 /** Times in the week: 10000 times the day from Monday 1, and HHMM. */
 const serverRound = (round: number, day: number) => ({
   round,
@@ -63,17 +66,20 @@ export const pvpConstants = {
   /** Bullet comments over the tournament. */
   PKMSTAR_BARRAGE: { amount: 5, keepTime: 8000, beginY: 100, lineHeight: 80 },
 
-  /** The match of servers: when it is drawn (day and HHMM), and its rounds on Saturday, in seconds from midnight. */
+  /** The match of servers: when it is drawn (day and HHMM), and its rounds on Saturday. Round 4 is the first, round 1 the final. */
   SERVER_PK_SVR_MATCH_TIME: 60000,
-  ServerPKRoundTime: Object.fromEntries(
-    [1, 2, 3, 4].map((round) => [round, { begin: at(18 + round), preEnd: at(18 + round, 10), guessEnd: at(18 + round, 30) }]),
-  ) as Readonly<Record<number, { begin: number; preEnd: number; guessEnd: number }>>,
+  ServerPKRoundTime: {
+    4: knockoutRound(at(19)),
+    3: knockoutRound(at(19, 30)),
+    2: knockoutRound(at(20)),
+    1: knockoutRound(at(20, 35)),
+  } as Readonly<Record<number, ReturnType<typeof knockoutRound>>>,
 
   SERVER_BATTLE_REGISTER_END: 32200,
   SERVER_BATTLE_TIMEDATA: [serverRound(1, 4), serverRound(2, 5), serverRound(3, 6)] as readonly ReturnType<typeof serverRound>[],
   /** What a right guess pays, in ten-thousandths. */
   SERVER_BATTLE_GUESS_RATE: 18000,
-  /** Points for the leader's first, second and third skill. */
-  SERVER_BATTLE_SKILL_NEED_POINT: [100, 300, 600] as readonly number[],
+  /** Points for each of the leader's six skills. */
+  SERVER_BATTLE_SKILL_NEED_POINT: [100, 300, 600, 1000, 1500, 2100] as readonly number[],
   IS_HIDE_SERVERBATTLE_PUSH: false,
 };

@@ -30,7 +30,10 @@ const SHOP_CURRENCIES = {
   161: 1071001,
   162: 112,
   163: DIAMONDS,
-  164: 1071006,
+  164: 131,
+  203: 1066001,
+  207: 1066002,
+  210: 1066003,
 };
 
 const shown = (levels: readonly (readonly [number, number])[]) => byStep(levels, 0);
@@ -49,6 +52,8 @@ export const shopConstants = {
     50: secondWay(DIAMONDS, 50),
     68: secondWay(DIAMONDS, 30),
     160: [undefined, { item: DIAMONDS, num: 50 }, { item: 59, num: 100 }],
+    205: secondWay(DIAMONDS, 30),
+    206: secondWay(DIAMONDS, 50),
   } as Readonly<Record<number, readonly (RefreshCost | undefined)[] | undefined>>,
   GetShopMaxFreeRefresh: lookup({ 24: 3, 41: 3, 45: 3, 49: 3 }, 0),
   /** What a shop takes. */
@@ -83,7 +88,7 @@ export const shopConstants = {
   /** Prices in the player's money are worked out from diamonds. */
   IS_NEED_UNIT_CONVERSION: false,
   DIAMOND_TO_RMB_RATE: 0.1,
-  GetUnitByCurrencyForEn: (_currency: string): string => '$',
+  GetUnitByCurrencyForEn: (currency: string): string => (currency && currency !== 'CNY' ? '$' : ' CNY'),
 
   /** From which the first-pay rewards count as paid. */
   FIRST_PAY_NEED_RMB: 6,

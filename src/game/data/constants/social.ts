@@ -7,22 +7,20 @@ const CHAT_CHANNELS = [1, 2, 3, 4, 5, 6, 7, 100, 1001, 1002];
 const WORLD = 1;
 
 /** Reminders that a mini-game host can send, by kind from 1; an empty one cannot be had. They belong to the host's own settings. */
-const EnglishSubId: readonly string[] = [
-  ...[1, 2, 3, 4, 5].map((kind) => `00000000-0000-4000-8000-00000000000${kind}`),
-  ...new Array<string>(13).fill(''),
-];
+const templateIds = (kinds: number): readonly string[] =>
+  Array.from({ length: 18 }, (_, i) => (i < kinds ? `00000000-0000-4000-8000-${String(i + 1).padStart(12, '0')}` : ''));
 
 const reminder = (subtitle: string, body: string) => ({ title: 'Starveil', subtitle, body });
 
 const templates = {
-  WxSubId: NONE,
-  QQSubId: NONE,
+  WxSubId: templateIds(14),
+  QQSubId: templateIds(14),
   BLSubId: NONE,
   PEMRILTASubId: NONE,
   SORBELINDESubId: NONE,
   DAKORSubId: NONE,
   VELTASubId: NONE,
-  EnglishSubId,
+  EnglishSubId: templateIds(5),
   QQ_G_SUBID: 'G001',
 };
 
@@ -79,7 +77,7 @@ export const socialConstants = {
   INVITE_FIREND_LEVTASK_LEV: 30,
   INVITE_TASK_LEVEL_AWARD_ITEM_TYPE: 100,
   INVITE_TASK_LEVEL_AWARD_ITEM_TYPE_NUM: 100,
-  INVITE_FIREND_POWERTASK_POWER: 100_000,
+  INVITE_FIREND_POWERTASK_POWER: 20_000,
   INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE: 100,
   INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE_NUM: 200,
   /** Who counts as the inviter of somebody who came by himself; empty for nobody. */

@@ -80,8 +80,8 @@ it('knows what lies beside a place of the server battle', () => {
 });
 
 it('groups the steps of a guide with their variants', () => {
-  const step = (sk_id: number, sk_guide_type: number, sk_step: number, ctrl: string) => ({ sk_id, sk_guide_type, sk_step, ctrl });
+  const step = (sk_id: number, sk_guide_type: number, sk_step: number, cls: string) => ({ sk_id, sk_guide_type, sk_step, cls });
   fillTable(s_guide.Ins, [step(1, 0, 1, 'start'), step(2, 4, 1, 'a'), step(3, 4, 2, 'b0'), step(4, 4, 2, 'b1')]);
-  expect(s_guide.Ins.Query(4).map((variants) => variants.map((each) => each.ctrl))).toEqual([['a'], ['b0', 'b1']]);
-  expect(s_guide.Ins.GetFirstStep()?.ctrl).toBe('start');
+  expect(s_guide.Ins.Query(4).map((variants) => variants.map((each) => each.cls))).toEqual([['a'], ['b0', 'b1']]);
+  expect(s_guide.Ins.GetFirstStep()?.cls).toBe('start');
 });

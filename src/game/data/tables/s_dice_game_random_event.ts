@@ -9,7 +9,11 @@ export enum DICE_GAME_RANDOM_EVENT_TYPE {
 }
 
 export class s_dice_game_random_event_item {
+  sk_id = 0;
   sk_type = DICE_GAME_RANDOM_EVENT_TYPE.eDGRET_NONE;
+  sk_gift = 0;
+  sk_icon = '';
+  sk_desc = '';
 }
 
 /** What can happen on the fields of the dice game. */

@@ -24,7 +24,19 @@ export class s_league_activity_item {
   sk_recycle_num = 0;
   /** The progress that it takes. */
   sk_param = 0;
+  /** How many members may take its reward. */
   sk_limit_num = 0;
+  /** One of `E_LEAGUE_ACT_TYPE`. */
+  sk_type = 0;
+  /** Its place in the list. */
+  sk_Index = 0;
+  sk_Title = '';
+  sk_Text = '';
+  sk_pkg = 0;
+  /** The function in which it is done. */
+  sk_goto = 0;
+  /** Those who have taken it are listed. */
+  sk_is_log = 0;
 }
 
 /** The tasks that families offer. Some come again: each run lasts as long as the first, with a pause between them. */

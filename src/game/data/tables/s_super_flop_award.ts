@@ -2,6 +2,7 @@ import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
 export class s_super_flop_award_item {
+  sk_id = 0;
   sk_item_type = 0;
   sk_item_num = 0;
 }

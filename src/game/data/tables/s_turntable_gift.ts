@@ -5,6 +5,8 @@ export class s_turntable_gift_item {
   sk_type = 0;
   /** How often it can be won; 0 without a limit. */
   sk_count = 0;
+  /** Its share of the draws. */
+  sk_weight = 0;
 }
 
 /** The fields of a wheel. */

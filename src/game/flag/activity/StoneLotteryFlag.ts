@@ -1,13 +1,36 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { AttrObser } from '#game/msg/AttrObser';
+import { myStone } from '#game/ui/activity/stoneLottery/stones';
+import { Evt } from '#wire/Evt';
+import { STONE_TOKEN } from './actChecks';
+import { holds } from './actDots';
 
+/** The dots of the stone wheel: the stone has all its stars, or else a spin can be paid. */
 export class StoneLotteryFlag extends ZXFlagBase {
   static get Ins(): StoneLotteryFlag {
     return singleton(this);
   }
 
+  rollflag = false;
+  getflag = false;
+
+  override Init(): boolean {
+    AttrObser.addEventListener(STONE_TOKEN, this.OnNotifyToUpdate, this);
+    Observer.addEventListenerGroup([Evt.stoneSpinArrived, Evt.stoneRewardAnswered, Evt.userRecordArrived], this.OnNotifyToUpdate, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
   override DoUpdate(): void {
-    later('StoneLotteryFlag.DoUpdate');
+    const { kind, stars } = myStone();
+    this.getflag = !!kind && stars >= ZX_GLOBAL.STONE_LOTTERY_MAX_STAR;
+    this.rollflag = !this.getflag && holds(STONE_TOKEN, ZX_GLOBAL.GetLotteryStoneStarToItemNum(stars));
+  }
+
+  ReloginClearData(): void {
+    this.rollflag = this.getflag = false;
   }
 }

@@ -1,13 +1,50 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { FuncOpen } from '#game/flag/check';
+import { ZXFlagBase } from '#game/flag/ZXFlagBase';
+import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { AttrObser } from '#game/msg/AttrObser';
+import { RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
+import { milestonesOf, TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { holds } from './actDots';
 
+/** The dot of the treasure raffle: the player can join, or a milestone waits for him. */
 export class TreasureFlag extends ZXFlagBase {
   static get Ins(): TreasureFlag {
     return singleton(this);
   }
 
+  private flagCost = false;
+  private flagReward = false;
+
+  get FlagCache(): boolean {
+    return this.flagCost || this.flagReward;
+  }
+
+  override Init(): boolean {
+    AttrObser.addEventListener(TREASURE_TICKET, this.OnNotifyToUpdate, this);
+    Observer.addEventListenerGroup([Evt.treasureJoinArrived, Evt.treasureRoundArrived], this.OnNotifyToUpdate, this);
+    Observer.addEventListener(Evt.activityChanged, this.OnActChanged, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
   override DoUpdate(): void {
-    later('TreasureFlag.DoUpdate');
+    const { Ins: raffle } = TreasureMgr;
+    const isOpen = FuncOpen(Func.nationalTreasure) && ActInfoMgr.Ins.IsOpen(TREASURE_RAFFLE);
+    const info = isOpen ? ActInfoMgr.Ins.QueryActInfo(TREASURE_RAFFLE) : undefined;
+    const isJoining = !!info && raffle.TreasureState === RaffleState.joining;
+    this.flagCost = isJoining && raffle.TreasureInfo.MyCount < info.u32Param3 && holds(TREASURE_TICKET, info.u32Param5);
+    this.flagReward = isJoining && milestonesOf(info).some(({ maxPrg }) => raffle.isReady(maxPrg));
+  }
+
+  ReloginClearData(): void {
+    this.flagCost = this.flagReward = false;
+  }
+
+  private OnActChanged({ data: actId }: { data?: number }): void {
+    if (actId === TREASURE_RAFFLE) this.OnNotifyToUpdate();
   }
 }

@@ -1,16 +1,13 @@
-/** The dots of activities that depend on typed user data, on items or on eudemons. */
-import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_growth_task_gift } from '#game/data/tables/s_growth_task_gift';
 import { s_puzzle_gift } from '#game/data/tables/s_puzzle_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { mayEnterArena } from '#game/ui/eudemon/store/arena';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
-import { HOUR_MS, SECOND_MS } from '#platform/time/durations';
+import { HOUR_MS } from '#platform/time/durations';
 import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { holds, msToEnd } from './actDots';
@@ -27,16 +24,8 @@ const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): b
 };
 
 /** The player has entered no eudemon yet, and has one that may take part. */
-function CheckEudemonArena({ i64FlagExtra1: entered, startTime, u32Param3: group }: ActInfo): boolean {
-  const cameInTime = (time: number) => TimeSeviceGet.Ins.NowRel2Show(time * SECOND_MS) >= timeOfYYMMDDHHMM(startTime);
-  const eudemons = [...ZxEudemonMgr.Ins.GetEudemonObj().values()];
-  return (
-    !entered &&
-    eudemons.some(
-      ({ u8PassiveLev, u32Time, nType }) => u8PassiveLev && cameInTime(u32Time) && s_eudemon.Ins.Query(nType)?.sk_group === group,
-    )
-  );
-}
+const CheckEudemonArena = (arena: ActInfo): boolean =>
+  !arena.i64FlagExtra1 && ZxEudemonMgr.Ins.all.some((eudemon) => mayEnterArena(eudemon, arena));
 
 /** Nobody throws in the last hour. */
 const CheckDiceGame = (info: ActInfo): boolean => msToEnd(info) > HOUR_MS && slotsOf(UserRecord.diceGame)(1) > 0;
@@ -87,6 +76,9 @@ export const readersOfRecord: Readonly<Record<number, readonly number[] | undefi
   [UserRecord.diceGame]: [2565],
   [UserRecord.growthTasks]: [4431],
   // Their pages work the dots out.
+  [UserRecord.eudemonFightOrder]: [],
   [UserRecord.wishFightOrder]: [],
   [UserRecord.combatFightOrder]: [],
+  [UserRecord.activePass]: [],
+  [UserRecord.cycleFightOrder]: [],
 };

@@ -67,7 +67,7 @@ export class LotteryFlag extends ZXFlagBase {
     if (!FuncOpen(Func.recruitment)) return;
     const [common, diamond, friendship] = [DrawKind.common, DrawKind.diamond, DrawKind.friendship].map((kind) => s_lottery.Ins.Query(kind));
     if (common && ZXComAttrMgr.Ins.Query(Attr.highestMap, 0) >= s_config.Ins.QueryVal('NORMAL_LOTTERY_REDPOINT')) this.updateCommon(common);
-    if (diamond && TeamLev(ZX_GLOBAL.OPEN_LEV_LOTTERY_RMB)) {
+    if (diamond && TeamLev(ZX_GLOBAL.OPEN_LEV_LOTTERY_RMB).bOpen) {
       if (ZXLotteryMgr.Ins.GetFreeNum(diamond.sk_id) > 0) this.mFlag.add(diamond.sk_id);
       if (hasHalfPrice() && holdsMultiCost(diamond, 0.5)) this.mMultiFlag.add(diamond.sk_id);
     }

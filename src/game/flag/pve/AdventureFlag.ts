@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { FuncOpen } from '#game/flag/check';
-import { E_LEAGUE_FLAG, LeagueFlag } from '#game/flag/family/LeagueFlag';
+import { E_LEAGUE_FUNC_TYPE, LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { PKCSFlag } from '#game/flag/pvp/PKCSFlag';
 import { PKMasterFlag } from '#game/flag/pvp/PKMasterFlag';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
@@ -49,7 +49,7 @@ export class AdventureFlag extends ZXFlagBase {
       (DailyBattleFlag.Ins.FlagAll ||
         TrialTowerAwardFlag.Ins.GetRelAll() ||
         PKMasterFlag.Ins.GetAll() ||
-        LeagueFlag.Ins.GetFlag(E_LEAGUE_FLAG.e_league_king) ||
+        LeagueFlag.Ins.GetFlag(E_LEAGUE_FUNC_TYPE.e_league_king) ||
         ElementTowerFlag.Ins.GetAllFlag() ||
         HeroicBiographyFlag.Ins.GetAllFlag() ||
         VoidTowerAwardFlag.Ins.GetRelAll() ||

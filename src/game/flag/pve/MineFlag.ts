@@ -1,14 +1,71 @@
-import { later } from '#core/host/later';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { ZXFlagBase } from '../ZXFlagBase';
+import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import { ShopType } from '#game/ui/shop/goods/ShopType';
+import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
+import { Evt } from '#wire/Evt';
+import { Func } from '#wire/Func';
+import { Ranking } from '#wire/Ranking';
+import { UserData } from '#wire/UserData';
+import { FuncOpen } from '../check';
+import { LastLook } from '../pvp/LastLook';
+import { RecordFlag } from '../pvp/RecordFlag';
 
-export class MineFlag extends ZXFlagBase {
+const INPUTS = [
+  Evt.mineOccupantFiled,
+  Evt.myMineChanged,
+  Evt.guildMinePositionsArrived,
+  Evt.mineDataChanged,
+  Evt.mineCooldownCleared,
+  Evt.pkRecordsArrived,
+  Evt.shopRefreshAnswered,
+  Evt.guildRecordChanged,
+  Evt.newDay,
+];
+const SHOP_INPUTS = [Evt.shopListEnded, Evt.shopPurchaseDone, Evt.shopGoodsEnded, Evt.teamLevelChanged];
+
+/** The dots of the mine: the player holds no position, he has been attacked, its shop can be refreshed for nothing. */
+export class MineFlag extends RecordFlag {
   static get Ins(): MineFlag {
     return singleton(this);
   }
 
+  mShopFlag = false;
+  readonly lastLook = new LastLook(UserData.mineLastLookMillions, UserData.mineLastLookThousands, UserData.mineLastLookRest);
+  private holdsNothing = false;
+
+  get FlagCache(): boolean {
+    return this.FlagDefFail || this.flagNew || this.mShopFlag;
+  }
+
+  /** The player could be digging, and is not. */
+  GetFlag(): boolean {
+    return FuncOpen(Func.mine) && this.holdsNothing;
+  }
+
   GetAllFlag(): boolean {
-    later('MineFlag.GetAllFlag');
-    return false;
+    return this.GetFlag() || (FuncOpen(Func.mine) && this.FlagCache);
+  }
+
+  override Init(): boolean {
+    Observer.addEventListenerGroup(INPUTS, this.Notify, this);
+    Observer.addEventListenerGroup(SHOP_INPUTS, this.UpdShopFlag, this);
+    this.DoUpdate();
+    return super.Init();
+  }
+
+  UpdShopFlag(): void {
+    this.mShopFlag = ZXShopMgr.Ins.freeRefreshesOf(ShopType.ore) > 0;
+  }
+
+  override DoUpdate(): void {
+    this.holdsNothing = FuncOpen(Func.mine) && !KuangBattleMgr.Ins.GetIsHavePos();
+    [this.flagNew, this.FlagDefFail] = this.unseenDefences(ZXPVPMgr.Ins.GetEventList(Ranking.mine));
+    this.UpdShopFlag();
+  }
+
+  ReloginClearData(): void {
+    this.holdsNothing = this.mShopFlag = this.flagNew = this.FlagDefFail = false;
   }
 }

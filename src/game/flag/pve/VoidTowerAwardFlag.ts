@@ -2,7 +2,6 @@ import { singleton } from '#core/host/singleton';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { AchieveType } from '#wire/AchieveType';
 import { MapType } from '#wire/MapType';
-import { AdventureFlag } from './AdventureFlag';
 import { TowerAwardFlag } from './TowerAwardFlag';
 import { TowerAwards } from './TowerAwards';
 
@@ -21,8 +20,4 @@ export class VoidTowerAwardFlag extends TowerAwardFlag {
     goalStep: 'VOID_TOWER_REWARD_CIRCULATION',
     order: VOID_TOWER_ORDER,
   });
-
-  protected notifyEntrance(): void {
-    AdventureFlag.Ins.Notify();
-  }
 }

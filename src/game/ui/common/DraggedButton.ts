@@ -15,14 +15,14 @@ import type { UIComponent } from '#platform/ui/UIComponent';
  * Its window calls `Cancel` when it hides.
  */
 export class DraggedButton {
-  private mIsMoving = false;
+  protected mIsMoving = false;
   /** Where the finger went down: on the stage, and within what it drags. */
   private hold?: { readonly stage: Stage; readonly start: TouchPoint; readonly mPoint: { x: number; y: number } };
 
   /** A finger that strays no further than `slack` points has not dragged. */
   constructor(
-    private readonly dragged: () => UIComponent,
-    private readonly slack = 0,
+    protected readonly dragged: () => UIComponent,
+    protected readonly slack = 0,
   ) {}
 
   Begin(start: TouchPoint): void {
@@ -55,13 +55,18 @@ export class DraggedButton {
     this.mIsMoving = false;
   }
 
+  /** The finger has gone by `dx` and `dy` since it went down, which would bring the button to `place`. */
+  protected follow(place: { x: number; y: number }, dx: number, dy: number): void {
+    this.mIsMoving ||= Math.hypot(dx, dy) > this.slack;
+    if (this.mIsMoving) this.MoveTo(place.x, place.y);
+  }
+
   private onMove({ stageX, stageY }: TouchPoint): void {
     const { parent } = this.dragged();
     if (!this.hold || !parent) return;
     const { start, mPoint } = this.hold;
-    this.mIsMoving ||= Math.hypot(stageX - start.stageX, stageY - start.stageY) > this.slack;
     const finger = parent.globalToLocal(stageX, stageY);
-    if (this.mIsMoving) this.MoveTo(finger.x - mPoint.x, finger.y - mPoint.y);
+    this.follow({ x: finger.x - mPoint.x, y: finger.y - mPoint.y }, stageX - start.stageX, stageY - start.stageY);
   }
 
   private letGo(): void {

@@ -50,15 +50,15 @@ interface Priced {
   readonly sk_usd?: number;
 }
 
-/** What a recharge package costs. */
-export function sk_relRmb({ sk_lev_id, sk_rmb, sk_usd = 0 }: Priced, withUnit = true): string {
+/** What a recharge package costs. A `divisor` of 0.8 gives the full price of one that is 20 per cent off; coins know no such price. */
+export function sk_relRmb({ sk_lev_id, sk_rmb, sk_usd = 0 }: Priced, withUnit = true, divisor = 1): string {
   if (IN_DOLLARS.includes(gGameCfg.sdkType)) return withUnit ? strFormat(IN_COINS, sk_usd) : String(sk_usd);
   const own = currency();
   if (own && own !== HOME) {
-    const price = s_en_rmb.Ins.QueryRmbShowByCurrency(sk_lev_id, own).toFixed(3).slice(0, -1);
+    const price = (s_en_rmb.Ins.QueryRmbShowByCurrency(sk_lev_id, own) / divisor).toFixed(3).slice(0, -1);
     return withUnit ? price + GetUnit() : price;
   }
-  const price = (sk_rmb / 100).toFixed(3);
+  const price = (sk_rmb / 100 / (withUnit ? divisor : 1)).toFixed(3);
   return withUnit ? strFormat(IN_MONEY, price) : price;
 }
 

@@ -18,7 +18,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
-import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
+import { showHolder } from '#game/ui/pvp/serverBattle/drawing';
 import type { WndTalentRecord } from '#game/ui/rune/plunder/WndTalentRecord';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
@@ -205,8 +205,8 @@ export class WndVideoRes extends UIBase<typeof parts> {
   private showServerBattle({ Data }: BtlTypeBase): boolean {
     const { Win: isWon } = Data.Info;
     const [left, right] = this.showSides(isWon);
-    showServerFighter(left, ZXComAttrMgr.Ins.Query(Attr.roleId, 0));
-    showServerFighter(right, Data.GetData(Slot.target) ?? 0);
+    showHolder(left, ZXComAttrMgr.Ins.Query(Attr.roleId, 0));
+    showHolder(right, Data.GetData(Slot.target) ?? 0);
     visible(this.ui.g_score, false);
     return isWon;
   }
@@ -301,16 +301,6 @@ export class WndVideoRes extends UIBase<typeof parts> {
 
 function showShared(portrait: Portrait, who: BattleReportShareUserInfo | undefined): void {
   if (who) showPerson(portrait, tmpHeadParam.get().SetCardType(who.lookFace).SetLev(who.lev).SetSvip(who.svip), who.szName, who.growth);
-  else showNobody(portrait);
-}
-
-/** A player in the battle between servers, or whoever guards a place of its map. */
-function showServerFighter(portrait: Portrait, id: number): void {
-  const user = ServerBattleMgr.Ins.GetUserInfo(id);
-  const guard = s_sgmap.Ins.Query(id);
-  if (user)
-    showPerson(portrait, tmpHeadParam.get().SetCardType(user.nLookface).SetDecorate(user.nLookfaceFrame), user.szName, user.nGrowthVip);
-  else if (guard) showPerson(portrait, tmpHeadParam.get().SetCardType(guard.sk_lookface), guard.sk_nickname);
   else showNobody(portrait);
 }
 

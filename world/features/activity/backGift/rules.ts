@@ -2,21 +2,16 @@ import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { attributeOf, type Good, give, packageOf } from '#world/game/goods';
-import { playerPart } from '#world/game/parts';
-import { actHooks, answerOperation, POPUP, type Run, runOf, setOff } from '../frame/server';
-import { AFTER_THE_CALENDAR, isSpared } from '../packs/uninvited';
+import { actHooks, answerOperation, POPUP, type Run } from '../frame/server';
+import { offerAnew } from '../packs/selling';
+import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { BACK_GIFT, CHOOSABLE_GIFT, FIXED_GIFT } from './activities';
-
-const visits = playerPart('activity/backGift', () => ({ hasBeenIn: false }));
 
 /** The back gift, for those who come back after they have paid. The reward that they choose is registered before the order. */
 export const rules = (): Feature => ({
   order: AFTER_THE_CALENDAR,
   afterLogin(session) {
-    const own = visits.of(session.player);
-    const isDue = own.hasBeenIn && attributeOf(session.player, Attr.rechargeTotal) > 0 && !runOf(session, BACK_GIFT);
-    own.hasBeenIn = true;
-    if (isDue && !isSpared(session)) setOff(session, BACK_GIFT);
+    if (isBack(session) && attributeOf(session.player, Attr.rechargeTotal)) offerAnew(session, BACK_GIFT);
   },
   answers: [
     answerOperation(BACK_GIFT, (session, run, { param1: itemType }) => {

@@ -2,8 +2,7 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
-import { changeEudemon } from '../../eudemon/store/eudemons';
-import { owned } from '../../eudemon/store/testing';
+import { SPIRIT_DUST } from '../../eudemon/store/kinds';
 import { leadGuild } from '../../guild/home/testing';
 import { Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
@@ -12,6 +11,7 @@ import { EMBERWING } from './activities';
 
 const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
 const [SPECIAL, PACKS] = ['WndActEudemonArenaBuy', 'Wnd_Activity_EudemonArena_Recharge'];
+const [DETAIL, PICKER] = ['WndEudemonsMain', 'WndEudemonsChoice'];
 const { diamonds } = Attr;
 const turnTo = (player: Gamer, actId: number) => tapTab(player, 'WndActMainNormal', actId);
 
@@ -25,7 +25,7 @@ async function buySpecial(player: Gamer, isAsked: boolean): Promise<Record<numbe
 
 road(
   'a eudemon is bought, entered, and raised for the fight order',
-  { level: 40, map: 100060, items: { [diamonds]: 300 } },
+  { level: 40, map: 100060, items: { [diamonds]: 300, [SPIRIT_DUST]: 100 } },
   async (player) => {
     await openActivity(player, 2555);
     await player.tap(ARENA, 'btnAssign');
@@ -46,9 +46,16 @@ road(
     await player.close('WndTipEudemonInfo');
     expect(player.windows).not.toContain(ARENA);
 
-    for (const eudemon of owned(player)) changeEudemon(player.session, eudemon, { u8PowerLev: 2 });
     await turnTo(player, 2566);
     const tapTask = (part: string) => player.tap(ORDER, 'list', { sk_id: 1 }, part);
+    await tapTask('btnGet');
+    await player.tap(DETAIL, 'tab1');
+    await player.tap(DETAIL, 'g_skill', 'add');
+    await player.tap(PICKER, 'DataList', 0, 'btnSel');
+    await player.tap(PICKER, 'btnConfirm');
+    await player.tap(DETAIL, 'g_skill', 'btnSkillUp');
+    await player.relogin();
+    await openActivity(player, 2566);
     player.gains();
     await tapTask('btnGet');
     await player.closeRewards();

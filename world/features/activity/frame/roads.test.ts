@@ -1,7 +1,10 @@
 import { expect } from 'vitest';
 import { s_activity_part_entrance } from '#game/data/tables/s_activity_part_entrance';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { ruleOfFunction } from '#game/ui/activity/frame/entrances/entranceRules';
 import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
 import { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { Func } from '#wire/Func';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { Hub } from './records';
@@ -74,4 +77,11 @@ road("the city's entrances fold, and the fold has the dot of those that it hides
   expect([player.items(...LIST).length, player.shows(...LIST, -1, 'flag')]).toEqual([5, true]);
   await player.tap(...LIST, -1, 'cbSel');
   expect(player.items(...LIST).length).toBe(7);
+});
+
+road('the treasure hunt and the recharge centre can stand in an entrance list', { veteran: true }, async (player) => {
+  const [hunt, centre] = [Func.treasureHunt, Func.rechargeCentre].map(ruleOfFunction);
+  await player.until(() => !!centre.dot?.(Func.rechargeCentre));
+  expect([hunt.shown?.(Func.treasureHunt), hunt.dot?.(Func.treasureHunt)]).toEqual([true, false]);
+  expect(hunt.end?.(Func.treasureHunt)).toBeGreaterThan(TimeSeviceGet.Ins.NowRel);
 });

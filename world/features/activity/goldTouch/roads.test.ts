@@ -42,7 +42,7 @@ road(
     await player.tap(PAGE, 'btnVip');
     await player.picture('with the bonuses');
     expect([player.text(PAGE, 'num'), player.texts(PAGE, 'g_next_vip')]).toEqual([
-      'Today: 0/4',
+      'Done: 0/4',
       ['At VIP 1', 'Chance of double gold: 12%'],
     ]);
   },

@@ -6,10 +6,11 @@ const WEEK = 7;
 /** Guides stand behind the tabs that have something to give. */
 const LAST = 9;
 
-const guide = ({ id, title, look }: Omit<Guide, 'picture'>, group: number, schedule: Schedule = everyDays(WEEK)): Activity => ({
+const guide = ({ id, title, look, params }: Omit<Guide, 'picture'>, group: number, schedule: Schedule = everyDays(WEEK)): Activity => ({
   id,
   title,
   schedule,
+  params,
   tab: { group, look, order: LAST },
 });
 

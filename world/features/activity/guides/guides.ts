@@ -1,5 +1,6 @@
 /** The activities that only point the way to something that the game offers anyway. */
 import type { MoodName } from '#world/content/art/moods';
+import type { Params } from '../frame/calendar/Activity';
 
 export interface Guide {
   readonly id: number;
@@ -7,11 +8,13 @@ export interface Guide {
   readonly look: readonly [MoodName, string];
   /** The part of its page's skin that is its picture. */
   readonly picture: string;
+  readonly params?: Params;
 }
 
 /** They share a page, and take turns by the week. */
 export const welfareGuides: readonly Guide[] = [
-  { id: 656, title: 'Voyage Week', look: ['sea', 'sailboat'], picture: 'yw111_2' },
+  // Hurrying a voyage costs half.
+  { id: 656, title: 'Voyage Week', look: ['sea', 'sailboat'], picture: 'yw111_2', params: { 2: 5000 } },
   { id: 655, title: 'Rune Week', look: ['void', 'rune-stone'], picture: 'yw111_1' },
   { id: 657, title: 'Mining Week', look: ['desert', 'mining'], picture: 'yw111_3' },
   { id: 673, title: 'Hunting Week', look: ['forest', 'hunting-horn'], picture: 'yw111_4' },

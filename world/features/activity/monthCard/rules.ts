@@ -1,3 +1,4 @@
+import { E_GOODS_UNLOCK_TYPE } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { DAY_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { CreateUserMonthCardSignReq, MonthCardInfo } from '#wire/MsgVD';
@@ -6,6 +7,7 @@ import { dayOf, startOfDay } from '#world/game/calendar';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { give, packageOf, setAttribute } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
+import { lockValues } from '../../shop/goods/Shop';
 import { type Payment, paid } from '../../shop/pay/orders';
 import { POPUP } from '../frame/server';
 import type { MonthCardRow } from './content';
@@ -25,7 +27,10 @@ export const rules = (): Feature => ({
   atLogin: tell,
   newDay: tell,
   answers: [answer(CreateUserMonthCardSignReq, claim, tell)],
-  adds: [paid.on(gather)],
+  adds: [
+    paid.on(gather),
+    lockValues.add(E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_MONTH_CARD, (actor, id) => (cardOf(actor, id).expiredTime >= actor.now ? id : 0)),
+  ],
 });
 
 function tell(actor: Actor): void {

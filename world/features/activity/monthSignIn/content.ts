@@ -1,7 +1,7 @@
 import type { s_month_sign_award_item } from '#game/data/tables/s_month_sign_award';
 import type { s_month_sign_gift_item } from '#game/data/tables/s_month_sign_gift';
 import { Attr } from '#wire/Attr';
-import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
+import { type FeatureContent, type Goods, idsOf, rest, table } from '#world/content/kit';
 
 const ids = idsOf('activity', 13);
 const [TOUCH_TICKET, STONE, HERO_EXP, SCROLL, HOURS_OF_GOLD, HERO_CHEST, CHOICE] = [15, 104, 300, 301, 500, 50001, 57001];
@@ -53,4 +53,27 @@ export const content: FeatureContent = {
     ),
   ],
   packages: Object.fromEntries([...days, ...awards].map(({ gift, goods }) => [gift, goods])),
+  templates: {
+    /** The page of a sign-in: the awards along a bar, and a cell for each day. */
+    SignPage: (values, inside) => `
+      <t:ActPage rule="1"${rest(values)}>
+        <t:Pill id="txt_prg" sign="quill_ink" tone="gold" left="26" top="-74"/>
+        <t:Panel dark="1" left="0" right="0" top="0" height="190">
+          <t:Bar id="prg_bar" dye="green" left="24" width="600" top="116" height="24"/>
+          <t:Row gap="28" left="98" top="16">
+            <t:Times to="4">
+              <s:Group width="92" height="162">
+                <t:Slot id="award{n}" size="92"/>
+                <s:Image id="g_getFlag{n}" source="ywwd190_png" horizontalCenter="0" top="14" touchEnabled="false"/>
+                <t:Text id="awardCount{n}" tone="gold" size="24" horizontalCenter="0" bottom="0"/>
+              </s:Group>
+            </t:Times>
+          </t:Row>
+          <t:Text tone="mist" size="21" text="Signs" left="26" bottom="14"/>
+        </t:Panel>
+        <t:Paper left="0" right="0" top="200" bottom="0"/>
+        <t:Grid id="list" columns="5" gap="0" left="18" right="18" top="214" bottom="14"/>
+        ${inside}
+      </t:ActPage>`,
+  },
 };

@@ -1,5 +1,11 @@
+import type { s_month_sign_award_item } from '#game/data/tables/s_month_sign_award';
+import { BitSet, BitTest } from '#game/model/bits';
+import { Attr } from '#wire/Attr';
+import { GainGroup } from '#wire/GainGroup';
 import { parseSignInfo } from '#wire/MsgVD';
 import type { Actor } from '#world/game/Actor';
+import { refuseUnless } from '#world/game/Feature';
+import { attributeOf, give, packageOf, setAttribute } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 
 /** The month sign-in and the search sign-in share one record. */
@@ -13,3 +19,18 @@ export const signRecord = playerPart('activity/signIn', () => ({
 }));
 
 export const tellSignIn = (actor: Actor): void => actor.send(parseSignInfo, signRecord.of(actor.player));
+
+/** Bits of `PlayerFlag`. */
+export const hasFlag = ({ player }: Actor, bit: number): boolean => BitTest(attributeOf(player, Attr.flags), bit);
+export const setFlag = (actor: Actor, bit: number, on: boolean): void =>
+  setAttribute(actor, Attr.flags, BitSet(attributeOf(actor.player, Attr.flags), bit, on) >>> 0);
+
+/** All three are numbers of signs. The record only knows the last award that was claimed, so those before the asked one come along. */
+export function paySignAwards(actor: Actor, month: number, signs: { claimed: number; reached: number; asked: number }): void {
+  const due = actor.server.tables
+    .rows<s_month_sign_award_item>('s_month_sign_award')
+    .filter(({ sk_month, sk_sign_count: count }) => sk_month === month && count > signs.claimed && count <= signs.asked);
+  refuseUnless(signs.asked <= signs.reached && due.at(-1)?.sk_sign_count === signs.asked, `no award for ${signs.asked} signs is due`);
+  const gifts = due.flatMap(({ sk_package_id }) => packageOf(actor.server, sk_package_id));
+  give(actor, gifts, GainGroup.monthSign);
+}

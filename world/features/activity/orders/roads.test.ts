@@ -64,6 +64,7 @@ road('the tower opens its own pass', { level: 20, prepare: (actor) => climbTo(ac
   await player.tap('WndTrialTower', 'g_FightOrder');
   expect(await claim(player, 0)).toEqual({ [GOLD]: 20_000 });
   expect([player.text(ORDER, 'curMap'), player.shows(ORDER, 'g_order')]).toEqual(['Stages cleared: 3', false]);
+  expect(player.shows(ORDER, 'btnClose')).toBe(false);
   await player.picture('alone');
   await player.tap(ORDER, 'btnReturn');
   expect(player.windows).not.toContain(ORDER);

@@ -1,7 +1,7 @@
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { type Goods, idsOf } from '#world/content/kit';
-import { type Activity, everyDays, Hub, roleDays, weekdays, whenSetOff } from '../frame/records';
+import { type Activity, daysFromSetOff, everyDays, Hub, weekdays, whenSetOff } from '../frame/records';
 
 export const ids = idsOf('activity', 35);
 const [STONE, SCROLL, MEDAL, HERO_CHEST] = [104, 301, 302, 50001];
@@ -30,7 +30,7 @@ export const activities: Activity[] = [
   {
     id: ARTIFACT_ORDER,
     title: 'Artifact Order',
-    schedule: roleDays(3, 5),
+    schedule: daysFromSetOff(3),
     params: { 2: ids.row(2) },
     packs: [{ id: ids.row(2), price: 68 }],
     lines: [{ goods: [[HERO_CHEST, 2]], paidBy: 'rule' }],

@@ -3,10 +3,13 @@ import { Attr } from '#wire/Attr';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
+import { takeMail } from '../../social/mail/testing';
+import { runOf } from '../frame/server';
 import { openActivity } from '../frame/testing';
 import { claimAt } from '../ladder/testing';
 import { comeBackAfter } from '../loginDays/testing';
-import { PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
+import { welcomesOffers } from '../packs/testing';
+import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
 
 const { diamonds: DIAMONDS, gold: GOLD } = Attr;
 const [STONE, SCROLL, HERO_CHEST] = [104, 301, 50001];
@@ -31,11 +34,26 @@ road('the surprise order triples the diamonds of its price, once', { level: 20 }
 
 road('the artifact order is bought, and closes at its end', { level: 20 }, async (player) => {
   const PAGE = 'WndAct_ArtifactOrder';
-  await comeBackAfter(player, 2);
+  await player.command(`actbegin ${ARTIFACT_ORDER}`);
   await player.tap('WndBattleInfo', 'btnArtifact_order');
   expect(await buy(player, PAGE, 'btnBuy')).toEqual({ [DIAMONDS]: 680, [HERO_CHEST]: 2 });
   await player.pass({ days: 3 });
   await player.until(() => !player.windows.includes(PAGE));
+});
+
+road('a long-time player finds the surprise order when he comes back, once', { veteran: true, prepare: welcomesOffers }, async (player) => {
+  const isOffered = () => !!runOf(player.session, SURPRISE_ORDER);
+  expect(isOffered()).toBe(false);
+  await player.relogin();
+  expect(isOffered()).toBe(true);
+  await player.relogin({ days: 1 });
+  expect(isOffered()).toBe(false);
+});
+
+road('a long-time player finds the artifact order, which leads to the mist', { veteran: true, prepare: welcomesOffers }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnArtifact_order');
+  await player.tap('WndAct_ArtifactOrder', 'btnGoMist');
+  await player.sees('WndMistIllusionOpen');
 });
 
 road('a pack of the PK order is bought and claimed, and the next one shows', { level: 20 }, async (player) => {
@@ -48,6 +66,16 @@ road('a pack of the PK order is bought and claimed, and the next one shows', { l
   await openActivity(player, PK_ORDER);
   expect(await claimAt(player, PAGE, 'btnBuy')).toEqual({ [SCROLL]: 2, [STONE]: 40, [GOLD]: 50_000 });
   expect(player.text(PAGE, 'btnBuy')).toMatch(/30/);
+});
+
+road('a pack of the PK order that was paid for and left behind comes by mail', { level: 20 }, async (player) => {
+  await openActivity(player, PK_ORDER);
+  await player.tap('WndAct_PKLoopOrder', 'btnBuy');
+  await pay(player);
+  await comeBackAfter(player, 7);
+  player.gains();
+  await takeMail(player, /Champion's Order/);
+  expect(player.gains()).toEqual({ [SCROLL]: 2, [STONE]: 40, [GOLD]: 50_000 });
 });
 
 road('a weekend pack that is bought out sinks, and after the end none is sold', { level: 20, time: 'Sun 20:00' }, async (player) => {

@@ -7,27 +7,37 @@ import type { Deed } from '#world/game/deeds';
 import { deedDone } from '#world/game/deeds';
 import type { Feature } from '#world/game/Feature';
 import { attributeOf, give, packageOf } from '#world/game/goods';
+import { MIST_LEVEL } from '../../pve/mist/content';
 import type { Pack } from '../frame/records';
-import { actHooks, boughtOf, POPUP, type Run, setOff, setUserRecord } from '../frame/server';
-import { paysNextLine, sellsInOrder } from '../packs/selling';
+import { actHooks, boughtOf, POPUP, type Run, setOff, setUserRecord, wasSetOff } from '../frame/server';
+import { sellsToClaim } from '../packs/claimedLater';
+import { offerAnew, paysNextLine } from '../packs/selling';
+import { AFTER_THE_CALENDAR, isBack } from '../packs/uninvited';
 import { weekendParams } from '../singlePacks/rules';
 import { ARTIFACT_ORDER, PK_ORDER, SURPRISE_ORDER, WEEKEND_ORDER } from './activities';
 
-/** Its boss leaves the surprise order behind. */
+/** Its boss leaves the surprise order behind, once. Who has passed it otherwise finds the order when he comes back. */
 const SURPRISE_MAP = FIRST_MAP + 24;
 
 /** Orders that are plain packs. */
 export const rules = (): Feature => ({
+  order: AFTER_THE_CALENDAR,
+  afterLogin(session) {
+    offerAnew(session, ARTIFACT_ORDER, MIST_LEVEL);
+    if (isBack(session) && highestMap(session) >= SURPRISE_MAP && !wasSetOff(session, SURPRISE_ORDER)) offerAnew(session, SURPRISE_ORDER);
+  },
   adds: [
     actHooks.add([SURPRISE_ORDER, ARTIFACT_ORDER], paysNextLine),
-    actHooks.add(PK_ORDER, sellsInOrder),
+    actHooks.add(PK_ORDER, sellsToClaim),
     actHooks.add(WEEKEND_ORDER, { bought: deliverWeekendGoods, params: weekendParams }),
     deedDone.on(offerSurprise),
   ],
 });
 
+const highestMap = ({ player }: Actor): number => attributeOf(player, Attr.highestMap);
+
 function offerSurprise(actor: Actor, deed: Deed): void {
-  if (deed === 'bossBeaten' && attributeOf(actor.player, Attr.highestMap) === SURPRISE_MAP) setOff(actor, SURPRISE_ORDER);
+  if (deed === 'bossBeaten' && highestMap(actor) === SURPRISE_MAP && !wasSetOff(actor, SURPRISE_ORDER)) setOff(actor, SURPRISE_ORDER);
 }
 
 function deliverWeekendGoods(actor: Actor, run: Run, pack: Pack): void {

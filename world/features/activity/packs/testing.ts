@@ -14,3 +14,11 @@ export async function payForGoods(player: Gamer): Promise<void> {
   await pay(player);
   await player.closeRewards();
 }
+
+/** Taps a button that claims, closes the reward popup, and returns what that tap alone has brought. */
+export async function claim(player: Gamer, ...path: Parameters<Gamer['tap']>): Promise<ReturnType<Gamer['gains']>> {
+  player.gains();
+  await player.tap(...path);
+  await player.closeRewards();
+  return player.gains();
+}

@@ -5,6 +5,9 @@ export const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL, GOLD_HOURS, HERO_CHEST, C
   100, 101, 104, 300, 301, 500, 50001, 57001, 80001,
 ];
 
+/** A list of goals that no window shows whole. */
+export const UNLISTED_GOALS = 30;
+
 /** From amounts by item type; the lowest type comes first. */
 export const wares = (amounts: Readonly<Record<number, number>>): Goods =>
   Object.entries(amounts).map(([itemType, amount]) => [Number(itemType), amount]);

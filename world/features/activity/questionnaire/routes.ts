@@ -1,4 +1,5 @@
 import type { FeatureRoutes } from '#world/http/featureRoutes';
+import { jsonFields } from '#world/http/jsonFields';
 import { QUESTIONNAIRE_KEY } from '#world/http/localDeployment';
 
 const [ACCEPTED, REFUSED] = ['1', '0'];
@@ -6,16 +7,8 @@ const [ACCEPTED, REFUSED] = ['1', '0'];
 /** The questionnaire service. Nobody reads answers on this machine, so it only says whether it would have kept them. */
 export const routes: FeatureRoutes = ({ accounts }) => ({
   [`/lunarok/kd/newsdk/router/h/${QUESTIONNAIRE_KEY}/m/tools/s/questionnaire/p/48/f/add/`]: (_fields, asked) => {
-    const { sdkuid, token, answer } = parsed(asked.text);
+    const { sdkuid, token, answer } = jsonFields(asked.text);
     const account = accounts.named(String(sdkuid));
     return account && accounts.check(account.uid, String(token)) && Array.isArray(answer) && answer.length ? ACCEPTED : REFUSED;
   },
 });
-
-function parsed(body: string): Record<string, unknown> {
-  try {
-    return Object(JSON.parse(body));
-  } catch {
-    return {};
-  }
-}

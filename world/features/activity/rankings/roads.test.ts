@@ -1,11 +1,14 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { countDeed } from '#world/game/deeds';
+import { LocalAct } from '#wire/LocalAct';
 import { eudemonsOf } from '#world/game/eudemons';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { Ticket } from '../../hero/recruit/content';
+import { enterBuilding } from '../../hero/recruit/testing';
 import { enterMode } from '../../pve/adventure/testing';
+import { pay } from '../../shop/pay/testing';
 import { takeMail } from '../../social/mail/testing';
 import { openActivity, tapTab } from '../frame/testing';
 import { RANKED_GROUP } from './activities';
@@ -14,44 +17,58 @@ import { rankEudemons } from './eudemonRanks';
 const [PAGE, HUB] = ['WndAct_LoopRank', 'WndActMainNormal'];
 const ownLine = (player: Gamer, page = PAGE) => ['score', 'reward_desc'].map((part) => player.text(page, 'my_tbl', part));
 
-road('a loop ranking counts what is done, and pays its place once at the end', { level: 20 }, async (player) => {
-  await openActivity(player, 658);
-  await player.sees(PAGE, 'list', 2, 'player_name');
-  expect([ownLine(player), player.text(PAGE, 'fstTimes')]).toEqual([['0', 'No reward yet'], '120']);
+road(
+  'a loop ranking counts what is done, and pays its place once at the end',
+  { level: 20, items: { [Ticket.royal]: 10 }, attributes: { [Attr.vipLevel]: 3 } },
+  async (player) => {
+    await openActivity(player, 658);
+    await player.sees(PAGE, 'list', 2, 'player_name');
+    expect([ownLine(player), player.text(PAGE, 'fstTimes')]).toEqual([['0', 'No reward yet'], '120']);
 
-  // The second best of the rivals has 108.
-  countDeed(player.session, 'heroDrawn', 110);
-  await player.relogin();
-  await openActivity(player, 658);
-  await player.sees(PAGE, /Reward of place 2/);
-  expect([ownLine(player), player.text(PAGE, 'extra_desc')]).toEqual([['110', 'Reward of place 2'], 'Score so far: 110']);
-  await player.tap(PAGE, 'btnReward');
-  await player.sees('WndAct_LoopReward', /Your place: 2/);
-  expect(player.rows('WndAct_LoopReward', 'list').length).toBe(5);
+    await player.tap('WndBattle', 'btnFight');
+    await enterBuilding(player, 'btnLottery');
+    await player.tap('WndLotteryPreview2', 'component3');
+    await player.tap('WndLotteryPreview2', 'btnRmb10');
+    expect(await player.confirm()).toMatch(/wish/i);
+    await player.relogin();
+    await openActivity(player, 658);
+    // Thirteen rivals have more than ten draws.
+    await player.sees(PAGE, /Reward of place 14/);
+    expect([ownLine(player), player.text(PAGE, 'extra_desc')]).toEqual([['10', 'Reward of place 14'], 'Score so far: 10']);
+    await player.tap(PAGE, 'btnReward');
+    await player.sees('WndAct_LoopReward', /Your place: 14/);
+    expect(player.rows('WndAct_LoopReward', 'list').length).toBe(5);
 
-  player.gains();
-  await player.relogin({ days: 7 });
-  await player.decline();
-  await takeMail(player, /Top Recruiters/);
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 350, 301: 7, [Attr.gold]: 70_000 });
-});
+    player.gains();
+    await player.relogin({ days: 7 });
+    await player.decline();
+    await takeMail(player, /Top Recruiters/);
+    expect(player.gains()).toEqual({ [Attr.diamonds]: 50, 301: 1, [Attr.gold]: 10_000 });
+  },
+);
 
 road('the other rankings show their places and rewards', { veteran: true }, async (player) => {
+  await player.tap('WndBattleInfo', 'btn_addEMoney');
+  await player.tap('WndAddrmb', 'list_rmb', 3, 'g_main');
+  await player.confirm();
+  await pay(player);
+  await player.relogin();
+  await openActivity(player, LocalAct.goldTouch);
+  await player.tap('WndAct_AddMoney', 'btnBuy');
+  await player.relogin();
   await openActivity(player, 10454);
-  countDeed(player.session, 'goldTouch', 3);
   const scores: string[] = [];
   for (const tab of [1, 2, 3, 0]) {
     await player.tap(PAGE, `btnTab${tab}`);
     scores.push(player.text(PAGE, 'my_tbl', 'score'));
   }
-  expect(scores).toEqual(['3', '0', '0', '3']);
+  expect(scores).toEqual(['1', '0', '0', '1']);
   expect(player.text(PAGE, 'extra_desc')).toMatch(/^No. 1 closes in 05h 59m/);
   await player.picture('by days and rounds');
 
-  countDeed(player.session, 'recharged', 600);
   await tapTab(player, HUB, 694);
-  await player.sees(PAGE, /600 diamonds recharged/);
-  expect(player.text(PAGE, 'my_tbl', 'score')).toMatch(/60/);
+  await player.sees(PAGE, /You have recharged 128 CNY/);
+  expect(player.text(PAGE, 'my_tbl', 'score')).toMatch(/128/);
   await player.picture('recharge');
 
   for (const [actId, page, rewards] of [

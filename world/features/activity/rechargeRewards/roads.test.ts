@@ -16,7 +16,7 @@ const [POUCH, SACK, HOARD] = [2, 3, 6];
 
 road('recharging from the page earns its reward again and again', { level: 10, channel: true, commands: ['pay 1'] }, async (player) => {
   await openActivity(player, 2609);
-  expect(player.text(PAGE, 'desc2')).toMatch(/^Recharge 24\D/);
+  expect(player.text(PAGE, 'desc2')).toMatch(/^Recharge 24 CNY more/);
   await player.tap(PAGE, 'btnFunc');
   await player.tap('WndAddrmb', 'list_rmb', SACK - 1, 'g_main');
   await player.confirm();

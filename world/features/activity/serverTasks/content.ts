@@ -8,6 +8,7 @@ export const SERVER_TASKS = [
   { task: 1, level: 20, goal: 20, residentsADay: 5 },
   { task: 2, level: 30, goal: 30, residentsADay: 3 },
   { task: 3, level: 40, goal: 40, residentsADay: 2 },
+  { task: 4, level: 45, goal: 5, residentsADay: 1 },
 ] as const;
 
 export const giftOfTask = (task: number): number => ids.gift(task);

@@ -26,5 +26,5 @@ it('a task is moved on by residents and players, and pays once when it is over',
       .heard(wire.parseUserSvrActiveTaskList)
       .at(-1)
       ?.map(({ hasGet }) => hasGet),
-  ).toEqual([1, 0, 0]);
+  ).toEqual([1, 0, 0, 0]);
 });

@@ -3,13 +3,13 @@ import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgCommon';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
-import { dayOf, startOfDay, startOfWeek } from '#world/game/calendar';
+import { startOfDay } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeChanged, give, packageOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
 import { giftOfTask, SERVER_TASKS } from './content';
-import { helpersOf, isTaskOver, residentsIn, type ServerTask, valueOfTask } from './tasks';
+import { helpersOf, isTaskOver, residentsIn, type ServerTask, valueOfTask, weekParityOf } from './tasks';
 
 const REWARD_POPUP = 128;
 /** So many of the first residents stand in a task's log. */
@@ -30,7 +30,7 @@ export const rules = (): Feature => ({
 
 function tellTasks(actor: Actor): void {
   const { server, now } = actor;
-  actor.send(wire.parseWeekParity, { parity: 1 + (Math.floor(dayOf(startOfWeek(now)) / 7) % 2) });
+  actor.send(wire.parseWeekParity, { parity: weekParityOf(now) });
   actor.send(
     wire.parseSvrActiveTaskList,
     SERVER_TASKS.map((task) => ({ taskType: task.task, value: valueOfTask(server, task) })),

@@ -1,5 +1,5 @@
 /** How far a server is with its tasks. */
-import { dayNumber } from '#world/game/calendar';
+import { dayNumber, dayOf, startOfWeek } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
 import { realmPart } from '#world/game/parts';
 import { SERVER_TASKS } from './content';
@@ -20,3 +20,6 @@ export const valueOfTask = (server: GameServer, task: ServerTask): number =>
 
 export const isTaskOver = (server: GameServer, taskType: number): boolean =>
   SERVER_TASKS.every((task) => task.task !== taskType || valueOfTask(server, task) >= task.goal);
+
+/** Weeks of kind 1 and 2 take turns. */
+export const weekParityOf = (time: number): number => 1 + (Math.floor(dayOf(startOfWeek(time)) / 7) % 2);

@@ -3,7 +3,9 @@ import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
 import { pay } from '../../shop/pay/testing';
+import { takeMail } from '../../social/mail/testing';
 import { openActivity } from '../frame/testing';
+import { comeBackAfter } from '../loginDays/testing';
 import { payForGoods } from '../packs/testing';
 import { CHOICE_CHEST, DIAMONDS, EMBER_EGG, GOLD, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
 import { WEEKEND_PACKAGE } from './activities';
@@ -40,6 +42,16 @@ road(
     await player.until(() => !player.windows.includes(OPENING) && !player.shows('WndBattleInfo', 'g_OpenServiceRecharge'));
   },
 );
+
+road("the founder's pack that is not claimed in its show phase comes by mail", { level: 10 }, async (player) => {
+  await player.tap('WndBattleInfo', 'g_OpenServiceRecharge');
+  await player.tap(OPENING, 'btnFunc');
+  await pay(player);
+  await comeBackAfter(player, 7);
+  player.gains();
+  await takeMail(player, /Founder's Pack/);
+  expect(player.gains()).toEqual({ [GOLD]: 100_000, [STONE]: 200, [SCROLL]: 10, [CHOICE_CHEST]: 1 });
+});
 
 road("the founder's pack is not sold after its end", { level: 10, time: 'Fri 23:50', serverAge: 74 }, async (player) => {
   await player.tap('WndBattleInfo', 'g_OpenServiceRecharge');

@@ -1,45 +1,7 @@
-import { DAY_S } from '#platform/time/durations';
-import type { Actor } from '#world/game/Actor';
-import { startOfDay } from '#world/game/calendar';
 import type { Feature } from '#world/game/Feature';
-import type { GameServer } from '#world/game/GameServer';
-import { sendMail } from '#world/game/mail';
-import { Alarm } from '#world/game/schedule';
-import { actHooks, progressIn, type Run, runOf, tellAct } from '../frame/server';
-import { sellsInOrder } from '../packs/selling';
+import { actHooks } from '../frame/server';
+import { sellsToClaim } from '../packs/claimedLater';
 import { activities } from './activities';
 
-interface Buyer {
-  readonly idPlayer: number;
-  readonly actId: number;
-}
-
-/** The last second in which the lines that a player has bought can be claimed. */
-const lastCall = new Alarm<Buyer>('activity/tierGifts');
-
-/** Packs that are bought in order and claimed afterwards. What was paid for and not claimed in time comes by mail. */
-export const rules = (): Feature => ({
-  adds: [...activities.map(({ id }) => actHooks.add(id, { ...sellsInOrder, bought: setLastCall })), lastCall.on(mailUnclaimed)],
-});
-
-function setLastCall({ server, player, now }: Actor, { activity, edition }: Run): void {
-  const end = activity.daily ? startOfDay(now) + DAY_S : edition.end;
-  lastCall.set(server, `${player.id}/${activity.id}`, end - 1, { idPlayer: player.id, actId: activity.id });
-}
-
-function mailUnclaimed(server: GameServer, { idPlayer, actId }: Buyer): void {
-  const actor = server.actorOf(idPlayer);
-  const run = actor && runOf(actor, actId);
-  if (!actor || !run) return;
-  const { title, lines = [] } = run.activity;
-  for (const [index, { goods = [] }] of lines.slice(0, progressIn(actor, run)).entries()) {
-    if (run.state.claimed.includes(index)) continue;
-    run.state.claimed.push(index);
-    sendMail(actor, {
-      title,
-      text: 'You bought this pack and left it behind.',
-      goods: goods.map(([itemType, amount]) => ({ itemType, amount })),
-    });
-  }
-  tellAct(actor, actId);
-}
+/** Packs that are bought in order and claimed afterwards. */
+export const rules = (): Feature => ({ adds: activities.map(({ id }) => actHooks.add(id, sellsToClaim)) });

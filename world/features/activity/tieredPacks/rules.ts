@@ -3,10 +3,10 @@ import { UserData } from '#wire/UserData';
 import type { Actor } from '#world/game/Actor';
 import { dateOf } from '#world/game/calendar';
 import { type Feature, refuseUnless } from '#world/game/Feature';
-import { attributeOf, take } from '#world/game/goods';
-import { actHooks, answerOperation, indexOfLine, lineOf, payLine, type Run, runOf, setOff } from '../frame/server';
-import { countsPurchases, sellsInOrder } from '../packs/selling';
-import { AFTER_THE_CALENDAR, isSpared } from '../packs/uninvited';
+import { take } from '#world/game/goods';
+import { actHooks, answerOperation, indexOfLine, lineOf, payLine, type Run } from '../frame/server';
+import { countsPurchases, offerAnew, sellsInOrder } from '../packs/selling';
+import { AFTER_THE_CALENDAR } from '../packs/uninvited';
 import { cashPacks, DIAMOND_TIERS, MONEY_TIERS } from './activities';
 import { TIERS_LEVEL } from './content';
 
@@ -19,10 +19,7 @@ export const rules = (): Feature => ({
   longTimePlayer({ player, now }) {
     player.userData[UserData.dailyRechargeOpenedDay] = dateOf(now).day;
   },
-  afterLogin(session) {
-    const isDue = attributeOf(session.player, Attr.teamLevel) >= TIERS_LEVEL && !runOf(session, MONEY_TIERS);
-    if (isDue && !isSpared(session)) setOff(session, MONEY_TIERS);
-  },
+  afterLogin: (session) => offerAnew(session, MONEY_TIERS, TIERS_LEVEL),
   answers: [
     answerOperation(DIAMOND_TIERS, (session, run, { param1, param2: lineId }) => {
       refuseUnless(param1 === BUY, `no operation ${param1}`);

@@ -7,6 +7,8 @@ const PYRELORD = 880001;
 const MIDNIGHT = 2400;
 /** Of the rewards for the players' damage. */
 export const DAMAGE_BATCH = 1;
+/** The challengers that a player may beat on a day, and the places of the city where they stand. */
+export const [CHALLENGERS_A_DAY, CHALLENGER_PLACES] = [3, 15];
 
 const schedule = everyDays(14, 7);
 const boss = { title: 'Year Beast', schedule, family: YEAR_BOSS };
@@ -21,6 +23,13 @@ export const activities: Activity[] = [
   },
   { ...boss, id: AWAKENED_BOSS, params: { 1: PYRELORD, 2: stageId(MapType.yearEudemonBoss), 5: DAMAGE_BATCH } },
   { ...boss, id: DAMAGE_RECORD, params: { 4: MIDNIGHT } },
-  { id: HERO_TRIAL, title: 'Hero Trial', schedule, tab: { group: Hub.spring, look: ['ember', 'laurel-crown'], order: 6 } },
+  {
+    id: HERO_TRIAL,
+    title: 'Hero Trial',
+    schedule,
+    daily: true,
+    params: { 1: CHALLENGERS_A_DAY },
+    tab: { group: Hub.spring, look: ['ember', 'laurel-crown'], order: 6 },
+  },
   { id: SECOND_NOTICE, title: 'Beast Lore', schedule, tab: { group: Hub.spring, look: ['night', 'scroll-unfurled'], order: 7 } },
 ];

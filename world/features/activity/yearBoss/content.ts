@@ -1,5 +1,6 @@
 import type { RankAward } from '#game/data/bases/RankAwards';
 import type { s_gift_rate_item } from '#game/data/tables/s_gift_rate';
+import type { s_hero_trial_item } from '#game/data/tables/s_hero_trial';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
@@ -11,11 +12,14 @@ import { bossStage, modeRows } from '../bosses/stages';
 import { ActCoin, FORTUNE_STALL, Token } from '../draws/things';
 import { functionOfAct } from '../frame/records';
 import { prizeContent } from '../rankings/prizes';
+import { CHALLENGER_PLACES } from './activities';
+import { challengerFigure } from './challengerArt';
 import { templates } from './templates';
 
 const ids = idsOf('activity', 81);
 
 const [BEAST, AWAKENED_BEAST] = [100941, 100942];
+const [CHALLENGER, CHALLENGER_GIFT] = [101005, ids.gift(30)];
 
 type Drop = readonly [itemType: number, amount: number, percent: number];
 
@@ -121,12 +125,23 @@ export const content: FeatureContent = {
         bossStage(mapType, 1, name, { sk_lookface: look, sk_boss_gift: gift, sk_sweep_gift: gift + 1, sk_activity_gift: gift + 2 }),
       ),
     ),
+    ...modeRows(MapType.heroNpc, 'Challenger'),
+    table<s_sgmap_item>(
+      's_sgmap',
+      ['sk_id'],
+      [bossStage(MapType.heroNpc, 1, 'Challenger', { sk_lookface: CHALLENGER, sk_battle_power: 2000, sk_boss_gift: CHALLENGER_GIFT })],
+    ),
+    table<s_hero_trial_item & { sk_id: number }>(
+      's_hero_trial',
+      ['sk_id'],
+      Array.from({ length: CHALLENGER_PLACES }, (_, i) => ({ sk_id: i + 1, sk_npc: 'npc_challenger' })),
+    ),
     groupedTable<s_gift_rate_item>('s_gift_rate', ['sk_gift_type'], rates),
     ...guildAwards.map((awards) => awards.table),
     ...prizes.tables,
   ],
   packages: Object.assign(
-    {},
+    { [CHALLENGER_GIFT]: [[ActCoin.yearBoss, 15]] },
     ...BOSSES.map(({ drops, gift }) => {
       const [fangs, others] = drops.map((group) => group.map(([itemType, amount]) => [itemType, amount]));
       return { [gift]: [fangs[0], ...others], [gift + 1]: [fangs[0]], [gift + 2]: others };
@@ -134,6 +149,7 @@ export const content: FeatureContent = {
     ...guildAwards.map((awards) => awards.packages),
     prizes.packages,
   ),
+  effects: () => ({ npc_challenger: { d_show: challengerFigure } }),
   templates,
   skins: {
     ActYearBossChallengeSkin: '<s:Skin><t:YearBoss mood="ember" title="Year Beast" other="Awakened" sign="flame" harm="Guilds"/></s:Skin>',
@@ -147,7 +163,7 @@ export const content: FeatureContent = {
     Act_HeroTrialNpcSkin: `
       <s:Skin>
         <t:TrialNotice mood="ember" sign="laurel_crown" title="Hero Trial" text="Which guild faces the beast most often?"
-          first="Each fight or sweep against the year beast counts for your guild."
+          first="Each fight or sweep against the year beast counts for your guild, and draws challengers to your city."
           second="The ten best guilds are rewarded when the festival ends."
           third="Every member who has fought gets the reward of his job, by mail."/>
       </s:Skin>`,

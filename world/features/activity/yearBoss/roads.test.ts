@@ -1,8 +1,12 @@
 import { expect } from 'vitest';
+import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
 import { MapType } from '#wire/MapType';
+import { parseToptenzInfoEnd, parseToptenzInfoStart } from '#wire/MsgCard2';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
+import { Ranking } from '#wire/Ranking';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { leaveResult } from '../../guild/boss/testing';
 import { takeMail } from '../../social/mail/testing';
 import { stageId } from '../bosses/stages';
 import { fightThrough } from '../bosses/testing';
@@ -66,6 +70,11 @@ road('the year boss is fought for free, for tickets, and swept', { veteran: true
   await player.sees('WndAct_HeroIndividualHarm', 'my_guild_name', new RegExp(`S1 ${player.record.name}`));
   expect(player.items('WndAct_HeroIndividualHarm', 'list').length).toBe(10);
   await player.picture('the best players');
+  // Place 80, counted from 0, lies beyond the rows that have come.
+  player.session.send(parseToptenzInfoStart, { amount: 0, myPos: 79, topType: Ranking.heroHarm, myVal: 500 });
+  player.session.send(parseToptenzInfoEnd, {});
+  await player.sees('WndAct_HeroIndividualHarm', 'my_pos', /80/);
+  expect(player.text('WndAct_HeroIndividualHarm', 'my_guild_name')).toBe(`S1 ${player.record.name}`);
   await player.tap('WndAct_HeroIndividualHarm', 'btnType2');
   await player.sees('WndAct_HeroIndividualHarm', /at 24:00/);
   await player.close('WndAct_HeroIndividualHarm');
@@ -95,3 +104,29 @@ road('a sweep before the fights is refused, and takes nothing', {}, async (playe
   const mapId = stageId(MapType.yearBoss);
   expect(bob.say(CreateSweepMap, { mapId, count: 1 }).heard(OnSweepMapRet)).toMatchObject([{ suc: 0 }]);
 });
+
+road(
+  'a challenger comes each hour after a fight with the boss, and three are beaten a day',
+  { veteran: true, time: 'Mon 17:00' },
+  async (player) => {
+    const CITY = 'WndMapEntrance';
+    const place = () => `hero${ZxHeroNpcMgr.Ins.GetNpcInfo()?.u32NpcId}`;
+    await openActivity(player, 2695);
+    expect(ZxHeroNpcMgr.Ins.GetNpcInfo()).toBeUndefined();
+    await fightBoss(player, BOSS);
+    await player.relogin();
+    await player.tap('WndBattle', 'btnMap');
+    for (let wins = 0; wins < 3; wins++) {
+      player.gains();
+      await player.tap(CITY, place());
+      await player.watchBattle();
+      await leaveResult(player);
+      expect([player.gains(), player.shows(CITY, place())]).toEqual([{ [ActCoin.yearBoss]: 15 }, false]);
+      await player.pass({ hours: 1 });
+    }
+    player.tips();
+    await player.tap(CITY, place());
+    await player.picture('with a challenger');
+    expect(player.tips()).toEqual(['You have fought enough here.']);
+  },
+);

@@ -9,6 +9,7 @@ import {
   YEAR_BOSS,
   YEAR_BOSS_LOG,
 } from '#game/ui/activity/yearBoss/yearBosses';
+import { HOUR_S } from '#platform/time/durations';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { CreateSweepMap, OnSweepMapRet } from '#wire/MsgVD';
@@ -19,11 +20,13 @@ import type { GameServer } from '#world/game/GameServer';
 import { type Good, give, take } from '#world/game/goods';
 import { answerAward, answerBattle, mapOf } from '#world/game/mapModes';
 import type { Session } from '#world/game/Session';
+import { every } from '#world/game/schedule';
 import { drawGoods } from '../../hero/recruit/draws';
 import { bySweptMode, refuseSweep, SWEEP_GAINS } from '../../pve/progress/modes';
 import { stageId } from '../bosses/stages';
 import { strikeBoss, unbeatable } from '../bosses/unbeatable';
-import { actHooks, logSeeds, type Run, running, runOf, tellAct, writeLog } from '../frame/server';
+import { actHooks, isThere, logSeeds, type Run, running, runOf, tellAct, writeLog } from '../frame/server';
+import { beatChallenger, fightChallenger, tellChallenger } from './challenger';
 import { standingsOfYearBoss, tallyOf } from './standings';
 
 interface Boss {
@@ -41,11 +44,17 @@ const MOST_SWEEPS = 10;
 
 /** The year boss and his awakened form: free fights, tickets and sweeps, each with drops by chance. */
 export const rules = (): Feature => ({
-  answers: BOSSES.flatMap((boss) => [
-    answerBattle(boss.mapType, (session, map) => fightBoss(session, boss, map)),
-    answerAward(boss.mapType, (session) => dropFor(session, boss)),
-    answerCase(CreateSweepMap, bySweptMode, boss.mapType, (session, request) => sweep(session, boss, request), refuseSweep),
-  ]),
+  afterLogin: tellChallenger,
+  schedule: [every(HOUR_S, sendChallengers)],
+  answers: [
+    ...BOSSES.flatMap((boss) => [
+      answerBattle(boss.mapType, (session, map) => fightBoss(session, boss, map)),
+      answerAward(boss.mapType, (session) => dropFor(session, boss)),
+      answerCase(CreateSweepMap, bySweptMode, boss.mapType, (session, request) => sweep(session, boss, request), refuseSweep),
+    ]),
+    answerBattle(MapType.heroNpc, fightChallenger),
+    answerAward(MapType.heroNpc, (session, { won }, seenOut) => (won && seenOut ? beatChallenger(session) : [])),
+  ],
   adds: [
     ...BOSSES.flatMap(({ mapType, logType }) => [
       unbeatable(mapType),
@@ -59,6 +68,10 @@ export const rules = (): Feature => ({
     ...standingsOfYearBoss(),
   ],
 });
+
+function sendChallengers({ playing }: GameServer): void {
+  for (const session of playing) if (isThere(session)) tellChallenger(session);
+}
 
 const termsFor = ({ server }: Actor, { actId }: Boss): Terms => termsOf(actId, (name) => server.tables.setting(name));
 
@@ -97,6 +110,7 @@ function countFights(actor: Actor, { state }: Run, count: number): void {
   state.progress += count;
   state.own.fights = (state.own.fights ?? 0) + count;
   for (const actId of [YEAR_BOSS, AWAKENED_BOSS, DAMAGE_RECORD]) tellAct(actor, actId);
+  tellChallenger(actor);
 }
 
 /** The two groups of a boss's drops. */

@@ -2,7 +2,8 @@ import type { s_eudemon_skill_transfer_item } from '#game/data/tables/s_eudemon_
 import type { s_eudemon_skill_up_item } from '#game/data/tables/s_eudemon_skill_up';
 import { MaterialRule } from '#game/ui/eudemon/store/traits';
 import { type FeatureContent, icon, lettering, table } from '#world/content/kit';
-import { powerSkills, SPIRIT_DUST } from '../store/content';
+import { powerSkills } from '../store/content';
+import { SPIRIT_DUST } from '../store/kinds';
 import { activeSkills, levelsUpTo, passiveSkills, skillId, TOP_LEVEL } from '../store/skills';
 
 /** From each level to the next: the eudemons that it takes, and the percents of success and of falling back. The top has no next. */

@@ -4,7 +4,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from '../store/content';
+import { SPIRIT_DUST } from '../store/kinds';
 import { bring, EMBERWING, named, openDetail, openEudemons, owned, PYRELORD, tick, WINTERFANG } from '../store/testing';
 
 const LESSER_SEAL = 299;

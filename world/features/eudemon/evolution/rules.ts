@@ -9,8 +9,8 @@ import { take } from '#world/game/goods';
 import { lineUpShares } from '#world/game/lineUps';
 import type { Formation } from '#world/game/Player';
 import type { Session } from '#world/game/Session';
-import { TOP_QUALITY } from '../store/content';
 import { changeEudemon, kindRowOf, ownEudemon } from '../store/eudemons';
+import { TOP_QUALITY } from '../store/kinds';
 import { evolutions } from './content';
 
 /** The power skill of the best eudemons evolves: each evolution is unlocked once, and one at a time is applied. */

@@ -2,7 +2,7 @@ import type { s_eudemon_awake_item } from '#game/data/tables/s_eudemon_awake';
 import type { s_eudemon_heart_item } from '#game/data/tables/s_eudemon_heart';
 import { Func } from '#wire/Func';
 import { type FeatureContent, hitBurst, idsOf, Page, shine, table } from '#world/content/kit';
-import { kinds, TOP_QUALITY } from '../store/content';
+import { kinds, TOP_QUALITY } from '../store/kinds';
 import { levelsUpTo } from '../store/skills';
 import { templates } from './templates';
 

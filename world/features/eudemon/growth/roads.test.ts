@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { evolutions } from '../evolution/content';
-import { SPIRIT_DUST } from '../store/content';
+import { SPIRIT_DUST } from '../store/kinds';
 import { bring, DEWCAP, named, openDetail, PYRELORD, tick } from '../store/testing';
 import { AWAKENING_STONE, HEART_CRYSTAL } from './content';
 

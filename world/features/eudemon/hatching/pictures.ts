@@ -2,7 +2,7 @@ import { qualityConstants } from '#game/data/constants/quality';
 import { gold, hueOf, night } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
 import { Sketch, scenery } from '#world/content/kit';
-import { kinds } from '../store/content';
+import { kinds } from '../store/kinds';
 import { eggs } from './eggs';
 
 const SHELL = 'M64,8 C92,8 110,52 110,80 C110,106 90,122 64,122 C38,122 18,106 18,80 C18,52 36,8 64,8Z';

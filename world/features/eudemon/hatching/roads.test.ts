@@ -7,7 +7,7 @@ import { FormType } from '#wire/FormType';
 import { CreateEudemonHatchReq, CreateQueryEudemonsInfo, parseEudemonBroad, parseOtherEudemonInfo } from '#wire/MsgT7VQ2';
 import { lineUpOf } from '#world/game/lineUps';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from '../store/content';
+import { SPIRIT_DUST } from '../store/kinds';
 import { bring, openEudemons, owned, PYRELORD } from '../store/testing';
 
 const [EMBER_EGG, FROST_EGG, HAMMER] = [80001, 80002, 230];

@@ -16,8 +16,8 @@ import { playerPart } from '#world/game/parts';
 import { residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import { every } from '#world/game/schedule';
-import { SPIRIT_DUST } from '../store/content';
 import { addEudemon, gradesOf, overallGrade } from '../store/eudemons';
+import { SPIRIT_DUST } from '../store/kinds';
 import { eggs } from './eggs';
 
 const [SLOTS_BY_VIP, SLOTS_BY_GROWTH_VIP] = [82, 519];

@@ -1,6 +1,6 @@
 import { Attr } from '#wire/Attr';
 import { type FeatureContent, table } from '#world/content/kit';
-import { kinds, SPIRIT_DUST } from '../store/content';
+import { kinds, SPIRIT_DUST } from '../store/kinds';
 
 const sales = kinds.map(({ sk_id, sk_quality }) => ({
   sk_item_id: sk_id,

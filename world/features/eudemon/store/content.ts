@@ -1,39 +1,14 @@
 import type { s_eudemon_item } from '#game/data/tables/s_eudemon';
 import type { s_eudemon_attr_qua_item } from '#game/data/tables/s_eudemon_attr_qua';
 import type { s_eudemon_skillshow_item } from '#game/data/tables/s_eudemon_skillshow';
-import { ANY_EUDEMON, ATTRIBUTES, FODDER_GROUP, Scored } from '#game/ui/eudemon/store/traits';
+import { ANY_EUDEMON, ATTRIBUTES, Scored } from '#game/ui/eudemon/store/traits';
 import { type FeatureContent, icon, scenery, table } from '#world/content/kit';
-import { eudemons } from '#world/content/tables/heroes';
-import { activeSkills, awakeSkills, blessingRows, blessings, levelsUpTo, passiveSkills, skillId, TOP_LEVEL } from './skills';
+import { kinds } from './kinds';
+import { activeSkills, blessingRows, blessings, levelsUpTo, skillId, TOP_LEVEL } from './skills';
 import { templates } from './templates';
 
-/** What most steps of raising a eudemon cost. */
-export const SPIRIT_DUST = 112;
-/** Eudemons of this quality awaken, evolve and have a ranking. */
-export const TOP_QUALITY = 13;
 /** D, C, B, A, S, SS, SSS. */
 export const GRADES = 7;
-
-const HEALING_SKILL = 880003;
-
-export const kinds = Object.entries(eudemons).map(([id, { quality, group, skill }]) => {
-  const type = skill === HEALING_SKILL ? 2 : 1;
-  const isTop = quality === TOP_QUALITY;
-  return {
-    sk_id: Number(id),
-    sk_group: group,
-    sk_quality: quality,
-    sk_type: type,
-    sk_passive_skill: group === FODDER_GROUP ? 0 : passiveSkills[type],
-    sk_power_skill: skill,
-    sk_awake_skill: isTop ? awakeSkills[type] : 0,
-    sk_toptenz_type: isTop ? Number(id) : 0,
-    sk_grow_cost_type: SPIRIT_DUST,
-    sk_grow_cost_num: 5 * quality,
-    sk_show_in_HB: 1,
-    sk_skill_point: 3,
-  };
-});
 
 export const powerSkills = [...new Set(kinds.map(({ sk_power_skill }) => sk_power_skill))];
 

@@ -6,7 +6,7 @@ import * as wire from '#wire/MsgT7VQ2';
 import type { Actor } from '#world/game/Actor';
 import { eudemonsOf } from '#world/game/eudemons';
 import { road } from '#world/game/testing/road';
-import { SPIRIT_DUST } from './content';
+import { SPIRIT_DUST } from './kinds';
 import { bring, EMBERWING, PYRELORD } from './testing';
 
 function litter(actor: Actor): void {

@@ -10,7 +10,6 @@ import { objectKinds } from '#world/game/goods';
 import { lineUpShares } from '#world/game/lineUps';
 import type { Formation } from '#world/game/Player';
 import { type Rank, rankings, rankPlayers } from '#world/game/rankings';
-import { kinds } from './content';
 import {
   addEudemon,
   bandsOf,
@@ -23,6 +22,7 @@ import {
   removeEudemons,
   skillsOf,
 } from './eudemons';
+import { kinds } from './kinds';
 import { blessings } from './skills';
 
 /** What a long-time player has: one of each of the best kinds, and enough to fuse, teach and feed the first of them. */

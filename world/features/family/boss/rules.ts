@@ -97,7 +97,7 @@ function reachedBoss(server: GameServer) {
 
 function ranksOn(server: GameServer, n: number): RankedPlayer[] {
   const dealt = huntOfWeek(server).bosses[n]?.dealt ?? {};
-  return rankPlayers(server, ({ player }) => dealt[player.id] ?? 0);
+  return rankPlayers(server, ({ player }) => dealt[player.id] ?? 0).map((rank) => ({ ...rank, shown: { extData: rank.value } }));
 }
 
 function tellBoss(actor: Actor): void {

@@ -3,6 +3,7 @@ import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
+import { savedHeroes } from '#world/features/formation/editor/testing';
 import { enterMode } from '#world/features/pve/adventure/testing';
 import { lineUpFields } from '#world/features/pve/parts/testing';
 import { floorId } from '#world/features/pve/trialTower/floors';
@@ -43,6 +44,15 @@ road(
     expect([player.shows(MAP, 'mapdata', 'head'), player.control(MAP, 'btnFight').enabled]).toEqual([false, true]);
     for (const window of [MAP, LAND, 'WndLeagueBoxMain']) await player.close(window);
     expect(player.popups).toEqual([HOME]);
+
+    await player.relogin();
+    expect(await player.decline()).toMatch(/chest is full/);
+    await openInFamily(player, 'btnHolyLand');
+    player.gains();
+    await player.tap(LAND, 'box_eft0');
+    expect(player.gains()).toEqual({ [Attr.diamonds]: 60, [Thing.scroll]: 1 });
+    await player.tap(LAND, 'btnEnter0');
+    await player.sees(MAP, /The Deep/);
   },
 );
 
@@ -50,4 +60,15 @@ road('the adventures lead to the holy land', { veteran: true }, async (player) =
   await enterMode(player, 'btnAdventure', Func.holyLand);
   await player.tap(LAND, 'btnEnter1');
   await player.sees(MAP, /The Slopes/);
+});
+
+road('a line is fought with a formation of its own', { veteran: true, serverAge: 12 }, async (player) => {
+  const main = savedHeroes(player, FormType.main);
+  await enterMode(player, 'btnAdventure', Func.holyLand);
+  await player.tap(LAND, 'btnEnter0');
+  await player.tap(MAP, 'btnFight');
+  await player.tap('WndForm', 'list_card', 0, 'card_head');
+  await player.tap('WndForm', 'btnSave');
+  await player.skipBattle();
+  expect([Object.keys(savedHeroes(player, FormType.holyLand1)).length, savedHeroes(player, FormType.main)]).toEqual([1, main]);
 });

@@ -71,4 +71,16 @@ road('the carousel turns to what is tapped, and says what is not open', { vetera
   expect(player.tips()).toEqual(['This battle is yet to come.']);
 });
 
+for (const [entry, battle] of [
+  [/League Sanctum/, 'WndLeagueBattle'],
+  [/League Boss/, 'WndLeagueBoss'],
+] as const)
+  road(`the carousel leads to ${battle}`, { veteran: true }, async (player) => {
+    await openInFamily(player, 'btnBattleField');
+    await player.settle('WndFamilyBattleField');
+    await player.tap('WndFamilyBattleField', entry);
+    await player.tap('WndFamilyBattleField', 'btnEnter');
+    await player.sees(battle, 'btnChallenge');
+  });
+
 opener('WndFamilyRecruitSetUp');

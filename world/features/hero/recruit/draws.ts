@@ -70,6 +70,15 @@ export function deliverDraw(actor: Actor, kind: number, goods: readonly Good[], 
 
 export const drawsSoFar = ({ player }: Actor, kind: number): number => counts.of(player)[kind]?.total ?? 0;
 
+export const drawsToday = ({ player }: Actor, kind: number): number => counts.of(player)[kind]?.today ?? 0;
+
+/** For a draw that is counted anew in each edition of its activity. */
+export function forgetDraws(actor: Actor, kind: number): void {
+  if (!drawsSoFar(actor, kind)) return;
+  delete counts.of(actor.player)[kind];
+  actor.send(parseLotteryNum, { kind, total: 0, today: 0 });
+}
+
 export function tellDrawCounts(actor: Actor): void {
   for (const [kind, count] of Object.entries(counts.of(actor.player))) actor.send(parseLotteryNum, { kind: Number(kind), ...count });
 }

@@ -1,4 +1,5 @@
 import { DAY_S, HOUR_S, MINUTE_S } from '#platform/time/durations';
+import { CreateClientActHeartBeatReq } from '#wire/Msgh5new';
 import * as wire from '#wire/MsgTimeSyn';
 import type { Actor } from '#world/game/Actor';
 import { nextTimeOfWeek } from '#world/game/calendar';
@@ -13,7 +14,11 @@ export const rules = (): Feature => ({
   order: -100,
   afterLogin: tell,
   newDay: tell,
-  answers: [answer(wire.CreateGetTime, tell)],
+  answers: [
+    answer(wire.CreateGetTime, tell),
+    // A sign that somebody is at the screen. It wants no reply, and these servers keep no statistics.
+    answer(CreateClientActHeartBeatReq, () => {}),
+  ],
   commands: {
     /** "wait 1 2 30" lets a day, two hours and thirty minutes pass. */
     wait: (session, days, hours, minutes) => wait(session, days * DAY_S + hours * HOUR_S + minutes * MINUTE_S),

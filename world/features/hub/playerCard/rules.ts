@@ -7,6 +7,7 @@ import { CreateMSGCARD_SETUSERNAME, OnSETUSERNAMERet } from '#wire/MsgCard2';
 import { CreateUserTipOff, OnUserTipOffRet, SetUserTipOff } from '#wire/MsgT7VQ2';
 import { CreateModifyLookface, OnModifyLookfaceRet } from '#wire/MsgVD';
 import { PlayerFlag } from '#wire/PlayerFlag';
+import { mayTakeHostName } from '#world/features/social/gifts/taken';
 import type { Actor } from '#world/game/Actor';
 import { answer, answerOk, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { attributeOf, canPay, give, setAttribute, take } from '#world/game/goods';
@@ -40,17 +41,21 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** The first time it is free. Then it takes a rename card, or else diamonds. */
-function rename(actor: Actor, { name }: RequestOf<typeof CreateMSGCARD_SETUSERNAME>): void {
+function rename(actor: Actor, { name, flag: isFromHost }: RequestOf<typeof CreateMSGCARD_SETUSERNAME>): void {
   const verdict = judgeName(actor.server, name);
   refuseUnless(verdict === NameAnswer.accepted, 'the name cannot be had', verdict);
+  if (!isFromHost || !mayTakeHostName(actor)) payForName(actor);
+  actor.player.name = name;
+  actor.send(OnSETUSERNAMERet, { code: 0 });
+}
+
+/** The first time it is free. Then it takes a rename card, or else diamonds. */
+function payForName(actor: Actor): void {
   const flags = attributeOf(actor.player, Attr.flags);
   const card = [{ itemType: RENAME_CARD, amount: 1 }];
   const diamonds = [{ itemType: Attr.boundDiamonds, amount: ZX_GLOBAL.CHANGENAME_COST }];
   if (BitTest(flags, PlayerFlag.freeRenameUsed)) take(actor, canPay(actor, card) ? card : diamonds, CANNOT_PAY);
   else setAttribute(actor, Attr.flags, BitSet(flags, PlayerFlag.freeRenameUsed, true));
-  actor.player.name = name;
-  actor.send(OnSETUSERNAMERet, { code: 0 });
 }
 
 /** The look 0 is the avatar. With a decoration comes the key of its picture, which is no avatar. */

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { Ranking } from '#wire/Ranking';
+import { openInFamily } from '#world/features/family/league/testing';
 import { attributeOf } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { HALL, openRankings, rankedPlayers } from './testing';
@@ -52,4 +53,29 @@ road('the rankings of heroes and eudemons lead to their tips', { veteran: true }
   await chooseRival();
   await player.tap(HALL, 'btnInfo');
   await player.sees('WndTipEudemonInfo');
+});
+
+const DAMAGE = 'WndToptenzHurt';
+
+road("a player is liked once in the damage ranking of the family's boss", { veteran: true }, async (player) => {
+  const LIKE = [DAMAGE, 'list', 0, 'btnLike'] as const;
+  const openDamage = async () => {
+    await openInFamily(player, 'btnBoss');
+    await player.tap('WndLeagueBoss', 'btnDtl');
+    await player.sees(...LIKE);
+    await player.settle(DAMAGE);
+  };
+  await openDamage();
+  await player.tap(DAMAGE, 'btnTab1');
+  await player.sees(DAMAGE, 'list', 0, 'item0');
+  await player.tap(DAMAGE, 'btnTab0');
+  expect(player.control(...LIKE)).toMatchObject({ label: '0', enabled: true });
+  await player.tap(...LIKE);
+  await player.picture('liked');
+  expect(player.text(DAMAGE, 'list', 0, 'point')).toMatch(/^[1-9]/);
+  expect(player.control(...LIKE)).toMatchObject({ label: '1', enabled: false });
+
+  await player.relogin();
+  await openDamage();
+  expect(player.control(...LIKE)).toMatchObject({ label: '1', enabled: false });
 });

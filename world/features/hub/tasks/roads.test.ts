@@ -10,6 +10,7 @@ import { road } from '#world/game/testing/road';
 import { TaskCounter } from './content';
 
 const HUD = 'WndBattleInfo';
+const [TEAM_EXP, HERO_EXP] = [3, 300];
 
 const task = (player: Gamer, type: number) => player.texts(HUD, `g_task${type}`).join(' ');
 
@@ -53,7 +54,7 @@ road('a passed map is paid once, a second later, and the chapter box by a tap', 
   expect(player.shows(HUD, 'flagChapterBox')).toBe(true);
   await player.tap(HUD, 'btnChapterBox');
   await player.tap('WndPreViewItem', /Claim/);
-  expect(player.gains()).not.toEqual({});
+  expect(player.gains()).toEqual({ [TEAM_EXP]: 60, [Attr.gold]: 320, [HERO_EXP]: 270 });
   expect(player.shows(HUD, 'flagChapterBox')).toBe(false);
 });
 

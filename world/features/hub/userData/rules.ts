@@ -1,11 +1,11 @@
 import * as wire from '#wire/Msgh5new';
+import type { Actor } from '#world/game/Actor';
 import { answer, type Feature } from '#world/game/Feature';
 
 /** What the client keeps here: settings and marks, as numbers under keys. */
 export const rules = (): Feature => ({
   atLogin: (session) => {
-    const values = Object.entries(session.player.userData).map(([key, value]) => ({ key: Number(key), value }));
-    session.send(wire.parseDiyData, values);
+    tellUserData(session);
     session.send(wire.parseUserDataInfoList);
   },
   answers: [
@@ -15,3 +15,9 @@ export const rules = (): Feature => ({
     }),
   ],
 });
+
+/** The client replaces all that it has with this list. */
+export function tellUserData(actor: Actor): void {
+  const values = Object.entries(actor.player.userData).map(([key, value]) => ({ key: Number(key), value }));
+  actor.send(wire.parseDiyData, values);
+}

@@ -6,7 +6,7 @@ import type { Item } from '#world/content/FeatureContent';
 import { type FeatureContent, fill, type Goods, idOf, idsOf, Page, rest, table } from '#world/content/kit';
 import { Counter } from '#world/content/tables/goals';
 import { FIRST_MAP } from '#world/content/tables/maps';
-import { SPIRIT_DUST } from '#world/features/eudemon/store/content';
+import { SPIRIT_DUST } from '#world/features/eudemon/store/kinds';
 import { TaskCounter } from '#world/features/hub/tasks/content';
 import { kataCard, kinds, masteryPercent, QUALITIES, relations, STARS, TIERS } from './kinds';
 import { pictures } from './pictures';

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { E_KATA_PKG_TYPE } from '#game/ui/kata/cards/KataInfo';
 import { Attr } from '#wire/Attr';
 import { CreateKataStarUp, OnKataStarUpRet } from '#wire/MsgCommon';
-import { SPIRIT_DUST } from '#world/features/eudemon/store/content';
+import { SPIRIT_DUST } from '#world/features/eudemon/store/kinds';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { COBRA, DRAGON, HERON, kataCard, TIGER, TURTLE } from '../cards/kinds';

@@ -79,7 +79,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   expect(player.text(PARTY, 'sel_num')).toBe('1/10');
   await player.tap(PARTY, 'btnAuto');
   await player.tap(PARTY, 'list_card', -1);
-  expect([player.text(PARTY, 'sel_num'), player.tips()]).toEqual(['10/10', ['No more than ten heroes can go.']]);
+  expect([player.text(PARTY, 'sel_num'), player.tips()]).toEqual(['10/10', ['No more heroes can go.']]);
   await player.tap(PARTY, 'btnCamp1');
   await player.picture('ten are chosen');
   await player.tap(PARTY, 'btnYes');

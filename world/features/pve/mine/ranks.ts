@@ -23,7 +23,7 @@ const SATURDAY = 6;
 /** Raised with the leader of each guild whose day has won lots for its auction; an entry's `itemType` is an id of auction goods. */
 export const mineLotsWon = new Signal<[guild: Guild, lots: readonly Good[]]>('lots of the mine');
 
-const pointsToday = ({ player, now }: Actor): number => tallyAt(miners.of(player).points, now).today;
+export const pointsToday = ({ player, now }: Actor): number => tallyAt(miners.of(player).points, now).today;
 
 export const playerRanks = (server: GameServer): RankedPlayer[] => rankPlayers(server, pointsToday);
 

@@ -1,19 +1,25 @@
 import { expect } from 'vitest';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
+import { AuctionSource } from '#game/ui/family/auction/auctionRules';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
 import { ATTACK_TICKET, MineFight, ORE } from '#game/ui/pve/mine/veins';
 import { WndMineSuppress } from '#game/ui/pve/mine/WndMineSuppress';
+import { codedText } from '#game/ui/social/chat/coded/codedLines';
+import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import * as wire from '#wire/MsgT7VQ2';
+import { auctions } from '#world/features/family/auction/lots';
 import { leaveResult } from '#world/features/guild/boss/testing';
 import { guildOf, removeMember } from '#world/features/guild/home/guilds';
-import { chatLines, openChat } from '#world/features/social/chat/testing';
-import { takeMail } from '#world/features/social/mail/testing';
+import { speak } from '#world/features/social/chat/lines';
+import { CHAT, chatLines, openChat } from '#world/features/social/chat/testing';
+import { openMailbox, takeMail } from '#world/features/social/mail/testing';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import { attributeOf } from '#world/game/goods';
 import { lineUpOf } from '#world/game/lineUps';
+import { residentsOf } from '#world/game/residents';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
@@ -114,6 +120,15 @@ road('a vein beside guild-mates is taken, dug, sped up and shared', { veteran: t
   await player.tap('WndBattle', 'btnFight');
   await openChat(player, 'btnGuild');
   expect(chatLines(player).at(-1)).toMatch(/Source Vein Lv 2/);
+});
+
+road('the area that a guild-mate has shared opens from the chat', { veteran: true }, async (player) => {
+  const mate = residentsOf(player.server).find((resident) => guildOf(resident) === guildOf(player.session));
+  if (mate) speak(mate, E_CHAT_TYPE.eCT_GUILD, codedText('mineShare', 'Source Vein Lv 1', 1), guildOf(mate)?.id);
+  await openChat(player, 'btnGuild');
+  await player.tap(CHAT, 'DataList', -1, 'Content');
+  await player.sees(MAIN, 'peo9', /OldFriends/);
+  expect([player.text(MAIN, 'area_name'), player.windows.includes(CHAT)]).toEqual(['Source Vein Lv 1', false]);
 });
 
 road('a player without a guild digs in his private mine until it runs dry', { veteran: true, prepare: leaveGuild }, async (player) => {
@@ -230,6 +245,29 @@ road('ranks are shown and paid, and the task of the server is claimed once', { v
   player.gains();
   await takeMail(player, /Mine: daily reward/);
   expect(player.gains()).toEqual({ [diamonds]: 20, [ORE]: 150, [ATTACK_TICKET]: 1 });
+});
+
+road("each day brings the guild lots, and only Saturday its week's reward", { veteran: true, time: 'Fri 18:00' }, async (player) => {
+  const WEEK = /your guild's week/;
+  const weeksPaid = async () => {
+    await openMailbox(player);
+    const count = player.rows('WndMail', 'DataList').filter((mail) => WEEK.test(mail)).length;
+    await player.close('WndMail');
+    return count;
+  };
+  await enterMine(player);
+  await player.sees(MAIN, 'peo1');
+  await player.pass('Sat 12:00');
+  const lots = auctions.of(player.server).lots.filter(({ source }) => source === AuctionSource.mine);
+  // Its two residents make it the third of the guilds.
+  expect([lots.map(({ idGuild }) => idGuild), await weeksPaid()]).toEqual([Array(5).fill(guildOf(player.session)?.id), 0]);
+
+  await player.relogin('Mon 06:00');
+  expect(await player.decline()).toMatch(/chest is full/);
+  expect(await weeksPaid()).toBe(1);
+  player.gains();
+  await takeMail(player, WEEK);
+  expect(player.gains()).toEqual({ [diamonds]: 120, [ORE]: 900, [ATTACK_TICKET]: 3 });
 });
 
 road('tasks that are not over pay nothing, and show who leads', { level: 45, serverAge: 1 }, async (player) => {

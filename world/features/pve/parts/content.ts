@@ -64,12 +64,12 @@ export const content: FeatureContent = {
         <t:Text id="awardPro" tone="light" size="21" horizontalCenter="0" bottom="0"/>
         ${dot ? `<t:Dot id="${dot}" right="-2" top="-6"/>` : ''}
       </s:Group>`,
-    GodKingPanel: (place) => `
+    GodKingPanel: (place, inside) => `
       <s:Group id="gGodKingTemple" width="290" height="110" touchEnabled="false"${rest(place)}>
         <t:Entry id="btnGodKingTemple" icon="sign_crown_png" label="Temple" size="76" left="0" bottom="0"/>
         <t:Row down="1" gap="2" align="left" left="96" right="0" verticalCenter="0">
           <t:Text id="desc_godKing0" tone="gold" size="19" width="194"/><t:Text id="desc_godKing1" tone="light" size="19" width="194"/>
-        </t:Row>
+        </t:Row>${inside}
       </s:Group>`,
   },
 };

@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
@@ -47,4 +48,23 @@ road('who helps another is rewarded, and has one help fewer', { veteran: true },
   await player.relogin();
   await openInGuild(player, 'btnSeek');
   expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([2, '5']);
+});
+
+road("another's call is answered from guild chat, and only once", { veteran: true }, async (player) => {
+  await player.command('seekhelp');
+  const [{ nEventId }] = ZXSeekHelpMgr.Ins.GetSeekList();
+  const call = ['WndBarrageTalk2', 'DataList', { coded: 'seekHelp', pEventID: nEventId }, 'Content'] as const;
+  await openChat(player, 'btnGuild');
+  await player.tap(...call);
+  await player.confirm();
+  await player.until(() => !player.windows.includes('WndBarrageTalk2'));
+  await player.watchBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  expect([player.gains(), ZXSeekHelpMgr.Ins.GetMyHelpInfo().u32HelpCount]).toEqual([{ [Coin.help]: 10 }, 1]);
+
+  await player.closeAll();
+  await openChat(player, 'btnGuild');
+  player.tips();
+  await player.tap(...call);
+  expect([player.tips(), player.gains()]).toEqual([['This call is over.'], {}]);
 });

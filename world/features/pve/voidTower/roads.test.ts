@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { VOID_COINS, VOID_POINTS, ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
+import { savedHeroes } from '#world/features/formation/editor/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { lineUpFields, winFields } from '../parts/testing';
@@ -36,6 +37,18 @@ road(
     expect(energy()).toBe(90);
   },
 );
+
+road('the fields of the next floor are lined up from the main screen, and change places', { veteran: true }, async (player) => {
+  const main = savedHeroes(player, FormType.main);
+  const sizes = () => [FormType.voidTower1, FormType.voidTower2].map((form) => Object.keys(savedHeroes(player, form)).length);
+  await enterVoid(player);
+  await player.tap('WndBarrageTalkBattle', 'btnTeam');
+  await player.tap('WndForm', 'list_card', 0, 'card_head');
+  await player.tap('WndForm', 'btnTeamSwitch01');
+  await player.picture('the fields of the void');
+  await player.tap('WndForm', 'btnSaveContest');
+  expect([sizes(), player.shows('WndForm', 'contest_comp2'), savedHeroes(player, FormType.main)]).toEqual([[0, 1], false, main]);
+});
 
 road('a sweep warns of points that would be lost at the cap', { veteran: true, items: { [VOID_POINTS]: 1961 } }, async (player) => {
   await openTower(player);

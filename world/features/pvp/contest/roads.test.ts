@@ -71,5 +71,6 @@ road('a single contest is replayed from its result, and left only after a questi
   await player.tap('WndBattleRes', 'btnReplay_s');
   await player.watchBattle();
   expect(player.windows).toContain('WndVideoRes');
+  expect(player.tips()).not.toContain('This will open later.');
   expect(player.gains()).toEqual({});
 });

@@ -54,3 +54,8 @@ export function like(actor: Actor, { idUser, topType }: RequestOf<typeof wire.Cr
   actor.send(wire.parseUserLikeAdd, ownLikes(topType, liked));
   actor.send(wire.parseToptenzLikedUpdata, { topType, idUser, likes: likes[idUser] });
 }
+
+/** A like has no result of its own: the like buttons wait for the player's record, so it comes unchanged. */
+export function refuseLike(actor: Actor, { topType }: RequestOf<typeof wire.CreateUserToptenzLikeReq>): void {
+  actor.send(wire.parseUserLikeAdd, ownLikes(topType, likedBy(actor)[topType] ?? []));
+}

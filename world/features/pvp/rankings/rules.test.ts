@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { DAY_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgCard2';
-import { CreateUserToptenzLikeReq, parseToptenzLikedUpdata } from '#wire/MsgVD';
+import { CreateUserToptenzLikeReq, parseToptenzLikedUpdata, parseUserLikeAdd } from '#wire/MsgVD';
 import { table } from '#world/content/tables/table';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import { Tables } from '#world/game/Tables';
@@ -40,4 +40,6 @@ it('takes one like for each other player, up to the cap of the day', () => {
   server.world.pass(DAY_S);
   like(third);
   expect(ada.heard(parseToptenzLikedUpdata).map(({ idUser }) => idUser)).toEqual([first, second, third]);
+  // The three refusals are answered too.
+  expect(ada.heard(parseUserLikeAdd)).toHaveLength(6);
 });

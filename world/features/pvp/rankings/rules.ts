@@ -7,7 +7,7 @@ import { answer, type Feature, type RequestOf } from '#world/game/Feature';
 import { attributeOf } from '#world/game/goods';
 import { type Rank, rankings, rankPlayers, ranksOf } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
-import { like, tellLikes, tellOwnLikes } from './likes';
+import { like, refuseLike, tellLikes, tellOwnLikes } from './likes';
 import { rowOf } from './rowOf';
 
 const MOST_ROWS = 100;
@@ -21,7 +21,7 @@ export const rules = (): Feature => ({
   atLogin: tellOwnLikes,
   answers: [
     answer(CreateToptenzLikedList, tellLikes),
-    answer(CreateUserToptenzLikeReq, like),
+    answer(CreateUserToptenzLikeReq, like, refuseLike),
     answer(wire.CreateToptenzQuery, tellRanking),
     answer(wire.CreateMyPKRankPos, (session, { topType }) => {
       session.send(wire.parseUserPos, { topType, pos: placeOf(session, ranksOf(session, topType)) });

@@ -107,6 +107,12 @@ function privilegesOf(level: number): string {
 
 const byId = <T, V>(list: readonly T[], entry: (of: T) => readonly [number | string, V]) => Object.fromEntries(list.map(entry));
 
+/** The second quick-fight card brings an icon to the map, where a newcomer has enough of them. */
+function levelOfCard(actID: number): number {
+  if (funcOfCard(actID) === Func.activityQuickFight) return 17;
+  return VOYAGE_CARDS.some((card) => card.actID === actID) ? 11 : 5;
+}
+
 export const content: FeatureContent = {
   functions: {
     [Func.vip]: { name: 'VIP', desc: 'Privileges for those who recharge.', icon: 'crown' },
@@ -119,7 +125,7 @@ export const content: FeatureContent = {
         name,
         desc: 'A privilege card.',
         icon: sign.replaceAll('_', '-'),
-        level: VOYAGE_CARDS.some((card) => card.actID === actID) ? 11 : 5,
+        level: levelOfCard(actID),
       },
     ]),
   },

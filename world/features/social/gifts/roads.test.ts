@@ -1,5 +1,6 @@
 import { expect } from 'vitest';
 import { SceneLayerName, SceneMgr } from '#core/scene/SceneMgr';
+import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 import { Image } from '#platform/ui/Image';
@@ -11,7 +12,7 @@ import { ORIGIN } from '#world/account/testing/TestLauncher';
 import { tapEntrance } from '#world/features/activity/frame/testing';
 import { setAttribute } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
-import { road } from '#world/game/testing/road';
+import { opener, road } from '#world/game/testing/road';
 import { expectGone } from './testing';
 
 const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [Attr.boundDiamonds, Attr.gold, 104, 300, 301];
@@ -165,3 +166,5 @@ road("the way into the players' group", { host: 'wechat', veteran: true, attribu
   await player.tap('WndWxJoinQQ', 'btnGet');
   expect([askedFor(player, 'QQGroup'), player.shows('WndWxJoinQQ', 'r3')]).toEqual([[{ vip: 4 }], false]);
 });
+
+opener('WndWxGame_pumoraAtten', () => ZXGoFuncMgr.Ins.OnGoFunc(Func.channelFollowPage));

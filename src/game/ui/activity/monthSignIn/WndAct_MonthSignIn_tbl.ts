@@ -9,12 +9,11 @@ import { FuncOpen } from '#game/flag/check';
 import { setComponentWithColorFilter } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
-import { Component } from '#platform/ui/Component';
-import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { LocalAct } from '#wire/LocalAct';
 import { showGiftSlot } from '../frame/page/giftSlot';
 import type { WndActMain } from '../frame/WndActMain';
+import { signDayParts } from './signGrid';
 import { isDailyActivityFull, rechargedToday, reSign, sign, TENTHS } from './signIn';
 import { SignShowType } from './signRules';
 
@@ -25,22 +24,13 @@ const DAILY_TASKS_TAB = 0;
 
 const { notComplete, canSign, canGetMore, canGet, canReSign, reSignCanGetMore, ReSigncanGet, hasGet } = SignShowType;
 
-const parts = {
-  g_signIn: UIComponent,
-  item: Component,
-  g_hasGet: UIComponent,
-  g_canGet: UIComponent,
-  g_canReSign: UIComponent,
-  g_getMore: UIComponent,
-};
-
 export interface SignDay {
   readonly packageId: number;
   readonly state: SignShowType;
 }
 
 /** One day of the month sign-in. A tap does what the day is ready for, or offers the way there. */
-export class WndAct_MonthSignIn_tbl extends BaseItemRenderer<typeof parts, SignDay> {
+export class WndAct_MonthSignIn_tbl extends BaseItemRenderer<typeof signDayParts, SignDay> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_signIn, () => this.OnSignIn());
   }
@@ -92,4 +82,4 @@ function openDailyTasks(): void {
   getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.dailyTasks, DAILY_TASKS_TAB);
 }
 
-registerView('WndAct_MonthSignIn_tbl', WndAct_MonthSignIn_tbl, parts, 'Activity_SignIn_tblSkin');
+registerView('WndAct_MonthSignIn_tbl', WndAct_MonthSignIn_tbl, signDayParts, 'Activity_SignIn_tblSkin');

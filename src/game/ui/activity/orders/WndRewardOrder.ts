@@ -49,6 +49,8 @@ const parts = {
   flag: each(UIComponent, 0, 3),
   TypeList: rows(WndRewardOrder_tbl_Bg),
   list: rows(WndRewardOrder_tbl1),
+  /** Beside the type list. Alone, the window has a head with `btnReturn` in their place. */
+  btnClose: Button,
   btnReturn: UIComponent,
   btnRule: Button,
   btnRule2: Button,
@@ -191,6 +193,7 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     const { items, focus } = this.kind.ladder();
     this.mListContent.replaceAll([...items]);
     MoveListFocus(this.ui.list, Math.max(0, focus), ROW_HEIGHT);
+    visible(this.ui.btnClose, this.mEntry);
     visible(this.ui.btnReturn, !this.mEntry);
   }
 

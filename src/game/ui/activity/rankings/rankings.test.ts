@@ -1,11 +1,15 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { ItemBase } from '#game/data/ItemBase';
 import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_gift } from '#game/data/tables/s_gift';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { HOUR_MS } from '#platform/time/durations';
 import { ActRanking } from './ActRanking';
 import { rewardedPlace } from './conditions';
 import { padded } from './PlaceTbl';
 import { endOfPeriod, periodAt } from './periods';
+import { WndAct_LoopRank } from './WndAct_LoopRank';
 
 it.each([
   [11, 1, 120_000],
@@ -38,4 +42,20 @@ it.each([
   });
   fillTable(s_pk_daypos_award.Ins, [range(4, 10, 50), range(11, 20, 10)], 'sk_rank_type', 'sk_batch', 'sk_high_pos');
   expect(rewardedPlace(sk_rank_type, place, value)).toBe(rewarded);
+});
+
+it('keeps no first prize of the ranking before when this one has none', () => {
+  const first = { sk_rank_type: ActRanking.loop1, sk_batch: 0, sk_high_pos: 1, sk_low_pos: 1, sk_cond: 50, sk_gift: 7 };
+  fillTable(s_pk_daypos_award.Ins, [first], 'sk_rank_type', 'sk_batch', 'sk_high_pos');
+  vi.spyOn(s_gift.Ins, 'Query').mockImplementation((gift) => (gift === first.sk_gift ? [new ItemBase(101, 5)] : []));
+  const page = openTestWindow(WndAct_LoopRank);
+  const firstPrizeOf = (actId: number) => {
+    page.OpenWnd(actId);
+    page.OnUpdateUI();
+    return [page.ui.first_desc.text !== '', page.ui.first_item[0].visible];
+  };
+  expect([658, 659].map(firstPrizeOf)).toEqual([
+    [true, true],
+    [false, false],
+  ]);
 });

@@ -43,6 +43,7 @@ import * as wire from '#wire/MsgVD';
 import { heldOf, showHeld } from '../draws/holdings';
 import { LogTicker } from '../draws/LogTicker';
 import { PrizeFlights } from '../draws/PrizeFlights';
+import { playOnce } from '../draws/playOnce';
 import { newestFirst } from '../draws/publicLog';
 import { checkDiamonds } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
@@ -66,6 +67,7 @@ const FREE_REFRESH = 320000026;
 const REFRESH_GOALS = [110060, 120003];
 const [CLAIMABLE_COLOUR, PLAIN_COLOUR] = [0x4dff1d, 0xffffff];
 const COUNTDOWN_MS = 500;
+const CHASE_STEP_MS = 750;
 /** The rows of the costs. */
 const [SINGLE, MULTI] = [0, 1];
 
@@ -120,6 +122,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   private readonly flights = new PrizeFlights();
   private readonly ticker = new LogTicker();
   private readonly timer = new ZXTimer(COUNTDOWN_MS);
+  private readonly chaseTimer = new ZXTimer(CHASE_STEP_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   /** From the request to the last landing. */
@@ -170,6 +173,12 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     Observer.dispatchEvent(Evt.heldAchievementTips, REFRESH_GOALS);
   }
 
+  /** Lets a light go round the ring. It rests during draws and refreshes. */
+  OnEffRun(): void {
+    this.subscriptions.on(this.chaseTimer, Events.TIMER, this.OnChaseStep);
+    this.chaseTimer.start();
+  }
+
   /** The reward of a rung. */
   AddGift(items: readonly ItemBase[]): void {
     showPrizes(items);
@@ -205,6 +214,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.subscriptions.on(this.timer, Events.TIMER, this.OnTimer);
     this.subscriptions.on(this.ui.ani, Events.COMPLETE, this.OnFreshAniEnd);
     this.timer.start();
+    this.OnEffRun();
     for (const { log } of Object.values(TURNTABLES)) ZXEMoneyBox.Ins.UpdateLog(log);
     this.PartUI_Log();
   }
@@ -226,6 +236,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.subscriptions.end();
     this.timer.reset();
+    this.chaseTimer.reset();
     this.ticker.stop();
     this.flights.cancel();
     this.endFreshAni();
@@ -301,6 +312,11 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.PartUI_Refresh();
   }
 
+  private OnChaseStep(): void {
+    const slots = [...this.ui.eff];
+    if (!this.isPlaying && !this.IsFreshAni) playOnce(slots[this.chaseTimer.currentCount % slots.length], 'ui_xyzp01');
+  }
+
   private askForRing(): void {
     this.asking.send(MsgVD.CreateQueryTurntableRec(this.LuckTurnType));
   }
@@ -320,7 +336,11 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     const cost = s_turntable_cost.Ins.Query(this.LuckTurnType)[row];
     if (this.isPlaying) errorTip_strGet(STILL_TURNING);
     else if (!cost || heldOf(this.turntable.token) < cost.sk_cost_num) errorTip_strGet(TOO_FEW_TOKENS);
-    else this.drawing.send(MsgVD.CreateTurntableReq(this.LuckTurnType, cost.sk_num));
+    else {
+      // A draw that had no answer may have left one.
+      this.mRuneItem = undefined;
+      this.drawing.send(MsgVD.CreateTurntableReq(this.LuckTurnType, cost.sk_num));
+    }
   }
 
   private OnBtnRefresh(): void {

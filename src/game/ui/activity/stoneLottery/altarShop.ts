@@ -1,2 +1,2 @@
 /** The shop behind the altar, and the points that it takes. */
-export const ALTAR_SHOP = { shopType: 213, itemType: 1_067_201 } as const;
+export const ALTAR_SHOP = { shopType: 220, itemType: 1_067_201 } as const;

@@ -11,6 +11,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
+import { OVER_HUBS } from '../draws/overHubs';
 import type { PageSpec } from '../frame/page/ActPage';
 import { LineState, showRewards, stateOfLine } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
@@ -107,5 +108,5 @@ export class WndActEudemonDailyRecharge extends RangePage<typeof parts> {
   }
 }
 
-registerWindow('WndActEudemonDailyRecharge', WndActEudemonDailyRecharge, parts, { need_black: true, ani: true });
+registerWindow('WndActEudemonDailyRecharge', WndActEudemonDailyRecharge, parts, OVER_HUBS);
 registerRange(WndActEudemonDailyRecharge, FIRST_ACT, LAST_ACT);

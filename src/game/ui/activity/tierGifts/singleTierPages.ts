@@ -20,6 +20,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { SpareAct } from '#wire/SpareAct';
+import { OVER_HUBS } from '../draws/overHubs';
 import { LineState, stateOfLine } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, hasPackage, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
 import { dailySpec, RangePage, rangeSpec, registerRange } from './RangePage';
@@ -170,11 +171,10 @@ export class WndLightDarkRecharge extends TierPage<typeof heroParts> {
   }
 }
 
-const DIALOG = { need_black: true, ani: true } as const;
-registerWindow('WndActCompassRecharge', WndActCompassRecharge, compassParts, DIALOG);
-registerWindow('WndActEudemonRecharge', WndActEudemonRecharge, tierParts, DIALOG);
-registerWindow('WndActFourElements', WndActFourElements, elementParts, DIALOG);
-registerWindow('WndLightDarkRecharge', WndLightDarkRecharge, heroParts, DIALOG);
+registerWindow('WndActCompassRecharge', WndActCompassRecharge, compassParts, OVER_HUBS);
+registerWindow('WndActEudemonRecharge', WndActEudemonRecharge, tierParts, OVER_HUBS);
+registerWindow('WndActFourElements', WndActFourElements, elementParts, OVER_HUBS);
+registerWindow('WndLightDarkRecharge', WndLightDarkRecharge, heroParts, OVER_HUBS);
 
 registerRange(WndActCompassRecharge, COMPASS_PACKS);
 registerRange(WndActEudemonRecharge, SpareAct.eudemonTiers);

@@ -28,6 +28,7 @@ import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { showRewards } from '../frame/page/lines';
 import { diamondsOfPack } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
+import { registerEntrance } from '../frame/registry';
 import { currentHunt, isBoughtToday, LAST_STEP, nextLineOf, openHunts } from './hunts';
 
 const RULES = 10000276;
@@ -200,4 +201,9 @@ registerWindow('WndHeavenTreasureHunt', WndHeavenTreasureHunt, parts, {
   need_black: true,
   ani: true,
   needSkins: ['HeavenTreasureHunt_CompSkin'],
+});
+registerEntrance(Func.treasureHunt, {
+  shown: (func) => FuncOpen(func) && WndHeavenTreasureHunt.Ins.IsOpen(),
+  dot: (func) => FuncOpen(func) && WndHeavenTreasureHunt.Ins.GetFlag(),
+  end: () => WndHeavenTreasureHunt.Ins.GetEndTime(),
 });

@@ -143,7 +143,10 @@ function duel(): BtlPKReqParam | undefined {
 
 registerWindow('WndFamilyKingReady', WndFamilyKingReady, parts, GUILD_DIALOG);
 
-registerFightMode(MapType.familyKingLadder, { map: () => WndFamilyKingReady.Ins.GetIDMap() });
+registerFightMode(MapType.familyKingLadder, {
+  map: () => WndFamilyKingReady.Ins.GetIDMap(),
+  enemy: () => ({ id: WndFamilyKingReady.Ins.GetIDMap(), form: FormType.defence, queryType: E_QUERY_INFO_TYPE.eQIT_MAP }),
+});
 registerFightMode(MapType.familyKingChallenge, {
   enemy() {
     const target = WndFamilyKingReady.Ins.GetTargetInfo();

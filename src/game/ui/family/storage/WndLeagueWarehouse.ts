@@ -4,6 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
+import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_league_depot_price } from '#game/data/tables/s_league_depot_price';
@@ -35,6 +36,10 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   }
 
   private readonly taking = new RequestGuard(Evt.leagueDepotTakenChanged);
+
+  Open(): void {
+    UIMgr.Ins.OpenWindow(WND.WndLeagueWarehouse);
+  }
 
   override OnCreateWindow(): void {
     const { ui } = this;

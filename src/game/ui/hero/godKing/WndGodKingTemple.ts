@@ -278,7 +278,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
 
   private OnTapHero({ idCard }: CardInfo): void {
     const entry = ServerBattleMgr.Ins.GetSelfInfo();
-    if (entry?.nSvrID && entry.allCard.includes(idCard)) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(IN_SERVER_BATTLE)).OpenWnd();
+    if (entry.nSvrID && entry.allCard.has(idCard)) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(IN_SERVER_BATTLE)).OpenWnd();
     this.SetTmpCard(idCard);
   }
 

@@ -12,6 +12,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -111,6 +112,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
   override OnInit(): void {
     this.subscriptions.on(this.mTimerUplev, Events.TIMER, this.OnTimerUpLev);
     this.subscriptions.on(Observer, Evt.bagRecordChanged, this.PartUI_LevUp);
+    this.subscriptions.on(AttrObser, GOLD, this.PartUI_LevUp);
   }
 
   OnUpdateUI(): void {

@@ -132,7 +132,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   OnBtnRmb(ten: boolean, checkReplace = true): void {
     const row = s_lottery.Ins.Query(DrawKind.diamond);
-    if (!row || !this.mayDraw(row.sk_id, ten) || (ten && !TeamLev(ZX_GLOBAL.OPEN_LEV_LOTTERY_RMB, true))) return;
+    if (!row || !this.mayDraw(row.sk_id, ten) || (ten && !TeamLev(ZX_GLOBAL.OPEN_LEV_LOTTERY_RMB, true).bOpen)) return;
     const price = priceOfDraw(row, ten, !checkReplace || this.mLottery2UseItem);
     if (!canPay(price)) return;
     const draw = () => (this.IsTips() ? this.ConfirmTips(row.sk_id, ten, price) : this.send(row.sk_id, ten, price));

@@ -13,6 +13,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { WndAct_Monthfund } from '#game/ui/activity/funds/WndAct_Monthfund';
 import type { WndActivity_fundNew } from '#game/ui/activity/funds/WndActivity_fundNew';
+import { isBoughtToday } from '#game/ui/activity/treasureHunt/hunts';
 import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -45,16 +46,12 @@ const timeOrOver = (left: number): string => (left > 0 ? getTimeLeft2Str(left) :
 
 export function showHeavenTreasure({ g_havenTreasure, flag_havenTreasure, time_havenTreasure }: CityUi): void {
   const hunt = getWnd<WndHeavenTreasureHunt>('WndHeavenTreasureHunt');
-  const isShown =
-    FuncOpen(Func.treasureHunt) && hunt.IsOpen() && !wasToday(ActInfoMgr.Ins.QueryActInfo(hunt.GetTmpActType())?.i64FlagExtra1);
+  const isShown = FuncOpen(Func.treasureHunt) && hunt.IsOpen() && !isBoughtToday(ActInfoMgr.Ins.QueryActInfo(hunt.GetTmpActType()));
   visible(g_havenTreasure, isShown);
   if (!isShown) return;
   visible(flag_havenTreasure, hunt.GetFlag());
   time_havenTreasure.text = timeOrOver(hunt.GetEndTime() - now());
 }
-
-const wasToday = (seconds = 0): boolean =>
-  new Date(TimeSeviceGet.Ins.NowRel2Show(seconds * 1000)).toDateString() === TimeSeviceGet.Ins.ServerDate.toDateString();
 
 export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: CityUi): void {
   const left = FuncOpen(Func.monthFund) ? getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetBuyLefTime(Func.monthFund).leftTime : 0;
@@ -96,7 +93,7 @@ export function showFamily({ familyLev, leftTime }: CityUi): void {
 }
 
 export function familyTime(left: number): string {
-  if (left > DAY_MS) return strFormat(DAYS_LEFT, Math.floor((left + DAY_MS) / DAY_MS));
+  if (left > DAY_MS) return strFormat(DAYS_LEFT, Math.floor((left + DAY_MS) / DAY_MS), '').trimEnd();
   return left > 0 ? getTimeLeft2Str(left) : '';
 }
 
@@ -114,7 +111,7 @@ export function showCycle({ DailyEventTime }: CityUi): void {
 }
 
 export function showMine({ mine_left_tm }: CityUi): void {
-  const left = getWnd<WndMineMain>('WndMineMain').GetDTime(true) * 1000;
+  const left = getWnd<WndMineMain>('WndMineMain').GetDTime() * 1000;
   mine_left_tm.text = left > 0 ? strFormat(MINE_CLOSES, getTimeLeft2Str(left)) : '';
 }
 

@@ -1,7 +1,10 @@
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import type { WndAuctionMain } from '#game/ui/family/auction/WndAuctionMain';
+import type { WndLeagueBoss } from '#game/ui/family/boss/WndLeagueBoss';
 import type { WndFamilyMain2 } from '#game/ui/family/home/WndFamilyMain2';
+import type { WndLeagueBattle } from '#game/ui/family/mapBattle/WndLeagueBattle';
+import type { WndFamilyOfferReward } from '#game/ui/family/offerReward/WndFamilyOfferReward';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
 import type { WndCompMain } from '#game/ui/forge/compound/WndCompMain';
 import { getWnd } from '#game/ui/getWnd';
@@ -18,7 +21,7 @@ import type { WndMistIllusionMain } from '#game/ui/pve/mist/WndMistIllusionMain'
 import type { WndSeekHelp } from '#game/ui/pve/seekHelp/WndSeekHelp';
 import type { WndAncientTempleMain } from '#game/ui/pve/temple/WndAncientTempleMain';
 import type { WndVoidTower } from '#game/ui/pve/voidTower/WndVoidTower';
-import type { WndServerBattleBase } from '#game/ui/pvp/serverBattle/WndServerBattleBase';
+import type { WndServerBattleBase } from '#game/ui/pvp/serverBattle/home/WndServerBattleBase';
 import type { WndMakeWishes } from '#game/ui/rune/vows/WndMakeWishes';
 import type { WndShop } from '#game/ui/shop/general/WndShop';
 import { Func } from '#wire/Func';
@@ -26,7 +29,7 @@ import type { WndVideoList } from '../../reports/WndVideoList';
 import type { WndMapEntrance } from './WndMapEntrance';
 
 /** Functions whose home is the city, and how each opens there. */
-export const cityRoutes: Readonly<Record<number, () => void>> = {
+export const cityRoutes: Readonly<Record<number, (param?: number) => void>> = {
   [Func.shop]: () => getWnd<WndShop>('WndShop').OpenWindow(),
   [Func.equipCompound]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.equip),
   [Func.runeTab]: () => getWnd<WndCompMain>('WndCompMain').Open(COMP_TYPE.rune),
@@ -46,12 +49,16 @@ export const cityRoutes: Readonly<Record<number, () => void>> = {
   [Func.godKingContract]: () => getWnd<WndGodKingContractMain>('WndGodKingContractMain').Open(),
 
   [Func.league]: () => getWnd<WndFamilyMain2>('WndFamilyMain2').OpenWindow(),
+  [Func.leagueBattle]: () => getWnd<WndLeagueBattle>('WndLeagueBattle').Open(),
+  [Func.leagueBoss]: () => getWnd<WndLeagueBoss>('WndLeagueBoss').Open(),
+  [Func.familyOffers]: () => getWnd<WndFamilyOfferReward>('WndFamilyOfferReward').Open(),
   [Func.guild]: () => getWnd<WndGuildMain>('WndGuildMain').CheckOpen(),
   [Func.seekHelp]: () => getWnd<WndSeekHelp>('WndSeekHelp').Open(),
   [Func.seekHelpTab1]: () => getWnd<WndSeekHelp>('WndSeekHelp').Open(1),
   [Func.cityAuctionTips]: () => getWnd<WndMapEntrance>('WndMapEntrance').PartUI_AuctionTips(true),
   [Func.leagueAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenLeague(),
-  [Func.guildAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenGuild(),
+  [Func.guildAuction]: (source) => getWnd<WndAuctionMain>('WndAuctionMain').OpenGuild(source),
+  [Func.godKingAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenFail(),
   [Func.worldAuction]: () => getWnd<WndAuctionMain>('WndAuctionMain').OpenFail(),
 
   [Func.mine]: () => getWnd<WndMineMain>('WndMineMain').OpenFor(true),

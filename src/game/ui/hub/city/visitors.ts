@@ -10,10 +10,13 @@ import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
 import { ZxHeroNpcMgr } from '#game/ui/activity/npcGifts/ZxHeroNpcMgr';
+import { HERO_TRIAL } from '#game/ui/activity/yearBoss/yearBosses';
 import type { Group } from '#platform/ui/Group';
 import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
@@ -24,7 +27,8 @@ type Places = Numbered<Group, Group | undefined>;
 
 const [HAS_ENOUGH, HAS_NO_MORE] = [440000652, 440000653];
 const [IS_BEATEN, NO_MORE_FIGHTS] = [440000696, 440000695];
-const HERO_TRIAL = 2697;
+
+const asking = new RequestGuard(Evt.npcGiftChanged);
 
 function show(places: Places, id: number, figure: string | undefined): void {
   for (const place of places) visible(place, false);
@@ -53,7 +57,7 @@ export function askForGift(): void {
   if (!npc) return;
   const refusal = giftRefusal(npc.u32RecvNum);
   if (refusal) errorTip_strGet(refusal);
-  else Msgh5new.ActNpcClickReq().send();
+  else asking.send(Msgh5new.ActNpcClickReq());
 }
 
 export function showFighter(places: Places): void {

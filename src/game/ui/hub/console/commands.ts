@@ -10,7 +10,7 @@ import { Guide2Manager } from '#game/guide/Guide2Manager';
 import { WeekGuideMgr } from '#game/guide/WeekGuideMgr';
 import type { WndDebug } from '#game/ui/common/WndDebug';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndMapTool } from '#game/ui/pve/roguelike/WndMapTool';
+import type { WndMapTool } from '#game/ui/pve/roguelike/tool/WndMapTool';
 import { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { WND } from '#game/ui/windows';
 import type { WndBattleLineUp } from '../overlay/WndBattleLineUp';

@@ -6,6 +6,7 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
+import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -20,7 +21,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
-import { hasWindow, opens } from '#game/flag/entrances';
+import { hasWindow } from '#game/flag/entrances';
 import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
@@ -42,15 +43,17 @@ import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import type { WndActFourRecharge } from '#game/ui/activity/fourRecharge/WndActFourRecharge';
 import type { Wnd_Cyclic_ActMainEnter } from '#game/ui/activity/frame/Wnd_Cyclic_ActMainEnter';
 import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
+import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import type { WndHbyMain } from '#game/ui/activity/npcGifts/WndHbyMain';
-import type { WndAct_OpenServiceRecharge } from '#game/ui/activity/offers/WndAct_OpenServiceRecharge';
-import type { WndActSurprisedGiftMain } from '#game/ui/activity/offers/WndActSurprisedGiftMain';
+import { PACKS_GROUP } from '#game/ui/activity/offers/offerKinds';
 import type { WndOnLineGift } from '#game/ui/activity/onlineGift/WndOnLineGift';
-import type { WndAct_ArtifactOrder } from '#game/ui/activity/orders/WndAct_ArtifactOrder';
-import type { WndAct_SurpriseOrder } from '#game/ui/activity/orders/WndAct_SurpriseOrder';
 import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
+import type { WndAct_ArtifactOrder } from '#game/ui/activity/packOrders/WndAct_ArtifactOrder';
+import type { WndAct_SurpriseOrder } from '#game/ui/activity/packOrders/WndAct_SurpriseOrder';
 import type { WndActReturnGift } from '#game/ui/activity/rebate/WndActReturnGift';
 import type { WndActWelcomeGift } from '#game/ui/activity/rebate/WndActWelcomeGift';
+import type { WndAct_OpenServiceRecharge } from '#game/ui/activity/singlePacks/WndAct_OpenServiceRecharge';
+import type { WndActSurprisedGiftMain } from '#game/ui/activity/surpriseGifts/WndActSurprisedGiftMain';
 import type { Wnd_LevelSingleCharge } from '#game/ui/activity/tieredPacks/Wnd_LevelSingleCharge';
 import type { WndAct_DailyRuLeiChong } from '#game/ui/activity/tieredPacks/WndAct_DailyRuLeiChong';
 import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
@@ -103,7 +106,7 @@ import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
 import { Subscriptions } from '../Subscriptions';
 import { WndBattle } from '../tabs/WndBattle';
 import { WndTipRule } from '../tips/WndTipRule';
-import { activityIcons, channelIcons, cyclicTime, skyPacketLabel } from './activityIcons';
+import { activityIcons, channelIcons, cyclicTime, skyPacketLabel, skyPacketWindow } from './activityIcons';
 import { CheckQQGameOpen, openCustomerService, QQ_GAME } from './channel';
 import { OnNameChg, OnTeamLevUpdate, OnVipLev } from './channelReports';
 import { showChapters, tapFirstChapter } from './chapterPanels';
@@ -291,6 +294,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
       [Evt.wickedEquipChanged, this.PartUI_Void_Flag],
       [Evt.bagRecordChanged, this.OnItemUpdate],
       [Evt.mapProgressChanged, this.OnActivityMapUpdate],
+      [Evt.payVisibilityChanged, this.PartUI_ActivityQuickFight],
       [Evt.inviterAnswered, this.PartUI_InviteeGift],
       [Evt.inviteeStateChanged, this.PartUI_InviteeGift],
       [Evt.inviteRegisterAnswered, this.PartUI_InviteeGift],
@@ -638,7 +642,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   readonly OnBtnTimeBox = (): void => getWnd<WndAct_TimeBox>('WndAct_TimeBox').Open();
   readonly OnBtnDailyCash = (): void => getWnd<WndDailyCash>('WndDailyCash').Open();
   readonly OnBtnSurprisedGift = (): void => getWnd<WndActSurprisedGiftMain>('WndActSurprisedGiftMain').OpenWnd();
-  readonly OnBtnTimeLimit = opens(WND.WndActTimeLimitedMain);
+  readonly OnBtnTimeLimit = (): void => getWnd<WndActMain>('WndActMain').OpenWnd(PACKS_GROUP);
   readonly OnBtnFour = (): void => getWnd<WndActFourRecharge>('WndActFourRecharge').Open();
   readonly OnBtnWelComeGift = (): void => getWnd<WndActWelcomeGift>('WndActWelcomeGift').Open();
   readonly OnBtnReturnGift = (): void => getWnd<WndActReturnGift>('WndActReturnGift').Open();
@@ -659,7 +663,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   readonly OnBtnCyclicActivity = (): void => getWnd<Wnd_Cyclic_ActMainEnter>('Wnd_Cyclic_ActMainEnter').Open();
   readonly OnBtnLineGift = (): void => getWnd<WndOnLineGift>('WndOnLineGift').Open();
   readonly OnBtnHBList = (): void => getWnd<WndHBKList>('WndHBKList').Open();
-  readonly OnBtnHb = (): void => getWnd<WndHbyMain>('WndHbyMain').Open();
+  readonly OnBtnHb = (): void => getWnd<WndHbyMain>(skyPacketWindow()).Open();
   readonly OnBtnQQWithdrawal = (): void => getWnd<WndQQWithdrawal_CheckPoint>('WndQQWithdrawal_CheckPoint').Open();
   readonly OnBtnActivityQuickFight = (): void => getWnd<WndActivityQuickFight>('WndActivityQuickFight').Open();
   readonly OnInviteeGift = (): void => getWnd<WndAchInvitee>('WndAchInvitee').Open();
@@ -845,7 +849,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   /** Packets fall for a short time only: each round shows itself once, when the player is on the map with nothing to do. */
   private AutoopnHby(): void {
-    if (!this.hbyflag || !hasWindow(WND.WndHbyMain) || !activityIcons.skyPacket()) return;
+    if (!this.hbyflag || !activityIcons.skyPacket()) return;
     if (this.bShowPK || !WndBattle.Ins.IsFight || MainCommon.HasInGuide()) return;
     this.hbyflag = false;
     this.OnBtnHb();
@@ -876,7 +880,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if (!this.curSkin) return;
     const { btnActivityQuickFight: button } = this.ui;
     const missing = QUICK_FIGHT_CARDS.find(({ expiry }) => !ZXComAttrMgr.Ins.Query(expiry, 0));
-    visible(button, !!missing && FuncOpen(Func.activityQuickFight));
+    visible(button, !!missing && FuncOpen(Func.activityQuickFight) && !IsPayClosed());
     if (button && missing) button.icon = missing.icon;
   }
 

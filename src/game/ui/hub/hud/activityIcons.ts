@@ -1,7 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { gGameCfg, gPlatform } from '#core/host/GameCfg';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
-import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
@@ -16,8 +15,9 @@ import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
 import { comboRows, cyclicRows, leadsSomewhere, type SideRow } from '#game/ui/activity/frame/sideTabs/sideRows';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { ZxActNpcGiftMgr } from '#game/ui/activity/npcGifts/ZxActNpcGiftMgr';
+import { getWnd } from '#game/ui/getWnd';
 import { HBdropMgr } from '#game/ui/social/envelopes/HBdropMgr';
-import { AchieveType } from '#wire/AchieveType';
+import type { WndAchInvitee } from '#game/ui/social/invite/WndAchInvitee';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
@@ -66,13 +66,15 @@ const SKY_PACKETS = [440000705, 440000706];
 function skyPacket(): IconLook | undefined {
   const sky = ZxActNpcGiftMgr.Ins;
   const round = sky.GetRedPackagenfo();
-  if (!round || !sky.GetRedPackageUserInfo() || !FuncOpen(Func.skyDrop) || !sky.GetRedPackage()) return undefined;
+  if (!round || !FuncOpen(Func.skyDrop) || !sky.GetRedPackage()) return undefined;
   const left = 1000 * round.nEndTimeStamep - TimeSeviceGet.Ins.NowRel2;
   return left > 0 ? { left } : undefined;
 }
 
 /** What the button of the sky packet says. */
 export const skyPacketLabel = (): string => strGet(SKY_PACKETS[ZxActNpcGiftMgr.Ins.GetRedPackagenfo()?.nType ? 1 : 0]);
+
+export const skyPacketWindow = () => (ZxActNpcGiftMgr.Ins.GetRedPackagenfo()?.nType ? 'WndYearHbyMain' : 'WndHbyMain');
 
 // ---- tasks that pay in money
 
@@ -96,8 +98,7 @@ function withdrawal(): IconLook | undefined {
 
 /** Those who were invited get a gift. */
 function invitee(): IconLook | undefined {
-  const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.inviteeGift);
-  return gift && !gift.IsDone() && ZXComAttrMgr.Ins.Query(Attr.inviteBound, 0) ? {} : undefined;
+  return getWnd<WndAchInvitee>('WndAchInvitee').CheckCanShow() ? {} : undefined;
 }
 
 export const activityIcons = {

@@ -95,7 +95,7 @@ function surprisedGift(): IconLook | undefined {
 
 function timeLimit(): IconLook | undefined {
   const isShown = FuncPreShow(Func.recharge) && FuncPreShow(Func.timeLimitedPacks);
-  return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - now()) : undefined;
+  return isShown ? until(TimeLimitedGiftMgr.Ins.GetEarliestEndTime() - TimeSeviceGet.Ins.NowRel) : undefined;
 }
 
 const [FOUR, WELCOME, RETURN, ARTIFACT, BACK] = [2556, 2550, 2551, 2554, 2668];

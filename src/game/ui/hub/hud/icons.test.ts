@@ -122,6 +122,15 @@ it('has every icon in its skin, and each leads to a window', () => {
     if (control) tapObject(control);
     return !asked.mock.calls.length;
   });
-  // The channel has its own window for that.
-  expect(silent.map(([name]) => name)).toEqual(['customerService']);
+  // Offers open only while they stand, and the channel has its own window for its service.
+  expect(silent.map(([name]) => name)).toEqual([
+    'dailyCash',
+    'four',
+    'welcome',
+    'returnGift',
+    'surpriseOrder',
+    'openingRecharge',
+    'fightOrder',
+    'customerService',
+  ]);
 });

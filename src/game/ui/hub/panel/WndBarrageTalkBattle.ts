@@ -45,7 +45,7 @@ import type { Wnd_VoidVoyage } from '#game/ui/pve/voidVoyage/Wnd_VoidVoyage';
 import type { WndVoidExchange } from '#game/ui/rune/market/WndVoidExchange';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import type { WndWickedEquipDelBind } from '#game/ui/rune/wicked/WndWickedEquipDelBind';
-import type { WndVoidLimitGift } from '#game/ui/shop/limitedGifts/WndVoidLimitGift';
+import type { WndVoidLimitGift, WndVoidLimitGiftPush } from '#game/ui/shop/limitedGifts/WndVoidLimitGift';
 import { USER_LIMIT_GIFT_TYPE, ZxLimitgiftMgr } from '#game/ui/shop/limitedGifts/ZxLimitgiftMgr';
 import type { WndTalkButton } from '#game/ui/social/chat/WndTalkButton';
 import { Events, type GameEvent } from '#platform/events/GameEvent';
@@ -58,6 +58,7 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
+import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
@@ -183,7 +184,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   readonly OnVoidChallenge = goesTo(Func.voidTower);
   readonly OnVoidEquip = (): void =>
     getWnd<WndWickedEquipDelBind>('WndWickedEquipDelBind').OpenWindow([...WickedEquipMgr.Ins.GetHistoryAllEquipDic().keys()]);
-  readonly OnVoidForm = (): void => getWnd<WndForm>('WndForm').OpenForFight(MapType.voidTower);
+  readonly OnVoidForm = (): void => getWnd<WndForm>('WndForm').Open(FormType.voidTower1, MapType.voidTower);
   readonly OnBtnExpedition = (): void => getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage').Open();
   readonly OnBtnExchange = (): void => getWnd<WndVoidExchange>('WndVoidExchange').Open();
   readonly OnBtnWickedEquip = goesTo(Func.wickedEquipMaking);
@@ -241,6 +242,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     this.AddObserver(Evt.marketRedraw1, this.OnExchangeFlag);
     this.AddObserver(Evt.battleEndedWithoutResult, this.BattleEnd);
     this.AddObserver(Evt.limitedGiftChanged, this.OnRetLimitGiftUpdate);
+    this.AddObserver(Evt.limitedGiftNewOffer, this.OnNewLimitGift);
 
     const { subscriptions } = this;
     subscriptions.on(AttrObser, Attr.highestMap, this.CheckTeamLev, this.PartUI_PreviewBoss);
@@ -497,6 +499,12 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   /** → the kind of offer, or none. */
   private OnRetLimitGiftUpdate({ data: kind }: GameEvent): void {
     this.PartUI_UserLimitGift(Number(kind) || undefined);
+  }
+
+  /** A gift of the void announces itself to a player who is there. */
+  private OnNewLimitGift({ data: kind }: GameEvent): void {
+    if (this.ui.g_void?.visible && (kind === USER_LIMIT_GIFT_TYPE.void_login || kind === USER_LIMIT_GIFT_TYPE.void_gift))
+      getWnd<WndVoidLimitGiftPush>('WndVoidLimitGiftPush').Open(kind);
   }
 
   /** The points for voyages of the void. */

@@ -8,11 +8,8 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import type { CardInfo } from '#game/model/CardInfo';
-import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { UIEffect } from '#game/ui/common/UIEffect';
@@ -30,7 +27,7 @@ import { OnCardRefused } from '#wire/MsgCard2';
 import { Ranking } from '#wire/Ranking';
 import { WndPlayerInfo } from '../playerCard/WndPlayerInfo';
 import { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
-import { panelParts, showChosen, showOwnPlace } from './hallPanels';
+import { askForHero, findHero, panelParts, showChosen, showOwnPlace } from './hallPanels';
 import { type Place, type PlayerPlace, WndToptenzAll_Tbl_Button, WndToptenzAll_Tbl_Family, WndToptenzAll_Tbl_Player } from './hallRows';
 import { formOf, GUILDS, isEudemonRanking, isHeroRanking } from './rankLooks';
 import { eudemonRankings, hasRanking, heroRankings, playerRankings, RankTab, rankedHeroes } from './rankTabs';
@@ -109,8 +106,7 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     if (place && place === before) return;
     this.mSelData = place;
     for (const row of [before, place]) if (row) this.mListData.itemUpdated(row);
-    if (place && 'info' in place && !findHero(place))
-      MsgT7VQ2.CreateUserDetailInfoReq(place.info.idRole, formOf(place.topType), E_QUERY_INFO_TYPE.eQIT_USER).send();
+    if (place && 'info' in place) askForHero(place);
     this.PartUI_SelData();
   }
 
@@ -217,12 +213,6 @@ export class WndToptenzAll extends UIBase<typeof parts> {
       EudemonLookup.Ins.Show(info.idRole, info.extData);
     } else WndPlayerInfo.Ins.Open(info.idRole, formOf(topType));
   }
-}
-
-/** An entry that shows no hero gets the first one of its player's details. Answers whether it has one now. */
-function findHero({ topType, info }: PlayerPlace): boolean {
-  info.cardType ||= ZXPlayerMgr.Ins.QueryPlayer(info.idRole, formOf(topType))?.CardList.at(0)?.card_type ?? 0;
-  return info.cardType !== 0;
 }
 
 registerWindow('WndToptenzAll', WndToptenzAll, parts, { fullScr: { keepWnds: [] }, needSkins: ['ToptenzAll_tbl_familySkin'] });

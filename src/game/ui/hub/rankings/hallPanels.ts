@@ -5,6 +5,9 @@ import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { PowerFormate } from '#game/data/text/numberTexts';
+import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
+import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
+import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
@@ -35,20 +38,7 @@ const POINTS = 310000335;
 const GUILD_LEVEL = 510000366;
 const AWAKENED = '1';
 
-export const panelParts = {
-  curRankPre: Label,
-  curRank: Label,
-  extDesc: UIComponent,
-  g_Lev: UIComponent,
-  lev: Label,
-  g_Point: UIComponent,
-  curRankPre0: Label,
-  point: Label,
-  g_Power: UIComponent,
-  power: Label,
-  g_Score: UIComponent,
-  score: Label,
-
+export const chosenParts = {
   nobody: UIComponent,
   Model: UIComponent,
   Artifact_g: UIComponent,
@@ -72,10 +62,26 @@ export const panelParts = {
   btnInfo: Button,
 };
 
-type PanelUi = Ui<typeof panelParts>;
+export const panelParts = {
+  curRankPre: Label,
+  curRank: Label,
+  extDesc: UIComponent,
+  g_Lev: UIComponent,
+  lev: Label,
+  g_Point: UIComponent,
+  curRankPre0: Label,
+  point: Label,
+  g_Power: UIComponent,
+  power: Label,
+  g_Score: UIComponent,
+  score: Label,
+  ...chosenParts,
+};
+
+type PanelUi = Ui<typeof chosenParts>;
 
 /** For somebody without a guild, the guild ranking says that he has no place. */
-export function showOwnPlace(ui: PanelUi, topType: number): void {
+export function showOwnPlace(ui: Ui<typeof panelParts>, topType: number): void {
   const look = lookOf(topType);
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
   const ofGuilds = topType === GUILDS;
@@ -88,6 +94,17 @@ export function showOwnPlace(ui: PanelUi, topType: number): void {
   ui.curRankPre0.text = strGet(POINTS);
   ui.lev.text = ui.point.text = String(value);
   ui.power.text = ui.score.text = PowerFormate(Number(value));
+}
+
+/** An entry that shows no hero gets the first one of its player's details. Answers whether it has one now. */
+export function findHero({ topType, info }: PlayerPlace): boolean {
+  info.cardType ||= ZXPlayerMgr.Ins.QueryPlayer(info.idRole, formOf(topType))?.CardList.at(0)?.card_type ?? 0;
+  return info.cardType !== 0;
+}
+
+/** Asks for the player's details, unless his hero is known. */
+export function askForHero(place: PlayerPlace): void {
+  if (!findHero(place)) MsgT7VQ2.CreateUserDetailInfoReq(place.info.idRole, formOf(place.topType), E_QUERY_INFO_TYPE.eQIT_USER).send();
 }
 
 export function showChosen(ui: PanelUi, skin: Component, place: Place | undefined): void {

@@ -257,7 +257,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
   private PartUI_TotalDmg({ base_Type: kind }: BattleResInfo): void {
     const boss = kind === ResKind.leagueBoss ? ZXLeagueMgr.Ins.GetLeagueBossPreBattle() : undefined;
     const result = this.mBtlType?.Data.Info.GetCurUnitRes();
-    const isShown = !!result && (DAMAGE_KINDS.includes(kind) || (!!boss && !boss.isDead));
+    const isShown = !!result && (DAMAGE_KINDS.includes(kind) || (!!boss && !boss.IsDeath));
     visible(this.ui.g_totalDmg, isShown);
     if (isShown) this.ui.totalDmg.text = MainCommon.NumValFormate(Math.abs(result.GetTotalDmg(2)));
   }
@@ -342,6 +342,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   private OnBtnShare(): void {
     getWnd<WndAct_InviteFriend_Share>('WndAct_InviteFriend_Share').Open();
+    this.SimpleClose();
   }
 
   /** No next battle begins while the player reads the details. */

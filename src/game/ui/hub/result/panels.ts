@@ -1,3 +1,4 @@
+import { ReportType } from '#game/battle/report/ReportType';
 import { FuncOpen } from '#game/flag/check';
 import type { WndCompTalent } from '#game/ui/forge/talents/WndCompTalent';
 import { getWnd } from '#game/ui/getWnd';
@@ -22,7 +23,7 @@ import {
 import { PartUI_DmgRecord } from './damagePanel';
 import { conceal, reveal } from './draw';
 import { PartUI_Seek } from './failHints';
-import { PartUI_Contest, PartUI_LeagueLeaderPK, PartUI_MSExpedition, PartUI_PKCS, PartUI_Pk } from './pvpPanels';
+import { PartUI_Contest, PartUI_LeagueLeaderPK, PartUI_MSExpedition, PartUI_PKCS, PartUI_Pk, PartUI_ServerBattle } from './pvpPanels';
 import { ResKind } from './ResKind';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
@@ -103,6 +104,7 @@ const wonPk: Readonly<Record<number, readonly Panel[]>> = {
   [Ranking.contest]: [PartUI_Contest],
   [Ranking.contest3v3]: [PartUI_Contest],
   [Ranking.guildFort]: [PartUI_GuildBattleFort],
+  [ReportType.serverBattle]: [PartUI_ServerBattle],
 };
 
 /** Answers whether the title may be celebrated. */
@@ -132,6 +134,7 @@ const lostPk: Readonly<Record<number, Panel | undefined>> = {
   [Ranking.contest]: PartUI_Contest,
   [Ranking.contest3v3]: PartUI_Contest,
   [Ranking.guildFort]: PartUI_GuildBattleFort,
+  [ReportType.serverBattle]: PartUI_ServerBattle,
 };
 
 /** Who has fought for himself can ask others. */

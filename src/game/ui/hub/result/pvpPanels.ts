@@ -14,6 +14,8 @@ import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { ZXPKCSMgr } from '#game/ui/pvp/crossArena/ZXPKCSMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
+import { showHolder } from '#game/ui/pvp/serverBattle/drawing';
+import { ServerBattleMgr } from '#game/ui/pvp/serverBattle/ServerBattleMgr';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
@@ -113,6 +115,12 @@ export function PartUI_PKCS(view: ResultView): void {
   if (isWon) ui.myChg[side].text = String(ZXPKCSMgr.Ins.GetTargetScore(info.extra_targetID));
 }
 
+/** The battle between servers: the opponent is whoever has held the position. */
+export function PartUI_ServerBattle(view: ResultView): void {
+  showDuel(view, true);
+  showHolder(opponentAt(view.ui, sideOf(view)), ServerBattleMgr.Ins.mDoBattleIDTatget);
+}
+
 // ---- contests
 
 /** The parts of the victory, or of the defeat. */
@@ -170,7 +178,7 @@ export function PartUI_MSExpedition({ ui, awards, isWon }: ResultView): void {
 /** The heroes who have fought, in grey. */
 function showFallen(ui: ResUi): void {
   const main = getWnd<WndMSExpeditionMain>('WndMSExpeditionMain');
-  const cards = main.GetBtlCardObj().map((id) => main.GetFormCInfo(id));
+  const cards = main.GetBtlCardObj().flatMap((id) => main.GetFormCInfo(id) ?? []);
   for (const [n, slot] of ui.MSfailed_card.entries()) {
     const card = cards[n - 1];
     visible(slot, !!card);

@@ -2,17 +2,16 @@ import { strFormat } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
-import { s_gift } from '#game/data/tables/s_gift';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { ActData_Loop } from '#game/model/ActData_Loop';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndGuildBattleFortress } from '#game/ui/guild/battle/WndGuildBattleFortress';
 import { ZXGuildBattleMgr } from '#game/ui/guild/battle/ZXGuildBattleMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { KuangBattleMgr } from '#game/ui/pve/mine/KuangBattleMgr';
+import { fightGift, fightPointsOf, oreRateText, pointRateText } from '#game/ui/pve/mine/rates';
+import { MINE_POINTS, ORE } from '#game/ui/pve/mine/veins';
 import { conceal, fillSlots, isSomething, reveal, showAmount } from './draw';
 import type { ResultView } from './ResultView';
 import type { ResUi } from './resParts';
@@ -20,7 +19,7 @@ import { offersMineMessages } from './subscriptions';
 
 /** Battles for places that somebody holds: the forts of the guild battle, and mines. */
 
-const [FORT_SCORE, ORE, MINE_POINTS] = [58, 59, 88];
+const FORT_SCORE = 58;
 const config = (name: string) => s_config.Ins.QueryVal(name);
 
 /** How much of a defence is left and how much the fight has taken from it, in per cent. */
@@ -63,10 +62,6 @@ export function PartUI_MineBattle(view: ResultView): void {
   else showRepelled(view, mine);
 }
 
-/** For fighting a player, whoever wins. */
-const fightPoints = ({ sk_award_point }: s_ore_vein_item) => sk_award_point * config('AWARD_OREVEIN_FIGHT_POINT_MINUTE');
-const fightGift = () => s_gift.Ins.QueryFirstItem(config('OREVEIN_FIGHT_GIFT'));
-
 /** From a player, with what he had dug; or from a monster, and then what counts is what the mine will bring. */
 function showTaken(view: ResultView, mine: s_ore_vein_item): void {
   const { ui, info } = view;
@@ -79,36 +74,13 @@ function showTaken(view: ResultView, mine: s_ore_vein_item): void {
     PartUI_OreItem(view, mine);
     return;
   }
-  const place = s_ore_vein.Ins.GetItemByGroupPos(mine.sk_group, mine.sk_index) ?? mine;
+  const [mines, area] = [KuangBattleMgr.Ins, mine.sk_group];
+  const guild = ZXGuildMgr.Ins.GetMyGuildInfo()?.guildName;
   ui.guildBattleWin.text = strFormat(34500281, s_sgmap.Ins.Query(mine.sk_map_id)?.sk_name ?? '');
-  ui.mine_point.text = pointsText(mine.sk_group, place);
-  ui.mine_item.text = oreText(mine.sk_group, place);
+  ui.mine_point.text = pointRateText(mine, mines.GetOreVeinRandAddInfo(area), mines.Addition);
+  ui.mine_item.text = oreRateText(mine, !!guild && guild === mines.GetAllGroupIsOneGuildName(area));
   ui.wxSub.selected = offersMineMessages();
   visible(ui.wxSub, ui.wxSub.selected);
-}
-
-const WHOLE = 10_000;
-
-/** An area may bring more for a while, and the player may have an addition of his own, in ten-thousandths. */
-function pointsText(area: number, { sk_award_point: award }: s_ore_vein_item): string {
-  const mines = KuangBattleMgr.Ins;
-  const bonus = mines.GetOreVeinRandAddInfo(area);
-  mines.setMyAddition();
-  const share = WHOLE + Math.max(0, mines.Addition);
-  const [areaFactor, ownFactor] = [bonus?.nExtAdd || 1, share / WHOLE];
-  const points = Math.floor((award * areaFactor * share) / WHOLE);
-  const isRunning = !!bonus && bonus.nEndTime > TimeSeviceGet.Ins.NowSec;
-  const [withAddition, without] = isRunning ? [20010412, 20010404] : [20010404, 20010389];
-  return strFormat(ownFactor > 1 ? withAddition : without, points, award, areaFactor > 1 ? areaFactor : ownFactor, ownFactor);
-}
-
-/** A guild that holds a whole area gets more. */
-function oreText(area: number, { sk_award_ore: award, sk_type: type }: s_ore_vein_item): string {
-  const guild = ZXGuildMgr.Ins.GetMyGuildInfo()?.guildName;
-  const holdsAll = !!guild && guild === KuangBattleMgr.Ins.GetAllGroupIsOneGuildName(area);
-  const bonus = holdsAll ? config('FULL_CAPTURE_OREVEIN_STONE_ADD') : 0;
-  const ore = award + bonus + ActData_Loop.GetMineGetExtraOre(type);
-  return bonus > 0 ? strFormat(20010437, ore, award, bonus) : strFormat(20010389, ore);
 }
 
 /** Ore comes from the fight, from how often the player has attacked, and from what the holder had dug: each has a slot of its own. */
@@ -122,7 +94,7 @@ export function mineAwards(awards: readonly ItemBase[], gift: ItemBase | undefin
 
 function PartUI_OreItem({ ui, awards }: ResultView, mine: s_ore_vein_item): void {
   const mines = KuangBattleMgr.Ins;
-  showAmount(ui.ore_pvp_score, MINE_POINTS, fightPoints(mine));
+  showAmount(ui.ore_pvp_score, MINE_POINTS, fightPointsOf(mine.sk_id));
   showAmount(ui.ore_pvp_score2, MINE_POINTS, mines.Score);
   const shown = mineAwards(awards, fightGift(), mines.GetAtkReachNum()).map((entry) => (isSomething(entry) ? entry : undefined));
   fillSlots(ui.ore_pvp_item, shown, ui.g_ore_pvp_item);
@@ -141,6 +113,6 @@ function showRepelled({ ui, info }: ResultView, mine: s_ore_vein_item): void {
   visible(ui.g_ore_fail_item, !!info.PkInfo);
   if (!info.PkInfo) return;
   const gift = fightGift();
-  showAmount(ui.orescore, MINE_POINTS, fightPoints(mine));
+  showAmount(ui.orescore, MINE_POINTS, fightPointsOf(mine.sk_id));
   showAmount(ui.oreItem0, gift?.itemType ?? 0, gift?.itemNum ?? 0);
 }

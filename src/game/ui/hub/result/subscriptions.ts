@@ -1,5 +1,5 @@
 import { gGameAdp } from '#core/host/ZXGameAdp';
-import { askForMessages, missingMessages, subscribeTo } from '#game/ui/shop/firstPay/subscriptionOffer';
+import { askForMessages, missingMessages, subscribeTo } from '#game/ui/social/hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '#game/ui/social/hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '#game/ui/social/hosts/WxSubMgr';
 
@@ -10,7 +10,7 @@ const MINE_MESSAGES = [WX_SUBSCRIBE_TYPE.eWST_ORE_VEIN_CAPTURE_MAP, WX_SUBSCRIBE
 /** Whether the player is asked at all. */
 export function offersMineMessages(): boolean {
   if (!gGameAdp.GetSDKAdp().subscribeAppMsg) return false;
-  const known = WxSubMgr.Ins.WxSubscribeList;
+  const known = WxSubMgr.Ins.WxSubscribeList?.types;
   const offered = MINE_MESSAGES.filter((type) => gGameAdp.GetSDKAdp().DoSubType(type));
   return !known || (offered.length > 0 && !offered.some((type) => known.includes(type)));
 }

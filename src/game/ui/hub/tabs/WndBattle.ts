@@ -206,7 +206,7 @@ export class WndBattle extends UIBase<typeof parts> {
   }
 
   private OpenGuessDuel(): void {
-    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKDuel)) getWnd<WndServerPKDuel>('WndServerPKDuel').open(false);
+    if (!UIMgr.Ins.IsWndVisible(WND.WndServerPKBatter)) getWnd<WndServerPKDuel>('WndServerPKDuel').open(false);
   }
 
   /** → an activity. */

@@ -12,7 +12,7 @@ import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import type { WndTalkButton } from '#game/ui/social/chat/WndTalkButton';
 import type { WndSignInGift } from '#game/ui/social/gifts/WndSignInGift';
 import type { WndWxGameClub } from '#game/ui/social/hosts/WndWxGameClub';
-import type { WndXcxVideoShow } from '#game/ui/social/hosts/WndXcxVideoShow';
+import type { WndXcxVideoShow } from '#game/ui/social/live/WndXcxVideoShow';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { WND } from '../../windows';
 import type { WndPM } from '../console/WndPM';

@@ -141,4 +141,6 @@ export const cityFlags = (): ZXFlagBase[] => [
   RewardOrderFlag.Ins,
   MistIllusionFlag.Ins,
   ServerPKGuessFlag.Ins,
+  LotteryFlag.Ins,
+  LeagueFlag.Ins,
 ];

@@ -1,8 +1,12 @@
 import { s_ms_expedition } from '#game/data/tables/s_ms_expedition';
+import type { CardInfo } from '#game/model/CardInfo';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { FormType } from '#wire/FormType';
 import type { RecordOf } from '#wire/layout';
 import type { expedition } from '#wire/MsgCommon';
 import { MAX_MS_EXPEDITION_MAP_NUM } from './difficulties';
 import { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
+import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const sum = (values: readonly number[]): number => values.reduce((total, value) => total + value, 0);
 
@@ -29,7 +33,7 @@ export class UserMsExpeditionInfo {
     this.idMonster = record.idMonster;
     this.u32SelectedSkillId = record.u32SelectedSkillId;
     this.u32LastMatchTime = record.u32LastMatchTime;
-    this.mPersonInfo = new UserMsExpeditionPersonalInfo(record);
+    this.mPersonInfo = new UserMsExpeditionPersonalInfo().SetLocalData(record);
     this.u32RecvPackageCounts = [
       record.u32RecvPackageCount1,
       record.u32RecvPackageCount2,
@@ -70,6 +74,10 @@ export class UserMsExpeditionInfo {
     return this.nMatchedUser.indexOf(idUser);
   }
 
+  GetIsHaveMatchUser(): boolean {
+    return this.nMatchedUser.some(Boolean);
+  }
+
   GetTargetHP(): number {
     return sum(this.record.nMonsterHp);
   }
@@ -93,6 +101,44 @@ export class UserMsExpeditionInfo {
 
   GetBoxBuyCount(box: number): number {
     return this.u32RecvPackageCounts[box] ?? 0;
+  }
+
+  CanBuyBox(box: number, tip = false, checkCost = true): boolean {
+    return ZXMSExpeditionMgr.Ins.BuySacrifice(this.rank, box, false, tip, checkCost);
+  }
+
+  // ---- the team, which both difficulties share
+
+  GetLockFormation(): boolean {
+    return this.mPersonInfo.bLockCard;
+  }
+
+  GetCardInfo(idCard: number): CardInfo | undefined {
+    return this.mPersonInfo.GetCardInfo(idCard);
+  }
+
+  GetHp(idCard: number): number {
+    return this.mPersonInfo.GetHp(idCard);
+  }
+
+  GetMaxHp(idCard: number): number {
+    return this.mPersonInfo.GetMaxHp(idCard);
+  }
+
+  GetIsInForm(idCard: number): boolean {
+    return ZxFormMgr.Ins.CheckInForm(idCard, FormType.expedition);
+  }
+
+  GetIsHaveHire(): boolean {
+    return this.mPersonInfo.GetIsHaveHire();
+  }
+
+  IsOneDead(): boolean {
+    return this.mPersonInfo.IsOneDead();
+  }
+
+  IsAllDead(): boolean {
+    return this.mPersonInfo.IsAllDead();
   }
 
   UpdCardData(team: UserMsExpeditionPersonalInfo): void {

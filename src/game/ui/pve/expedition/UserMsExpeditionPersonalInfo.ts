@@ -1,5 +1,5 @@
 import { CardInfo } from '#game/model/CardInfo';
-import type { ValueOf } from '#wire/layout';
+import type { RecordOf, ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgCommon';
 import { MSLoanCardInfo, sketchHero } from './MSLoanCardInfo';
 
@@ -8,23 +8,31 @@ export type TeamRecord = ValueOf<typeof wire.parseUserExpeditionCard.body>;
 /** The heroes who are on the expedition, slot by slot, and the HP that they have left. One team serves both difficulties. */
 export class UserMsExpeditionPersonalInfo {
   /** 0 for an empty slot. */
-  readonly idCard: readonly number[];
-  readonly idHireCard: number;
-  readonly idHireUser: number;
-  readonly bLockCard: boolean;
-  readonly bLockEudemon: boolean;
-  readonly mUserLCInfo: MSLoanCardInfo;
-  private readonly CardInfo: readonly CardInfo[];
+  idCard: readonly number[] = [];
+  idHireCard = 0;
+  idHireUser = 0;
+  bLockCard = false;
+  bLockEudemon = false;
+  readonly mUserLCInfo = new MSLoanCardInfo();
+  private CardInfo: readonly CardInfo[] = [];
+  private record?: TeamRecord;
 
-  constructor(private readonly record: TeamRecord) {
+  SetData(record: TeamRecord): this {
     const { idCard, u32CardType, u16Lev, u8Star, i64Battlepower } = record;
+    this.record = record;
     this.idCard = idCard;
     this.idHireCard = record.idHireCard;
     this.idHireUser = record.idHireUser;
     this.bLockCard = record.bLockCard === 1;
     this.bLockEudemon = record.bLockEudemon === 1;
-    this.mUserLCInfo = new MSLoanCardInfo().SetData(record.hired);
+    this.mUserLCInfo.SetData(record.hired);
     this.CardInfo = idCard.map((id, n) => sketchHero(new CardInfo(id), u32CardType[n], u16Lev[n], u8Star[n], i64Battlepower[n]));
+    return this;
+  }
+
+  /** The record of a difficulty holds the team too. */
+  SetLocalData(record: RecordOf<typeof wire.expedition>): this {
+    return this.SetData(record);
   }
 
   GetCardInfo(id: number): CardInfo | undefined {
@@ -33,11 +41,12 @@ export class UserMsExpeditionPersonalInfo {
   }
 
   GetHp(id: number): number {
-    if (!id) return 0;
+    if (!id || !this.record) return 0;
     return id === this.idHireCard ? this.record.nHireCardHp : (this.record.nCardHp[this.idCard.indexOf(id)] ?? 0);
   }
 
   GetMaxHp(id: number): number {
+    if (!this.record) return 0;
     return id === this.idHireCard ? this.record.nHireCardMaxHp : (this.record.nCardMaxHp[this.idCard.indexOf(id)] ?? 0);
   }
 

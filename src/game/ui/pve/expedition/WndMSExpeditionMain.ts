@@ -7,6 +7,7 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { BattleResInfo } from '#game/battle/flow/BattleResMgr';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlMSExpeditionReqParam } from '#game/battle/flow/params';
 import { ReportType } from '#game/battle/report/ReportType';
@@ -118,6 +119,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   private mLastMapId = -1;
   private mIsShowSkill = false;
   private _cardObj: readonly number[] = [];
+  private mBtlType?: BtlTypeBase;
   private mBtlRank = 0;
   private mBtlMapId = 0;
   private mBtlTarget = 0;
@@ -141,6 +143,11 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndMSExpeditionMain);
   }
 
+  /** The difficulty that is shown becomes the selected one. */
+  SetRankType(): void {
+    ZXMSExpeditionMgr.Ins.SetRankType(this.mRankType);
+  }
+
   // ---- fighting
 
   /** Leads to the line-up, or with `isDirect` from there into the battle. The index is that of a map that was tapped. */
@@ -148,7 +155,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     const [{ info }, expedition] = [this, ZXMSExpeditionMgr.Ins];
     if (!info || (index >= 0 && info.GetMapId(index) !== info.curMap) || !expedition.GetCanFight(this.mRankType)) return;
     if (!isDirect) {
-      this.mBtlTarget = info.GetTargetId(info.GetIdx());
+      this.SetBtlTarget(info.GetTargetId(info.GetIdx()));
       getWnd<WndForm>('WndForm').OpenForFight(MapType.expedition, FormType.expedition);
     } else if (expedition.GetNeedSelSkill(this.mRankType)) WndMSExpeditionBuff.Ins.Open();
     else this.DoRelFight();
@@ -157,21 +164,42 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   DoRelFight(): void {
     const { info } = this;
     if (!info) return;
-    [this.mBtlRank, this.mBtlMapId] = [info.rank, info.curMap];
+    this.SetBtlRank(info.rank);
+    this.SetBtlMapId(info.curMap);
     const battle = { ms_map_id: info.curMap, ms_rank: info.rank, act_type: MapType.expedition, type: ReportType.expedition };
-    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMSExpeditionReqParam(), battle));
+    this.SetBtlType(BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMSExpeditionReqParam(), battle)));
+  }
+
+  GetBtlType(): BtlTypeBase | undefined {
+    return this.mBtlType;
+  }
+
+  SetBtlType(battle: BtlTypeBase | undefined): void {
+    this.mBtlType = battle;
   }
 
   GetBtlMapId(): number {
     return this.mBtlMapId;
   }
 
+  SetBtlMapId(map: number): void {
+    this.mBtlMapId = map;
+  }
+
   GetBtlRank(): number {
     return this.mBtlRank;
   }
 
+  SetBtlRank(rank: number): void {
+    this.mBtlRank = rank;
+  }
+
   GetBtlTarget(): number {
     return this.mBtlTarget;
+  }
+
+  SetBtlTarget(idTarget: number): void {
+    this.mBtlTarget = idTarget;
   }
 
   SetBtlCardObj(posObj: readonly number[]): void {
@@ -248,6 +276,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     this.mLastMapId = -1;
     this.mIsShowSkill = false;
     this._cardObj = [];
+    this.mBtlType = undefined;
     this.mBtlRank = this.mBtlMapId = this.mBtlTarget = 0;
   }
 
@@ -257,7 +286,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   private select(rank: number): void {
     this.mRankType = rank;
-    ZXMSExpeditionMgr.Ins.SetRankType(rank);
+    this.SetRankType();
   }
 
   // ---- drawing
@@ -289,7 +318,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
       button.icon = ZX_GLOBAL.GetMSBoxSrc(rank, index, !!box && box.bought >= box.limit);
       visible(ui.flag_dragon[index], !!info && MSExpeditionFlag.Ins.GetBoxFlag(rank, info.GetIdx2BoxType(index)));
       UIEffect.DelSeqAni(ui.eff[index]);
-      if (box && ZXMSExpeditionMgr.Ins.BuySacrifice(rank, index, false, false))
+      if (box && info?.CanBuyBox(index))
         UIEffect.AddEffectFront(ui.eff[index], tmpEft.get().SetEft(box.price ? 'ui_xbxxx02' : 'ui_xbxxx01'));
     }
     ui.bar0.value = Math.max(0, (100 * ((info?.curMap ?? 1) - 1)) / MAX_MS_EXPEDITION_MAP_NUM);
@@ -298,11 +327,11 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   private PartUI_All_Btl(): void {
     const { ui, info } = this;
     const isPassed = !!info?.bPass;
-    const isBeaten = !isPassed && !!info?.mPersonInfo.IsAllDead();
+    const isBeaten = !isPassed && !!info?.IsAllDead();
     visible(ui.g_btl_all, isPassed || isBeaten);
     visible(ui.suc_all, isPassed);
     visible(ui.fail_all, isBeaten);
-    visible(ui.g_Revive, !isPassed && !!info?.mPersonInfo.IsOneDead());
+    visible(ui.g_Revive, !isPassed && !!info?.IsOneDead());
     visible(ui.g_btn, !isPassed && !isBeaten);
   }
 
@@ -317,7 +346,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
   /** The dot says that the player can go on: by fighting, or by reviving a team that has fallen. */
   private PartUI_Reborn(): void {
     const held = ZXComAttrMgr.Ins.QueryAmount(REVIVE_ITEM);
-    const canRevive = held > 0 && !!this.info?.mPersonInfo.IsAllDead();
+    const canRevive = held > 0 && !!this.info?.IsAllDead();
     this.ui.revive_num.text = `${held}/1`;
     visible(this.ui.challenge_flag, canRevive || MSExpeditionFlag.Ins.GetByType(this.mRankType, ExpeditionDot.fight));
   }
@@ -371,9 +400,9 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   private OnBtnRevive(): void {
     const { info } = this;
-    if (!info || info.bPass || !info.mPersonInfo.IsOneDead() || !CheckItemNum(REVIVE_ITEM, 1, true)) return;
+    if (!info || info.bPass || !info.IsOneDead() || !CheckItemNum(REVIVE_ITEM, 1, true)) return;
     const revive = () => this.reviving.send(MsgCard2.CreateUSEITEM_REQ(REVIVE_ITEM, 1));
-    if (info.mPersonInfo.IsAllDead()) revive();
+    if (info.IsAllDead()) revive();
     else askThen(revive, REVIVE_EARLY);
   }
 

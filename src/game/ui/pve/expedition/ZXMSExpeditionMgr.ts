@@ -102,12 +102,12 @@ export class ZXMSExpeditionMgr {
     const info = this.GetUserInfo(rank);
     if (!this.isRunning(tip, rank) || !info) return false;
     if (info.bPass) return refuse(tip, ALL_PASSED);
-    return this.CheckIsSetHireOrForm(rank, tip) && (!info.mPersonInfo.IsAllDead() || refuse(tip, ALL_FALLEN));
+    return this.CheckIsSetHireOrForm(rank, tip) && (!info.IsAllDead() || refuse(tip, ALL_FALLEN));
   }
 
   /** Whether the team is chosen. With `tip`, a player who has none is asked to choose it. */
   CheckIsSetHireOrForm(rank: number, tip = true): boolean {
-    const isLocked = this.GetUserInfo(rank)?.mPersonInfo.bLockCard ?? true;
+    const isLocked = this.GetUserInfo(rank)?.GetLockFormation() ?? true;
     if (!isLocked && tip) getWnd<WndMSExpeditionSelCard>('WndMSExpeditionSelCard').Open();
     return isLocked;
   }
@@ -202,7 +202,7 @@ export class ZXMSExpeditionMgr {
   }
 
   parseUserExpeditionCard(buf: InBuffer): void {
-    const team = new UserMsExpeditionPersonalInfo(readRecord(buf, wire.parseUserExpeditionCard));
+    const team = new UserMsExpeditionPersonalInfo().SetData(readRecord(buf, wire.parseUserExpeditionCard));
     for (const info of this.mUserInfoList.values()) info.UpdCardData(team);
     this.takeTeam(team, 'team');
     Observer.dispatchEvent(Evt.expeditionRecordArrived);

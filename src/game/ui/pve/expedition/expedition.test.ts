@@ -41,7 +41,7 @@ it.each([
   ['all have fallen', { bLockCard: 1, idCard: [1, 2] }, true, true],
 ])('%s', (_, team, one, all) => {
   receive(wire.parseUserMsExpeditionInfo, { rank: EASY, ...team });
-  const party = expeditionMgr().GetUserInfo()?.mPersonInfo;
+  const party = expeditionMgr().GetUserInfo();
   expect([party?.IsOneDead(), party?.IsAllDead()]).toEqual([one, all]);
 });
 

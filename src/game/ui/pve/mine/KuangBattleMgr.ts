@@ -14,9 +14,9 @@ import { Func } from '#wire/Func';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgT7VQ2';
 import type { GuildOreVeinCaptureInfo, OreVeinCaptureInfo, OreVeinRandAddInfo, UserOreVeinInfo } from './mineRecords';
-import { captureOf, isSamePlace, PRIVATE_MINE, placeOf, privateCaptureOf } from './mineRecords';
+import { captureOf, isSamePlace, PRIVATE_MINE, placeOf, SetMyPirvateData } from './mineRecords';
 import { fightPointsOf } from './rates';
-import { chainBonusOf, type GuildAt, guildChainOf, isBacked, isHeldWhole, MID_POS, MineFight } from './veins';
+import { chainOf, isHeldWhole, MID_POS, MineFight, POSITIONS } from './veins';
 
 /** The mine as the server has told it: who holds what, the player's own state, and what a battle leaves for its result. */
 export class KuangBattleMgr {
@@ -31,9 +31,15 @@ export class KuangBattleMgr {
   mCollected = 0;
   /** The position whose HP were remembered before the last battle. */
   mLastSkId = 0;
+  /** The positions of the player's chain with his own; 0 while he holds none in an area. */
+  mConnectPeopleNum = 0;
 
   /** By area, then by position. The private mine is kept apart. */
   private readonly kuangDic = new Map<number, Map<number, OreVeinCaptureInfo>>();
+  /** The holders' chain bonuses, by area and position. */
+  private readonly mAllAddition = new Map<number, Map<number, number>>();
+  /** By area, the positions that its middle holder backs. */
+  private readonly mMidMap = new Map<number, number[]>();
   private mPrivate?: OreVeinCaptureInfo;
   private mMyKuang?: OreVeinCaptureInfo;
   private personInfo?: UserOreVeinInfo;
@@ -113,9 +119,14 @@ export class KuangBattleMgr {
 
   // ---- positions
 
+  /** By position. One that has been left has a record without a player. */
+  getBattleInfos(group: number): ReadonlyMap<number, OreVeinCaptureInfo> | undefined {
+    return this.kuangDic.get(group);
+  }
+
   /** None where the guard is. */
   getBattleInfo(group: number, pos: number): OreVeinCaptureInfo | undefined {
-    const filed = isSamePlace({ group, pos }, PRIVATE_MINE) ? this.mPrivate : this.kuangDic.get(group)?.get(pos);
+    const filed = isSamePlace({ group, pos }, PRIVATE_MINE) ? this.mPrivate : this.getBattleInfos(group)?.get(pos);
     return filed?.idUser ? filed : undefined;
   }
 
@@ -135,12 +146,12 @@ export class KuangBattleMgr {
 
   /** The holder of the middle fights for this position. */
   GetIsHaveHelper(group: number, pos: number): boolean {
-    return isBacked(pos, this.guildsOf(group));
+    return !!this.mMidMap.get(group)?.includes(pos);
   }
 
   /** The guild that holds a whole area. */
   GetAllGroupIsOneGuildName(group: number): string {
-    return (isHeldWhole(this.guildsOf(group)) && this.GetMideUser(group)?.guildName) || '';
+    return (isHeldWhole((pos) => this.getBattleInfo(group, pos)?.guildName) && this.GetMideUser(group)?.guildName) || '';
   }
 
   /** None once its time is over. */
@@ -148,10 +159,10 @@ export class KuangBattleMgr {
     return this.mOreVeinRandAddInfo.find((rate) => rate.group === group && rate.nEndTime > TimeSeviceGet.Ins.NowSec);
   }
 
-  // ---- chain bonuses, in ten-thousandths; they follow from the holders
+  // ---- chain bonuses, in ten-thousandths; they are worked out again whenever a holder changes
 
   GetAddition(group: number, pos: number): number {
-    return chainBonusOf(pos, this.guildsOf(group));
+    return this.mAllAddition.get(group)?.get(pos) ?? 0;
   }
 
   /** The player's own. */
@@ -159,10 +170,26 @@ export class KuangBattleMgr {
     return ZX_GLOBAL.getScoreAddtionByNum(this.mConnectPeopleNum);
   }
 
-  /** The positions of the player's chain with his own; 0 while he holds none in an area. */
-  get mConnectPeopleNum(): number {
+  /** How many of `others` are chained to a position, directly or through each other. */
+  getClosePos(pos: number, others: readonly number[]): number {
+    return chainOf(pos, others).length - 1;
+  }
+
+  /** Whether `others` chain a position to the middle. */
+  CheckEndConnect(pos: number, others: readonly number[]): boolean {
+    return pos !== MID_POS && chainOf(pos, others).includes(MID_POS);
+  }
+
+  setMyAddition(): void {
     const own = this.personInfo;
-    return own?.group ? guildChainOf(own.pos, this.guildsOf(own.group)).length : 0;
+    this.mConnectPeopleNum = own?.group ? 1 + this.getClosePos(own.pos, this.matesOf(own.group, own.pos)) : 0;
+  }
+
+  SetAllAddition(group: number): void {
+    const bonusOf = (pos: number) => ZX_GLOBAL.getScoreAddtionByNum(1 + this.getClosePos(pos, this.matesOf(group, pos)));
+    const backed = POSITIONS.filter((pos) => this.CheckEndConnect(pos, this.matesOf(group, pos)));
+    this.mAllAddition.set(group, new Map(POSITIONS.map((pos) => [pos, bonusOf(pos)])));
+    this.mMidMap.set(group, backed);
   }
 
   // ---- from a battle to its result
@@ -216,6 +243,8 @@ export class KuangBattleMgr {
       this.mMyKuang = holder;
       this.mPrivate = isSamePlace(holder, PRIVATE_MINE) ? holder : undefined;
     } else if (isSamePlace(this.mMyKuang, holder)) this.mMyKuang = undefined;
+    this.SetAllAddition(group);
+    this.setMyAddition();
     if (notify) Observer.dispatchEvent(Evt.mineOccupantFiled);
   }
 
@@ -227,11 +256,12 @@ export class KuangBattleMgr {
     this.isScoreDue = false;
     this.personInfo = { ...record, ...placeOf(record.u8ViePos) };
     if (this.mMyKuang?.sk_id !== record.u8ViePos) this.mMyKuang = undefined;
+    this.setMyAddition();
   }
 
   parsePersonalOreVein(buf: InBuffer): void {
     const record = readRecord(buf, wire.PersonalOreVeinInfo);
-    this.mPrivate = record.nEndTime > 0 ? privateCaptureOf(record) : undefined;
+    this.mPrivate = record.nEndTime > 0 ? SetMyPirvateData(record) : undefined;
   }
 
   parseGuildCaptures(buf: InBuffer): void {
@@ -250,7 +280,9 @@ export class KuangBattleMgr {
     this.clearCache();
   }
 
-  private guildsOf(group: number): GuildAt {
-    return (pos) => this.getBattleInfo(group, pos)?.guildName;
+  /** The other positions of an area that the holder's guild has. */
+  private matesOf(group: number, pos: number): number[] {
+    const guild = this.getBattleInfo(group, pos)?.guildName;
+    return guild ? POSITIONS.filter((other) => other !== pos && this.getBattleInfo(group, other)?.guildName === guild) : [];
   }
 }

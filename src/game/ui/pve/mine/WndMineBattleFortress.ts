@@ -5,6 +5,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlMineReqParam } from '#game/battle/flow/params';
 import { ReportType } from '#game/battle/report/ReportType';
@@ -115,6 +116,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   /** A fight waits for the end of the cooldown. */
   private mNeedBattle = false;
   // Of the battle that was asked for last.
+  private mBtlType?: BtlTypeBase;
   private mOpType = 0;
   private mapId = 0;
   private readonly collecting = new RequestGuard(Evt.mineStoneCollected, wire.UserOreVeinInfo);
@@ -139,8 +141,24 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     return this.mOpType;
   }
 
+  SetOpType(kind: MineFight): void {
+    this.mOpType = kind;
+  }
+
   GetMapId(): number {
     return this.mapId;
+  }
+
+  SetMapId(mapId: number): void {
+    this.mapId = mapId;
+  }
+
+  GetBtlType(): BtlTypeBase | undefined {
+    return this.mBtlType;
+  }
+
+  SetBtlType(battle: BtlTypeBase | undefined): void {
+    this.mBtlType = battle;
   }
 
   OnBtnFight(): void {
@@ -152,8 +170,10 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
       return;
     }
     mines().SetLastTarget(vein.sk_id);
-    BtlTypeMgr.Ins.ReqBtl(Object.assign(new BtlMineReqParam(), { sk_id: vein.sk_id, opType: kind, type: ReportType.mine }));
-    [this.mOpType, this.mapId] = [kind, vein.sk_map_id];
+    const request = Object.assign(new BtlMineReqParam(), { sk_id: vein.sk_id, opType: kind, type: ReportType.mine });
+    this.SetBtlType(BtlTypeMgr.Ins.ReqBtl(request));
+    this.SetOpType(kind);
+    this.SetMapId(vein.sk_map_id);
     this.SimpleClose();
   }
 
@@ -204,6 +224,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
   ReloginClearData(): void {
     this.OnHideWindow();
     this.mOpType = this.mapId = 0;
+    this.mBtlType = undefined;
   }
 
   protected OnTimer(): void {

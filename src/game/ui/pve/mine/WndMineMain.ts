@@ -130,8 +130,8 @@ export class WndMineMain extends TickingWindow<typeof parts> {
 
   /** Whether one guild holds both ends of a link, counted from 1. */
   lineState(link: number): boolean {
-    const [one, other] = LINKS[link - 1]?.map((pos) => mines().getBattleInfo(this.focusIndex, pos)?.guildName) ?? [];
-    return !!one && one === other;
+    const ends = LINKS[link - 1];
+    return !!ends && this.getLineState(...ends);
   }
 
   /** Offers to end the cooldown for diamonds. */
@@ -145,18 +145,18 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.k_, (n) => this.onFight(n));
-    this.tap(ui.peo, (n) => this.onFight(n));
-    this.tap(ui.btn_left, () => this.onMove(-1));
-    this.tap(ui.btn_right, () => this.onMove(1));
+    this.tap(ui.peo, (n) => this.onOccupy(n));
+    this.tap(ui.btn_left, () => this.onLeft());
+    this.tap(ui.btn_right, () => this.onRight());
     this.tap(ui.btnShare, () => this.OnBtnShare());
-    this.tap(ui.btnReach, () => WndMineBattleFortress.Ins.OnBtnReach(true));
-    this.tap(ui.bth_record, () => WndMineRecord.Ins.Open());
-    this.tap(ui.bth_rank, () => WndMineRankReward.Ins.Open(PERSONAL_TAB));
-    this.tap(ui.btnGuildRank, () => WndMineRankReward.Ins.Open(GUILD_TAB));
-    this.tap(ui.bth_shop, () => getWnd<WndShopMine>('WndShopMine').Open());
-    this.tap(ui.btnRule, () => openRules(RULES));
-    this.tap(ui.btnRule1, () => openRules(CHAIN_RULES));
-    this.tap(ui.btnSuppress, () => WndMineSuppress.Ins.Open(MINE_TASK));
+    this.tap(ui.btnReach, () => this.OnBtnReach());
+    this.tap(ui.bth_record, () => this.OnBtnRecord());
+    this.tap(ui.bth_rank, () => this.opnRank());
+    this.tap(ui.btnGuildRank, () => this.opnRank2());
+    this.tap(ui.bth_shop, () => this.OnBtnShop());
+    this.tap(ui.btnRule, () => this.onRule());
+    this.tap(ui.btnRule1, () => this.onRule1());
+    this.tap(ui.btnSuppress, () => this.OnBtnSuppress());
   }
 
   override OnInit(): void {
@@ -216,6 +216,11 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   /** Where the place with this number lies. */
   private placeAt(n: number): Place {
     return n === PRIVATE_PLACE ? PRIVATE_MINE : { group: this.focusIndex, pos: n };
+  }
+
+  private getLineState(one: number, other: number): boolean {
+    const guildAt = (pos: number) => mines().getBattleInfo(this.focusIndex, pos)?.guildName;
+    return !!guildAt(one) && guildAt(one) === guildAt(other);
   }
 
   // ---- drawing
@@ -281,6 +286,18 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     else if (n === PRIVATE_PLACE || checkArea(group)) WndMineBattleFortress.Ins.Open(group, pos);
   }
 
+  private onOccupy(n: number): void {
+    this.onFight(n);
+  }
+
+  private onLeft(): void {
+    this.onMove(-1);
+  }
+
+  private onRight(): void {
+    this.onMove(1);
+  }
+
   private onMove(delta: number): void {
     const area = this.focusIndex + delta;
     if (area < MIN_AREA || !s_ore_vein.Ins.getItemByGroup(area) || !checkArea(area)) return;
@@ -300,6 +317,38 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     if (!postCodedLine('mineShare', E_CHAT_TYPE.eCT_GUILD, areaName(area), area)) return;
     successTip_strGet(SHARED);
     this.mLastShareTm = TimeSeviceGet.Ins.NowSec * SECOND_MS;
+  }
+
+  private OnBtnRecord(): void {
+    WndMineRecord.Ins.Open();
+  }
+
+  private opnRank(): void {
+    WndMineRankReward.Ins.Open(PERSONAL_TAB);
+  }
+
+  private opnRank2(): void {
+    WndMineRankReward.Ins.Open(GUILD_TAB);
+  }
+
+  private OnBtnShop(): void {
+    getWnd<WndShopMine>('WndShopMine').Open();
+  }
+
+  private onRule(): void {
+    openRules(RULES);
+  }
+
+  private onRule1(): void {
+    openRules(CHAIN_RULES);
+  }
+
+  private OnBtnSuppress(): void {
+    WndMineSuppress.Ins.Open(MINE_TASK);
+  }
+
+  private OnBtnReach(): void {
+    WndMineBattleFortress.Ins.OnBtnReach(true);
   }
 
   private OnReachRet(): void {

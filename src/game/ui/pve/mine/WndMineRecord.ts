@@ -96,10 +96,13 @@ function linesOf(tab: RecordTab): RecordLine[] {
   if (tab === RecordTab.positions) return KuangBattleMgr.Ins.GetGuildOccupy().map((held) => ({ tab, held }));
   if (tab === RecordTab.collections) return ZXPVPMgr.Ins.GetEventList(Ranking.mineStones).map((event) => ({ tab, event }));
   const isOurs = (idUser: number) => IsMe(idUser) || ZXGuildMgr.Ins.GetIsInGuild(idUser);
-  const fights = ZXPVPMgr.Ins.GetEventList(Ranking.mine).filter((event) =>
-    isOurs(tab === RecordTab.attacks ? event.atker : event.defender),
-  );
-  return fights.slice(0, MOST_FIGHTS).map((event) => ({ tab, event }));
+  // The list of opponents runs beside that of the fights, and has their avatars.
+  const fights = ZXPVPMgr.Ins.GetEventList(Ranking.mine).map((event, index) => ({
+    tab,
+    event,
+    avatarUrl: ZXPVPMgr.Ins.GetTargetInfo(Ranking.mine, index)?.avatarUrl,
+  }));
+  return fights.filter(({ event }) => isOurs(tab === RecordTab.attacks ? event.atker : event.defender)).slice(0, MOST_FIGHTS);
 }
 
 registerWindow('WndMineRecord', WndMineRecord, parts, MINE_DIALOG);

@@ -31,7 +31,8 @@ export enum RecordTab {
 }
 
 export type RecordLine =
-  | { readonly tab: RecordTab.defences | RecordTab.attacks | RecordTab.collections; readonly event: EventInfo }
+  | { readonly tab: RecordTab.defences | RecordTab.attacks; readonly event: EventInfo; readonly avatarUrl?: string }
+  | { readonly tab: RecordTab.collections; readonly event: EventInfo }
   | { readonly tab: RecordTab.positions; readonly held: GuildOreVeinCaptureInfo };
 
 const [IN_AREA, HOLDS, REVENGE, VISIT] = [34500267, 34500268, 34500275, 34500276];
@@ -71,14 +72,14 @@ export class WndMineRecordTbl extends BaseItemRenderer<typeof parts, RecordLine>
     this.colour(GOOD);
     if (line.tab === RecordTab.positions) this.PartUI_Position(line.held);
     else if (line.tab === RecordTab.collections) this.PartUI_Collection(line.event);
-    else this.PartUI_Fight(line.event, line.tab === RecordTab.attacks);
+    else this.PartUI_Fight(line.event, line.tab === RecordTab.attacks, line.avatarUrl);
   }
 
-  private PartUI_Fight(event: EventInfo, isAttack: boolean): void {
+  private PartUI_Fight(event: EventInfo, isAttack: boolean, avatarUrl?: string): void {
     const { ui } = this;
     const { other_name: szName, other_lookface: u32Lookface, other_lev: lev, u8Vip: vip, u8GrowthVip: vipGrowth, nHeadFrame } = event;
     const idUser = isAttack ? event.defender : event.atker;
-    showMiner(ui.head, ui.Name, { idUser, szName, u32Lookface, lev, vip, vipGrowth, headFrame: nHeadFrame });
+    showMiner(ui.head, ui.Name, { idUser, szName, u32Lookface, lev, vip, vipGrowth, headFrame: nHeadFrame, avatarUrl });
     const [texts, isWon] = [isAttack ? ATTACK : DEFENCE, event.atkwin === isAttack];
     ui.fightRes.text = strGet(isWon ? texts.won : texts.failed);
     this.colour(isWon ? GOOD : BAD);

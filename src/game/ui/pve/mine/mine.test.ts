@@ -8,6 +8,9 @@ import { TestPlayer } from '#game/msg/testing/TestPlayer';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { MyGuildInfo } from '#game/ui/guild/home/guildRecords';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { EventInfo } from '#game/ui/pvp/arena/EventInfo';
+import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
+import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgT7VQ2';
@@ -16,6 +19,7 @@ import { hpPercentOf } from './mineRecords';
 import { pointRateText } from './rates';
 import { chainBonusOf, isBacked, isHeldWhole, POSITIONS } from './veins';
 import { WndMineMain } from './WndMineMain';
+import { WndMineRecord } from './WndMineRecord';
 
 const ME = 1_000_001;
 const mines = () => KuangBattleMgr.Ins;
@@ -49,6 +53,8 @@ it.each([
     false,
     held.length === 9,
   ]);
+  for (const pos of POSITIONS) file(30 + pos, pos, guildAt(pos));
+  expect([mines().GetAddition(3, 1), mines().GetIsHaveHelper(3, 1), mines().GetIsHaveHelper(3, 5)]).toEqual([bonus, backed, false]);
 });
 
 it('cuts HP to two decimals, keeps a beaten line-up above 0, and takes no total for full', () => {
@@ -81,6 +87,15 @@ it('lets the multiplier of an area end', () => {
   const vein = Object.assign(new s_ore_vein_item(), { sk_award_point: 100 });
   const [running, over] = [1, 2].map((area) => pointRateText(vein, mines().GetOreVeinRandAddInfo(area), 1500));
   expect([running, over]).toEqual(['#20010412 230 100 2 1.15', '#20010404 115 100 1.15 1.15']);
+});
+
+it('gives a fight the avatar at its own place in the list of opponents', () => {
+  const fights = [{ atker: ME }, { defender: ME }].map((sides) => Object.assign(new EventInfo(), sides));
+  vi.spyOn(ZXPVPMgr.Ins, 'GetEventList').mockReturnValue(fights);
+  vi.spyOn(ZXPVPMgr.Ins, 'GetTargetInfo').mockImplementation((_, index) => ({ avatarUrl: `face${index}` }) as ToptenzUserInfo);
+  const { ui } = openTestWindow(WndMineRecord);
+  tapObject(ui.btnTab[0]);
+  expect([ui.list.dataProvider?.length, ui.list.dataProvider?.getItemAt(0)]).toMatchObject([1, { avatarUrl: 'face1' }]);
 });
 
 it('reports a share, and starts its minute, only when it has gone out', () => {

@@ -47,7 +47,7 @@ export const captureOf = (record: Occupant): OreVeinCaptureInfo => ({
 });
 
 /** The server tells only when the private mine ends; its holder is the player as he is now. */
-export function privateCaptureOf({ idOreVein, nEndTime }: PersonalOreVeinInfo): OreVeinCaptureInfo {
+export function SetMyPirvateData({ idOreVein, nEndTime }: PersonalOreVeinInfo): OreVeinCaptureInfo {
   const attributes = ZXComAttrMgr.Ins;
   return {
     ...PRIVATE_MINE,

@@ -57,12 +57,8 @@ export class StarBoxes {
     for (const [n, box] of ui.btnBox.entries()) {
       const step = this.steps[n];
       const state = step && GetAchiState(step.sk_id, false);
-      const waits = state === AchiState.claimable;
-      box.visible = !!step && !waits;
-      box.icon = state === AchiState.claimed ? OPENED : CLOSED;
-      ui.boxEft[n].visible = waits;
-      if (waits) UIEffect.AddEffectFront(ui.boxEft[n], chest(`d_baoxiang${FIRST_CLIP + n}`));
-      else UIEffect.DelSeqAni(ui.boxEft[n]);
+      showBox(ui, n, state === AchiState.claimable, state === AchiState.claimed);
+      if (!step) box.visible = false;
     }
   }
 
@@ -94,6 +90,15 @@ export class StarBoxes {
   private get steps(): readonly s_achieve_item[] {
     return s_achieve.Ins.QueryAllAchiData(this.type, this.group);
   }
+}
+
+/** A box that waits to be claimed shakes, in place of its button. */
+export function showBox({ btnBox, boxEft }: Ui<typeof starBoxParts>, n: number, waits: boolean, isOpen: boolean): void {
+  btnBox[n].visible = !waits;
+  btnBox[n].icon = isOpen ? OPENED : CLOSED;
+  boxEft[n].visible = waits;
+  if (waits) UIEffect.AddEffectFront(boxEft[n], chest(`d_baoxiang${FIRST_CLIP + n}`));
+  else UIEffect.DelSeqAni(boxEft[n]);
 }
 
 const chest = (action: string) => tmpEft.get().SetEft(CHEST_EFFECT).SetAction(action).SetEftPos(EftPos.bottom).SetScale(CHEST_SCALE);

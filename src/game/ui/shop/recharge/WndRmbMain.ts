@@ -6,6 +6,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
+import { registerEntrance } from '#game/ui/activity/frame/registry';
 import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -138,3 +139,8 @@ export class WndRmbMain extends PayWindow<typeof parts> {
 
 // It stands just behind the last of its pages.
 registerWindow('WndRmbMain', WndRmbMain, parts, { uiZIndex: WND.WndRmbSvip + 1, fullScr: { keepWnds: [] }, showTop: true });
+registerEntrance(Func.rechargeCentre, {
+  dot: (func) =>
+    FuncOpen(func) &&
+    (ShopFlag.Ins.GetFlag(VIP_SHOP) || (FuncOpen(Func.rechargeVip) && !!claimableGift()) || WndRmbGiftPackage.Ins.GetFreeFlag()),
+});

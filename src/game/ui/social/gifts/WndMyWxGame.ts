@@ -27,7 +27,7 @@ export class WndMyWxGame extends GiftWindow<typeof parts> {
     return singleton(this);
   }
 
-  protected readonly windowId = WND.WndMyWxGame;
+  protected readonly windowId: number = WND.WndMyWxGame;
   protected readonly gift = lineGift(GiftAct.follow);
   /** Its count goes on at the next showing. */
   private readonly timer = new ZXTimer(TICK_MS);
@@ -64,5 +64,12 @@ export class WndMyWxGame extends GiftWindow<typeof parts> {
   }
 }
 
+/** The same page and gift behind the entrance of the Pumora platforms. */
+export class WndWxGame_pumoraAtten extends WndMyWxGame {
+  protected override readonly windowId = WND.WndWxGame_pumoraAtten;
+}
+
 registerWindow('WndMyWxGame', WndMyWxGame, parts, GIFT_WINDOW);
+registerWindow('WndWxGame_pumoraAtten', WndWxGame_pumoraAtten, parts, { ...GIFT_WINDOW, skin: 'MyWxGameSkin' });
+registerEntrance(Func.channelFollowPage, { dot: (func) => FuncOpen(func) && WndWxGame_pumoraAtten.Ins.GetFlag() });
 registerEntrance(Func.followPage, { dot: (func) => FuncOpen(func) && WndMyWxGame.Ins.GetFlag() });

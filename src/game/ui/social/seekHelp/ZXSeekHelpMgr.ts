@@ -58,7 +58,6 @@ const NEEDS_GUILD = 310403010;
 
 const QUERY_PAUSE_MS = 10_000;
 const MONDAY = 1;
-const { eHES_CREATE, eHES_TIMEOUT, eHES_DEL, eHES_BATTLE } = HELP_EVENT_STATUS;
 
 /** Tells the player why not. */
 type Refusal = () => void;
@@ -170,7 +169,8 @@ export class ZXSeekHelpMgr {
   private refusalToAsk(mapType: number, mapId: number): Refusal | undefined {
     const progress = ZXActivityMapMgr.Ins.GetInfo(mapType);
     const privilege = GetVipPrilegeTypeByActMapType(mapType);
-    const isOpenHere = (help: HelpInfo) => help.u32MapType === mapType && help.u32Status === eHES_CREATE && secondsLeft(help) > 0;
+    const isOpenHere = (help: HelpInfo) =>
+      help.u32MapType === mapType && help.u32Status === HELP_EVENT_STATUS.eHES_CREATE && secondsLeft(help) > 0;
     if (!progress) return silence;
     if (mapType === MapType.heroicBiography) {
       if (starsOn(mapId) >= MOST_STARS) return refusal(HAS_ALL_STARS);
@@ -187,7 +187,7 @@ export class ZXSeekHelpMgr {
     if (!hasCleared(mapType, mapId)) return refusal(NOT_CLEARED_YET);
     if (!help || secondsLeft(help) < 0) return refusal(REQUEST_IS_GONE);
     if (help.u32CompleteTime) return refusal(ALREADY_HELPED);
-    if (help.u32Status === eHES_BATTLE) return refusal(BEING_FOUGHT);
+    if (help.u32Status === HELP_EVENT_STATUS.eHES_BATTLE) return refusal(BEING_FOUGHT);
     if (BtlTypeMgr.Ins.IsBattling(mapType, BtlKind.normal))
       return () => errorTip_strFormat(MODE_IS_FIGHTING, s_sgmap_type.Ins.QueryMap(mapId));
     if (!s_vip2.Ins.Query(HELPS_A_DAY)) return refusal(NO_PRIVILEGE);
@@ -223,9 +223,9 @@ export class ZXSeekHelpMgr {
   private store(help: HelpInfo): void {
     const { nEventId: id } = help;
     const isOwn = MainCommon.IsMe(help.nUserId);
-    const status = help.u32Status || (secondsLeft(help) >= 0 ? eHES_CREATE : eHES_TIMEOUT);
+    const status = help.u32Status || (secondsLeft(help) >= 0 ? HELP_EVENT_STATUS.eHES_CREATE : HELP_EVENT_STATUS.eHES_TIMEOUT);
     this.followTimeOut(help, status);
-    if (status === eHES_DEL) {
+    if (status === HELP_EVENT_STATUS.eHES_DEL) {
       this.mMySeekInfoList.delete(id);
       this.mSeekInfoList.delete(id);
     } else if (!isOwn && isFinished(help)) {
@@ -234,20 +234,20 @@ export class ZXSeekHelpMgr {
     } else {
       if (isOwn && IsOverHI(help)) this.notices.HelpEventOverShow(help);
       (isOwn ? this.mMySeekInfoList : this.mSeekInfoList).set(id, help);
-      if (status === eHES_CREATE) this.SendHelpToWorldChat(help);
+      if (status === HELP_EVENT_STATUS.eHES_CREATE) this.SendHelpToWorldChat(help);
     }
   }
 
   private followTimeOut(help: HelpInfo, status: number): void {
-    if (status === eHES_BATTLE) return;
+    if (status === HELP_EVENT_STATUS.eHES_BATTLE) return;
     const key = `${help.u32CreateTime},${help.nUserId}`;
     const timeOut = () => {
       this.timers.delete(key);
       Observer.dispatchEvent(Evt.helpRequestTimedOut);
     };
     clearTimeOut(this.timers.get(key) ?? 0);
-    if (status === eHES_CREATE) this.timers.set(key, setTimeOut(timeOut, this, secondsLeft(help) * SECOND_MS));
-    else if (this.timers.delete(key) && status === eHES_TIMEOUT) timeOut();
+    if (status === HELP_EVENT_STATUS.eHES_CREATE) this.timers.set(key, setTimeOut(timeOut, this, secondsLeft(help) * SECOND_MS));
+    else if (this.timers.delete(key) && status === HELP_EVENT_STATUS.eHES_TIMEOUT) timeOut();
   }
 
   // ---- guild chat

@@ -8,6 +8,7 @@ import { refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { progressOf } from '#world/game/goals';
 import { attributeOf, give } from '#world/game/goods';
+import { remembered } from '#world/game/remembered';
 import { type Activity, LINES_AN_ACTIVITY, type Line } from './Activity';
 import { activitiesOf, hooksOf, lineOf, own, type Run, runOf } from './state';
 
@@ -111,9 +112,14 @@ function countRecharge(actor: Actor, actId: number, diamonds: number): void {
   if (recharged || progress || extras) tellAct(actor, actId);
 }
 
+const followersAmong = remembered((activities: readonly Activity[]) =>
+  activities.flatMap(({ id, progress }) =>
+    typeof progress === 'object' && 'attribute' in progress ? { id, follows: progress.attribute } : [],
+  ),
+);
+
 export function followAttribute(actor: Actor, attribute: number): void {
-  for (const { id, progress } of activitiesOf(actor.server))
-    if (typeof progress === 'object' && 'attribute' in progress && progress.attribute === attribute) tellIfMoved(actor, id);
+  for (const { id, follows } of followersAmong(activitiesOf(actor.server))) if (follows === attribute) tellIfMoved(actor, id);
 }
 
 function tellIfMoved(actor: Actor, actId: number): void {

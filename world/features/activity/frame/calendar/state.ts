@@ -8,6 +8,7 @@ import { refuseUnless } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
 import { attributeOf } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
+import { remembered } from '#world/game/remembered';
 import { clearUserRecord } from '../userRecords';
 import { type Activity, type Line, type Pack, type Params, packsOf } from './Activity';
 import type { Edition } from './schedules';
@@ -78,12 +79,12 @@ export const hooksOf = (server: GameServer, actId: number): ActHooks => actHooks
 
 /** The activities that a server announces, by their ids. */
 export const calendars = new Contributions<ReadonlyMap<number, Activity>>('activities');
-export const activitiesOf = (server: GameServer): Activity[] => calendars.all(server).flatMap((calendar) => [...calendar.values()]);
-export const activityOf = (server: GameServer, actId: number): Activity | undefined =>
-  calendars
-    .all(server)
-    .find((calendar) => calendar.has(actId))
-    ?.get(actId);
+const joined = remembered((all: readonly ReadonlyMap<number, Activity>[]) => {
+  const activities = all.flatMap((calendar) => [...calendar.values()]);
+  return { activities, byId: new Map(activities.toReversed().map((activity) => [activity.id, activity])) };
+});
+export const activitiesOf = (server: GameServer): readonly Activity[] => joined(calendars.all(server)).activities;
+export const activityOf = (server: GameServer, actId: number): Activity | undefined => joined(calendars.all(server)).byId.get(actId);
 
 export const own = playerPart('activity/calendar', () => ({
   states: {} as Record<number, ActState>,

@@ -7,14 +7,13 @@ import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXActLotteryMgr } from '#game/model/ZXActLotteryMgr';
+import { LOTTERY_OF_ACT, ZXActLotteryMgr } from '#game/model/ZXActLotteryMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SECOND_MS } from '#platform/time/durations';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { GetFlagActOpenNewGift } from '../../carnival/actOpenNewGift';
 import { CARNIVAL_WEEKS } from '../../carnival/carnivalDays';
@@ -108,11 +107,9 @@ const ofActs: Readonly<Record<number, EntranceRule | undefined>> = {
   2626: untilDone,
 };
 
-const LOTTERIES: Readonly<Record<number, number | undefined>> = { [LocalAct.lottery205]: 205, [LocalAct.lottery206]: 206 };
-
 function endOfAct(actId: number): number {
   if (ZX_GLOBAL.IsLocalActivity(actId))
-    return TimeSeviceGet.Ins.NowRel2Show(SECOND_MS * ZXActLotteryMgr.Ins.GetEndTime(LOTTERIES[actId] ?? 0));
+    return TimeSeviceGet.Ins.NowRel2Show(SECOND_MS * ZXActLotteryMgr.Ins.GetEndTime(LOTTERY_OF_ACT[actId] ?? 0));
   return timeOfYYMMDDHHMM(infoOf(actId)?.endTime ?? 0);
 }
 

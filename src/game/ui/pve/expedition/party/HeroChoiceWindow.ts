@@ -24,10 +24,11 @@ const choiceParts = {
   btnYes: Button,
 };
 
-/** A window in which the player chooses up to ten heroes. Its skin is written with the template `HeroChoice`. */
+/** A window in which the player chooses some heroes, ten unless it says otherwise. Its skin is written with the template `HeroChoice`. */
 export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase<P & typeof choiceParts> {
   /** The camp whose heroes are listed. A lent hero is listed under each. */
   protected mCamp = ALL_CAMPS;
+  protected readonly mostHeroes: number = MOST_HEROES;
   /** In the order in which they were chosen. */
   protected mSel: readonly number[] = [];
   private readonly mListTop = new ArrayCollection<ChoiceEntry>();
@@ -45,7 +46,7 @@ export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase
 
   SetSel(idCard: number): void {
     if (this.CheckSel(idCard)) this.choose(this.mSel.filter((id) => id !== idCard));
-    else if (this.mSel.length >= MOST_HEROES) errorTip_strGet(PARTY_FULL);
+    else if (this.mSel.length >= this.mostHeroes) errorTip_strGet(PARTY_FULL);
     else this.choose([...this.mSel, idCard]);
   }
 
@@ -54,7 +55,7 @@ export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase
     ui.list_card.dataProvider = this.mListTop;
     ui.list_sel.dataProvider = this.mListBottom;
     this.tap(ui.btnAuto, () => this.choose(this.mTop10));
-    this.tap(ui.btnYes, () => (this.mSel.length ? this.OnConfirm() : errorTip_strGet(NOBODY_CHOSEN)));
+    this.tap(ui.btnYes, () => this.OnBtnYes());
   }
 
   override OnUpdateUI(): void {
@@ -71,10 +72,19 @@ export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase
     this.mListBottom.removeAll();
   }
 
+  protected OnBtnYes(): void {
+    if (this.mSel.length) this.OnConfirm();
+    else errorTip_strGet(NOBODY_CHOSEN);
+  }
+
+  protected inOrder(offers: readonly Offer[]): Offer[] {
+    return inListOrder(offers);
+  }
+
   protected PartUI_ListCard(): void {
     const ui = this.choiceUi;
     const isListed = ({ card, isLent }: Offer) => isLent || s_card.Ins.Query(card.idCardType)?.CheckCamp(this.mCamp);
-    this.mListTop.source = inListOrder(this.offers().filter(isListed)).map((offer) => ({ ...offer, chooser: this }));
+    this.mListTop.source = this.inOrder(this.offers().filter(isListed)).map((offer) => ({ ...offer, chooser: this }));
     visible(ui.no_card, !this.mListTop.length);
     this.choose(this.mSel);
     for (const list of [ui.list_card, ui.list_sel]) MoveListFocus(list, 0, 0);
@@ -82,7 +92,7 @@ export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase
 
   /** The automatic choice. */
   private get mTop10(): number[] {
-    return automaticChoice(this.offers());
+    return automaticChoice(this.offers(), this.mostHeroes);
   }
 
   private get choiceUi(): Ui<typeof choiceParts> {
@@ -96,7 +106,7 @@ export abstract class HeroChoiceWindow<P extends Parts = NoParts> extends UIBase
     this.mSel = chosen.map(({ card }) => card.idCard);
     this.mListBottom.source = chosen.map((offer) => ({ ...offer, chooser: this }));
     for (const entry of this.mListTop.source) if (changed.has(entry.card.idCard)) this.mListTop.itemUpdated(entry);
-    this.choiceUi.sel_num.text = `${chosen.length}/${MOST_HEROES}`;
+    this.choiceUi.sel_num.text = `${chosen.length}/${this.mostHeroes}`;
   }
 }
 

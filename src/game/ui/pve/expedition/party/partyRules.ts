@@ -17,8 +17,8 @@ export const inListOrder = (offers: readonly Offer[]): Offer[] =>
   offers.toSorted((a, b) => lentFirst(a, b) || b.card.u32Star - a.card.u32Star || strongFirst(a, b) || b.card.camp - a.card.camp);
 
 /** The ids of a lent hero and of the strongest others. */
-export const automaticChoice = (offers: readonly Offer[]): number[] =>
+export const automaticChoice = (offers: readonly Offer[], most = MOST_HEROES): number[] =>
   offers
     .toSorted((a, b) => lentFirst(a, b) || strongFirst(a, b))
-    .slice(0, MOST_HEROES)
+    .slice(0, most)
     .map(({ card }) => card.idCard);

@@ -14,6 +14,7 @@ import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import type { WndMineMain } from '#game/ui/pve/mine/WndMineMain';
 import { WND } from '#game/ui/windows';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
@@ -79,7 +80,9 @@ export function jump({ transGetway }: RecvChatMsg): void {
 }
 
 export function visitMine({ pMineName, pMineIndex }: RecvChatMsg): void {
-  if (pMineName) leaveChatFor(Func.mine, pMineIndex);
+  if (!pMineName) return;
+  getWnd<WndMineMain>('WndMineMain').SetOpFocus(pMineIndex);
+  leaveChatFor(Func.mine, pMineIndex);
 }
 
 export function answerCall({ idSender, pMapType, pMapID, pEventID }: RecvChatMsg): void {

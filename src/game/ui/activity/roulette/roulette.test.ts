@@ -1,0 +1,40 @@
+import { expect, it, vi } from 'vitest';
+import { openTestWindow } from '#core/window/testing/testWindows';
+import { fillTable } from '#game/data/reader/testing/fillTable';
+import { s_turntable_cost } from '#game/data/tables/s_turntable_cost';
+import { s_turntable_gift } from '#game/data/tables/s_turntable_gift';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ANSWER_LIMIT_MS } from '#game/msg/RequestGuard';
+import { receive, TestLink } from '#game/msg/testing/TestLink';
+import { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import { testHost } from '#platform/host/testing/TestHost';
+import { tapObject } from '#platform/input/TouchInput';
+import { parseTurntableRet, parseUserTurntableRecList } from '#wire/MsgVD';
+import { WndLuckyRoulette } from './WndLuckyRoulette';
+
+const [GOLD, RUNE] = [101, 7001];
+
+it('holds a rune back only for the draw under way, and shows it once', () => {
+  vi.spyOn(ZXComAttrMgr.Ins, 'QueryAmount').mockReturnValue(1000);
+  const rewardWindow = vi.spyOn(WndFlyGetItem2.Ins, 'AddItem').mockImplementation(() => {});
+  fillTable(s_turntable_cost.Ins, [{ sk_type: 1, sk_num: 1, sk_cost_num: 1 }]);
+  fillTable(s_turntable_gift.Ins, [{ sk_type: 1, sk_count: 0 }]);
+  TestLink.open();
+  const roulette = openTestWindow(WndLuckyRoulette);
+  receive(parseUserTurntableRecList, { type: 1, items: [1, 2].map((index) => ({ index, num: 0, ItemType: GOLD, itemNum: 5 })) });
+  tapObject(roulette.ui.animFlag);
+  const draw = (meanwhile = () => {}) => {
+    tapObject(roulette.ui.btnOne);
+    meanwhile();
+    receive(parseTurntableRet, { indexes: [1] });
+    return rewardWindow.mock.lastCall?.[0].map(({ itemType }) => itemType);
+  };
+
+  expect([roulette.IsOneRune(RUNE, 1), draw()]).toEqual([false, [GOLD]]);
+  expect([draw(() => roulette.IsOneRune(RUNE, 1)), draw()]).toEqual([[RUNE], [GOLD]]);
+
+  tapObject(roulette.ui.btnOne);
+  roulette.IsOneRune(RUNE, 1);
+  testHost.advance(ANSWER_LIMIT_MS + 100);
+  expect(draw()).toEqual([GOLD]);
+});

@@ -1,0 +1,8 @@
+import { readdirSync, readFileSync } from 'node:fs';
+
+/** The game's code as one text, without tests and comments. */
+export const gameCode = (): string =>
+  readdirSync('src/game', { recursive: true, encoding: 'utf8' })
+    .filter((file) => file.endsWith('.ts') && !/\.test\.ts$|\btesting\b/.test(file))
+    .map((file) => readFileSync(`src/game/${file}`, 'utf8').replace(/^\s*(\/\/|\/?\*).*$/gm, ''))
+    .join('\n');

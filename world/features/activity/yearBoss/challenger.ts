@@ -1,0 +1,55 @@
+/** Each hour of the hero trial a challenger comes to the city of every player who has faced the year boss. Beating him brings fangs. */
+import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { HERO_TRIAL } from '#game/ui/activity/yearBoss/yearBosses';
+import { HOUR_S } from '#platform/time/durations';
+import { MapType } from '#wire/MapType';
+import { parseHeroNpcInfo } from '#wire/Msgh5new';
+import type { Actor } from '#world/game/Actor';
+import { refuseUnless } from '#world/game/Feature';
+import { fightMap } from '#world/game/fight';
+import { type Good, give, packageOf } from '#world/game/goods';
+import { mapOf } from '#world/game/mapModes';
+import { stageId } from '../bosses/stages';
+import { advanceAct, runOf } from '../frame/server';
+import { CHALLENGER_PLACES, CHALLENGERS_A_DAY } from './activities';
+import { tallyOf } from './standings';
+
+const STAGE = stageId(MapType.heroNpc);
+/** Keeps him away from the gift bearer, who goes round the same places. */
+const PLACES_AHEAD = 7;
+
+const hourOf = ({ now }: Actor): number => Math.floor(now / HOUR_S);
+
+/** The player's state in the trial, if a challenger has come to him. */
+function visitOf(actor: Actor) {
+  const run = runOf(actor, HERO_TRIAL);
+  return run?.isRunning && tallyOf(actor).fights ? run.state : undefined;
+}
+
+function mayFight(actor: Actor): boolean {
+  const state = visitOf(actor);
+  return !!state && state.own.beatenAt !== hourOf(actor) && state.progress < CHALLENGERS_A_DAY;
+}
+
+export function tellChallenger(actor: Actor): void {
+  const [state, hour] = [visitOf(actor), hourOf(actor)];
+  const u32NpcId = state ? 1 + ((hour + PLACES_AHEAD) % CHALLENGER_PLACES) : 0;
+  actor.send(parseHeroNpcInfo, { u32NpcId, u32IsKill: Number(state?.own.beatenAt === hour), mapId: STAGE });
+}
+
+export function fightChallenger(actor: Actor, map: s_sgmap_item): void {
+  refuseUnless(mayFight(actor), 'no challenger can be fought');
+  fightMap(actor, map);
+}
+
+/** Of several fights that were begun against one challenger, only the first win pays. */
+export function beatChallenger(actor: Actor): Good[] {
+  const state = visitOf(actor);
+  if (!state || !mayFight(actor)) return [];
+  const goods = packageOf(actor.server, mapOf(actor.server, STAGE)?.sk_boss_gift ?? 0);
+  state.own.beatenAt = hourOf(actor);
+  give(actor, goods);
+  advanceAct(actor, HERO_TRIAL, 1);
+  tellChallenger(actor);
+  return goods;
+}

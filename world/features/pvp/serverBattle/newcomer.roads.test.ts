@@ -1,0 +1,39 @@
+import { expect } from 'vitest';
+import { followFinger, OVERLAY, seesFinger } from '#world/features/hub/guides/testing';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { road } from '#world/game/testing/road';
+import { welcomesNotices } from './testing';
+
+const [BAR, PANEL, NOTICE] = ['WndBattle', 'WndBarrageTalkBattle', 'WndServerBattleGo'];
+
+async function winBattle(player: Gamer): Promise<void> {
+  await player.skipBattle();
+  await player.tap('WndBattleRes', 'btnConfirm');
+  for (await player.wait(1000); !player.shows(OVERLAY) && player.popups.length; await player.wait(1000)) {
+    expect(player.popups).not.toContain(NOTICE);
+    await player.close();
+  }
+}
+
+road(
+  'a newcomer gets no notice as he enters, and one that comes later does not stop his guide',
+  { guided: true, time: 'Thu 19:00', prepare: welcomesNotices },
+  async (player) => {
+    await followFinger(player, BAR, 'btnFight');
+    expect(player.shows(NOTICE)).toBe(false);
+    await followFinger(player, PANEL, 'btnTask');
+    await winBattle(player);
+    await player.tap(BAR, 'btnFight');
+    await player.wait(6000);
+    await player.tap(PANEL, 'btnTask');
+    await winBattle(player);
+
+    await seesFinger(player, BAR, 'btnMap');
+    await player.pass('Thu 20:00');
+    await player.sees(NOTICE);
+    await followFinger(player, BAR, 'btnMap');
+    await followFinger(player, 'WndMapEntrance', 'btnLottery');
+    await followFinger(player, 'WndLotteryPreview2', 'btnItem1');
+    expect(player.shows(NOTICE)).toBe(false);
+  },
+);

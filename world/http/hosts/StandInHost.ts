@@ -1,0 +1,111 @@
+import type { HostCall, MiniGameApi, MiniGameButtonOptions, MiniGameShareButton } from '#core/host/MiniGameApi';
+import { LOCAL_CHANNEL, QQ_CHANNEL, WECHAT_CHANNEL } from '../channel/record';
+import { StandInOpenData } from './StandInOpenData';
+import { StandInRecorder } from './StandInRecorder';
+
+/** Each host's global name, and what the page's record says in it. */
+export const HOSTS = {
+  wechat: { name: 'wx', record: { platform: 1, sdkType: WECHAT_CHANNEL } },
+  tiktok: { name: 'tt', record: { platform: 6, sdkType: LOCAL_CHANNEL } },
+  qq: { name: 'qq', record: { platform: 7, sdkType: QQ_CHANNEL } },
+} as const;
+export type HostKind = keyof typeof HOSTS;
+
+/** A button that the host would draw over the game. */
+export interface HostButton {
+  readonly kind: 'club' | 'contact' | 'share' | 'group';
+  readonly style: MiniGameShareButton['style'] & { width?: number };
+  press(): void;
+}
+
+type Subscription = NonNullable<MiniGameApi['requestSubscribeMessage']>;
+
+/**
+ * A mini-game host and its player, who agrees to everything. It has no canvas and no file system, so the client draws and loads
+ * as in a page. The operations are fields, since the client passes some of them on.
+ */
+export class StandInHost implements MiniGameApi {
+  readonly profile = { nickName: 'Robin', avatarUrl: '' };
+  /** The player has let the game read his profile. The channel's authorisation asks him. */
+  isAuthorised = false;
+  /** What he answers when he is asked about messages. */
+  decision = 'accept';
+  isLive = false;
+  canGoLive = true;
+
+  readonly recorder = new StandInRecorder();
+  readonly openData = new StandInOpenData();
+  /** The templates of each question about messages. */
+  readonly subscriptions: (readonly string[])[] = [];
+  /** What came with each shared clip. */
+  readonly clips: object[] = [];
+  /** Those that are shown. */
+  readonly buttons = new Set<HostButton>();
+  /** For a page, which draws the buttons and shows what the phone would. */
+  onButtons = (): void => {};
+  onTextMessage = (_text: string): void => {};
+
+  private readonly liveListeners: ((notice: { state: string }) => void)[] = [];
+
+  constructor(kind?: HostKind) {
+    if (kind) Object.assign(this, this.ownOperations()[kind]);
+  }
+
+  // ---- what the player does in the host
+
+  setLive(isLive: boolean): void {
+    this.isLive = isLive;
+    for (const listener of this.liveListeners) listener({ state: isLive ? 'start' : 'end' });
+  }
+
+  press(kind: HostButton['kind']): void {
+    const button = [...this.buttons].find((shown) => shown.kind === kind);
+    if (!button) throw new Error(`the host shows no ${kind} button`);
+    button.press();
+  }
+
+  // ---- what the client and the channel call
+
+  getSystemInfoSync = () => ({ platform: 'android', SDKVersion: '2.10.0' });
+
+  getUserInfo = ({ success, fail }: HostCall<{ userInfo: StandInHost['profile'] }>): void =>
+    this.isAuthorised ? success?.({ userInfo: { ...this.profile } }) : fail?.({ errMsg: 'not authorised' });
+
+  makeButton(kind: HostButton['kind'], style: HostButton['style'], press = () => {}) {
+    const button = { kind, style, press };
+    const setShown = (isShown: boolean) => () => {
+      this.buttons[isShown ? 'add' : 'delete'](button);
+      this.onButtons();
+    };
+    return { style, show: setShown(true), hide: setShown(false), destroy: setShown(false) };
+  }
+
+  private ownOperations(): Record<HostKind, MiniGameApi> {
+    const subscribe: Subscription = ({ tmplIds, success }) => {
+      this.subscriptions.push(tmplIds);
+      success?.(Object.fromEntries(tmplIds.map((template) => [template, this.decision])));
+    };
+    const imageButton = (kind: HostButton['kind']) => (options: MiniGameButtonOptions) => this.makeButton(kind, options.style);
+    return {
+      wechat: {
+        requestSubscribeMessage: subscribe,
+        getOpenDataContext: () => this.openData,
+        createGameClubButton: imageButton('club'),
+        getGameRecorder: () => this.recorder,
+        createGameRecorderShareButton: ({ style, share }) => this.makeButton('share', style, () => this.clips.push(share)),
+        getGameLiveState: () => ({ isLive: this.isLive }),
+        onGameLiveStateChange: (listener) => this.liveListeners.push(listener),
+        checkGameLiveEnabled: ({ success }) => success?.({ isEnabled: this.canGoLive }),
+      },
+      tiktok: {
+        createContactButton: imageButton('contact'),
+        getGameRecorderManager: () => this.recorder,
+        shareAppMessage: ({ extra, success }) => {
+          this.clips.push(extra);
+          success?.({});
+        },
+      },
+      qq: { getOpenDataContext: () => this.openData, openActivity: ({ success }) => success?.({}), subscribeAppMsg: subscribe },
+    };
+  }
+}
