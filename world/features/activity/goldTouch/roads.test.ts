@@ -41,10 +41,7 @@ road(
     await openActivity(player, LocalAct.goldTouch);
     await player.tap(PAGE, 'btnVip');
     await player.picture('with the bonuses');
-    expect([player.text(PAGE, 'num'), player.texts(PAGE, 'g_next_vip')]).toEqual([
-      'Done: 0/4',
-      ['At VIP 1', 'Chance of double gold: 12%'],
-    ]);
+    expect([player.text(PAGE, 'num'), player.texts(PAGE, 'g_next_vip')]).toEqual(['Done: 0/4', ['At VIP 1', 'Chance of double gold: 12%']]);
   },
 );
 

@@ -19,6 +19,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { OVER_HUBS } from '../draws/overHubs';
 import { leaveFor } from '../frame/page/requests';
 import { WndActBack } from '../frame/WndActBack';
 import { candidatesFor, type Offer } from './candidates';
@@ -125,4 +126,4 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndActEudExchangeChoice', WndActEudExchangeChoice, parts, { need_black: true, ani: true });
+registerWindow('WndActEudExchangeChoice', WndActEudExchangeChoice, parts, OVER_HUBS);
