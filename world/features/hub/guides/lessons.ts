@@ -76,7 +76,7 @@ const lessons = [
     FIRST_MAP + 3,
     tab('btnCard', -306, 'The bosses grow stronger, and so must your heroes.'),
     tap('WndHeroList', ['list', 0, 'g0'], hole(152, 213), words('Begin with your best one.', 240, 260)),
-    tap('WndHeroMain', ['levelPanel', 'btnUp'], hole(260, 82), words('Experience and gold raise his level.', -200, -220)),
+    tap('WndHeroMain', ['levelPanel', 'btnUp'], hole(260, 82), words('Experience and gold bring new levels.', -200, -220)),
   ),
 
   guide(

@@ -4,7 +4,7 @@ import { claimAt } from '#world/features/activity/ladder/testing';
 import { road } from '#world/game/testing/road';
 import { enterMode } from './testing';
 
-road('a closed mode tells why, and an open one has its dot and its mark', { level: 10, commands: ['passed 2700005'] }, async (player) => {
+road('a closed mode tells why, and an open one has its dot and its mark', { level: 12, commands: ['passed 2700005'] }, async (player) => {
   await player.until(() => player.shows('WndBattle', 'FlagTrialBattle'));
   await enterMode(player, 'btnTrialBattle', Func.elementTowers);
   const card = (func: number) => ['WndAdventure', 'list', { sk_getway: func }] as const;

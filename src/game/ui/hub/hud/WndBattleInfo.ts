@@ -123,7 +123,7 @@ import { showTower, showTowerTime } from './towerPanel';
 import { hasVoidDot } from './voidDot';
 import { WndTask } from './WndTask';
 
-const ruleOf = (name: IconName): IconRule => ({ ...giftIcons, ...activityIcons, ...channelIcons })[name];
+const iconRules: Record<IconName, IconRule> = { ...giftIcons, ...activityIcons, ...channelIcons };
 
 const [GOLD, DIAMONDS] = [101, 100];
 /** Privilege cards for quick fights. */
@@ -767,7 +767,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   /** Draws an icon by its rule, and answers what it shows. */
   private icon(name: IconName): IconLook | undefined {
-    return this.curSkin && showIcon(this, iconParts[name], ruleOf(name));
+    return this.curSkin && showIcon(this, iconParts[name], iconRules[name]);
   }
 
   /** The refresh of an icon that needs nothing but its rule. */
