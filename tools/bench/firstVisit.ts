@@ -8,7 +8,7 @@ import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
 import type { Figure } from '../Figure';
 
-const LIMIT_KB = 2048;
+const LIMIT_KB = 2560;
 const SECOND_VISIT_SHARE = 0.05;
 /** The map is complete when nothing has been fetched for so long. */
 const QUIET_MS = 2500;

@@ -1,5 +1,5 @@
 import { heroFiles } from '../anim/body/heroFiles';
-import { badges } from './art/badges';
+import { badges, heroBadges } from './art/badges';
 import { buffPicture } from './art/buffs';
 import { city } from './art/city';
 import { effectFiles } from './art/effects';
@@ -9,6 +9,7 @@ import { fontFiles, fonts } from './art/fonts';
 import { battlefield, grounds, hills, road, sky } from './art/grounds';
 import { houses } from './art/houses';
 import { itemPicture, unknownItem } from './art/items';
+import { marks } from './art/marks';
 import { isSmall, namedPicture, namedPicturesIn } from './art/named';
 import { Sketch } from './art/Sketch';
 import { trimmings } from './art/scenery';
@@ -73,6 +74,8 @@ function addSharedPictures(game: ReleaseContent): void {
     (icon) => signPicture(icon, 96),
   );
   addPictures(game, 'badges', badges, BASE);
+  addPictures(game, 'heroBadges', heroBadges);
+  addPictures(game, 'marks', marks);
   addPictures(game, 'features', features);
   game.sheet('trimmings', trimmings);
   for (const [key, { svg }] of Object.entries(banners)) game.picture(key, svg);

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { createServer, type IncomingHttpHeaders, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { isFromOtherSite, isOwn, isThisMachine, LOOPBACK, nameOf } from './visitors';
 
@@ -139,7 +139,7 @@ export class LocalServer {
       answer = new Answer(500, 'The service failed; the server says why.');
     }
     if (request.headers.origin && isOwn(request, this.hosts)) allowOrigin(response, request.headers.origin);
-    send(response, answer, String(request.headers['accept-encoding']).includes('gzip'));
+    send(response, answer, String(request.headers['accept-encoding']));
   }
 
   private async find(path: string, request: IncomingMessage): Promise<Answer> {
@@ -219,15 +219,23 @@ function allowOrigin(response: ServerResponse, origin: string): void {
   response.setHeader('Access-Control-Allow-Headers', '*');
 }
 
-function send(response: ServerResponse, { status, body, headers }: Answer, gzip: boolean): void {
+/** The better one first. Brotli's two highest levels would take seconds for the game's script. */
+const ENCODINGS: readonly (readonly [name: string, encode: (content: string | Uint8Array) => Uint8Array])[] = [
+  ['br', (content) => brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } })],
+  ['gzip', (content) => gzipSync(content)],
+];
+
+function send(response: ServerResponse, { status, body, headers }: Answer, accepted: string): void {
   const raw = typeof body === 'string' || body instanceof Uint8Array;
   let content: string | Uint8Array = raw ? body : JSON.stringify(body);
   // Texts may repeat what was asked, so no browser must take one for a page.
   const type = headers['Content-Type'] ?? (!raw ? TYPES.json : typeof body === 'string' ? TYPES.txt : BYTES);
   const small = content.length < 300;
-  if (gzip && !small && COMPRESSED.test(type)) {
-    content = gzipSync(content);
-    response.setHeader('Content-Encoding', 'gzip');
+  const encoding = ENCODINGS.find(([name]) => accepted.includes(name));
+  if (encoding && !small && COMPRESSED.test(type)) {
+    const [name, encode] = encoding;
+    content = encode(content);
+    response.setHeader('Content-Encoding', name);
   }
   response.writeHead(status, {
     'Content-Type': type,

@@ -1,7 +1,6 @@
 import { qualityConstants } from '#game/data/constants/quality';
 import type { Piece } from '../build/Content';
 import { QUALITIES } from '../tables/heroes';
-import { marks } from './marks';
 import { gold, hueOf, night, qualities } from './palette';
 import { Sketch } from './Sketch';
 import { dyed, sign, signPicture } from './signs';
@@ -182,32 +181,44 @@ const mapMarks = (size: number, name: string): Record<string, Sketch> =>
     }),
   );
 
+const fightCard = (quality: number): Sketch => signPicture('fast-forward-button', 64, dyed(quality));
+
+/** What the screen around the running map shows. */
 export const badges: Record<string, Piece> = {
-  ...marks,
-  ...layers,
   ...wrap({ ...mapMarks(54, 'ywbattlebg043_1'), ...mapMarks(84, 'ywbattlebg043_2') }),
   ...eachQuality((quality) => ({
     [`ywtybg017_${quality}_png`]: slotGround(quality),
     [`ywtybg018_${quality}_png`]: slotFrame(quality),
-    [`ywtybg013_${quality}_png`]: headRing(quality),
-    [`ywtybg014_${quality}_png`]: qualityLetters(quality),
-    [`ywtybg001_${quality}_png`]: starOf(quality),
-    [`ywtybg028_${quality}_png`]: headRing(quality),
   })),
   ...wrap({
     ywtybg017_9a_png: slotGround(9),
     ywtybg018_9a_png: slotFrame(9),
     ywtybg017_9b_png: slotGround(10),
     ywtybg018_9b_png: slotFrame(10),
-    ywtybg030_8_png: medal('flat-star', qualities[6], 44),
-    ywtybg030_9_png: medal('flat-star', qualities[7], 44),
-    head_corner_png: corner(),
     HeadFrame_0_png: headFrame(),
     chip_flag_png: chipFlag(),
     ywbg358_1_png: vip(1),
     ywbg358_2_png: vip(2),
     ywbg358_3_png: vip(3),
     time_limit_png: signPicture('hourglass', 34, dyed(4)),
+    ywbattlewd019_13_1_png: fightCard(4),
+    ywbattlewd019_13_2_png: fightCard(3),
+  }),
+};
+
+/** What is drawn around a hero's head. */
+export const heroBadges: Record<string, Piece> = {
+  ...layers,
+  ...eachQuality((quality) => ({
+    [`ywtybg013_${quality}_png`]: headRing(quality),
+    [`ywtybg014_${quality}_png`]: qualityLetters(quality),
+    [`ywtybg001_${quality}_png`]: starOf(quality),
+    [`ywtybg028_${quality}_png`]: headRing(quality),
+  })),
+  ...wrap({
+    ywtybg030_8_png: medal('flat-star', qualities[6], 44),
+    ywtybg030_9_png: medal('flat-star', qualities[7], 44),
+    head_corner_png: corner(),
     ywbg683_png: goldStar(30).sketch,
   }),
   ...wrap(Object.fromEntries(campSigns.map(([icon, colours], camp) => [`ywbg091_${camp}_png`, medal(icon, colours)]))),

@@ -130,8 +130,6 @@ export const banners: Record<string, Sketch> = {
   yw008_20_jpg: banner(9, dusk, '#8a4a6a', '#e0a08a'),
 };
 
-const fightCard = (quality: number): Sketch => signPicture('fast-forward-button', 64, dyed(quality));
-
 const sketches: Record<string, Sketch> = {
   ...formations(),
   ...named(
@@ -176,8 +174,6 @@ const sketches: Record<string, Sketch> = {
     'ywwd170_8',
     [2, 3, 4].map((quality) => signPicture('coins-pile', 64, dyed(quality))),
   ),
-
-  ...named('ywbattlewd019_13', [fightCard(4), fightCard(3)]),
 };
 
 /** A chat bubble, and the ground of a price. */

@@ -80,7 +80,8 @@ export const content: FeatureContent = {
   packages: Object.fromEntries(guildTasks.map((_, step) => [eliteGift(step), [[GUILD_HONOUR, 100 * (step + 1)], ...freeGoods(step)]])),
   functions: {
     [Func.mainLineOrder]: pass('Royal Pass', 'Rewards along the main line.', 11),
-    [Func.trialTowerOrder]: pass('Destiny Pass', 'Rewards for climbing the trial tower.', 11),
+    // With the tower itself, whose dot it lights.
+    [Func.trialTowerOrder]: pass('Destiny Pass', 'Rewards for climbing the trial tower.', 8),
     [Func.guildFightOrder]: pass('Guild Pass', 'Rewards for a week of work for your guild.', 12),
     [Func.loginStageOrder]: pass('Login Pass', 'Rewards for coming back.', 11),
   },
