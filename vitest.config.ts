@@ -27,9 +27,10 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
+          globalSetup: ['./tests/browser/drawContentOnce.ts'],
           // Each step has a shorter patience of its own; this only has to hold on a busy machine.
-          testTimeout: 300_000,
-          hookTimeout: 120_000,
+          testTimeout: 900_000,
+          hookTimeout: 600_000,
         },
       },
     ],

@@ -25,4 +25,4 @@ test('a sample of the windows of each area is drawn without a fault', async () =
   } finally {
     await studio.browser.close();
   }
-}, 900_000);
+});
