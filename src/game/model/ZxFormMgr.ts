@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strFormat } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { EquipFlag } from '#game/flag/forge/EquipFlag';
@@ -133,7 +133,7 @@ export class ZxFormMgr {
       done?.call(owner);
       this.SetCardOffForm(idCard, forms);
     };
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(21999970)).SetCbFunc(confirmed, this).OpenWnd();
+    askThen(strGet(21999970), confirmed);
   }
 
   parseFormInfo(buf: InBuffer): void {

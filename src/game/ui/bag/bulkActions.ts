@@ -1,6 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_equip } from '#game/data/tables/s_equip';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
@@ -79,10 +79,9 @@ export function sellAll(equipment: readonly ZXItemInfo[], choice: SaleChoice, wa
     errorTip_strGet(NOTHING_TO_SELL);
     return;
   }
-  const ask = (content: string, yes: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(content).SetCbFunc(yes).OpenWnd();
   const sell = () => Msgh5new.CreateSellEquipReq(sold.map(({ id }) => id)).send();
-  const askToSell = () => ask(strFormat(22000235, sold.length, MainCommon.NumValFormate(total)), sell);
-  if (warnFrom && sold.some(({ starLevel }) => starLevel >= warnFrom)) ask(strGet(420000150), askToSell);
+  const askToSell = () => askThen(strFormat(22000235, sold.length, MainCommon.NumValFormate(total)), sell);
+  if (warnFrom && sold.some(({ starLevel }) => starLevel >= warnFrom)) askThen(strGet(420000150), askToSell);
   else askToSell();
 }
 

@@ -4,7 +4,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -181,7 +181,7 @@ function leadToUnlock({ unlockType, u8Unlock }: S_SHOP_ITEM): void {
     go();
     UIMgr.Ins.CloseWindow(WND.WndOpenServiceCarnival);
   };
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(leave).OpenWnd();
+  askThen(strGet(question), leave);
 }
 
 registerView('WndOpenServiceCarnival_tbl', WndOpenServiceCarnival_tbl, parts, 'OpenServiceCarnival_tblSkin');

@@ -4,7 +4,7 @@ import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -89,7 +89,7 @@ export class WndActEudemonChoice extends UIBase<typeof parts> {
     const { selected } = this;
     if (!ZxEudemonMgr.Ins.GetEudemonByID(selected)?.u8PassiveLev) return;
     const enter = () => this.entering.send(MsgT7VQ2.CreateActEudemonArenaSet(selected), (ok: boolean) => ok && this.SimpleClose());
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(CANNOT_BE_CHANGED)).SetCbFunc(enter).OpenWnd();
+    askThen(strGet(CANNOT_BE_CHANGED), enter);
   }
 }
 

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -70,8 +70,7 @@ export class WndActEudExchangeChoice extends UIBase<typeof parts> {
     const select = () => this.select(id);
     if (this.IsSel(id)) this.select(0);
     else if (isPlaced(id)) askToLeaveFormations(id, () => (this.pending = id)).OpenWnd();
-    else if (ZxEudemonMgr.Ins.GetEudemonByID(id)?.IsAwake())
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_AWAKENED)).SetCbFunc(select).OpenWnd();
+    else if (ZxEudemonMgr.Ins.GetEudemonByID(id)?.IsAwake()) askThen(strGet(REALLY_AWAKENED), select);
     else select();
     // The box has ticked itself, though the answer may be no.
     this.ids.itemUpdated(id);

@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { FuncOpen } from '#game/flag/check';
@@ -33,8 +33,6 @@ const MAKE_UP_QUESTION = 320000583;
 /** The operations of a day fund. */
 const [CLAIM, MAKE_UP] = [1, 2];
 
-const ask = (question: string, onYes: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(onYes).OpenWnd();
-
 export class WndAct_Monthfund_tbl extends FundDayTbl {
   protected readonly dayText = DAY;
   protected readonly reachedEffect = 'ui_wpk';
@@ -56,7 +54,7 @@ export class WndAct_Monthfund_tbl extends FundDayTbl {
 
 function offerMakeUp({ ActID, AItem: { id, u32Param2: itemType, u32Param3: amount } }: ActLine): void {
   const makeUp = () => CheckItemNum(itemType, amount, true) && operateAct(ActID, [MAKE_UP, id]);
-  ask(strFormat(MAKE_UP_QUESTION, amount, s_item_type.Ins.QueryName(itemType)), makeUp);
+  askThen(strFormat(MAKE_UP_QUESTION, amount, s_item_type.Ins.QueryName(itemType)), makeUp);
 }
 
 const parts = { ...dayFundParts, DataList: rows(WndAct_Monthfund_tbl), imgBg: Image, imgList: Image, imgTime: Image, getTimeDesc: Label };
@@ -100,7 +98,7 @@ export class WndAct_Monthfund extends DayFundPage<typeof parts> {
 
   OnBtnBuy(): void {
     const { info } = this;
-    if (info && !info.i64FlagExtra2) ask(strGet(BUY_QUESTION), () => buyInAct(info.ActID, info.u32Param5));
+    if (info && !info.i64FlagExtra2) askThen(strGet(BUY_QUESTION), () => buyInAct(info.ActID, info.u32Param5));
   }
 
   override OnUpdateUI(): void {

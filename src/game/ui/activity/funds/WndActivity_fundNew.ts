@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
 import { WND } from '#game/ui/windows';
@@ -31,7 +31,7 @@ export class WndActivity_fundNew_tbl extends FundDayTbl {
     const buy = () => WndActivity_fundNew.Ins.OnBtnBuy();
     if (stateOfLine(this.data) === LineState.claimable) claimLine(id);
     else if (ArrItem.length) this.showRewardTip();
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(BUY_QUESTION)).SetCbFunc(buy).OpenWnd();
+    else askThen(strGet(BUY_QUESTION), buy);
   }
 }
 

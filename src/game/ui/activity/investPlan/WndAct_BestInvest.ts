@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { FuncOpen } from '#game/flag/check';
@@ -126,8 +126,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
     const [missing, cost] = [stillToRecharge(info), info.u32Param3];
     const invest = () => operateAct(INVEST_PLAN, [0, 0]);
     if (missing > 0) errorTip_str(strFormat(RECHARGE_MORE, Math.floor(missing / DIAMONDS_A_UNIT)));
-    else if (CheckItemNum(Attr.diamonds, cost, true))
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(INVEST_QUESTION, cost)).SetCbFunc(invest).OpenWnd();
+    else if (CheckItemNum(Attr.diamonds, cost, true)) askThen(strFormat(INVEST_QUESTION, cost), invest);
   }
 
   private OnBtnPay(): void {

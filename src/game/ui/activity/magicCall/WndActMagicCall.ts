@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -126,7 +126,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
     if (!wish) return;
     const draw = () => this.request(multi, 'cost');
     const question = isDone ? DRAW_WITHOUT_WISH : times >= drawsToWish(wish) && WISH_WILL_COME;
-    if (question) tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(draw).OpenWnd();
+    if (question) askThen(strGet(question), draw);
     else draw();
   }
 

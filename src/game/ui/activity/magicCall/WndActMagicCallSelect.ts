@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -42,7 +42,7 @@ export class WndActMagicCallSelect extends UIBase<typeof parts> {
       MsgCommon.SelectMagicLotteryWishAwardReq(wishId).send();
       this.CloseWnd();
     };
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_WISH)).SetCbFunc(wish).OpenWnd();
+    askThen(strGet(REALLY_WISH), wish);
   }
 
   override OnInit(): void {

@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
@@ -71,7 +71,7 @@ export class WndAct_MonthSignIn_tbl extends BaseItemRenderer<typeof signDayParts
 }
 
 function offer(question: string, go: () => void): void {
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(go).OpenWnd();
+  askThen(question, go);
 }
 
 const openRechargeCentre = (): void => getWnd<WndRmbMain>('WndRmbMain').Open();

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { STAGE_FIGHT_ORDER_TYPE } from '#game/model/ZXCycleFightMgr';
@@ -48,8 +48,7 @@ export class WndRewardOrderBuy extends TotalsWindow {
   /** The elite track comes first: who asks for the other one without it is offered the elite track. */
   OpenGuildOrder(track: GuildTrack): void {
     const offerElite = () => this.OpenGuildOrder(GuildTrack.elite);
-    if (track === GuildTrack.advance && !ZXGuildOrderMgr.Ins.isUnlocked(GuildTrack.elite))
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(ELITE_FIRST)).SetCbFunc(offerElite).OpenWnd();
+    if (track === GuildTrack.advance && !ZXGuildOrderMgr.Ins.isUnlocked(GuildTrack.elite)) askThen(strGet(ELITE_FIRST), offerElite);
     else this.openWith(() => (this.mGuildOrderActiveType = track));
   }
 

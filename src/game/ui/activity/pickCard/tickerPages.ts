@@ -1,11 +1,12 @@
 /** The rune mine and the talent box: lotteries with a shop, whose logs run by on the page. */
+
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { type NoParts, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -147,7 +148,7 @@ abstract class TickerPage<P extends Parts = NoParts> extends PickCardPage<P & ty
 
   protected override askFirst(_payment: unknown, draw: () => void): void {
     const endsSoon = !!this.info && Math.floor(msUntil(this.info.endTime) / SECOND_MS) <= HOUR_S;
-    if (endsSoon) tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(ENDS_SOON)).SetCbFunc(draw).OpenWnd();
+    if (endsSoon) askThen(strGet(ENDS_SOON), draw);
     else draw();
   }
 

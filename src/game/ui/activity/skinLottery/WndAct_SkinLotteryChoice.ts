@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -91,7 +91,7 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
       this.SimpleClose();
     };
     if (chosen.length < need) errorTip_strFormat(TOO_FEW, need);
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_THESE)).SetCbFunc(choose).OpenWnd();
+    else askThen(strGet(REALLY_THESE), choose);
   }
 }
 

@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
+import { askThen } from '#core/window/askThen';
 import { ConfirmInfo } from '#core/window/ConfirmInfo';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -47,7 +48,7 @@ export function CheckItemArr(items: readonly ItemBase[], tip = false): boolean {
 export function ItemUnEnoughTips(itemType: number): void {
   if (itemType === DIAMONDS) {
     if (IsPayClosed()) errorTip_strGet(10100002);
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(20001001)).SetCbFunc(OpenAddRmb).OpenWnd();
+    else askThen(strGet(20001001), OpenAddRmb);
   } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType, 0);
   else errorTip_strGet(10100038);
 }

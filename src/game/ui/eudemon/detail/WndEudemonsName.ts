@@ -2,6 +2,7 @@ import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -22,7 +23,6 @@ import { _MAX_NAMESIZE } from '#wire/sizes';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
 import type { EudemonInfo } from '../store/EudemonInfo';
 import { ZxEudemonMgr } from '../store/ZxEudemonMgr';
-import { ask } from './actions';
 
 const [EMPTY, NO_LETTERS, TOO_LONG, SAME_NAME] = [20004300, 30000045, 30000048, 410000523];
 const [REALLY_PAY, REALLY_RENAME] = [410000524, 410000527];
@@ -79,7 +79,7 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     if (!typed) errorTip_strGet(EMPTY);
     else if (!name) errorTip_strGet(NO_LETTERS);
     else if (name.length > MaxNameLen || getUtf8ByteLen(name) >= _MAX_NAMESIZE) errorTip_strGet(TOO_LONG);
-    else ask(strHtmlFormat(REALLY_RENAME, name), () => this.filter(name));
+    else askThen(strHtmlFormat(REALLY_RENAME, name), () => this.filter(name));
   }
 
   private filter(name: string): void {
@@ -93,7 +93,7 @@ export class WndEudemonsName extends UIBase<typeof parts> {
     const { price } = this;
     const send = () => this.guard.send(MsgT7VQ2.CreateSetEudemonReq(idEudemon, name));
     if (!price) send();
-    else if (MainCommon.CheckItemNum(Attr.diamonds, price, true)) ask(strHtmlFormat(REALLY_PAY, price), send);
+    else if (MainCommon.CheckItemNum(Attr.diamonds, price, true)) askThen(strHtmlFormat(REALLY_PAY, price), send);
   }
 }
 

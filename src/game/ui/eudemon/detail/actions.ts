@@ -1,7 +1,8 @@
 /** What the detail window does with a eudemon that needs nothing of its state. */
+
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
@@ -18,10 +19,6 @@ const IN_ARENA = 320000490;
 const REPLACE_BETTER_SKILL = 410000579;
 const [REALLY_SHARE, SHARED] = [420000004, 420000010];
 
-export function ask(question: string, yes: () => void): void {
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(yes).OpenWnd();
-}
-
 /** One that stands in a formation is only taken out of it. */
 export function release(eudemon: EudemonInfo): void {
   const { idEudemon } = eudemon;
@@ -32,7 +29,7 @@ export function release(eudemon: EudemonInfo): void {
 
 /** Posts a coded line, which the chat turns into a link to the eudemon. */
 export function share(eudemon: EudemonInfo): void {
-  ask(strGet(REALLY_SHARE), () => {
+  askThen(strGet(REALLY_SHARE), () => {
     const grade = ZX_GLOBAL.GET_EUDEMON_WEIGHT_NAME(eudemon.TotalInt);
     const owner = ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
     const values = [grade, eudemon.GetName(), eudemon.GetQua(), eudemon.GetScore(), eudemon.idEudemon, owner];
@@ -43,6 +40,6 @@ export function share(eudemon: EudemonInfo): void {
 /** Asks first when the receiver would lose a skill of a higher quality. */
 export function transfer(receiver: EudemonInfo, source: EudemonInfo): void {
   const send = () => ZxEudemonMgr.Ins.TransferReq(receiver, source);
-  if (source.activeQua && receiver.activeQua > source.activeQua) ask(strGet(REPLACE_BETTER_SKILL), send);
+  if (source.activeQua && receiver.activeQua > source.activeQua) askThen(strGet(REPLACE_BETTER_SKILL), send);
   else send();
 }

@@ -1,14 +1,16 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { AuctionFlag } from '#game/flag/family/AuctionFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { askThen, selectOnly } from '#game/ui/guild/home/guildWindows';
+import { selectOnly } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { askForMessages, offersMessages } from '#game/ui/social/hosts/subscriptionOffer';
 import { WND } from '#game/ui/windows';
@@ -136,7 +138,7 @@ function mayEnter(tab: number): boolean {
 /** Once for each source. */
 function offerReminders(source: number, prompt: number): void {
   const kinds = mayBidIn(source) ? ZX_GLOBAL.GetAucPre2Index(source) : [];
-  if (AuctionFlag.Ins.NeedWxReq(source) && offersMessages(kinds)) askThen(() => askForMessages(kinds), prompt);
+  if (AuctionFlag.Ins.NeedWxReq(source) && offersMessages(kinds)) askThen(strGet(prompt), () => askForMessages(kinds));
   AuctionFlag.Ins.SetWxReq(source);
 }
 

@@ -3,13 +3,14 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import type { Parts, Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { s_auction_goods, type s_auction_goods_item } from '#game/data/tables/s_auction_goods';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { HOUR_S, MINUTE_S, SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -65,7 +66,7 @@ abstract class BidRow<P extends Parts, Data> extends BaseItemRenderer<P & typeof
     const { lot } = this;
     if (!lot) return;
     const open = () => getWnd<WndAuctionConfirm>('WndAuctionConfirm').Open(lot.idAuction, isBuyOut, lot.auctionType);
-    if (!isBuyOut && leadsOn(lot)) askThen(open, RAISE_OWN_BID);
+    if (!isBuyOut && leadsOn(lot)) askThen(strGet(RAISE_OWN_BID), open);
     else open();
   }
 }

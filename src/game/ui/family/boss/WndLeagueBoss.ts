@@ -2,6 +2,7 @@ import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
@@ -20,7 +21,7 @@ import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { BOSS_SKILL_SKINS, percentLeft, showBossFigure, showBossHp, showBossSkills } from '#game/ui/guild/boss/bossPanel';
 import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { askThen, fillList, openRules } from '#game/ui/guild/home/guildWindows';
+import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
 import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -249,7 +250,7 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     else if (triesLeft() <= 0) buyTries();
     else if (boss && map && isBarred(boss, map)) errorTip_strGet(BARRED);
     else if (boss && map && boss.mapId > map.sk_id) errorTip_strGet(PASSED);
-    else if (boss && map && isSlain(boss, map.sk_id)) askThen(lineUp, FIGHT_THE_DEAD);
+    else if (boss && map && isSlain(boss, map.sk_id)) askThen(strGet(FIGHT_THE_DEAD), lineUp);
     else if (weekPoints() < pointsFor(map)) errorTip_strFormat(NEEDS_POINTS, pointsFor(map));
     else lineUp();
   }

@@ -2,6 +2,7 @@ import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -15,7 +16,7 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { ITEM_SWAP_TYPE } from '#game/ui/hero/campTemple/ITEM_SWAP_TYPE';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import type { WndFlyGetItemSwitch } from '#game/ui/hub/gains/WndFlyGetItem2';
@@ -91,11 +92,11 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
   /** Whether the player is free to go. With a roll waiting he is asked first, and the callbacks run if he gives it up. */
   OnCheckSwapEnd(leave?: () => void, then?: () => void): boolean {
     if (!this.mTarget || !this.mRCard) return true;
-    askThen(() => {
+    askThen(strGet(GIVE_ROLL_UP), () => {
       super.SetTarget(0);
       leave?.();
       then?.();
-    }, GIVE_ROLL_UP);
+    });
     return false;
   }
 
@@ -155,7 +156,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
   }
 
   protected override OnRow(talent: UserTalentInfo): void {
-    if (talent.idOwner) askThen(() => takeOff(talent), TAKE_OFF_FIRST);
+    if (talent.idOwner) askThen(strGet(TAKE_OFF_FIRST), () => takeOff(talent));
     else super.OnRow(talent);
   }
 
@@ -238,7 +239,7 @@ export class WndCompTalentSwitch extends TalentTab<typeof parts> {
 
   private OnBtnSave(): void {
     const { mTarget: idTalent, mRCard: rolled } = this;
-    if (idTalent && rolled) askThen(() => this.request(idTalent, rolled), REALLY_SAVE);
+    if (idTalent && rolled) askThen(strGet(REALLY_SAVE), () => this.request(idTalent, rolled));
   }
 
   /** Saves a type, or with 0 rolls one. An answer for a talent that is no longer the target is dropped. */

@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
@@ -118,7 +118,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
       leave?.();
       then?.();
     };
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_GIVE_UP)).SetCbFunc(confirmed, this).OpenWnd();
+    askThen(strGet(REALLY_GIVE_UP), confirmed);
     return false;
   }
 
@@ -348,7 +348,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     this.PartUI_MyForm();
     if (!this.checkHasHero()) return;
     if (!this.mArrFData.some((data) => this.couldTakeEudemon(data))) this.start();
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(FIGHT_WITHOUT_EUDEMONS)).SetCbFunc(this.start, this).OpenWnd();
+    else askThen(strGet(FIGHT_WITHOUT_EUDEMONS), () => this.start());
   }
 
   private start(): void {

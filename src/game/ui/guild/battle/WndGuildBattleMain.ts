@@ -1,8 +1,9 @@
-import { strFormat, strHtmlFormat } from '#core/base/strings';
+import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BtlKind } from '#game/battle/flow/BtlKind';
@@ -48,7 +49,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { TickingWindow } from '../boss/TickingWindow';
-import { askThen, closeWithGuild, openRules } from '../home/guildWindows';
+import { closeWithGuild, openRules } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { askOnce, checkAttack, hasFreeAttack, SCORE_ITEM } from './allowance';
 import type { EvilDragonInfo } from './battleRecords';
@@ -148,7 +149,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     if (DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(DailyFlag.guildBattleSubscription)) return;
     DailyFirstLoginTimeFlag.Ins.SetFirstLoginBit(DailyFlag.guildBattleSubscription, true);
     const types = this.GetWxType();
-    if (offersMessages(types)) askThen(() => askForMessages(types), OFFER_MESSAGES);
+    if (offersMessages(types)) askThen(strGet(OFFER_MESSAGES), () => askForMessages(types));
   }
 
   /** The reminders that are still to come today. */

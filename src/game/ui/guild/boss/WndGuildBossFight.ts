@@ -4,6 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -53,7 +54,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { askThen, fillList, openRules } from '../home/guildWindows';
+import { fillList, openRules } from '../home/guildWindows';
 import {
   BOSS_SKILL_SKINS,
   bossFigureParts,
@@ -307,7 +308,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   private OnBtnShare(): void {
     if (TimeSeviceGet.Ins.NowSec * SECOND_MS - this.lastShareMs < SHARE_PAUSE_MS) errorTip_strGet(SHARED_TOO_SOON);
     else if (!ZXNewGuildBossMgr.Ins.GetMyGuildInfo()) errorTip_strGet(NEEDS_GUILD);
-    else if (boss().maxHp > 0) askThen(() => this.share(), REALLY_SHARE);
+    else if (boss().maxHp > 0) askThen(strGet(REALLY_SHARE), () => this.share());
   }
 
   private share(): void {

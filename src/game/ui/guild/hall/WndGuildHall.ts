@@ -1,5 +1,7 @@
+import { strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_guild_build } from '#game/data/tables/s_guild_build';
@@ -20,7 +22,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { GuildLogAction } from '#wire/GuildCode';
 import { CONTRIBUTION } from '../home/guildRecords';
-import { askThen, closeWithGuild } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { type Build, Hall, type HallRecord } from './Hall';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD } from './hallRules';
@@ -84,14 +86,14 @@ export class WndGuildHall extends Hall {
     const build = this.buildOf(kind);
     if (!guild || !s_guild_up.Ins.Query(guild.lev)) return;
     if (guild.todayBuildType > 0) errorTip_strGet(BUILT_TODAY);
-    else if (kind === E_LEAGUE_PRAY_TYPE.eLPT_3 && !s_vip2.Ins.QueryVipNum(SENIOR_BUILD)) askThen(OpenAddRmb, NEEDS_VIP);
+    else if (kind === E_LEAGUE_PRAY_TYPE.eLPT_3 && !s_vip2.Ins.QueryVipNum(SENIOR_BUILD)) askThen(strGet(NEEDS_VIP), OpenAddRmb);
     else if (build) this.pay(kind, build);
   }
 
   private pay(kind: number, { sk_cost_type: cost, sk_cost_num: amount }: Build): void {
     const isOnSale = cost === BUILDING_PERMIT && areDailyPacksOnSale();
     if (!cost || CheckItemNum(cost, amount, !isOnSale)) this.building.send(MsgGuild.CreateBuildGuildHall(kind));
-    else if (isOnSale) askThen(() => ZXGoFuncMgr.Ins.OnGoFunc(Func.dailyCashPacks), FROM_DAILY_PACKS, item.GetName(cost));
+    else if (isOnSale) askThen(strHtmlFormat(FROM_DAILY_PACKS, item.GetName(cost)), () => ZXGoFuncMgr.Ins.OnGoFunc(Func.dailyCashPacks));
   }
 
   private OnGuildRecord(): void {

@@ -1,6 +1,4 @@
-import { strHtmlFormat } from '#core/base/strings';
 import type { Numbered } from '#core/ui/parts';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import type { UIBase } from '#core/window/UIBase';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
@@ -19,12 +17,6 @@ export const FAILED = 20004071;
 /** For `OnInit`: the window closes when the player's guild is gone. `onRecord` runs for every other guild record. */
 export function closeWithGuild(window: Pick<UIBase, 'AddObserver' | 'SimpleClose'>, onRecord?: () => void): void {
   window.AddObserver(Evt.guildRecordChanged, () => (ZXGuildMgr.Ins.GetMyGuildInfo() ? onRecord?.call(window) : window.SimpleClose()));
-}
-
-/** Asks a question with two buttons. Names among the values are escaped. */
-export function askThen(onYes: () => void, textId: number, ...values: unknown[]): void {
-  const question = strHtmlFormat(textId, ...values);
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(onYes).OpenWnd();
 }
 
 export const openRules = (textId: number): void => getWnd<WndTipRule>('WndTipRule').OpenFor(textId);

@@ -1,5 +1,7 @@
+import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -16,7 +18,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
-import { askThen, GUILD_DIALOG } from '../home/guildWindows';
+import { GUILD_DIALOG } from '../home/guildWindows';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
@@ -67,7 +69,7 @@ export class WndGuildCreate extends UIBase<typeof parts> {
     const rule = this.form.read(NO_POWER);
     if (!rule) return;
     const name = unicodeZnEnNum(typed);
-    const ask = () => askThen(() => this.found(name, rule), REALLY_FOUND, ZX_GLOBAL.GUILD_CREATE_COST, name);
+    const ask = () => askThen(strHtmlFormat(REALLY_FOUND, ZX_GLOBAL.GUILD_CREATE_COST, name), () => this.found(name, rule));
     if (!name) errorTip_strGet(NOTHING_LEFT_OF_NAME);
     else if (name.length > MaxNameLen || getUtf8ByteLen(name) > GUILD_NAME_LEN) errorTip_strGet(NAME_TOO_LONG);
     else checkInput(name, GUILD_NAME_LEN, this, (isClean) => isClean && ask());

@@ -1,9 +1,10 @@
-import { strFormat, strGet } from '#core/base/strings';
+import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -24,7 +25,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import type { GuildListInfo } from '../home/guildRecords';
-import { askThen, FAILED, fillList } from '../home/guildWindows';
+import { FAILED, fillList } from '../home/guildWindows';
 import { isFull, isLeaveCooledDown } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
@@ -67,10 +68,10 @@ export class WndGuildList extends UIBase<typeof parts> {
 
   OnBtnApply(guild: GuildListInfo): void {
     if (!isLeaveCooledDown(WAIT_TO_JOIN)) return;
-    if (guild.bIsSendJoin) askThen(() => this.withdraw(guild), REALLY_WITHDRAW, guild.guildName);
+    if (guild.bIsSendJoin) askThen(strHtmlFormat(REALLY_WITHDRAW, guild.guildName), () => this.withdraw(guild));
     else if (isFull(guild)) errorTip_strGet(GUILD_FULL);
     else if (!isStrongEnoughFor(guild)) errorTip_strGet(TOO_WEAK);
-    else askThen(() => this.apply(guild), REALLY_APPLY, guild.guildName);
+    else askThen(strHtmlFormat(REALLY_APPLY, guild.guildName), () => this.apply(guild));
   }
 
   override OnCreateWindow(): void {

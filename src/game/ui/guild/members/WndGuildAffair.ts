@@ -1,8 +1,9 @@
-import { strGet } from '#core/base/strings';
+import { strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -18,7 +19,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
 import type { GuildMemberInfo } from '../home/guildRecords';
-import { askThen, DONE, FAILED, GUILD_DIALOG } from '../home/guildWindows';
+import { DONE, FAILED, GUILD_DIALOG } from '../home/guildWindows';
 import { hasApplicants, hasRight, leaveHours } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
@@ -104,9 +105,9 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 
   private OnAffair(affair: Affair, member: GuildMemberInfo): void {
-    if (affair === Affair.leave) askThen(() => this.remove(member), REALLY_LEAVE, leaveHours(1));
+    if (affair === Affair.leave) askThen(strHtmlFormat(REALLY_LEAVE, leaveHours(1)), () => this.remove(member));
     else if (affair === Affair.dismiss) this.OnDismiss();
-    else if (affair === Affair.fire) askThen(() => this.remove(member), REALLY_FIRE, member.userName);
+    else if (affair === Affair.fire) askThen(strHtmlFormat(REALLY_FIRE, member.userName), () => this.remove(member));
     else if (affair === Affair.makeLeader) this.OnMakeLeader(member);
     else WndGuildJob.Ins.Open(member);
   }
@@ -126,7 +127,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
 
   private OnDismiss(): void {
     if ((ZXGuildMgr.Ins.GetMyGuildInfo()?.memberNum ?? 0) > 1) errorTip_strGet(OTHERS_REMAIN);
-    else askThen(() => this.dismiss(), REALLY_DISMISS, leaveHours(1));
+    else askThen(strHtmlFormat(REALLY_DISMISS, leaveHours(1)), () => this.dismiss());
   }
 
   private dismiss(): void {
@@ -143,7 +144,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
     const needed = s_config.Ins.QueryVal('GUILD_CREATE_CHANGE_VIP_LEV');
     const handOver = () => this.acting.send(MsgGuild.CreateMSGGUILD_SETUSERJOB_REQ(idMember, GuildJob.leader));
     if (vipLev < needed) errorTip_strFormat(VIP_TO_LEAD, needed);
-    else askThen(handOver, REALLY_HAND_OVER, userName);
+    else askThen(strHtmlFormat(REALLY_HAND_OVER, userName), handOver);
   }
 
   /** Also for what the job window has asked for. */

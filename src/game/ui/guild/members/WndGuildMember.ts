@@ -3,6 +3,7 @@ import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -14,7 +15,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { askThen, closeWithGuild, fillList } from '../home/guildWindows';
+import { closeWithGuild, fillList } from '../home/guildWindows';
 import { hasRight, memberCount } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { WndGuildRecruitSetUp } from '../joining/WndGuildRecruitSetUp';
@@ -29,7 +30,7 @@ const [REALLY_RECRUIT, RECRUITED] = [320000378, 320000379];
 
 /** The buttons that ask for a right, each with what those hear who lack it. */
 const DUTIES = [
-  { button: 'btnRecruit', right: 'sk_chat_recruit', refusal: 320000396, run: () => askThen(recruit, REALLY_RECRUIT) },
+  { button: 'btnRecruit', right: 'sk_chat_recruit', refusal: 320000396, run: () => askThen(strGet(REALLY_RECRUIT), recruit) },
   { button: 'btnSetPower', right: 'sk_set_allow_power', refusal: 320000397, run: () => WndGuildRecruitSetUp.Ins.Open() },
   { button: 'btnSetJob', right: 'sk_job_quick_set', refusal: 320000398, run: () => WndGuildJobQuickSet.Ins.Open() },
 ] as const;

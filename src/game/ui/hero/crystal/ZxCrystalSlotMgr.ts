@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_crystal_lev } from '#game/data/tables/s_crystal_lev';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -122,7 +122,7 @@ export class ZxCrystalSlotMgr {
   OnActivateCrysralSlotReq(idGuardians: readonly number[]): void {
     if (this.IsActivate) return;
     const activate = () => this.activating.send(MsgT7VQ2.CreateActivateCrystalReq(true, idGuardians));
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_ACTIVATE)).SetCbFunc(activate).OpenWnd();
+    askThen(strGet(REALLY_ACTIVATE), activate);
   }
 
   // ---- answers; a changed slot arrives before its result

@@ -4,6 +4,7 @@ import { ComponentEx } from '#core/ui/ComponentEx';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_star, type s_card_star_item } from '#game/data/tables/s_card_star';
@@ -31,7 +32,6 @@ import { canBeFilled, fillAutomatically, type HeroSelection, heroesFor, ITEM_SLO
 import type { WndChoiceCard } from '../choose/WndChoiceCard';
 import { showHeroModel, showHeroPlate } from '../common/heroPlate';
 import { STAT_PARTS, statsOf } from '../main/heroStats';
-import { askThen } from '../picking/ask';
 import { ownHeroes, PickList } from '../picking/PickList';
 import type { WndRecGet3 } from '../recovery/WndRecGet3';
 import type { WndStarUpSucce } from '../results/WndStarUpSucce';

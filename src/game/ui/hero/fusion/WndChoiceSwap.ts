@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { NeedCost } from '#game/data/bases/NeedCost';
@@ -14,7 +15,6 @@ import { Func } from '#wire/Func';
 import { HeroChooser } from '../choose/HeroChooser';
 import { WndChoiceCard_tbl } from '../choose/WndChoiceCard_tbl';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
-import { askThen } from '../picking/ask';
 import { swapMaterials } from './swapKinds';
 import { WndFusionTemple2 } from './WndFusionTemple2';
 

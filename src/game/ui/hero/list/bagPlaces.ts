@@ -1,4 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
+import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
@@ -31,7 +32,7 @@ export function offerPlaces(): void {
     const content = strFormat(BUY_PLACES, price, Math.min(more, left));
     getWnd<WndKnapsack>('WndKnapsack').Open({ content, costItem: Attr.diamonds, costNum: price, sacType: HERO_PLACES });
   } else if (ZxCardMgr.Ins.AllCardNum < most) tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(NO_MORE_PLACES)).OpenWnd();
-  else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(FULL_GO_AND_FUSE)).SetCbFunc(goAndFuse).OpenWnd();
+  else askThen(strGet(FULL_GO_AND_FUSE), goAndFuse);
 }
 
 function goAndFuse(): void {

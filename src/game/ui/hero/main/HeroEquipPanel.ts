@@ -4,7 +4,7 @@ import { Observer } from '#core/host/Observer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_card } from '#game/data/tables/s_card';
 import { GodEquip0, s_equip } from '#game/data/tables/s_equip';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
@@ -145,7 +145,7 @@ export class HeroEquipPanel extends HeroPanel<typeof parts> {
     if (!ids.length) errorTip_strGet(NOTHING_TO_EQUIP);
     else if (!this.mWickedEquipTab) this.send(Msgh5new.CreateEquipSet(idCard, ids));
     else if (better.every((id) => WickedEquipMgr.Ins.GetWEInfo(id)?.bind)) sendWicked();
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(WILL_BE_BOUND)).SetCbFunc(sendWicked).OpenWnd();
+    else askThen(strGet(WILL_BE_BOUND), sendWicked);
   }
 
   private send(request: Message): void {

@@ -1,4 +1,5 @@
 import { strFormat } from '#core/base/strings';
+import { askThen } from '#core/window/askThen';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -6,7 +7,6 @@ import type { WndFusionTemple2 } from '../fusion/WndFusionTemple2';
 import { heroBagPlaces } from '../list/bagPlaces';
 import { BagTab } from '../list/heroLists';
 import type { WndHeroList } from '../list/WndHeroList';
-import { askThen } from '../picking/ask';
 
 const MAKE_ROOM = 10100101;
 const GO_AND_FUSE = 30000000005;

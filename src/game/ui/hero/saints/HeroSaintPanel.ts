@@ -4,7 +4,7 @@ import { Observer } from '#core/host/Observer';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_config } from '#game/data/tables/s_config';
@@ -178,7 +178,7 @@ export class HeroSaintPanel extends HeroPanel<typeof parts> {
     if (!ZxGodAreaMgr.Ins.isCanSet(hero, row)) {
       if (row.sk_wear_camp) errorTip_strFormat(NEEDS_CAMP_AND_STAR, s_card.GetCampName(row.sk_wear_camp), row.sk_wear_card_star);
       else errorTip_strFormat(NEEDS_STAR, row.sk_wear_card_star);
-    } else if (wearer) tmpConfirmInfo.get().SetBtnNum(2).SetContent(strHtmlFormat(TAKE_FROM_OTHER, wearer)).SetCbFunc(wear).OpenWnd();
+    } else if (wearer) askThen(strHtmlFormat(TAKE_FROM_OTHER, wearer), wear);
     else wear();
   }
 

@@ -6,7 +6,7 @@ import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -310,7 +310,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     const { mPlayerID, isMuted } = this;
     const change = () => ZXPlayerMgr.Ins.MsgForbit(mPlayerID, !isMuted);
     const question = strGet(isMuted ? ASK_UNMUTE : ASK_MUTE);
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(change).OpenWnd();
+    askThen(question, change);
   }
 
   private OnMuteChanged({ data }: GameEvent): void {

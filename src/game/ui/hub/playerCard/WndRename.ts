@@ -3,6 +3,7 @@ import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -22,7 +23,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
 import { WndName } from '../WndName';
-import { askThen, type Naming, namings } from './namings';
+import { type Naming, namings } from './namings';
 import { RenameMode } from './RenameMode';
 
 const [NOTHING_TYPED, NOTHING_LEFT] = [20004300, 30000045];

@@ -3,6 +3,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -18,7 +19,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Subscriptions } from '../Subscriptions';
-import { askThen } from './namings';
 import { type HeadSection, WndReplaceHeadTbl } from './WndReplaceHeadTbl';
 import { PLATFORM_AVATAR } from './WndReplaceHeadTbl_Head';
 

@@ -1,5 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -42,10 +42,6 @@ export interface Naming {
   /** Goes on once the player has what it costs, and agrees. */
   pay(cost: ItemBase, goOn: () => void): void;
   request(name: string, isPaid: boolean): Message;
-}
-
-export function askThen(question: string, goOn: () => void): void {
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(goOn).OpenWnd();
 }
 
 const ownName = () => ZXComAttrMgr.Ins.Query(Attr.roleName, '');

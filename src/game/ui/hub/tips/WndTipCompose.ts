@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -55,7 +55,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
   CheckCardBagNum(count: number): boolean {
     const places = Math.min(GetCurCardMaxNum(), ZX_GLOBAL.BAG_HERO_MAX_NUM);
     if (ZxCardMgr.Ins.AllCardNum + count <= places) return true;
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(NO_PLACE_FOR_HEROES)).SetCbFunc(this.MakeRoom, this).OpenWnd();
+    askThen(strGet(NO_PLACE_FOR_HEROES), () => this.MakeRoom());
     return false;
   }
 

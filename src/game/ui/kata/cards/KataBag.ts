@@ -1,7 +1,7 @@
 import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { KataFlag } from '#game/flag/kata/KataFlag';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -57,6 +57,6 @@ export class KataBag {
         this.buying.send(MsgCommon.CreateKataActivePos(E_KATA_PKG_TYPE.bag, opened + 1));
     };
     const question = strHtmlFormat(part === 'main' ? BUY_PLACE : BUY_EXTRA_PLACE, price);
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(buy).OpenWnd();
+    askThen(question, buy);
   }
 }

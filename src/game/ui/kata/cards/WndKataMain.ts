@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -267,7 +267,7 @@ export class WndKataMain extends UIBase<typeof parts> {
 function openExtraBag(): void {
   const toShop = () => ZXGoFuncMgr.Ins.OnGoFunc(Func.rechargePrivileges);
   if (hasPrivilege()) WndKataBagExtra.Ins.Open();
-  else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(NEEDS_PRIVILEGE)).SetCbFunc(toShop).OpenWnd();
+  else askThen(strGet(NEEDS_PRIVILEGE), toShop);
 }
 
 registerWindow('WndKataMain', WndKataMain, parts, { needSkins: [CARD_SKIN] });

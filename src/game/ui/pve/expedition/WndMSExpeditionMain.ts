@@ -1,8 +1,10 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { getScreenHeight } from '#core/scene/screenSize';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -33,7 +35,7 @@ import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import * as formCards from '#game/ui/formation/lineUp/formCards';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen, openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/guild/home/guildWindows';
 import { ResKind } from '#game/ui/hub/result/ResKind';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
@@ -403,7 +405,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     if (!info || info.bPass || !info.IsOneDead() || !CheckItemNum(REVIVE_ITEM, 1, true)) return;
     const revive = () => this.reviving.send(MsgCard2.CreateUSEITEM_REQ(REVIVE_ITEM, 1));
     if (info.IsAllDead()) revive();
-    else askThen(revive, REVIVE_EARLY);
+    else askThen(strGet(REVIVE_EARLY), revive);
   }
 
   private OnResultClosed({ data: result }: { data?: BattleResInfo | null }): void {

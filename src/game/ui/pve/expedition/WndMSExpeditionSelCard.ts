@@ -1,12 +1,14 @@
+import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -71,8 +73,8 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
     const [expedition, chosen] = [ZXMSExpeditionMgr.Ins, [...this.mSel]];
     const lock = () => this.locking.send(MsgCommon.CreateMSExpeditionSelCard(chosen));
     if (!expedition.isRunning(true)) this.SimpleClose();
-    else if (!expedition.GetHireLCInfo()) askThen(lock, NOBODY_HIRED);
-    else if (chosen.length < MS_EXPEDITION_MAX_CARD) askThen(lock, FEWER_THAN_TEN);
+    else if (!expedition.GetHireLCInfo()) askThen(strGet(NOBODY_HIRED), lock);
+    else if (chosen.length < MS_EXPEDITION_MAX_CARD) askThen(strGet(FEWER_THAN_TEN), lock);
     else lock();
   }
 

@@ -1,8 +1,9 @@
-import { strFormat, strGet } from '#core/base/strings';
+import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
@@ -22,7 +23,7 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
 import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { askThen, openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
@@ -139,7 +140,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     if (!checkMineOpen()) return;
     const price = priceOfCooldown(mines().cooldownLeft);
     const clear = () => CheckItemNum(Attr.diamonds, price, true) && this.clearing.send(MsgT7VQ2.CreateMineClearCD());
-    askThen(clear, REALLY_CLEAR, price);
+    askThen(strHtmlFormat(REALLY_CLEAR, price), clear);
   }
 
   override OnCreateWindow(): void {
@@ -310,7 +311,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     const area = this.focusIndex;
     if (TimeSeviceGet.Ins.NowSec * SECOND_MS - this.mLastShareTm < MINUTE_MS) errorTip_strGet(JUST_SHARED);
     else if (!ZXGuildMgr.Ins.GetMyGuildInfo()) errorTip_strGet(NEEDS_GUILD);
-    else askThen(() => this.share(area), REALLY_SHARE);
+    else askThen(strGet(REALLY_SHARE), () => this.share(area));
   }
 
   private share(area: number): void {

@@ -1,8 +1,9 @@
-import { strFormat } from '#core/base/strings';
+import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -15,7 +16,7 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen, fillList } from '#game/ui/guild/home/guildWindows';
+import { fillList } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndBuyItem } from '#game/ui/shop/buy/WndBuyItem';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
@@ -137,7 +138,7 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
     if (GetFreeFightNum(this.mMapID) > 0) lineUp();
     else if (!CheckItemNum(data.costitem, 1, !data.canbuy)) this.OnBtnAddNum();
     else if (isAdviceMet(data)) lineUp();
-    else askThen(lineUp, REALLY_FIGHT);
+    else askThen(strGet(REALLY_FIGHT), lineUp);
   }
 }
 

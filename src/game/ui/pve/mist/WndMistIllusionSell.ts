@@ -1,15 +1,17 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
@@ -104,7 +106,7 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
 
   private OnBtnSell(): void {
     const chosen = [...this.mSel];
-    if (chosen.length) askThen(() => this.selling.send(MsgT7VQ2.ItemSellReq(chosen)), REALLY_SELL);
+    if (chosen.length) askThen(strGet(REALLY_SELL), () => this.selling.send(MsgT7VQ2.ItemSellReq(chosen)));
     else errorTip_strGet(NOTHING_CHOSEN);
   }
 }

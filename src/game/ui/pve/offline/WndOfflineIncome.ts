@@ -7,7 +7,7 @@ import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { optional, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -157,7 +157,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
       if (keepsWindows) keepOpen();
       WndBattle.Ins.OnBtnTab(0);
     };
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(text)).SetCbFunc(goThere).OpenWnd();
+    askThen(strGet(text), goThere);
   }
 
   /** The goal of the day's first login is announced when the player has arrived. */

@@ -2,6 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
+import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { ReportType } from '#game/battle/report/ReportType';
@@ -126,7 +127,7 @@ export class WndVoidTowerTbl extends FloorRow<typeof parts> {
     if (this.GetDifGodCardCount() < map.sk_gods_num) errorTip_strFormat(NEEDS_GOD_KINGS, map.sk_gods_num);
     else if (!hasEnergy()) errorTip_strGet(TOO_LITTLE_ENERGY);
     else if (WickedEquipMgr.Ins.CheckBagBattle(1)) goOn();
-    else tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(BAG_IS_FULL)).SetCbFunc(goOn).OpenWnd();
+    else askThen(strGet(BAG_IS_FULL), goOn);
   }
 
   private OnBtnSweep(): void {

@@ -2,7 +2,7 @@
 
 import { strFormat } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import type { VoyageShow } from '#game/data/constants/voyages';
 import type { TextRun } from '#platform/text/TextRun';
 import type { Image } from '#platform/ui/Image';
@@ -19,8 +19,7 @@ export function qualityText(look: VoyageShow | undefined): TextRun[] {
 
 /** Refreshes at once, or after a question if the best of the `offered` qualities reaches the one that the player waits for. */
 export function refreshUnlessGood(offered: readonly number[], awaited: VoyageShow | undefined, refresh: () => void): void {
-  if (awaited && Math.max(0, ...offered) >= awaited.realqua)
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(LOSES_GOOD_EVENT, awaited.quadesc)).SetCbFunc(refresh).OpenWnd();
+  if (awaited && Math.max(0, ...offered) >= awaited.realqua) askThen(strFormat(LOSES_GOOD_EVENT, awaited.quadesc), refresh);
   else refresh();
 }
 

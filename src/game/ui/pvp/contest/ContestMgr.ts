@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import { Quit, Slot } from '#game/battle/flow/BtlTypeData';
@@ -92,7 +92,7 @@ export class ContestMgr {
       leave();
       then?.();
     };
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(LEAVE_CONTEST)).SetCbFunc(quit, this).OpenWnd();
+    askThen(strGet(LEAVE_CONTEST), quit);
     return false;
   }
 

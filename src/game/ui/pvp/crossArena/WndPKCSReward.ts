@@ -5,6 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -59,7 +60,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
     const price = s_config.Ins.QueryVal('CS_ARENA_PRIVILEGE_PRICE');
     if (!MainCommon.CheckItemNum(Attr.diamonds, price, true)) return;
     const buy = () => this.guard.send(MsgCommon.CreateCSPrivilege());
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(BUY_PRIVILEGE, price)).SetCbFunc(buy, this).OpenWnd();
+    askThen(strFormat(BUY_PRIVILEGE, price), buy);
   }
 
   /** The button of a tier's row. */

@@ -1,11 +1,13 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { pickerParts, TalentPicker } from '#game/ui/forge/talents/TalentPicker';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -53,7 +55,7 @@ export class WndGuildMeltingSelect extends TalentPicker {
 
   override OnSel(idTalent: number): void {
     const talent = ZxTalentMgr.Ins.GetUTInfo(idTalent);
-    if (talent?.idOwner) askThen(() => takeOff(talent), TAKE_OFF_FIRST);
+    if (talent?.idOwner) askThen(strGet(TAKE_OFF_FIRST), () => takeOff(talent));
     else super.OnSel(idTalent);
   }
 

@@ -2,7 +2,7 @@ import { strGet, strHtmlFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -141,7 +141,7 @@ export class WndRuneRecast extends UIBase<typeof parts> {
 
   private askBefore(request: Message, question: string): void {
     const send = () => void this.guard.send(request);
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(send).OpenWnd();
+    askThen(question, send);
   }
 }
 

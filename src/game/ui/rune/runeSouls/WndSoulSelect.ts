@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -62,7 +62,7 @@ export class WndSoulSelect extends UIBase<typeof parts> {
     if (place === undefined) return;
     const move = () => void this.guard.send(MsgCommon.CreateUserSetSoulReq(false, soul.id, soul.idOwner, place), (ok) => ok && putIn());
     const question = strHtmlFormat(REALLY_MOVE, row.sk_name, wearerOfSoul(soul));
-    if (ZXRuneMgr.Ins.IsEquip(soul.idOwner)) tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(move).OpenWnd();
+    if (ZXRuneMgr.Ins.IsEquip(soul.idOwner)) askThen(question, move);
     else move();
   }
 

@@ -4,7 +4,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
@@ -62,7 +62,7 @@ export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo
     };
     const repeats = [...this.ui.repeat].some((mark) => mark.visible);
     if (rune.starLev > 0) errorTip_strGet(HAS_STARS);
-    else if (repeats) tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(REALLY_REPEAT)).SetCbFunc(choose).OpenWnd();
+    else if (repeats) askThen(strGet(REALLY_REPEAT), choose);
     else choose();
   }
 }

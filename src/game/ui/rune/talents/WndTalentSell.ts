@@ -1,8 +1,10 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -13,7 +15,7 @@ import { FuncOpen, TeamLev } from '#game/flag/check';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { askThen, fillList } from '#game/ui/guild/home/guildWindows';
+import { fillList } from '#game/ui/guild/home/guildWindows';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -125,7 +127,7 @@ export class WndTalentSell extends UIBase<typeof parts> {
 
   private OnBtnSell(): void {
     const ids = this.sale.chosen.map(({ idTalent }) => idTalent);
-    if (ids.length) askThen(() => this.guard.send(Msgh5new.CreateTalentSell(ids)), REALLY_SELL);
+    if (ids.length) askThen(strGet(REALLY_SELL), () => this.guard.send(Msgh5new.CreateTalentSell(ids)));
     else errorTip_strGet(NOTHING_CHOSEN);
   }
 

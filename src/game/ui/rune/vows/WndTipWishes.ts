@@ -1,12 +1,14 @@
+import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { s_card_talent_item } from '#game/data/tables/s_card_talent';
 import { s_config } from '#game/data/tables/s_config';
 import { TeamLev } from '#game/flag/check';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { WND } from '#game/ui/windows';
@@ -40,7 +42,7 @@ export class WndTipWishes extends WantedTip {
       this.SimpleClose();
     };
     if (getWnd<WndMakeWishesSkill>('WndMakeWishesSkill').CheckType(sk_id)) errorTip_strGet(WISHED_ALREADY);
-    else if (vowVal) askThen(wishAndClose, REALLY_CHANGE, coinsBack(vowVal, s_config.Ins.QueryVal('TALENT_VOW_BASE')));
+    else if (vowVal) askThen(strHtmlFormat(REALLY_CHANGE, coinsBack(vowVal, s_config.Ins.QueryVal('TALENT_VOW_BASE'))), wishAndClose);
     else wish();
   }
 }

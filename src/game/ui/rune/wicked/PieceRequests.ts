@@ -1,5 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { ItemBase } from '#game/data/ItemBase';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -7,7 +8,6 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/hero/picking/ask';
 import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { Evt } from '#wire/Evt';
 import type { WickedEquipInfo } from './WickedEquipInfo';

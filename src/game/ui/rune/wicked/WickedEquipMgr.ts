@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { s_card } from '#game/data/tables/s_card';
 import { s_config } from '#game/data/tables/s_config';
 import { s_wicked_equip_recipe_gift, type s_wicked_equip_recipe_gift_item } from '#game/data/tables/s_wicked_equip_recipe_gift';
@@ -10,7 +11,6 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { eachItem } from '#game/msg/routes';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/hero/picking/ask';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';

@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
@@ -144,7 +144,7 @@ export class WndShopMine extends WndShopBase<typeof parts> {
     const { oreForAll } = this;
     if (!CheckItemNum(this.mCostItem, oreForAll, true)) return;
     const buyAll = () => this.buyingAll.send(MsgShop2.CreateOreShopBuyReq(1));
-    tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(REALLY_BUY_ALL, oreForAll)).SetCbFunc(buyAll).OpenWnd();
+    askThen(strFormat(REALLY_BUY_ALL, oreForAll), buyAll);
   }
 }
 

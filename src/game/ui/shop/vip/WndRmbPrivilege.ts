@@ -3,7 +3,7 @@ import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -93,7 +93,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
   private buyForDiamonds(sacType: number, neededVip: number): void {
     if (vipLevel() < neededVip) {
       const recharge = () => WndRmbMain.Ins.Open();
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strFormat(RECHARGE_FOR_VIP, neededVip)).SetCbFunc(recharge).OpenWnd();
+      askThen(strFormat(RECHARGE_FOR_VIP, neededVip), recharge);
     } else if (MainCommon.CheckItemNum(Attr.diamonds, s_sacrifice_price.Ins.QueryPrice(sacType, 0), true))
       this.buying.send(MsgCard2.CreateSacrifice(sacType));
   }

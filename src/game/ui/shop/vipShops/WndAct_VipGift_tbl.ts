@@ -4,7 +4,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -69,7 +69,7 @@ function offerToLeave(question: number, go: () => void): void {
     go();
     UIMgr.Ins.CloseWindow(WND.WndAct_VipGift);
   };
-  tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(question)).SetCbFunc(leave).OpenWnd();
+  askThen(strGet(question), leave);
 }
 
 registerView('WndAct_VipGift_tbl', WndAct_VipGift_tbl, parts, 'Activity_VipGift_tblSkin');

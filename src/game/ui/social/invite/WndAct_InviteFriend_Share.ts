@@ -6,7 +6,7 @@ import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
@@ -92,7 +92,7 @@ export class WndAct_InviteFriend_Share extends SharePage<typeof parts> {
     else if (new ShareMainRole().SetData(reply).userid === ownRoleId() || this.mSetMianRoleFlag) share();
     else {
       this.mSetMianRoleFlag = true;
-      tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(USE_THIS_ROLE)).SetCbFunc(register).OpenWnd();
+      askThen(strGet(USE_THIS_ROLE), register);
     }
   }
 

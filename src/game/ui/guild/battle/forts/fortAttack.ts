@@ -1,4 +1,6 @@
+import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
+import { askThen } from '#core/window/askThen';
 import { BtlPKReqParam } from '#game/battle/flow/params';
 import { s_guild_battle, type s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import { checkTime } from '#game/model/timeTexts';
@@ -12,7 +14,7 @@ import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import type { Label } from '#platform/ui/Label';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { askThen } from '../../home/guildWindows';
+
 import type { GuildBattleFortRole, UserBaseInfo } from '../battleRecords';
 import { GuildBattlePhase } from '../phases';
 import { passedStage } from '../stages';
@@ -48,7 +50,7 @@ export function approachFort(fortId: number): void {
   const battle = ZXGuildBattleMgr.Ins;
   const takeIt = () => battle.CheckBattleFort(fortId, false, false, () => openFort(fortId));
   if (!battle.CheckFortNone(fortId)) openFort(fortId);
-  else if (battle.ChechFortMy()) askThen(takeIt, GIVE_UP_OWN_FORT);
+  else if (battle.ChechFortMy()) askThen(strGet(GIVE_UP_OWN_FORT), takeIt);
   else takeIt();
 }
 

@@ -1,4 +1,6 @@
+import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
@@ -6,7 +8,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
@@ -58,7 +60,7 @@ export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
 
   protected OnConfirm(): void {
     const chosen = [...this.mSel];
-    if (chosen.length < ROGUELIKE_MAX_CARD) askThen(() => this.setOut(chosen), FEWER_THAN_TEN);
+    if (chosen.length < ROGUELIKE_MAX_CARD) askThen(strGet(FEWER_THAN_TEN), () => this.setOut(chosen));
     else this.setOut(chosen);
   }
 

@@ -1,13 +1,15 @@
+import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { askThen } from '#game/ui/guild/home/guildWindows';
+
 import { HeroChoiceWindow } from '#game/ui/pve/expedition/party/HeroChoiceWindow';
 import type { Offer } from '#game/ui/pve/expedition/party/partyRules';
 import { WND } from '#game/ui/windows';
@@ -89,7 +91,7 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   protected OnConfirm(): void {
     const chosen = [...this.mSel];
     const send = () => this.setting.send(MsgCommon.ServerBattleSelectCard(chosen));
-    if (chosen.length < MOST_CARDS) askThen(send, FEWER_THAN_ALL, MOST_CARDS);
+    if (chosen.length < MOST_CARDS) askThen(strHtmlFormat(FEWER_THAN_ALL, MOST_CARDS), send);
     else send();
   }
 

@@ -1,7 +1,8 @@
 /** What a tap on a coded line does. Values that could not be read are 0, and lead nowhere. */
+
 import { strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { s_config } from '#game/data/tables/s_config';
@@ -35,8 +36,6 @@ const REALLY_JOIN = 20004022;
 const REALLY_HELP = 22000330;
 
 const leaveChatFor = (func: number, param = 0) => ZXGoFuncMgr.Ins.OnGoFunc(func, [WND.WndBarrageTalk2], param);
-const ask = (question: string, agreed: () => void) => tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetCbFunc(agreed).OpenWnd();
-
 export function playReport({ pReportID, pTopType }: RecvChatMsg): void {
   if (!pReportID) return;
   const reports = ReportMgr.Ins;
@@ -72,7 +71,7 @@ export function joinGuild({ pGuildID, pGuildName, pGuildNeedPower }: RecvChatMsg
   if (ZXGuildMgr.Ins.GetMyGuildInfo()) errorTip_strGet(IN_A_GUILD);
   else if (TimeSeviceGet.Ins.NowSec < attr.Query(Attr.lastGuildLeave, 0) + hours * HOUR_S) errorTip_strFormat(LEFT_TOO_RECENTLY, hours);
   else if (attr.Query(Attr.battlePower, 0) < pGuildNeedPower) errorTip_strGet(TOO_WEAK);
-  else ask(strHtmlFormat(REALLY_JOIN, pGuildName || ''), () => MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(pGuildID).send());
+  else askThen(strHtmlFormat(REALLY_JOIN, pGuildName || ''), () => MsgGuild.CreateMSGGUILD_JOINGUILD_REQ(pGuildID).send());
 }
 
 export function jump({ transGetway }: RecvChatMsg): void {
@@ -88,7 +87,7 @@ export function visitMine({ pMineName, pMineIndex }: RecvChatMsg): void {
 export function answerCall({ idSender, pMapType, pMapID, pEventID }: RecvChatMsg): void {
   if (!idSender || !(pMapType || pMapID || pEventID)) return;
   const help = () => ZXSeekHelpMgr.Ins.CheckHelpOtherReq(pMapType, pMapID, pEventID);
-  if (ZXSeekHelpMgr.Ins.CheckHelpOther(pMapType, pMapID, pEventID)) ask(strGet(REALLY_HELP), help);
+  if (ZXSeekHelpMgr.Ins.CheckHelpOther(pMapType, pMapID, pEventID)) askThen(strGet(REALLY_HELP), help);
   else help();
 }
 

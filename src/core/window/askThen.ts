@@ -1,6 +1,6 @@
-import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { tmpConfirmInfo } from './ConfirmInfo2';
 
-/** A question with two buttons. `question` is markup. */
+/** Asks the player a question with "yes" and "no". `question` is markup, `secondLine` is plain. */
 export function askThen(question: string, onYes: () => void, secondLine = ''): void {
   tmpConfirmInfo.get().SetBtnNum(2).SetContent(question).SetContent1(secondLine).SetCbFunc(onYes).OpenWnd();
 }
