@@ -6,12 +6,12 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations';
 import { weekday } from './packedTimes';
 
-/** Two digits. */
+/** Pads to two digits: 5 gives "05". */
 export function checkTime(n: number): string {
   return n >= 0 && n < 10 ? `0${n}` : `${n}`;
 }
 
-/** The parts of a duration; those of a negative one are negative or 0. */
+/** Splits a duration into its parts. Those of a negative duration are negative or 0. */
 function parts(t: number): { days: number; hours: number; minutes: number; seconds: number } {
   return {
     days: Math.trunc(t / DAY_MS),
@@ -21,7 +21,7 @@ function parts(t: number): { days: number; hours: number; minutes: number; secon
   };
 }
 
-/** A number with its unit; nothing for 0. */
+/** A number and its unit: "5m". Empty for 0. */
 const some = (n: number, unit: string): string => (n ? n + unit : '');
 
 // ---- durations
@@ -30,7 +30,10 @@ export function getTimeday(t: number): number {
   return parts(t).days;
 }
 
-/** "26:03:04", or in words. Without `showDays` the days count as hours; `compact` leaves out what is 0. */
+/**
+ * 26 hours, 3 minutes and 4 seconds give "26:03:04". With `wordForm` "26h 03m 04s", with `showDays` too "1d 02h 03m 04s".
+ * `compact` leaves out the parts that are 0, and padding.
+ */
 export function getTimeLeft2Str(t: number, wordForm = false, showDays = false, compact = false): string {
   const { days, hours, minutes, seconds } = parts(t);
   const allHours = hours + 24 * days;
@@ -42,7 +45,7 @@ export function getTimeLeft2Str(t: number, wordForm = false, showDays = false, c
   return before + checkTime(shown) + XIAOSHI + checkTime(minutes) + FEN + checkTime(seconds) + MIAO;
 }
 
-/** The hours beside the full days. */
+/** Hours without the full days: 26 hours give "2h". */
 export function getTimeLeftH2Str(t: number): string {
   return some(parts(t).hours, ZX_GLOBAL.XIAOSHI);
 }
@@ -52,14 +55,17 @@ export function getTimeLeftMM2Str(t: number): string {
   return checkTime(hours + 24 * days) + ZX_GLOBAL.SHI + checkTime(minutes) + ZX_GLOBAL.FEN;
 }
 
-/** Every part that is not 0. */
+/** Leaves out the parts that are 0: "1d 3m". */
 export function FrmTimeToStr(t: number, inSeconds = false): string {
   const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
   const { TIAN, XIAOSHI, FENZHONG, MIAO } = ZX_GLOBAL;
   return some(days, TIAN) + some(hours, XIAOSHI) + some(minutes, FENZHONG) + some(seconds, MIAO);
 }
 
-/** As many parts as `count` says, from the days on; a long duration does without its small parts, a short one keeps its minutes. */
+/**
+ * Rounds down to the larger parts. `count` 1 shows days only, 2 adds hours, 3 minutes, 4 seconds. Below a day hours always show,
+ * below an hour minutes too: with `count` 1, "3d", "5h" or "20m".
+ */
 export function FrmTimeToStr2(t: number, inSeconds = false, count = 4, showNumbers = true): string {
   const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
   const { TIAN, XIAOSHI, FENZHONG, MIAO } = ZX_GLOBAL;
@@ -75,20 +81,20 @@ export function FrmTimeToStr2(t: number, inSeconds = false, count = 4, showNumbe
   );
 }
 
-/** The largest part alone; days count as hours. */
+/** The largest part only, up to hours: "26h", "3m", "4s". */
 export function FrmTimeToStr3(t: number, inSeconds = false): string {
   const { days, hours, minutes, seconds } = parts(inSeconds ? t * SECOND_MS : t);
   return some(hours + 24 * days, ZX_GLOBAL.XIAOSHI) || some(minutes, ZX_GLOBAL.FENZHONG) || some(seconds, ZX_GLOBAL.MIAO);
 }
 
-/** From now until a time of today (HHMMSS) on the device's clock; 240000 is its next midnight. */
+/** The time left until HHMMSS today, on the device's clock; 240000 is midnight. The flags are those of `getTimeLeft2Str`. */
 export function getTimeHHMMSS2Str_Cur2End(hhmmss: number, wordForm = false, showDays = false, compact = false): string {
   const { now } = TimeSeviceGet.Ins;
   const end = new Date(now).setHours(TenBit2(hhmmss, 10_000), TenBit2(hhmmss, 100), TenBit2(hhmmss, 1));
   return getTimeLeft2Str(end - now, wordForm, showDays, compact);
 }
 
-/** Milliseconds until a weekday, from 1, Monday, to 7, is over on the server's clock. */
+/** Milliseconds until the end of the next such weekday (1 is Monday) on the server's clock; today counts. */
 export function getNextWeekDayTime(day: number): number {
   const now = new Date(TimeSeviceGet.Ins.NowRelShow);
   const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
@@ -136,7 +142,7 @@ export function ActOpenTime(start: number, end: number): string {
 
 // ---- how long ago, roughly
 
-/** Steps from above: the text with its number counts from `from` units on. */
+/** Thresholds, largest first: the first one that the duration reaches chooses the text. 90 s gives "1 min". */
 type Steps = readonly (readonly [from: number, text: number, n?: number])[];
 
 function step(value: number, steps: Steps): string {
@@ -157,7 +163,7 @@ export function RobTimeStr(t: number): string {
   return t >= DAY_MS && t < 30 * DAY_MS ? strFormat(21001594, getTimeday(t)) : step(t, ROBBED);
 }
 
-/** In minutes. */
+/** Thresholds in minutes. */
 const OFFLINE: Steps = [
   [7200, 21002213, 5],
   [2880, 21002213, 2],

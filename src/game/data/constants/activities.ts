@@ -1,7 +1,7 @@
 import { Func } from '#wire/Func';
 import { lookup } from './lookup';
 
-/** What the tags of the first week lead to; each day also has "Bonus" before and "Pack" behind. */
+/** The first week's two middle tabs a day. The first tab is always "Bonus", the fourth always "Pack". */
 const firstWeek: Record<number, readonly [string, string]> = {
   1: ['Adventure', 'Hero Summoning'],
   2: ["King's Trial", 'Fast Reward'],
@@ -13,10 +13,10 @@ const firstWeek: Record<number, readonly [string, string]> = {
 };
 const laterWeeks = ['Claim', 'Achievement Gift', 'Active Points', 'Benefit Pack'];
 
-/** The number of the picture of each guide page that comes again and again. */
+/** Picture numbers of the recurring welfare activities, by activity id. */
 const loopWelfareLook = lookup({ 655: 1, 656: 2, 657: 3, 673: 4, 679: 5, 2560: 7, 101000069: 8 }, 1);
 
-/** The label of one of a day's four tags in the four-week event; days run from 1 to 28. */
+/** The label of tab 1 to 4 on a day (1 to 28) of the four-week carnival. `week` counts from 0. */
 function GetActDayTag(week: number, day: number, tag: number): string {
   if (week < 0 || week > 3 || Math.ceil(day / 7) !== week + 1) return '';
   const tags = week === 0 ? ['Bonus', ...(firstWeek[day] ?? []), 'Pack'] : laterWeeks;
@@ -31,7 +31,7 @@ const passes = {
 /** Activities, events and passes. */
 export const activityConstants = {
   GetActDayTag,
-  /** The carnival's last button and its text, by variant. */
+  /** The icon of the carnival's last button, by carnival variant. */
   GetActDayBtnIcon: (variant: number): string => `ywwd170_8_${(variant % 3) + 1}_png`,
   GetActDayDesc: lookup(
     {
@@ -42,14 +42,14 @@ export const activityConstants = {
     },
     '',
   ),
-  /** The picture of an activity that comes again and again, and the group of its page that goes with it. */
+  /** The picture of a recurring welfare activity, and the resource group that holds it: 656 gives "yw111_2_jpg" and "yw111_2". */
   GetActLoopWelfareSrc: (activity: number): string => `yw111_${loopWelfareLook(activity)}_jpg`,
   GetActLoopWelfareSrcGroup: (activity: number): string => `yw111_${loopWelfareLook(activity)}`,
-  /** The hero challenge's ground and decoration, by cycle. */
+  /** The hero challenge's background, and the resource group that holds it. `cycle` counts the times it has run, from 0. */
   GET_HERO_CHALLENG_BG: (cycle: number): string => `yw169_${Math.max(cycle, 0) + 1}_jpg`,
   GET_HERO_CHALLENG_BG_GROUP: (cycle: number): string => `yw169_${Math.max(cycle, 0) + 1}`,
 
-  /** The function behind each kind of activity window. */
+  /** The function that opens each activity window, by the window's kind. */
   ACT_WND_GETWAY: {
     0: Func.activityHub,
     2: Func.activityHubGroup2,
@@ -60,35 +60,35 @@ export const activityConstants = {
     16: Func.activityHubGroup16,
     17: Func.activityHubGroup17,
   } as Readonly<Record<number, number>>,
-  /** Activities that the client runs by itself. */
+  /** Whether the client made up this activity itself; the server knows nothing of those ids. */
   IsLocalActivity: (activity: number): boolean => activity >= 101000000 && activity <= 101999999,
-  /** The level gifts' entrance is there. */
+  /** Whether the level gifts have an entrance. */
   ACTIVITY_LEVEL_GIFT_OPEN: true,
-  /** Team level from which the first zero-price offer shows its dot. */
+  /** Team level from which the first free offer (price 0) shows its red dot. */
   ACT_ZERORMB_280_BUY_LEV: 10,
 
   GetRewardOrder: lookup(passes, { icon: '', banner: '', pic: '', name: '' }),
   GET_WISH_FIGHT_IMG: { LEFT: 'ywbg387_12_png', RIGHT: 'ywbg855_1_png', BG: 'yw008_20_jpg' },
   GET_CYCLE_FIGHT_IMG: { LEFT: 'ywwd066_36_png', RIGHT: 'ywbg575_2_png', BG: 'yw008_14_1_jpg' },
 
-  /** Daily points that fill the activity bar. */
+  /** The daily activity points at which the progress bar is full. */
   GetDailyMaxVal: (): number => 100,
-  // Today's recharge that adds a second reward to a sign-in, and to one for a missed day.
+  // The sum that a player must have paid today to get a second reward for signing in, and for making up a missed day.
   SiGN_GETMORE_RMB: 0,
   RESiGN_GETMORE_RMB: 60,
-  /** Minutes of idle gold in one gold touch. */
+  /** One gold touch brings as much gold as so many minutes of idling. */
   SACRIFICE_TIME: 120,
 
-  // The blessing raffle: who may join, from when to when (HHMM), and the seconds between two names of the list.
+  // The blessing raffle: the VIP level needed to join, its opening hours (HHMM), and the seconds between two names in the ticker.
   MS_BLESSING_SVIP: 1,
   MS_BLESSING_TIME: [1000, 2200] as readonly number[],
   MS_BLESSING_LOG_WAIT_TIME: 3,
 
-  // The eudemon arena's offer: tenths off, and how long it shows its dot.
+  // The eudemon arena's offer. The discount is in tenths, by purchases made: 7 is 70 % off. The dot shows for the first purchases only.
   EudemonArenaBuyToDisCount: lookup({ 0: 7, 1: 5, 2: 3 }, 0),
   EudemonArenaBuyFlagTimes: 3,
 
-  /** Team levels up to which the open-server boss keeps its first looks. */
+  /** The open-server boss has three looks: the first up to team level 6, the second up to 13, the third up to 20. */
   OPEN_SERVER_BOSS_STYLE_Lev: [6, 13, 20] as readonly number[],
   OPEN_SERVER_BOSS_STYLE: [1, 2, 3].map((n) => ({ Img: `ywbg796_${n}_png`, Font: `ywmf103_${n}_fnt` })) as readonly {
     Img: string;

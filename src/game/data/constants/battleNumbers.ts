@@ -1,24 +1,27 @@
 import { MapType } from '#wire/MapType';
 import { lookup } from './lookup';
 
-/** Distances (`u0`, `l0`), scales (`s0`) or transparencies (`f0`) with their times (`ut0`, `lt0`, `st0`, `ft0`), counted up from 0. */
+/**
+ * The steps of one animated property, numbered from 0, each with its duration: `{ u0: -50, ut0: 250, u1: -30, ut1: 550 }` moves up
+ * by 50 pixels in 250 ms, then by 30 in 550 ms. The letters are `u` up, `l` left, `s` scale, `f` opacity.
+ */
 type Steps = Readonly<Record<string, number>>;
 
-/** The way of a floating number over the screen. */
+/** How a damage number moves, grows and fades. */
 export interface DigitalActionCfg {
   scaleOrg: number;
   xOrg: number;
   yOrg: number;
-  /** How far it starts from those that are there already. */
+  /** Vertical distance to the numbers that are already shown. */
   yEndOff: number;
-  /** The beginning that it skips when the next one comes. */
+  /** How much of its animation a number skips when the next one appears. */
   stay: number;
   up: Steps;
   left: Steps;
   scale: Steps;
-  /** Its last step ends the number. */
+  /** The number is removed when the last of these steps ends. */
   fade: Steps;
-  /** Bends the way; written in by the first number when missing. */
+  /** Control points of a curved path. The first number works them out if they are missing. */
   biz?: { x0: number; y0: number; x1: number; y1: number };
 }
 
@@ -29,9 +32,9 @@ const heal = { fnt: 'dmg_heal_fnt', space: -4 };
 const shield = { fnt: 'dmg_shield_fnt', space: -4 };
 const miss = { fnt: 'dmg_miss_fnt', space: 0 };
 
-/** Numbers over the heads of fighters. Times are in milliseconds, `_X` and `_Y` are pixels. */
+/** Damage numbers above the fighters' heads. Times are in milliseconds; `_X` and `_Y` are pixels. */
 export const battleNumbers = {
-  /** Bitmap font and letter spacing of each kind of number. */
+  /** Bitmap font and letter spacing, by the kind of damage. */
   GetDamageFnt: lookup(
     {
       0: hit, // an ordinary hit
@@ -55,10 +58,10 @@ export const battleNumbers = {
   DAMAGE_NUMBER_TIME: 900,
   DAMAGE_NUM_X: 20,
   DAMAGE_NUM_Y: 10,
-  /** Height over the feet as a part of the head's. */
+  /** Where numbers start, relative to the fighter's height: 0 at his feet, 1 at his head. */
   DAMAGE_PER_Y: 1,
   DAMAGE_PER_Y_BOSS: 0.6,
-  /** Maps with a boss so tall that its numbers start lower. */
+  /** Map types with a boss so tall that numbers start at `DAMAGE_PER_Y_BOSS`. */
   DMG_BOSS_MAP: [
     MapType.guildBoss,
     MapType.leagueBoss,
@@ -67,11 +70,11 @@ export const battleNumbers = {
     MapType.yearBoss,
     MapType.yearEudemonBoss,
   ] as readonly number[],
-  // Each new number moves the older ones on.
+  // Each new number pushes the older ones aside by so much, within this time.
   DAMAGE_NUM_COMB_X: 8,
   DAMAGE_NUM_COMB_Y: 32,
   DAMAGE_NUM_COMB_TIME: 120,
-  /** How long the sum of a cast stays after its last hit. */
+  /** How long a skill's total damage stays after its last hit. */
   DAMAGE_TOTAL_TIME: 1500,
 
   digitalActionCfg: {

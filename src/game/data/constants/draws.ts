@@ -1,7 +1,7 @@
 import { byStep, lookup } from './lookup';
 
 const recruits = ['', 'Water', 'Fire', 'Wind', 'Thunder', 'Light', 'Dark'];
-/** Kinds of camp draws, with the camp of the heroes in them. */
+/** The draws that bring heroes of one camp only, each with its camp. */
 const campDraws: readonly (readonly [kind: number, camp: number])[] = [
   [3, 1],
   [4, 2],
@@ -13,15 +13,15 @@ const campDraws: readonly (readonly [kind: number, camp: number])[] = [
 
 /** Draws, wheels and raffles. Times are in milliseconds. */
 export const drawConstants = {
-  /** Team level that opens the draws of many heroes at once. */
+  /** Team level that unlocks the ten-draw. */
   OPEN_LEV_LOTTERY_RMB: 10,
   LOTTERY_HALF_PRICE_VIP: 3,
   LOTTERY_RECRUIT_CARDHEAD: 'item_47_png',
-  /** Effects on the way to a draw's result. */
+  /** Effects that play before a draw's result shows. */
   LOTTERY_SHOW_EFT: [] as readonly { comp: string; eft: string; playcount: number; time: number }[],
-  /** The longest wait for the result's pictures. */
+  /** The result shows after this time even if its pictures have not loaded. */
   LOTTERY_SHOW_L2: 3000,
-  /** From a hero's appearance to the effect of its quality, then to its stars. */
+  // Delays after a hero appears: before the effect of his quality, before his first star, and between two stars.
   LOTTERY_CHOUKA_ZC: 200,
   LOTTERY_STAR_DELAY: 300,
   LOTTERY_STAR_GAP: 120,
@@ -30,14 +30,14 @@ export const drawConstants = {
   ) as Readonly<Record<number, { name: string; img: string; img_camp: string }>>,
   GET_OPEN_LUCK_BOX_GOODS_ID: (_box: number): number => 0,
 
-  // Soul stones: stars, points and prices. Items 113 are what a spin costs.
+  // The soul stone wheel. A spin costs items of type 113.
   STONE_LOTTERY_MAX_STAR: 5,
   STONE_LOTTERY_LEV_UP_COST_TIMES: 10,
   GetLotteryStoneStarToItemNum: lookup({ 0: 1, 1: 1, 2: 2, 3: 3, 4: 5 }, 0),
   STONE_STAR_INTEGRAL: [0, 10, 30, 80, 200, 500] as readonly number[],
-  /** Of one bundle, in diamonds. */
+  /** The price of one bundle of items 113, in diamonds. */
   STONE_LOTTERY_GET_STONE_PRICE: 100,
-  /** Stones in the next bundle: the first bundles hold more. */
+  /** How many items the next bundle holds, by the bundles already bought. */
   BuyLotteryStoneStarToItemNum: byStep(
     [
       [0, 10],
@@ -45,7 +45,7 @@ export const drawConstants = {
     ],
     0,
   ),
-  /** Tenths off the next bundle. */
+  /** The discount on the next bundle in tenths, by the bundles already bought: 5 is half price. */
   BuyLotteryStoneStarToDisCount: byStep(
     [
       [0, 5],
@@ -55,11 +55,11 @@ export const drawConstants = {
   ),
   STONE_LOTTERY_BUY_DISCOUNT_TIMES: 3,
 
-  // The lucky cat: prices by the spins made.
+  // The lucky cat: price in diamonds and VIP level needed, by the spins already made.
   CAT_MAX_NUM: 8,
   GetCatCost: lookup({ 0: 50, 1: 100, 2: 200, 3: 400, 4: 800, 5: 1500, 6: 3000, 7: 5000 }, 0),
   GetCatVipNeed: lookup({ 3: 3, 4: 3, 5: 5, 6: 7, 7: 9 }, 0),
-  /** Spins at which the level that it asks for changes. */
+  /** The spins before which the VIP level needed rises. */
   CAT_NORMAL_SHOW_VIP: [3, 5, 6, 7] as readonly number[],
 
   MAGIC_ACT_CFG: {
@@ -70,7 +70,7 @@ export const drawConstants = {
     lottery_extra_times: 10,
   },
 
-  /** How many skins are chosen in a round of the board, from 0, and the rounds, from 1, at which that changes. */
+  /** How many skins the player chooses for the board, by round from 0. */
   GetSkinChoiceNum: byStep(
     [
       [0, 3],
@@ -79,19 +79,20 @@ export const drawConstants = {
     ],
     0,
   ),
+  /** The rounds, from 1, in which that number changes. */
   SKIN_LOTTERY_ADDNUM_ARR: [1, 4, 8] as readonly number[],
 
   WISH_LOTTERY_DATA: {
-    /** Draws until the next ordinary prize. */
+    /** Every so many draws bring an ordinary prize. */
     normal_award_base_num: 10,
-    /** What is said of a main prize below a number of draws. */
+    /** How the chance of the main prize is described while the player has made fewer than `num` draws. */
     arr: [
       { num: 50, des: 'Low chance' },
       { num: 100, des: 'Good chance' },
       { num: 200, des: 'High chance' },
     ] as readonly { num: number; des: string }[],
   },
-  /** A ten-draw with this much of one of these counts as a good one. */
+  /** A ten-draw is celebrated when it brings at least `num` of one of these items. */
   WISH_LOTTERY_HEIGHT_QUA_ARR: [2032, 2033, 2028, 2029, 2030, 2031].map((itemType) => ({ itemType, num: 50 })) as readonly {
     itemType: number;
     num: number;
@@ -102,6 +103,6 @@ export const drawConstants = {
   ACT_LUCKBOX_ITEM2: [4010, 4011, 4012, 4013] as readonly number[],
   ACT_LUCKBOX_ITEM_TAG1: [4010, 4011] as readonly number[],
   ACT_LUCKBOX_ITEM_TAG2: [4010, 4011] as readonly number[],
-  /** Places on an egg board, from 1. */
+  /** Eggs on a board; they are numbered from 1. */
   EGG_TIME_MAX: 9,
 };

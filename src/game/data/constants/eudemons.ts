@@ -1,4 +1,4 @@
-/** An item that keeps a eudemon's skill from falling back, by the level it has; from `from` on. */
+/** The item that keeps a skill from losing a level when an upgrade fails, by skill slot and the skill's level. */
 const protection: Record<number, readonly { from: number; to: number; itemType: number }[]> = {
   1: [{ from: 3, to: 7, itemType: 298 }],
   2: [
@@ -10,18 +10,18 @@ const protection: Record<number, readonly { from: number; to: number; itemType: 
 const levels = [1, 2, 3, 4, 5, 6, 7, 8];
 
 export const eudemonConstants = {
-  /** None where no protection is offered. */
+  /** Answers nothing where the upgrade cannot be protected. */
   GetEudemonUpSkillCostProtectNum(slot: number, level: number): { itemType: number; itemNum: number } | undefined {
     const found = protection[slot]?.find(({ from, to }) => level >= from && level <= to);
     return found && { itemType: found.itemType, itemNum: 1 };
   },
 
-  // Choices of the filters for eudemons to swallow. 0 (-1 for a quality) is all, 100 those without such a skill.
+  // Filter options in the list of eudemons to swallow. 0 stands for all (-1 for the quality), 100 for those without such a skill.
   EU_POWER_LEV: [0, ...levels] as readonly number[],
   EU_PASSIVE_LEV: [0, ...levels, 100] as readonly number[],
   EU_ACTIVE_QUA: [-1, 1, 2, 3, 4, 5] as readonly number[],
   EU_ACTIVE_LEV: [0, ...levels, 100] as readonly number[],
 
-  /** Between a new eudemon's place and its entry, in milliseconds. */
+  /** The pause between the appearance of a new eudemon's slot and of the eudemon in it, in milliseconds. */
   EUDMEON_AWARD_TIME_OUT: 300,
 };

@@ -1,15 +1,15 @@
 import { FormType } from '#wire/FormType';
 import { lookup } from './lookup';
 
-// Places are numbered by columns, the front one first: 1 2 3, 4 5 6, 7 8 9. Rows are 1 4 7, 2 5 8 and 3 6 9.
+// Positions are numbered by column, starting at the front: 1 2 3, 4 5 6, 7 8 9. Rows are 1 4 7, 2 5 8 and 3 6 9.
 const ALL = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 export interface FormStyle {
   name: string;
   img: string;
-  /** The five places that it fills. */
+  /** The five positions that heroes take. */
   pos: readonly number[];
-  /** Team level that opens it. */
+  /** The team level that unlocks this formation. */
   lev: number;
 }
 
@@ -22,7 +22,7 @@ const STYLES: Record<number, FormStyle> = {
   5: { name: 'Berserker', img: 'ywbg173_3_png', pos: [1, 2, 3, 5, 8], lev: 60 },
 };
 
-/** The picture of a camp bond by the number of god kings and that of all heroes that count. */
+/** Icon numbers of camp bonds: first by the number of god kings in the team, then by the number of heroes of the same camp. */
 const GAY_ICONS: Record<number, Record<number, number>> = {
   0: { 3: 7, 4: 8, 5: 9 },
   1: { 0: 17, 2: 22, 3: 23, 4: 24 },
@@ -48,7 +48,10 @@ const ANY_ENEMY = {
   7: ALL,
 };
 
-/** The places that a skill's tip marks, by the hundreds of its target type and by its number of targets. */
+/**
+ * Which of the nine positions a skill's tip highlights. The first key is the target type divided by 100, the second the number of
+ * targets: type 201 with two targets highlights positions 1 and 3.
+ */
 const TARGETS: Record<number, Record<number, readonly number[]>> = {
   2: { 1: [2], 2: [1, 3], 3: [1, 2, 3] },
   3: { 1: [2], 2: [3, 5], 3: [1, 3, 5], 4: [1, 2, 3, 5], 6: [1, 2, 3, 4, 5, 6] },
@@ -60,7 +63,7 @@ const TARGETS: Record<number, Record<number, readonly number[]>> = {
   16: { 3: [4, 5, 6] },
 };
 
-/** None when there is nothing to mark. A caster without a place counts as standing in the middle of the front. */
+/** `caster` is the caster's own position, 2 if unknown. Answers nothing when the tip has no positions to highlight. */
 function GetSkillTargetShow(targetType: number, count: number, caster?: number): readonly number[] | undefined {
   const group = Math.floor(targetType / 100);
   const rest = targetType % 100;
@@ -73,7 +76,7 @@ function GetSkillTargetShow(targetType: number, count: number, caster?: number):
   return TARGETS[group]?.[count];
 }
 
-/** Where heroes stand. */
+/** Formations: their shapes, names and automatic line-up. */
 export const formationConstants = {
   GET_FORM_STYLE_DATA: lookup(STYLES, undefined),
   GET_FORM_GAY_ICON,
@@ -103,7 +106,7 @@ export const formationConstants = {
     '',
   ),
 
-  /** Places by a hero's profession, the best one first: tanks stand in front, mages and healers behind. */
+  /** Positions in order of preference, by profession: tanks stand in front, mages and healers at the back. */
   GET_FORM_SORT: lookup(
     {
       1: [5, 4, 6, 2, 1, 3, 8, 7, 9],
@@ -113,13 +116,13 @@ export const formationConstants = {
     },
     ALL,
   ),
-  /** Whether the formation window points at automatic placement, and whether it does it by itself. */
+  /** `finger`: the formation window points at the button for an automatic line-up. `do`: it presses it by itself. */
   GET_FORM_AUTOSET: (teamLevel: number, lastMap: number): { finger: boolean; do: boolean } => ({
     finger: teamLevel <= 10 && lastMap > 0,
     do: false,
   }),
-  /** Formations whose last hero cannot be taken out. */
+  /** Formations that must keep at least one hero. */
   OFF_FORM_TIP: [FormType.main, FormType.defence] as readonly number[],
-  /** The style that fights the weekend boss of each camp. */
+  /** The formation that the weekend boss requires, by the boss's camp. */
   WEEKEND_BOSS_FORM_STYLE: { 1: 0, 2: 1, 3: 2, 4: 3, 5: 4, 6: 5 } as Readonly<Record<number, number>>,
 };

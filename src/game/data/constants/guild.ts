@@ -5,7 +5,7 @@ import { byStep, lookup } from './lookup';
 const ANY_DAY = [1, 2, 3, 4, 5, 6, 7];
 const WAR_DAYS = [3, 5, 7];
 
-/** When the client counts down to an auction, and which one it is. Times are HHMM. */
+/** Countdowns to the start or end of auctions, by the source of their lots. Times are HHMM. */
 const broadcasts = [
   { begin: 1159, end: 1200, days: ANY_DAY, srcType: 1, desc: 'Auction is about to start! Countdown' },
   { begin: 1754, end: 1755, days: ANY_DAY, srcType: 5, desc: 'Auction is about to start! Countdown' },
@@ -17,7 +17,7 @@ const broadcasts = [
 
 const seconds = (hhmm: number) => Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;
 
-/** None while no countdown runs. */
+/** The countdown that runs now; `leftTime` is in seconds. */
 function GetAuctionBroadcastTime(
   _openDay: number,
   weekday: number,
@@ -30,17 +30,17 @@ function GetAuctionBroadcastTime(
   return found && { leftTime: seconds(found.end) - now, desc: found.desc, srcType: found.srcType };
 }
 
-/** One source of lots. Times are HHMM. */
+/** An auction, by the source of its lots. Times are HHMM. */
 export interface AuctionTime {
   srcType: number;
   begHHMM: number;
   endHHMM: number;
-  /** When the client asks what there is. */
+  /** When the client asks for the list of lots. */
   queryHHMM: number;
-  /** The function that must be open; 0 for none. */
+  /** The function that the player must have unlocked; 0 for none. */
   getway: number;
   day: readonly number[];
-  /** When the guild fund is shared out, and the setting that says how many points a member needs for it. */
+  /** When the guild fund is paid out. `needConfig` names the setting with the points that a member needs for his share. */
   fundHHMM: number;
   needConfig: string;
   needDesc: string;
@@ -48,7 +48,7 @@ export interface AuctionTime {
   subtitle: string;
 }
 
-/** The three sources of the guild stand first. */
+/** The guild's own three auctions come first. */
 const AuctionTimeData: readonly AuctionTime[] = [
   {
     srcType: 3,
@@ -121,9 +121,9 @@ const comingSoon = { img1: 'ufbg298_0_png', img2: 'ufwd296_0_png', desc: 'Coming
 
 /** Guild, league and their auctions. Times of day are HHMM. */
 export const guildConstants = {
-  /** In diamonds. */
+  /** The price of founding a guild, in diamonds. */
   GUILD_CREATE_COST: 200,
-  /** Hours before another guild takes in somebody who has left this often. */
+  /** Hours that a player must wait before he can join a guild, by how often he has left one. */
   GetGuildLeaveCDHours: byStep(
     [
       [0, 0],
@@ -133,27 +133,30 @@ export const guildConstants = {
     ],
     0,
   ),
-  // Prayers of the whole guild on a day: times this many goods.
+  // A guild's members can build so many times a day for one reward, and earn so many rewards.
   GUILD_MAXPRAYTIME: 10,
   GUILD_MAXPRAYGETTIME: 3,
   GUILD_SKILL_DELAY_TW_TIME: 100,
-  /** Exchanges with the guild's storage on a day. */
+  /** Exchanges with the guild's storage that a member has a day. */
   GUILD_DEPOT_EXCHANGE: 1,
-  /** Boxes of chapters this far behind the last one are gone. */
+  /** How many chapters back the boxes of the guild map can still be claimed. */
   GUILD_MAP_ALLOW_GIFT_SECTION: 3,
-  /** The first rewards of a guild boss that only sometimes drop. */
+  /** So many of the boss rewards shown first are marked as chance drops. */
   GUILD_BOSS_REWARD_SHOW_FALL: 3,
   GetGuildEntrustAchType: (): readonly number[] => [1, 2, 3, 4, 5],
-  /** Points that open a box of the hall. */
+  /** The activity points that open box 1, 2 and 3 of the guild hall. */
   GetFamilyHallTotalVal: lookup({ 1: 30, 2: 60, 3: 100 }, 0),
 
-  // The guild battle: the map phase, then the fight for the forts.
+  // The guild battle begins with the map phase (`BEGIN_TIME`); the fight for the forts follows (`BEGIN_TIME2`).
   GUILD_BATTLE_BEGIN_TIME: 1200,
   GUILD_BATTLE_BEGIN_TIME2: 1800,
   GUILD_BATTLE_FORT_TIME: [{ beg: 1800, end: 1850 }] as readonly { beg: number; end: number }[],
   GetJoinGuildBattleLev: (batch: number): number => (batch < 10 ? 25 : 90),
   GetGuildBattleBuffStr: (value: number, kind: number): string => (kind >= 0 && kind <= 3 ? `${value}%` : ''),
-  /** Which reminders are still to come on a battle day: 10000 times the weekday, and the time. Even slots offer the forts only. */
+  /**
+   * Which reminders a player can still order. The key is the weekday (1 is Monday) and the time, as DHHMM. An odd number offers both
+   * phases of that day, an even one only the forts, 0 none.
+   */
   GetGuildBattleTime: byStep(
     [
       [30000, 1],
@@ -182,20 +185,20 @@ export const guildConstants = {
 
   GetAuctionBroadcastTime,
   AuctionTimeData,
-  /** Kinds of reminders for a source of lots. */
+  /** The kinds of reminders for an auction, by the source of its lots. */
   GetAucPre2Index: lookup<readonly number[], readonly number[]>({ 1: [2], 2: [14], 3: [15, 16, 17], 5: [3], 6: [4] }, []),
-  /** Days until lots of the guild battle are sold; 0 on such a day, until the sale has ended. */
+  /** Days until the next auction of the guild battle's lots; 0 while today's has not ended. */
   GetAuctionGuildBattleNextDay(weekday: number, hour: number, minute: number): number {
     const over = hour * 100 + minute >= AuctionTimeData[0].endHHMM;
     for (let days = over ? 1 : 0; days < 7; days++) if (WAR_DAYS.includes(((weekday - 1 + days) % 7) + 1)) return days;
     return 0;
   },
-  /** What a rung of the league's ladder adds to a member's share, in ten-thousandths. */
+  /** The bonus on a member's share for the first three rungs of the league's ladder, in ten-thousandths. */
   GetAuctionFundExtAdd: lookup({ 1: 3000, 2: 2000, 3: 1000 }, 0),
-  /** How long a stage's boxes stay on sale after it has ended. */
+  /** How long the boxes of a league stage stay on sale after the stage has ended. */
   LEAGUE_BOX_AUCTION_ADD_TIME: HOUR_MS,
 
-  // What binding the guild to a group of the platform asks for.
+  // What a guild needs before it can be bound to a chat group of the platform: members, its level, and the owner's VIP level.
   WXQ_NEED_MEMNUM: 1,
   WXQ_NEED_GUILD_LEV: 1,
   WXQ_NEED_VIPLEV: 1,

@@ -6,26 +6,26 @@ const rollBack = [100900, 100951, 100952, 100953, 100954, 100955, 100956];
 
 /** Heroes, their bag, their growth and the crystal. Times are in milliseconds unless it says otherwise. */
 export const heroConstants = {
-  // Places in the hero bag: at first, for each extension, and at most.
+  // Size of the hero bag: at the start, added by each extension, and at most.
   BAG_HERO_DEF_NUM: 100,
   BAG_HERO_ADD_NUM: 10,
   BAG_HERO_MAX_NUM: 500,
 
-  /** Heads that new roles choose from. */
+  /** The portraits that a new player can choose from. */
   COMMON_HEAD: [100110, MAIN_HERO_TYPE] as readonly number[],
-  /** The main hero's look by quality. */
+  /** The look of the player's main hero, by his quality. */
   GetHeroLookFaceByQua: (_quality: number): number => MAIN_HERO_TYPE,
 
-  /** How often the pressed level-up button raises a hero. */
+  /** While the level-up button is held, it repeats after this time. */
   CARD_LEV_UP_TRANSLATE: 200,
-  /** Team level from which one step can be several levels. */
+  /** Team level from which one tap can raise a hero by several levels. */
   CARD_LEAPING_LEV_UP_LIMIT_LEV: 30,
-  /** The lines that rise when attributes grow, and where they start, by what raised them. */
+  // The lines that float up when attributes grow ("Attack+48"): their time, and their start by what raised the attributes.
   FLY_ATTR_TIME: 1500,
-  FLY_ATTR_START_Y: [0, 40, 0, 40, 60] as readonly number[],
-  /** In diamonds. */
+  FLY_ATTR_START_Y: [0, -10, 0, 40, 60] as readonly number[],
+  /** The price of resetting a hero, in diamonds. */
   RESET_CARD_COST: 20,
-  /** Ways to grow that the "become stronger" window lists. */
+  /** What the "Stronger" window suggests. */
   GetStrongerGetWays: (): readonly number[] => [
     Func.heroList,
     Func.heroStarUp,
@@ -36,14 +36,14 @@ export const heroConstants = {
     Func.eudemons,
   ],
 
-  /** What heroes of a camp give back, by camp. */
+  /** The placeholder that stands for any hero of a camp; 0 is for a hero of any camp. */
   GetCardRollBack: lookup(rollBack, 0),
   NO_CARD_IMG_SHOW: rollBack as readonly number[],
   SWAP_CARD_MIN_STAR: 8,
   SWITCH_CARD_MIN_STAR: 10,
-  /** In diamonds. */
+  /** The price of exchanging a hero, in diamonds. */
   SWITCH_COST_NUM: 1000,
-  /** Points that bring a fallen hero back, by star. */
+  /** The points that reviving a fallen hero costs, by his star. */
   RECOVER_HERO_ITEM_COST: byStep(
     [
       [0, 1],
@@ -55,7 +55,7 @@ export const heroConstants = {
     0,
   ),
 
-  // The crystal: slots at first and at most, and the guardians that carry it.
+  // The crystal: its slots at the start and at most, and the number of guardians whose level it shares.
   CRYSTAL_BASIC_NUM: 5,
   CRYSTAL_SLOT_MAX: 50,
   CRYSTAL_GUARDIAN_NUM: 5,
@@ -63,13 +63,13 @@ export const heroConstants = {
   CRYSTAL_SLOT_UNLOCK_ALPHA_STAY: 500,
   CRYSTAL_UNLOCK_EFFECT_DEVIATION_X: 0,
   CRYSTAL_UNLOCK_EFFECT_DEVIATION_Y: 0,
-  /** In diamonds. */
+  /** The price of ending a slot's cool-down at once, in diamonds for each hour left. */
   CRYSTAL_SPEEDUP_COOL_COST_PER_HOUR: 10,
-  /** In seconds. */
+  /** Seconds before the player can confirm that he takes a hero out. */
   CRYSTAL_UNLOAD_CONFIRM_DELAY: 3,
-  /** How long the message stays, and how long it fades. */
+  /** How long the success message stays, and how long it takes to fade. */
   CRYSTAL_SET_SUCCESS_CLOSE_DELAY: [1500, 500] as readonly [number, number],
-  /** A text about the level that the crystal has reached; most levels have none. */
+  /** The id of a text that comments on the crystal's level, if it has one. */
   GetCrtstalDesc: (_level: number): number | undefined => undefined,
   CRYSTAL_GUARDIAN_STAR_EFFECT_OX: -5,
   CRYSTAL_GUARDIAN_STAR_EFFECT_OY: 35,
@@ -77,14 +77,14 @@ export const heroConstants = {
   CRYSTAL_GUARDIAN_STAR_EFFECT_EXTRA_SCALE_Y: 0.7,
   DAILY_BATTLE_TOUCH_A_MODEL_MOVEMENT_DURATION: 500,
 
-  // Talents.
+  // Talents. `GetTalentExp` is the experience that a talent gives as material, by its kind.
   GetTalentExp: lookup({ 61: 5000, 62: 1000, 63: 500, 64: 100, 65: 20 }, 0),
-  /** Laps that the experience bar runs at most. */
+  /** The experience bar fills at most so many times, however many levels are gained. */
   TALENT_UP_LEV_MAX_SHOW: 3,
-  /** Talents that only serve to raise others. */
+  /** Talents that cannot be learned and only serve as material. */
   Material_Talent: [40001, 40002, 40003] as readonly number[],
   GetMasterShowColor: (_value: number): number => 0xfff6d8,
-  /** Chips of a random hero, by camp. */
+  /** The fragments of a random hero, by camp. */
   RAND_CARD_CHIP: {
     1: [2001, 2011],
     2: [2002, 2012],

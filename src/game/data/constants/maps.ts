@@ -20,7 +20,7 @@ const guildFortMap = lookup({ 1: 2045, 2: 1138, 3: 600, 4: 0 }, 0);
 const templeChapters = [1500, 1350, 1200, 900, 600, 450, 300, 0];
 const expeditionMaps = [2967, 2836, 2573, 2371, 2021, 1840, 1485, 1255, 975, 853, 514, 354, 0, 0, 0];
 
-/** Boxes of the expedition's rankings: sold out and full, then the same for the large one at the end. */
+/** Picture numbers of the expedition's ranking boxes: empty, full, then the large last one empty and full. */
 const rankBoxes: Record<number, readonly [string, string, string, string]> = {
   1: ['013', '011', '043', '041'],
   2: ['023', '031', '053', '051'],
@@ -29,7 +29,7 @@ const rankBoxes: Record<number, readonly [string, string, string, string]> = {
 const entranceOrder = [315, 316, 255, 307, 308, 309, 311, 312];
 const entranceIcons = lookup({ 101000035: 42, 101000046: 43, 101000063: 44, 101000064: 45 }, 0);
 
-/** The corner icon of an entrance on the map. */
+/** The icon of an activity's entrance in the city. */
 function GetMapEntranceRightIcon(id?: number, _getway?: number): string {
   if (!id) return 'item_0_png';
   const icon = entranceIcons(id);
@@ -38,7 +38,7 @@ function GetMapEntranceRightIcon(id?: number, _getway?: number): string {
   return place ? `ywwd170_8_${place % 3 || 3}_png` : 'item_0_png';
 }
 
-/** Maps, towers and dungeons. Scroll offsets are pixels. */
+/** Maps, towers and dungeons. The `…Scroll` functions say how far a map is scrolled when it opens, in pixels. */
 export const mapConstants = {
   GetGuildBattleScroll(mapType: number, map: number): number {
     if (mapType === MapType.guildBattleMap) return guildBattleMap(map);
@@ -63,12 +63,12 @@ export const mapConstants = {
     MapType.dailyDungeon6,
     MapType.dailyDungeon7,
   ] as readonly number[],
-  /** The price of one more try in a daily dungeon, in diamonds. */
+  /** The price of another try in a daily dungeon, in diamonds, by the tries bought today. */
   BuyEliteMapPrice: (_mapType: number, bought: number): number => Math.min(50 + 50 * bought, 300),
-  /** The kind of purchase that buys it. */
+  /** The purchase type that stands for such a try in the request. */
   ELITE_MAX_CHALLENGE_TIME: 1,
 
-  // The trial tower and the element towers: lists of floors.
+  // The trial tower and the element towers: their lists of floors.
   TRIAL_TOWER_EXTRA_FLOOR_SHOW: 5,
   TRIAL_TOWER_ENTER_NEXT_FLOOR_DELAY: 600,
   TRIAL_TOWER_TBL_SKIN_HEIGHT: 260,
@@ -82,19 +82,19 @@ export const mapConstants = {
   HEROIC_TBL_HEIGHT: 300,
   LEGENDBTL_ALPHA_CHG_DURATION: 800,
   LEGENDBTL_SLIDE_CLOSE_DURATION: 300,
-  /** The floor of the trial tower from which the crazy draw is offered. */
+  /** Passing this floor of the trial tower starts the offer of the crazy ten-draw. */
   CRAZY_LOTTERY_MAP: MapType.trialTower * 100000 + 10,
-  /** The family king's card in the adventure hub while his ladder is not climbed. */
+  /** The family king's card in the adventure hub, until the player has climbed the ladder. */
   LEAGUE_KING_PVE_IMG: 'ufbg298_1_png',
   LEAGUE_KING_PVE_DESC: 'Climb the ladder to meet the king',
 
-  /** Tickets of the mist illusion, by map. */
+  /** The mist illusion's maps: their tickets, whether these can be bought and from which VIP level, and the loot they show. */
   MistIllusionData: Object.fromEntries(
     [0, 1, 2].map((n) => [
       MapType.mistIllusion * 100000 + n + 1,
       { costitem: 240 + n, canbuy: n < 2, needvip: 3 * n, showgift: 6900101 + n, showmap: 100010 + 20 * n },
     ]),
   ) as Readonly<Record<number, { costitem: number; canbuy: boolean; needvip: number; showgift: number; showmap: number }>>,
-  /** How likely a thing drops there. */
+  /** How the drop chance of an item is described. */
   GetMistIllusionItemDrop: (_itemType: number): string => 'Chance',
 };

@@ -5,19 +5,19 @@ const effects = lookup(
   '',
 );
 
-/** The ore veins. */
+/** The mine's ore veins. */
 export const mineConstants = {
-  /** Its second entry is the area's name. */
+  /** An area's picture (none here) and its name. */
   getKuangAreaLevImg: (level: number): readonly string[] => (level >= 1 && level <= 9 ? ['', `Source Vein Lv ${level}`] : []),
-  /** The icon, (unused), and the effect that plays on a mine. */
+  /** A mine's icon, an unused entry, and the effect that plays on it, by the mine's quality. */
   getKuangImgRes: lookup<readonly string[], readonly string[]>(
     { 1: ['', '', ''], 2: ['', '', 'yk_zs'], 3: ['', '', 'yk_js'], 4: ['', '', 'yk_bs'] },
     [],
   ),
-  /** The area on which the window opens, by guild level. */
+  /** The area that the window shows first, by guild level. */
   getKuangInitArea: (guildLevel: number): number => Math.min(Math.max(guildLevel - 3, 1), 9),
   GetOreEffect: effects,
-  /** The bonus for this many mines side by side. */
+  /** The bonus of a guild that holds so many connected mines, in ten-thousandths. */
   getScoreAddtionByNum: lookup({ 2: 1000, 3: 1500, 4: 2000, 5: 2500, 6: 3000, 7: 3500, 8: 4000, 9: 5000 }, 0),
   ORE_NEED_FAMILY_LEV: 4,
   ORE_LAST_TIME: 8,

@@ -1,36 +1,36 @@
 import { AchieveType } from '#wire/AchieveType';
 
-/** What opens when, and what the game looks at along the main road. `100001` is the first main map. */
+/** When things unlock along the main maps, whose ids begin at 100001. */
 export const progressConstants = {
-  /** Its values are 100 times the chapter and the map in it. */
+  /** The achievement that tells the highest main map as 100 × chapter + map: 203 is the third map of chapter 2. */
   ACHIEVE_TYPE_MAX_MAPROUND: 220016,
   ACHIEVE_TYPE_BOSS_MAP: AchieveType.chapterRewards,
-  /** Goals that stay in the list when all their rewards are taken. */
+  /** Achievement types that stay in the list when all their rewards are claimed. */
   TOTAL_DAILY_ACHIEVE_TYPE: [] as readonly number[],
-  /** The value of 220016 from which a chapter is shown as a special one. */
+  /** From this value of `ACHIEVE_TYPE_MAX_MAPROUND` on, a chapter is shown as a special one. */
   SPE_CHAPTER_SHOW_VAL: 100069,
 
-  /** The result of a battle offers the next map only behind this one. */
+  /** A battle's result offers the next map from the map after this one. */
   AUTO_NEXT_NORMAL_MAP: 100000,
-  /** The first map that can be fought by itself, and the team level for it. */
+  // Automatic boss fights: the first map that allows them, and the team level that shows their button.
   OPEN_BOSS_AUTO: 100011,
   SHOW_BOSS_AUTO_LEV: 10,
-  /** Seconds before the next try on a boss; up to this map there is no waiting. */
+  // After a lost boss fight the player waits so many seconds, but not on maps up to this one.
   TASK_MAIN_CHALLENGE_CD: 10,
   TASK_MAIN_CHALLENGE_NO_CD_LIMIT_MAPID: 100020,
-  /** Beginners are not measured for slow devices. */
+  /** Up to this map the frame rate is not measured, and so no effects are left out. */
   NEW_BIE_GUIDE: 100005,
 
   // Team levels.
-  /** Functions that ask for this one are locked for everybody. */
+  /** A function that asks for this team level is not available to anybody yet. */
   MAP_ENTRANCE_LOCKING_TIP_LEV: 9999,
   UN_SHOW_GUIDE_LEV: 40,
   SHOW_END_GUIDE_STEP_LEV: 30,
 
-  /** Boxes that are opened many at a time. */
+  /** Boxes of which the player can open many at once. */
   ACCUMULATED_USING_ARR: [500, 501, 502, 510, 511, 512, 520, 521, 522, 531, 540] as readonly number[],
-  /** Boxes that show what is in them as talent boxes do. */
+  /** Boxes that list their contents in the window for talent boxes. */
   OPEN_TIPS_SHOW_PRE: [] as readonly number[],
-  /** Whether "where to get it" also shows the thing itself. */
+  /** Whether the list of an item's sources also shows the item itself. */
   IsItemGetWayShowDetail: (_itemType: number): boolean => true,
 };

@@ -3,10 +3,10 @@ import { byStep, lookup } from './lookup';
 
 const at = (hour: number, minute = 0) => (hour * 60 + minute) * 60;
 
-/** One round of the master tournament. Times are in seconds: from midnight, and `extra` from the end. */
+/** A round of the master tournament. `begin` and `end` are seconds since midnight; `extra` is how long it stays on show afterwards. */
 export interface MasterRound {
   round: number;
-  /** From Monday 1 to Sunday 7. */
+  /** The weekday, from 1 (Monday) to 7. */
   day: number;
   begin: number;
   end: number;
@@ -21,10 +21,10 @@ const PKMASTER_OPEN: Readonly<Record<number, MasterRound>> = Object.fromEntries(
   }),
 );
 
-/** Ten minutes to prepare and twenty to guess, in seconds from midnight. */
+/** Ten minutes to prepare, then twenty to place guesses. All values are seconds since midnight. */
 const knockoutRound = (begin: number) => ({ begin, preEnd: begin + at(0, 10), guessEnd: begin + at(0, 30) });
 
-/** Times in the week: 10000 times the day from Monday 1, and HHMM. */
+/** Times of the week as DHHMM: 41200 is Thursday, 12:00. */
 const serverRound = (round: number, day: number) => ({
   round,
   setcard: day * 10000,
@@ -33,14 +33,14 @@ const serverRound = (round: number, day: number) => ({
   end: day * 10000 + 2030,
 });
 
-/** Arena, tournaments and the battles of servers. */
+/** The arena, tournaments, and battles between servers. */
 export const pvpConstants = {
   PK_USER_DEFAULT_POINT: 1000,
   PK_SEASON_DAY: 7,
-  /** Free fights in the arena, and the seconds until one comes back. */
+  // Free fights in the arena, and the seconds until one returns.
   PVP_FREE_RESET_T: 5,
   PVP_CD_RECOVER_T: 7200,
-  /** The price of the next reset, in diamonds. */
+  /** The price of the next reset in diamonds, by the resets already bought. */
   GetPKResetMoney: byStep(
     [
       [0, 20],
@@ -49,11 +49,11 @@ export const pvpConstants = {
     ],
     20,
   ),
-  /** Players that one can like on a day; the server sends this many. */
+  /** Likes that a player can give a day; the server's list of them has this length. */
   TOPTENZ_LIKE_TIME: 5,
-  /** Rankings that begin anew every day. */
+  /** Rankings that start afresh every day. */
   TOPTENZ_DAY_PASS_CLEAR: [30, 87, 92] as readonly number[],
-  /** The first page of the rankings. */
+  /** The rankings shown first. */
   TOPTENZ_INIT_SHOW: [
     { rank: 32, getway: Func.rankings, str: 'Power' },
     { rank: 33, getway: Func.rankings, str: 'Level' },
@@ -63,10 +63,10 @@ export const pvpConstants = {
 
   PKMASTER_OPEN,
   PKMasterGetRoundName: (round: number): string => lookup({ 8: 'Quarterfinal', 9: 'Semifinal', 10: 'Final' }, `Round ${round}`)(round),
-  /** Bullet comments over the tournament. */
+  /** The comments that float over a tournament match: lines, milliseconds on screen, and their place in pixels. */
   PKMSTAR_BARRAGE: { amount: 5, keepTime: 8000, beginY: 100, lineHeight: 80 },
 
-  /** The match of servers: when it is drawn (day and HHMM), and its rounds on Saturday. Round 4 is the first, round 1 the final. */
+  /** The server tournament: when opponents are drawn (DHHMM), and its rounds on Saturday, from 4, the first, to 1, the final. */
   SERVER_PK_SVR_MATCH_TIME: 60000,
   ServerPKRoundTime: {
     4: knockoutRound(at(19)),
@@ -77,9 +77,9 @@ export const pvpConstants = {
 
   SERVER_BATTLE_REGISTER_END: 32200,
   SERVER_BATTLE_TIMEDATA: [serverRound(1, 4), serverRound(2, 5), serverRound(3, 6)] as readonly ReturnType<typeof serverRound>[],
-  /** What a right guess pays, in ten-thousandths. */
+  /** What a correct guess returns of its stake, in ten-thousandths: 18000 is 1.8 times the stake. */
   SERVER_BATTLE_GUESS_RATE: 18000,
-  /** Points for each of the leader's six skills. */
+  /** The points at which each of the leader's six skills unlocks. */
   SERVER_BATTLE_SKILL_NEED_POINT: [100, 300, 600, 1000, 1500, 2100] as readonly number[],
   IS_HIDE_SERVERBATTLE_PUSH: false,
 };

@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { byStep, lookup } from './lookup';
 
-/** Two stars make a quality, from three stars on. */
+/** A hero's quality by his star: from star 3 on, it rises with every second star. */
 const cardQuality = byStep(
   [
     [1, 1],
@@ -19,8 +19,8 @@ const cardQuality = byStep(
 );
 
 /**
- * The star levels of equipment run on through its qualities: quality 1 has one of them, quality 2 has two, up to quality 7.
- * Then god equipment begins, whose first level has no star yet.
+ * The first star level of each equipment quality. Levels are counted through all qualities: quality 1 has one level, quality 2 has
+ * two, and so on up to quality 7. God equipment follows; its first level shows no star.
  */
 const FIRST_LEVEL = [1, 2, 4, 7, 11, 16, 22, 29];
 const GOD_EQUIP_QUALITY = 8;
@@ -32,28 +32,28 @@ function GetEquipQua(star: number): number {
 const QUALITY_NAMES = ['', 'Common', 'Rookie', 'Advanced', 'Heroic', 'Epic', 'Legendary', 'Ultimate', 'Mythic', 'Divine', 'Eternal'];
 const qualityName = lookup(QUALITY_NAMES, '');
 
-/** Qualities: how the stars of things turn into colours, frames and words. */
+/** Qualities, and the stars and names that go with them. */
 export const qualityConstants = {
-  /** Of a hero's star or a eudemon's quality level. */
+  /** The quality of a hero's star, or of a eudemon's quality level. */
   GetCardQua: cardQuality,
-  /** Of a hero's star, as colours of names know it. */
+  /** The quality that colours a hero's name, by his star. */
   Star2Qua: cardQuality,
-  /** Stars drawn for a hero's star: each six of them begin a new kind of star. */
+  /** How many stars are drawn for a hero's star: 1 to 6, then again 1 to 6 of the next colour. */
   Star2StarShow: (star: number): number => (star > 0 ? ((star - 1) % 6) + 1 : 0),
 
   GetEquipQua,
-  /** Stars drawn for a star level of equipment. */
+  /** How many stars are drawn for an equipment's star level. */
   GetEquipShowStar(star: number): number {
     const quality = GetEquipQua(star);
     if (!quality) return 0;
     return star - FIRST_LEVEL[quality - 1] + (quality < GOD_EQUIP_QUALITY ? 1 : 0);
   },
-  /** The most stars that equipment of a quality shows. */
+  /** The highest number of stars that equipment of a quality can show. */
   GetEquipShowStarByQua: (quality: number): number => Math.max(0, Math.min(quality, GOD_EQUIP_QUALITY - 1)),
 
   GetQua2Str: qualityName,
   GetWickedEquipQuaName: qualityName,
-  /** Of the weight that a eudemon's attribute has. */
+  /** The grade of a eudemon's attribute, by its weight. */
   GET_EUDEMON_WEIGHT_NAME: lookup(['', 'D', 'C', 'B', 'A', 'S', 'SS', 'SSS'], ''),
   GetEquipPosName: lookup(['', 'Weapon', 'Helmet', 'Armor', 'Boots'], ''),
   GetCampName: (camp: number): string => (camp >= 1 && camp <= 8 ? strGet(320000005 + camp) : ''),

@@ -1,6 +1,6 @@
 import { byStep, lookup } from './lookup';
 
-/** A way to pay for a refresh. */
+/** The price of refreshing a shop's goods. */
 export interface RefreshCost {
   item: number;
   num: number;
@@ -8,10 +8,10 @@ export interface RefreshCost {
 
 const DIAMONDS = 100;
 
-/** Only the second way is there for most shops. */
+/** Most shops only have the price with index 2. */
 const secondWay = (item: number, num: number): readonly (RefreshCost | undefined)[] => [undefined, undefined, { item, num }];
 
-/** Item types, by shop. */
+/** The currency of each shop, as an item type. */
 const SHOP_CURRENCIES = {
   3: 101,
   4: 1071002,
@@ -40,7 +40,7 @@ const shown = (levels: readonly (readonly [number, number])[]) => byStep(levels,
 
 /** Shops, recharge and VIP. */
 export const shopConstants = {
-  /** The ways to pay for a refresh, by shop; the second one is the usual. */
+  /** The prices of a refresh, by shop. Index 2 is the usual price; index 1 is an alternative that a few shops offer. */
   SHOP_REFRESH_COST: {
     1: secondWay(DIAMONDS, 20),
     3: secondWay(DIAMONDS, 50),
@@ -56,17 +56,17 @@ export const shopConstants = {
     206: secondWay(DIAMONDS, 50),
   } as Readonly<Record<number, readonly (RefreshCost | undefined)[] | undefined>>,
   GetShopMaxFreeRefresh: lookup({ 24: 3, 41: 3, 45: 3, 49: 3 }, 0),
-  /** What a shop takes. */
+  /** The item type that a shop takes as payment. */
   GetShopCostItemtype: lookup(SHOP_CURRENCIES, 0),
-  /** 63002 is ten of 63001. */
+  /** Prices of goods that are not in the shop table. 63002 is a bundle of ten 63001. */
   GetTmpShopGoodsPrice: lookup({ 63001: 100, 63002: 900 }, 0),
-  /** The weekday, from Monday 1 to Sunday 7, at whose end the arena shop changes its goods. */
+  /** The arena shop changes its goods at the end of this weekday (1 is Monday). */
   PK_SHOP_END_TIME: 7,
 
   MAX_VIP_LEV: 15,
-  /** Servers begin to count recharged diamonds here. */
+  /** The value from which servers count a player's recharged diamonds. */
   DEF_EMONEY_TOTAL: 0,
-  /** How far ahead a VIP level sees. */
+  /** The highest VIP level that is listed, by the player's own level. */
   GetVipShowMax: shown([
     [0, 9],
     [7, 12],
@@ -79,34 +79,34 @@ export const shopConstants = {
     [8, 15],
   ]),
 
-  // Words that speak of paying, and what stands there while nobody can pay.
+  // While payment is switched off, words for it are replaced in texts.
   CZ_REPLACE_ORG: '[Rr]echarg(?:ed|ing|es|e)|[Tt]op[ -]?up',
   CZ_REPLACE: 'collect',
-  /** The main map from which paying opens where it is hidden at first. */
+  /** Where payment is hidden from beginners, passing this main map reveals it. */
   IOS_PAY_OPEN_MAP: 100011,
 
-  /** Prices in the player's money are worked out from diamonds. */
+  /** Whether prices in money are converted from diamonds, at the rate below. */
   IS_NEED_UNIT_CONVERSION: false,
   DIAMOND_TO_RMB_RATE: 0.1,
   GetUnitByCurrencyForEn: (currency: string): string => (currency && currency !== 'CNY' ? '$' : ' CNY'),
 
-  /** From which the first-pay rewards count as paid. */
+  /** The payment from which the rewards for a first payment are earned. */
   FIRST_PAY_NEED_RMB: 6,
-  /** The hero that the first tier brings, and the skin that the higher ones add. */
+  /** The hero among those rewards, and the skin in their higher tiers. */
   FIRST_PAY_HERO: { card: 100402, skin: 310040201 },
   FUND_NEED_MONEY: 980,
-  /** Offers of the four-fold recharge; the recommended one stands last. */
+  /** The packages of the four-fold recharge. The last one is marked as recommended. */
   FOUR_RECHARGE_LEV: [1, 2, 3, 4] as readonly number[],
-  /** Diamonds to buy and to get back, by the VIP level from which they are offered. */
+  /** Recharge so many diamonds, get so many back: the offer by the player's VIP level. */
   ReturnGiftByVip: {
     0: { vip: 0, NeedEmoney: 1000, AwardEmoney: 300 },
     5: { vip: 5, NeedEmoney: 5000, AwardEmoney: 1500 },
     10: { vip: 10, NeedEmoney: 20000, AwardEmoney: 6000 },
   } as Readonly<Record<number, { vip: number; NeedEmoney: number; AwardEmoney: number }>>,
   AllDailySinglePay: [20011, 20012, 20013, 20014, 20015, 20081, 20056, 20057] as readonly number[],
-  /** The same for one channel, in place of the table's. */
+  /** The daily packages of a distribution channel. */
   GetDailyBuyGiftBySdk: (_sdkType: number): readonly number[] => [20011, 20012, 20013, 20014, 20015],
-  /** What the n-th use of the diamond box costs on one day. */
+  /** The price of opening the diamond box for the n-th time in a day. */
   GetEmoneyBoxCost: lookup(
     {
       1: { type: DIAMONDS, num: 10 },

@@ -2,11 +2,11 @@ import { lookup } from './lookup';
 
 const NONE: readonly string[] = [];
 
-/** Those of the game server, the one between servers, and the copies of world lines by the system and by players. */
+/** Chat channels: 1 to 7 on the server, 100 across servers, 1001 and 1002 for the system's and the players' lines of the world channel. */
 const CHAT_CHANNELS = [1, 2, 3, 4, 5, 6, 7, 100, 1001, 1002];
 const WORLD = 1;
 
-/** Reminders that a mini-game host can send, by kind from 1; an empty one cannot be had. They belong to the host's own settings. */
+/** The template ids of a mini-game host's reminders, by kind. The host does not offer those that are empty. A release sets its own. */
 const templateIds = (kinds: number): readonly string[] =>
   Array.from({ length: 18 }, (_, i) => (i < kinds ? `00000000-0000-4000-8000-${String(i + 1).padStart(12, '0')}` : ''));
 
@@ -27,7 +27,7 @@ const templates = {
 /** Chat, friends, invitations and what the channel sends in the game's name. */
 export const socialConstants = {
   ...templates,
-  /** The reminders of a channel. */
+  /** The reminder templates of a distribution channel. */
   GetMiniGameSubIds: lookup(
     {
       3600: templates.WxSubId,
@@ -41,7 +41,7 @@ export const socialConstants = {
     },
     NONE,
   ),
-  /** What the device shows while the game is closed, by the number of the reminder. */
+  /** The notifications that the device shows while the game is closed, by reminder number. */
   NATIVE_REG_INFO: {
     1: reminder('Idle income', 'Your heroes have filled the chest. Come and collect it!'),
     2: reminder('World auction', 'The world auction is about to begin.'),
@@ -51,42 +51,42 @@ export const socialConstants = {
     ...Object.fromEntries([6, 8, 10].map((key) => [key, reminder('Guild battle', 'The fight for the forts begins!')])),
   } as Readonly<Record<number, { title: string; body: string; subtitle: string }>>,
 
-  // Chat. Lines are counted in UTF-8 bytes.
+  // Chat. The length of a line is counted in UTF-8 bytes.
   BARRAGE_MAX_LENGTH: 150,
   EMOJI_NUM: 24,
-  /** Lines kept in a channel, and lines that an empty one is filled up to. */
+  /** By channel: the most lines that are kept, and the number that a channel with fewer is filled up to. */
   MAP_CHAT_LOG_NUN: Object.fromEntries(CHAT_CHANNELS.map((channel) => [channel, { max: 50, min: channel === WORLD ? 5 : 0 }])) as Readonly<
     Record<number, { max: number; min: number }>
   >,
   RADIO_MAX_SAVE: 10,
-  /** Team level that opens the chat between servers, and how often it is asked for news, in milliseconds. */
+  // The cross-server chat: the team level that unlocks it, and the milliseconds between two checks for new lines.
   OPEN_LEV_BARRAGE_CS: 50,
   CS_CHAT_FLAG_INTERVAL: 10_000,
 
-  // Bullet comments.
+  // Comments that float across the screen.
   BARRAGE_MAX_SAVENUM: 50,
   BARRAGE_MAX_LOGNUM: 50,
   BARRAGE_MIN_WORLDNUM: 5,
   MAX_FASTE_BARRAGE_NUM: 50,
 
   FRIEND_BACKLIST_MAX_NUM: 50,
-  /** Of another name after the first change, in diamonds. */
+  /** The price of changing one's name again, in diamonds. The first change is free. */
   CHANGENAME_COST: 500,
 
-  // Invitations: what friends must reach, and what they bring.
+  // Invitations: the level and power that an invited friend must reach, and the reward for it.
   INVITE_FIREND_LEVTASK_LEV: 30,
   INVITE_TASK_LEVEL_AWARD_ITEM_TYPE: 100,
   INVITE_TASK_LEVEL_AWARD_ITEM_TYPE_NUM: 100,
   INVITE_FIREND_POWERTASK_POWER: 20_000,
   INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE: 100,
   INVITE_TASK_BATTLEPOWER_AWARD_ITEM_TYPE_NUM: 200,
-  /** Who counts as the inviter of somebody who came by himself; empty for nobody. */
+  /** The inviter of a player who came without an invitation, for tests; normally empty. */
   TEST_SSSSSSS: '',
-  /** Seconds after which a share counts. */
+  /** A share counts if the player returns to the game after at least so many seconds. */
   WX_SHARE_RESUME_TIME: 2.5,
   DAILY_SHARE_CD: 3600,
 
-  // Progress at which the channel hears of a player: main maps and team levels.
+  // Progress that is reported to the distribution channel: two main maps, then two team levels.
   VALID_ROLE_REPORT: 100020,
   WX_WHATSNEW_SIGN: 100030,
   SDK_NOTIFY_TEAM_LEV: 20,

@@ -1,12 +1,12 @@
 const DIGIT_UNITS = ['', '十', '百', '千', '万', '十', '百', '千', '亿', '十', '百', '千', '万', '十', '百', '千', '亿'];
 
 export const timeConstants = {
-  /** Hours ahead of universal time where the servers stand. */
+  /** The servers' time zone, in hours ahead of UTC. */
   TIME_ZONE: 8,
-  /** The same by server group, for the groups that stand elsewhere. */
+  /** Time zones of server groups in other regions, by group number. */
   GS_SERVER_TIME_ZONE: {} as Readonly<Record<number, number>>,
 
-  // Words behind the parts of a date and of a duration: "2026-05-03 08h 05m 30s", "1d 02h 05m 30s".
+  // What follows each part of a date ("2026-05-03 08h 05m 30s") and of a duration ("1d 02h 05m 30s"): year, month, day, hour…
   NIAN: '-',
   YUE: '-',
   RI: ' ',
@@ -17,7 +17,7 @@ export const timeConstants = {
   XIAOSHI: 'h ',
   FENZHONG: 'm ',
 
-  /** The number of a day as a word in texts. */
+  /** The number of a day, each digit followed by its Chinese unit: 100 gives "1百0十0". 2 has a word of its own. */
   GET_DAY_DESC(value?: number): string {
     if (!value) return '0';
     if (value === 1) return '1';

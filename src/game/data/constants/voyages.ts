@@ -1,7 +1,7 @@
 export interface VoyageShow {
-  /** The quality of the task itself. */
+  /** The task's quality in the table. */
   realqua: number;
-  /** The quality that it shows. */
+  /** The quality whose colour and frame it shows. */
   qua: number;
   star: number;
   desc: string;
@@ -56,9 +56,9 @@ const shows: Readonly<Record<number, VoyageShow>> = Object.fromEntries(
   tasks.map(([realqua, of, star, point]) => [realqua, { realqua, ...of, star, stroke: 2, point }]),
 );
 
-/** How voyages look, by the quality of their tasks. */
+/** How voyage tasks look, by their quality. */
 export const voyageConstants = {
   VoyageShowData: shows,
-  /** Voyages through the void. */
+  /** The same for voyages through the void. */
   VoidVoyageShowData: shows,
 };
