@@ -16,7 +16,7 @@ export function registerDefinition(name: string, definition: unknown): void {
 /** What has come with files, not with the scripts. */
 const loaded = new Set<string>();
 
-/** The same for a class that is made from a file while the client runs: a skin. */
+/** Registers a class that is made from a file while the client runs, such as a skin. */
 export function registerLoadedDefinition(name: string, definition: unknown): void {
   if (!definitions.has(name)) loaded.add(name);
   registerDefinition(name, definition);

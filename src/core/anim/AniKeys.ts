@@ -42,7 +42,7 @@ export abstract class AniKeys<K extends AniActItem> {
     return this.dicData;
   }
 
-  /** The same record for the same question. */
+  /** Equal questions get the same record. */
   GetAniKey(name: string, action: string, subImg = ''): K {
     const actions = own(this.dicData, name) ?? (this.crtDics[name] ??= emptyTable());
     let record = own(actions, action);

@@ -28,7 +28,7 @@ export class ComStrBase {
     return formatText(this.Get(id), values);
   }
 
-  /** The same as marked-up text, from whichever table is in force. */
+  /** A text as marked-up runs, from whichever table is in force. */
   HtmlGet(id: number): TextRun[] {
     return this.HtmlParse(gGameAdp.GetLogicAdp().strGet(id));
   }

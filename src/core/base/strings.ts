@@ -8,7 +8,7 @@ export function strGet(id: number): string {
   return gGameAdp.GetLogicAdp().strGet(id);
 }
 
-/** The same with values put into its places, for plain text. */
+/** A text with values put into its places, for plain labels. */
 export function strFormat(id: number, ...values: unknown[]): string {
   return gGameAdp.GetLogicAdp().strFormat(id, ...values);
 }
@@ -23,7 +23,7 @@ export function strHtmlFormat(id: number, ...values: unknown[]): string {
   return strFormat(id, ...values.map(toMarkup));
 }
 
-/** The same for a label's `textFlow`. A player's name or words can be passed as they are. */
+/** A text with values for a label's `textFlow`. Values are escaped, so a player's name can be passed as it is. */
 export function strHtmlFormateParse(id: number, ...values: unknown[]): TextRun[] {
   return ZXComStrPre.Ins.HtmlFormat(id, ...values);
 }

@@ -34,7 +34,7 @@ class GameCfgValues {
   /** Width by which maps and battles place their roles. */
   stdWidth = 600;
   statusBarH = 0;
-  /** The same as a part of the screen height; counts when `statusBarH` is 0. */
+  /** The status bar's share of the screen height; used when `statusBarH` is 0. */
   statusBarHRate = 0;
   /** The largest stage within the bounds instead of the smallest. */
   useMaxSize = false;

@@ -75,7 +75,7 @@ export interface MiniGameApi extends MiniGameServices {
   exitMiniProgram?(): void;
   /** Asks the player whether he wants messages of these kinds. */
   requestSubscribeMessage?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
-  /** The same under another host's name. */
+  /** The name that one host gives to its request for subscriptions. */
   subscribeAppMsg?(o: { tmplIds: readonly string[]; success?(answer: Record<string, unknown>): void }): void;
   sensitiveWordCheck?(o: { content: string } & HostCall<{ data?: { result: number; content: string } }>): void;
   /** The player's profile, for those who allow it. */

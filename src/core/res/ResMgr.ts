@@ -71,7 +71,7 @@ export class ResMgr {
     resources.load(key, this.lockFirst(callback, owner), undefined, priority);
   }
 
-  /** The same for a picture by address. */
+  /** Loads a picture by its address. */
   getResByUrl(url: string, callback: ResourceCallback, owner?: unknown, priority?: number): void {
     resources.loadByUrl(url, this.lockFirst(callback, owner), undefined, 'image', priority);
   }

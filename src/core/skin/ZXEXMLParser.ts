@@ -61,7 +61,7 @@ export class ZXEXMLParser {
   /** Properties that hold another element, by its id; set when all elements exist. */
   private references: { target: AssignTarget; prop: string; id: string }[] = [];
   private readonly idDic = new Map<string, number>();
-  /** Those that the layout gives and those generated so far. */
+  /** Ids from the layout, and ids generated so far. */
   private takenIds = new Set<string>();
 
   /** Answers the compiled class; a bundle of several compiles them all and answers none. Throws when a layout is unsound. */
@@ -121,7 +121,7 @@ export class ZXEXMLParser {
     return cls;
   }
 
-  /** None for elements that stand for no class: plain records, basic types and the compiler's own. */
+  /** Undefined for elements that stand for no class: plain records, basic types and the compiler's own. */
   private typeOf(node: SkinNode, property: string): SkinType | undefined {
     const cls = skinElementClass(elementClassName(node));
     return cls && propertyType(cls, property);

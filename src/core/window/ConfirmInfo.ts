@@ -101,7 +101,7 @@ export class ConfirmInfo {
     this.CbFunc?.apply(this.CbObj, (this.CbParams ?? []) as never[]);
   }
 
-  /** The same question as a description of its own. Callback, owner and parameters are shared, not copied. */
+  /** An independent copy of the question. Callback, owner and parameters are shared, not copied. */
   Clone(): this {
     return Object.assign(Object.create(Object.getPrototypeOf(this)), this);
   }

@@ -66,7 +66,7 @@ export abstract class WindowLayer extends Group {
     return this.children.filter((child) => this.IsUIBase(child));
   }
 
-  /** Those that have a say in the stacking, from the bottom up. What fades out is closed already. */
+  /** The windows that take part in the stacking, from the bottom up. A window that fades out counts as closed. */
   private *stacked(): Iterable<[UISkinBase, WND_INFO_DATA]> {
     for (const host of this.windows()) {
       const info = WND_INFO[host.ID];

@@ -88,7 +88,7 @@ export class ReportMgr {
     if (BtlTypeMgr.Ins.ReqBtl(param)) this.mBtlCache = { getway, idMap: more.idMap ?? 0 };
   }
 
-  /** Of a fight with another player. */
+  /** Replays a fight with another player. */
   private replayEvent(event: EventInfo | undefined, getway: number, type: number, more: Partial<BtlReportReqParam> = {}): void {
     const targetID = event && (IsMe(event.atker) ? event.defender : event.atker);
     this.replay(event?.reportId, getway, { type, targetID, ...more });

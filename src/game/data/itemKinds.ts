@@ -65,7 +65,7 @@ export const IsGodGem = range(600000, 699999);
 export const IsGodHeart = range(800, 850);
 export const IsMistIllusionTicket = range(240, 259);
 
-/** Of an egg, the eudemon in it. */
+/** An egg's type gives that of the eudemon in it. */
 export const ItemType2EudemonType = (itemType: number): number => itemType + 800000;
 /** A gift whose content the player chooses. */
 export const IsDiyItem = range(900000, 909999);

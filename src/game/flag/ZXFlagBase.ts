@@ -13,7 +13,7 @@ const IS_NEED_UPD_FLAG = DIRTY | READY;
 const REVIEW_PLATFORM = 9;
 
 interface Listener {
-  /** None once it has left. */
+  /** Undefined once it has left. */
   func?: () => void;
   readonly obj: object;
 }

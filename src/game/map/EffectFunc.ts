@@ -46,7 +46,7 @@ export const EffectFunc = {
       .to({ scaleX: x * scaleEnd, scaleY: y * scaleEnd }, scaled(time));
   },
 
-  /** By so much across and down, in so many milliseconds. */
+  /** Moves by x and y pixels within the given milliseconds. */
   PlayMove(target: DisplayObject, way: readonly number[]): void {
     if (way.length !== 3) return;
     const [dx, dy, time] = way;

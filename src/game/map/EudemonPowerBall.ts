@@ -36,7 +36,7 @@ export class EudemonPowerBall extends WorldObject {
     if (this.glow.SetAction(EFFECT)) this.glow.GotoAndPlay(1, -1);
   }
 
-  /** Its manager updates it. */
+  /** Updated by its manager. */
   override Load(): void {
     MapLayers.Ins.GetLayer(MapLayerName.Ground_FEft).addChild(this);
   }

@@ -27,7 +27,7 @@ export class MapFlyArrowPingpong extends MapFlyArrow {
     this.roleTargets = this.dstTargets ? [this.dstTargets] : [];
   }
 
-  /** Its flight is its own; of the straight projectile it keeps only the frames of its animation. */
+  /** Moves by itself; of the straight projectile it only uses the frames of the animation. */
   override OnUpdate(dt: number): void {
     MapObject.prototype.OnUpdate.call(this, dt);
     if (!this.roleOwner || !this.dstTargets) {

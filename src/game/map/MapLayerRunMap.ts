@@ -55,7 +55,7 @@ export class MapLayerRunMap extends MapLayer {
     this.AddOffX(-dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD);
   }
 
-  /** They stand and fight. */
+  /** Updates the enemies while they stand and fight. */
   OnBtl_Update(dt: number): void {
     this.layers[DRIFTING]?.AddOffX(-dt * ZX_GLOBAL.RUNMAP_COMPONENT_MOVE_SPD);
   }

@@ -50,6 +50,6 @@ export class MapSkyItem extends MapSkillObj {
     this.Release();
   }
 
-  /** Its fall is for show. */
+  /** It only falls for show, and hits nobody. */
   override OnHitTarget(): void {}
 }

@@ -25,7 +25,7 @@ export class Rect extends Rectangle {
     this.y += value - this.GetY(anchor);
   }
 
-  /** Only the anchor at the far edge moves the rectangle: who needs another point to stay sets it again afterwards. */
+  /** Only with the anchor at the far edge does the rectangle move. To keep another point in place, set it again afterwards. */
   SetW(width: number, anchor: Anchor): void {
     this.width = width;
     if (anchor === 2) this.x -= width;

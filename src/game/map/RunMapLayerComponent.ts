@@ -69,7 +69,7 @@ export class RunMapLayerComponent extends DisplayObject {
     this.mOffB = this.mOffX = this.mW = 0;
   }
 
-  /** As many tiles as cover the screen, from where it has scrolled to. */
+  /** Lays as many tiles as cover the screen from the current scroll position. */
   LayTiles(picture = this.tiles[0]?.texture): void {
     if (!picture) return;
     this.mW = picture.width;

@@ -27,7 +27,7 @@ export class WorldObject extends DisplayObject implements ILoad, IUpdate, ICache
     return this.y;
   }
 
-  /** Its middle. */
+  /** The x position of its centre. */
   get worldCX(): number {
     return this.worldX;
   }

@@ -5,7 +5,7 @@ interface Updated {
   OnUpdate(dt: number): void;
 }
 
-/** Who leaves empties its slot at once; the next round closes it up. */
+/** An object that leaves empties its slot at once; the next round closes the gap. */
 const worldObjs: (Updated | undefined)[] = [];
 
 onReset(() => void (worldObjs.length = 0));

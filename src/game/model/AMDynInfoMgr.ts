@@ -23,7 +23,7 @@ export class AMDynInfoMgr {
   private mUnStackList: ItemBase[] = [];
   /** The group's gains, from the first time that somebody asks. */
   private mItmekList: ItemBase[] = [];
-  /** For windows that show their gains later. */
+  /** Gains that wait for a window which shows them later. */
   private mCacheList: ItemBase[] = [];
 
   /** Items in use that the server has not answered for. */

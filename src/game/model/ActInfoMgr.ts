@@ -198,7 +198,7 @@ export class ActInfoMgr {
     );
   }
 
-  /** For lists of rewards: what can be claimed first, what was claimed last. */
+  /** Order of reward lists: claimable first, claimed last. */
   static Sort(a?: ActTbl, b?: ActTbl): number {
     if (!a?.AItem || !b?.AItem) return 0;
     return rank(b.ActID, b.AItem) - rank(a.ActID, a.AItem) || a.ActID - b.ActID || a.AItem.id - b.AItem.id;
@@ -361,7 +361,7 @@ export class ActInfoMgr {
 
   // ---- the player moves on
 
-  /** These gifts need no tap. */
+  /** Claims gifts that need no tap. */
   private CheckSignInGifts(): void {
     const gift = s_achieve.Ins.QueryCanGet(AchieveType.autoSignGifts);
     if (gift) MsgAchieve2.CreateGet(gift.sk_id).send();

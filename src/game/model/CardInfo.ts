@@ -51,7 +51,7 @@ export const CardAttr = {
 
 /** Numbered attributes, with a property for each that has a name. */
 abstract class Attributes {
-  /** By number. The numbers are small, and a list takes a third of the memory of a map. */
+  /** Attributes by number. A list takes a third of the memory of a map. */
   readonly attrObj: number[] = [];
 
   GetAttrNum(attribute: number): number {
@@ -73,7 +73,7 @@ const NamedAttributes = Attributes as abstract new () => Attributes & { readonly
 /** Tells the level of the crystal for a hero that stands in it, else 0. */
 let crystalLevOf = (_idCard: number): number => 0;
 
-/** For the manager of the crystal. It knows the windows, and heroes are loaded before them. */
+/** Lets the crystal's manager tell the levels of heroes. It knows the windows, and heroes are loaded before them. */
 export function useCrystal(levOf: typeof crystalLevOf): void {
   crystalLevOf = levOf;
 }

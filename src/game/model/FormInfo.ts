@@ -22,7 +22,7 @@ export class FormMsgData {
     return Object.assign(new FormMsgData(), this, { posObj: [...posObj], posEudemon: [...posEudemon] });
   }
 
-  /** As the request to save it takes it. */
+  /** The formation as the request to save it sends it. */
   get Record(): RecordOf<typeof formation> {
     return { ...this, posObj: this.posObj.slice(1), posEudemon: this.posEudemon.slice(1) };
   }

@@ -68,7 +68,7 @@ export class PlayerInfo implements ICardMP {
     return this.forever_card === 1;
   }
 
-  /** Of several with as many stars the last one. */
+  /** If several have the most stars, the last of them. */
   GetMaxStarCard(): PlayerCard | undefined {
     return this.CardList.reduce<PlayerCard | undefined>((best, card) => (best && best.star > card.star ? best : card), undefined);
   }

@@ -39,7 +39,7 @@ export class TimeStrParam {
     return this;
   }
 
-  /** The same as a packed time (YYMMDDHHMM). */
+  /** Sets the time from a packed one (YYMMDDHHMM). */
   SetTimeYMDHM(yymmddhhmm: number): this {
     return this.SetTimeStamp(timeOfYYMMDDHHMM(yymmddhhmm));
   }

@@ -20,7 +20,7 @@ export type ActLotteryTime = ValueOf<typeof wire.parseALTime.body>[number];
 /** The lotteries that are listed as activities, by activity. */
 export const LOTTERY_OF_ACT: Readonly<Record<number, number | undefined>> = { [LocalAct.lottery205]: 205, [LocalAct.lottery206]: 206 };
 
-/** These count their draws; on all others the opened positions tell how many there were. */
+/** The lotteries that count their draws; for all others the opened positions tell the number. */
 const COUNTED: readonly number[] = [156, 205, 206];
 const COUNTABLE_POSITIONS = 32;
 const FAILED = 510000403;

@@ -136,7 +136,7 @@ export class ZXComAttrMgr {
     AttrObser.dispatchEvent(id);
   }
 
-  /** For the channel's ranking. */
+  /** Reports the power to the channel's ranking. */
   ReportBtlPower(power: number): void {
     SDKProxy.Ins.TakeAction(SDK_ACTION.REPORT_RANK_DATA, { data: { battlepower: power } });
   }

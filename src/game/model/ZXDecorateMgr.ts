@@ -32,10 +32,10 @@ export class ZXDecorateMgr {
   static readonly keptAtRelogin = ['held', 'owner'];
 
   private readonly held = new Map<number, UserDecorateInfo>();
-  /** Whose they are. */
+  /** The account that the decorations belong to. */
   private owner = '';
 
-  /** They stay over a relogin, but another account's, or another server's, are not the player's. */
+  /** Kept at a relogin, but emptied for another account or server. */
   private get mUDInfoObj(): Map<number, UserDecorateInfo> {
     const { UID, SELSVRID } = ZXAccMgr.Ins;
     const owner = `${UID}@${SELSVRID}`;

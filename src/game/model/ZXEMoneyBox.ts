@@ -26,7 +26,7 @@ export class ZXEMoneyBox {
   /** In the order in which the lines came. */
   private readonly _logList = new Map<number, EMoneyBoxLog[]>();
 
-  /** None as long as nothing has come; the window asks for it then. */
+  /** Undefined as long as nothing has come; the window asks for it then. */
   GetLogList(logType: number = LogType.diamondBox): readonly EMoneyBoxLog[] | undefined {
     return this._logList.get(logType);
   }

@@ -110,7 +110,7 @@ export class ZXPlayerMgr {
 
   // ---- reports and the talk ban
 
-  /** None before the server has told. */
+  /** Undefined before the server has told. */
   GetUserTipOff(): UserTipOffInfo | undefined {
     return this.mUserTipOff;
   }

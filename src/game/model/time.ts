@@ -10,7 +10,7 @@ const notYet = {
   OPEN_TIME: 0,
   /** 1 on that day. */
   OPEN_DAY: 0,
-  /** The same since the last merge of servers. */
+  /** The server's last merge: its stamp, and the days since then. */
   MERGE_TIME: 0,
   MERGE_DAY: 0,
   /** Midnight of the day on which the role was made. */

@@ -26,7 +26,7 @@ export function pass(message: MessageLayout, read: (buf: InBuffer) => unknown, e
   };
 }
 
-/** The same for a list whose items the operation reads one at a time. */
+/** Like `pass`, for a list whose items the operation reads one at a time. */
 export function passEach<I extends Field>(message: MessageLayout<List<I>>, readOne: (buf: InBuffer) => unknown, event?: number): Route {
   const { count } = message.body;
   return pass(message, (buf) => eachItem(Number(buf[count.pop]()), buf, readOne), event);

@@ -6,7 +6,7 @@ export function GetShowGs(id: number): string {
   return ZXServerIpMgr.Ins.Get_s_serverip(id)?.sk_region ?? strFormat(30000164, id);
 }
 
-/** The same by the server's number in its group. */
+/** The name of a server, by its number within its group. */
 export function GetShowGs2(id: number): string {
   return strFormat(420000561, Math.max(id % 1000, 1));
 }

@@ -41,7 +41,7 @@ export class WssMgr {
     return singleton(this);
   }
 
-  /** None before the first connection. */
+  /** Undefined before the first connection. */
   status?: ChatStatus;
   private socket?: PomeloClient;
   private socketGate?: PomeloClient;

@@ -224,7 +224,7 @@ export class FSXYX extends FSBase {
     return answer.ok ? { ok: true, result: answer.result.files ?? answer.result.data ?? [] } : answer;
   }
 
-  /** None when the host cannot tell. */
+  /** Undefined when the host cannot tell. */
   private async isFolder(path: string): Promise<boolean | undefined> {
     const answer = await ask<{ stats: { isDirectory(): boolean } }>((callbacks) => this.fs.stat({ path, ...callbacks }));
     return answer.ok ? answer.result.stats.isDirectory() : undefined;

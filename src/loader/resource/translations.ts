@@ -15,7 +15,7 @@ onReset(() => Object.assign(tables, { ZXTTexts: {}, ZXTImages: {} }));
 /** What a skin's text reads in this build; a text without a translation stays. */
 export const translated = (original: string): string => text(tables.ZXTTexts[original], original);
 
-/** The same for a picture's key. */
+/** The translated picture for a picture's key. */
 export const translatedImage = (original: string): string => text(tables.ZXTImages[original], original);
 
 /** The controls that skins get when there is a translation: their texts arrive under names of their own. */

@@ -12,7 +12,7 @@ export interface KeyFrame {
   readonly y: number;
   /** The picture by itself; none where the clip shows nothing. */
   readonly texture?: Texture;
-  /** The same region, put in its place on the field: what the clip draws. */
+  /** The region in its place on the clip's field, as it is drawn. */
   readonly placed?: Texture;
 }
 

@@ -4,7 +4,7 @@ import { GetTime } from '../time/clock';
 
 /** A picture in memory, with its upload. */
 class PictureSource extends ImageSource implements Upload {
-  /** Of the picture, when it was uploaded last. */
+  /** The picture's version at the last upload. */
   version: number;
   drawnAt = 0;
 

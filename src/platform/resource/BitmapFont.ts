@@ -21,7 +21,7 @@ export class BitmapFont {
     readonly lineHeight: number,
   ) {}
 
-  /** None for a letter that the font doesn't have. */
+  /** Undefined for a letter that the font doesn't have. */
   glyph(letter: string): Glyph | undefined {
     return this.glyphs.get(letter);
   }

@@ -161,7 +161,7 @@ export class ResourceManager extends EventDispatcher {
     else this.request([item], priority, answer);
   }
 
-  /** The same by address, for what no manifest names. Its type is told by its ending where none is given. */
+  /** Loads by address what no manifest names. Without a type, the file's ending tells it. */
   loadByUrl(url: string, done: ResourceCallback, owner?: unknown, type = typeOfAddress(url), priority = WANTED_NOW): void {
     if (looksLikeKey(url) && !this.has(url)) this.tellUnknown(url);
     else if (!this.items.has(url)) this.addItem({ name: url, url, root: '', type, extra: 1 });

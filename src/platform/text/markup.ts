@@ -76,7 +76,7 @@ function attributesOf(text: string): Map<string, string> {
   return attributes;
 }
 
-/** None for a value that is no number: the text keeps the look around it. */
+/** Undefined for a value that is no number: the text keeps the look around it. */
 function numberOf(text: string | undefined): number | undefined {
   const n = text?.trim() ? Number(text.trim().replace(/^#/, '0x')) : Number.NaN;
   return Number.isFinite(n) ? n : undefined;

@@ -33,7 +33,7 @@ class Ticker {
   private later: (() => void)[] = [];
   private nextId = 1;
 
-  /** The same function and owner are kept once. */
+  /** A function is added once for each owner. */
   add(fn: TickCallback, owner?: unknown): void {
     if (!this.entries.some((e) => e.fn === fn && e.owner === owner)) this.entries = [...this.entries, { fn, owner, gone: false }];
   }

@@ -143,7 +143,7 @@ export class TextInput extends Component {
     if (promptDisplay instanceof Label) Object.assign(promptDisplay, { text: this.prompt, textAlign, verticalAlign, visible: prompts });
   }
 
-  /** Of a long text only what fits is shown; the real field scrolls. */
+  /** Shows what fits of a long text; the real field scrolls. */
   protected override updateDisplayList(width: number, height: number): void {
     super.updateDisplayList(width, height);
     const display = this.parts.textDisplay;

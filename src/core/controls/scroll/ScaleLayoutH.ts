@@ -103,7 +103,7 @@ export class ScaleLayoutH extends HorizontalLayout {
 
   // ---- where items stand
 
-  /** Of the item's centre. */
+  /** The position of the item's centre. */
   override getStartPosition(index: number): number {
     const element = this.useVirtualLayout ? undefined : this.target?.getElementAt(index);
     return element ? element.x : this.paddingLeft + this.positionOf(index) + this.targetX;

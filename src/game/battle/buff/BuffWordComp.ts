@@ -100,7 +100,7 @@ export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAbl
 }
 registerView('BuffWordComp', BuffWordComp, parts, 'buffSkin');
 
-/** Of the eudemon on that side; empty while there is none. */
+/** The name of that side's eudemon, or nothing. */
 function eudemonName(camp: number): string {
   const eudemon = RoleMgr.Ins.GetEudemon(camp);
   const battle = BattleMgr.Ins.GetBtlType();

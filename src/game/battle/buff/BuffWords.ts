@@ -14,7 +14,7 @@ export class BuffWords {
   /** On the screen: the words of buffs that have come, and of those that have worked. */
   private readonly compObj = new Set<BuffWordComp>();
   private readonly compObj2 = new Set<BuffWordComp>();
-  /** Of either kind, the looks that have had their word at the start of the battle, for as long as one of theirs is on the screen. */
+  /** By kind: the buffs that have had their word at the start of the battle, while a word of theirs is on screen. */
   private readonly infoList = new Set<number>();
   private readonly infoList2 = new Set<number>();
   /** Time-outs of the words that wait. */

@@ -18,7 +18,7 @@ export class NumParam implements ICacheAble {
     return this.combCastIds[0] ?? this.castId;
   }
 
-  /** Of the skill that only the first of a side has. */
+  /** Whether a god king's skill has caused the number. */
   get IsGodKing(): boolean {
     return s_skill.IsGodKingSkill(s_skill.getSkillType(this.triggerId));
   }
@@ -86,7 +86,7 @@ export class NumParam implements ICacheAble {
     return this;
   }
 
-  /** Of a combination, the main one first. */
+  /** The casters of a combination skill, the main one first. */
   get CombCastIds(): readonly number[] {
     return this.combCastIds;
   }

@@ -20,7 +20,7 @@ enum IconAt {
 
 /** One buff on a role, with what it shows there. */
 export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
-  /** None once it is released. */
+  /** Undefined once it is released. */
   roleOwner?: MapRoleBase;
   /** How it came. Its count is the number of stacks. */
   readonly buffP = new BuffParam();

@@ -10,7 +10,7 @@ import { isUnseen, NumType } from './damageNumber';
 import { NumParam } from './NumParam';
 import { ZXDamageTotalMgr } from './ZXDamageTotalMgr';
 
-/** Of numbers that belong to no cast. */
+/** The cast number of damage that belongs to no cast. */
 const NO_CAST = -1;
 
 /** How shared damage looks, by the kind of the skill that the attacker casts. */
@@ -18,7 +18,7 @@ const SHARED: Readonly<Record<number, number>> = { 1: NumType.hit, 2: NumType.sk
 
 /** The numbers over one role: a newer one pushes the older ones on. */
 export class ZXDamageNumberMgr {
-  /** Those on the screen, the oldest first. */
+  /** The numbers on screen, the oldest first. */
   private mDmgNumObj: DamageNumberComp[] = [];
 
   constructor(readonly role: MapRoleBase) {}

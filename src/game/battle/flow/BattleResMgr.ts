@@ -37,7 +37,7 @@ export class BattleResInfo {
   PkInfo?: PKResultRet;
   /** The opponent in the cross-server arena. */
   extra_targetID = 0;
-  /** Of a map with several. */
+  /** The field, on a map with several. */
   base_field = 0;
 }
 

@@ -46,7 +46,7 @@ export abstract class BtlTypeReqStartType {
 
 export class BtlNormalReqParam extends BtlTypeReqStartType {
   mapId = 0;
-  /** Of a player who has asked for help. */
+  /** The event of a player who has asked for help. */
   eventId = 0;
   field = 1;
 
@@ -74,7 +74,7 @@ export class BtlPKReqParam extends BtlTypeReqStartType {
 
 export class BtlReportReqParam extends BtlTypeReqStartType {
   idReport = 0;
-  /** Of an expedition: 1 when it was won. */
+  /** For an expedition: 1 if it was won. */
   msIsWin = 0;
   // These may be missing.
   idMap?: number;

@@ -171,7 +171,7 @@ export class BattleInfoMgr {
 
   // ---- playing it
 
-  /** None when the fight has been played. */
+  /** Undefined when the fight has been played. */
   GetCurReport(): IBattleReport | undefined {
     return this.unit?.mDeqData[this.mReportIdx];
   }

@@ -13,7 +13,7 @@ export abstract class FTBase implements ICacheAble {
 export interface CloneOptions {
   /** The roles of a cast. */
   readonly targets?: boolean;
-  /** The same roles again, for the partners of a combination. */
+  /** The partners of a combination skill strike the same roles again. */
   readonly combTargets?: boolean;
   /** What follows the cast: who strikes back, who enters. */
   readonly atkBackInfo?: boolean;

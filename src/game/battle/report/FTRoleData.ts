@@ -65,7 +65,7 @@ export class FTRoleData extends FTBase implements FTInterface {
     return this.mAttrP.some((attr) => attr.Type === type);
   }
 
-  /** Of the last change of the type. */
+  /** Changes the value of the last change of this type. */
   ChgAttr(type: number, val: number): void {
     this.mAttrP.findLast((attr) => attr.Type === type)?.SetVal(val);
   }
@@ -114,7 +114,7 @@ export class FTRoleData extends FTBase implements FTInterface {
     else if (buff.Result === BuffResult.triggered) role.BuffMgr.Update(buff, idCast, this.mAttrP.length, immediate);
   }
 
-  /** Of the changes that still concern the role: once it has come back from death, those from before are over. */
+  /** The first change that still concerns the role. Changes from before a revival are void. */
   private firstOpen(role: MapRoleBase): number {
     const isBack = !role.IsDead() && !role.AttrMgr.GetAttr(RoleAttr.reborn);
     return isBack ? this.mAttrP.findLastIndex((attr) => attr.Type === RoleAttr.reborn && attr.ExData) + 1 : 0;

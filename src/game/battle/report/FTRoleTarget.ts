@@ -48,7 +48,7 @@ export class FTRoleTarget extends FTRole {
   }
 }
 
-/** None for a skill that the tables don't know. */
+/** Undefined for a skill that the tables don't know. */
 function hitTypeOf(attacker: MapRoleBase): number | undefined {
   const skill = attacker.SkillMgr.GetCastSkillID();
   if (!skill || skill === OPENING_SKILL) return 0;

@@ -39,11 +39,11 @@ export class BtlExtInfo implements ICacheAble, LocalBtlSet {
   lookFace = 0;
   battlePower = 0;
   strName = '';
-  /** Of his league. */
+  /** The level of the player's league medal. */
   medaLev = 0;
   vip = 0;
   growthVip = 0;
-  /** Of his formation. */
+  /** The style of his formation. */
   style = 0;
   bSetFormation = 0;
   /** Seconds. */

@@ -183,7 +183,7 @@ export class BattleFunc {
     return this.isInRunMap ? this.mRunFRSTD_TimePassRate : this.getBtlFR_STD_RATE() / ZX_GLOBAL.ZXFRAME_RATE;
   }
 
-  /** The same for a role: those of the running map go at their own pace, whatever ground is shown. */
+  /** The time rate for one role. Roles of the running map keep their own pace, whichever screen is shown. */
   static getFR_STD_TimePassRateByRole(role?: MapRoleBase): number {
     return role?.AttrMgr.GetAttr(RoleAttr.runMap) === 1 ? this.mRunFRSTD_TimePassRate : this.getFR_STD_TimePassRate();
   }

@@ -7,7 +7,7 @@ const FIRST_OTHER_POS = 10;
 
 export interface AtkPosInfo {
   readonly pt: Point;
-  /** Of the targets. */
+  /** The camp of the targets. */
   eCamp: number;
 }
 

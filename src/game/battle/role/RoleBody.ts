@@ -184,7 +184,7 @@ export abstract class RoleBody extends MapObject {
     this.scaleBody();
   }
 
-  /** Of the body alone. */
+  /** Scales the body only. */
   SetActScale(scaleX: number, scaleY: number): void {
     this.actScaleX = scaleX;
     this.actScaleY = scaleY;
@@ -222,7 +222,7 @@ export abstract class RoleBody extends MapObject {
     return this.GetRelRoleH() + BAR_GAP;
   }
 
-  /** The same within the role. */
+  /** The height of the head within the role. */
   GetHeadUIOFFY(): number {
     return this.GetRoleHpH() / this.GetRelYScale();
   }

@@ -5,7 +5,7 @@ import { RoleAttr } from './RoleAttr';
 /** For a cast that belongs to no combination. */
 export const INVALID_COMB_INDEX = -1;
 
-/** Of changes that belong to no cast: each starts afresh. */
+/** The cast number of changes that belong to no cast; each of them starts afresh. */
 const NO_CAST = -1;
 
 /** One HP change of a cast, as the report has it. */

@@ -133,7 +133,7 @@ export class ZXRoleEffectMgr {
     seq.GotoAndPlay(1, param.Times);
   }
 
-  /** None when there is no such effect. */
+  /** Undefined when there is no such effect. */
   NewEffect(tag: string, action = ''): ZXAnimation | undefined {
     if (!hasAnimation(tag)) return undefined;
     const kind = aniKind(tag);

@@ -103,7 +103,7 @@ export class SC_Data implements ICacheAble {
     return this._data?.mTargets;
   }
 
-  /** Those on whom something changes though they are not struck. */
+  /** Roles that are changed without being struck. */
   get uTargets(): readonly FTRoleTarget[] | undefined {
     return this._data?.mUTargets;
   }

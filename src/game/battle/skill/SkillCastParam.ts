@@ -15,7 +15,7 @@ export class SkillCastParam {
   private callFunc?: SkillEnded;
   private retSCID = 0;
 
-  /** None for the shows that belong to no skill. */
+  /** Undefined for the shows that belong to no skill. */
   get Data(): FTSkillInfo | undefined {
     return this.data;
   }

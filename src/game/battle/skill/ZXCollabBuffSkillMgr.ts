@@ -1,4 +1,4 @@
 import { ZXRoleBuffSkillMgr } from './ZXRoleBuffSkillMgr';
 
-/** The same for a fighter of two bodies. */
+/** Buff skills of a fighter with two bodies. */
 export class ZXCollabBuffSkillMgr extends ZXRoleBuffSkillMgr {}

@@ -10,7 +10,7 @@ import { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
  */
 export class ZXCollabSkillMgr extends ZXRoleSkillMgrBase {
   override readonly Type: number = 2;
-  /** Of the bodies, in their order. */
+  /** The managers of the bodies, in their order. */
   private mMgrs: readonly ZXRoleSkillMgrBase[] = [];
 
   AddMgr(part: ZXRoleSkillMgrBase): void {

@@ -68,13 +68,13 @@ export abstract class ZXRoleSkillMgrBase {
     return this.deqCastInfo;
   }
 
-  /** Of the show that has begun last, else of the one that comes next; 0 for none. */
+  /** The skill whose show began last, else the next one; 0 for none. */
   GetCastSkillID(): number {
     const [next] = this.deqSkillCache;
     return (this.deqCastInfo[this.deqCastInfo.length - 1] ?? next)?.Data?.mSkillID ?? 0;
   }
 
-  /** Of the show that has played longest. */
+  /** The targets of the show that has played longest. */
   GetTargets(): readonly FTRoleTarget[] | undefined {
     return this.deqCastInfo[0]?.targets;
   }

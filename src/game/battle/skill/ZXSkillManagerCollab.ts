@@ -2,7 +2,7 @@ import { ZXCollabSkillMgr } from './ZXCollabSkillMgr';
 import type { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
 import { ZXSkillManager } from './ZXSkillManager';
 
-/** The same for a fighter of two bodies. */
+/** Skills of a fighter with two bodies. */
 export class ZXSkillManagerCollab extends ZXSkillManager {
   override readonly bCollab: boolean = true;
 

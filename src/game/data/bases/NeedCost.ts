@@ -17,7 +17,7 @@ export function needCard(row: object, place: number): NeedCost {
   };
 }
 
-/** The same by slot: 1 to 3 are heroes, 4 and 5 the row's two items. There are no others. */
+/** The price in a slot: slots 1 to 3 are heroes, 4 and 5 the row's two items. */
 export function needCost(row: object, slot: number): NeedCost | undefined {
   if (slot >= 1 && slot <= 3) return needCard(row, slot);
   if (slot !== 4 && slot !== 5) return undefined;

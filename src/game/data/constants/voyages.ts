@@ -59,6 +59,6 @@ const shows: Readonly<Record<number, VoyageShow>> = Object.fromEntries(
 /** How voyage tasks look, by their quality. */
 export const voyageConstants = {
   VoyageShowData: shows,
-  /** The same for voyages through the void. */
+  /** How voyage tasks through the void look. */
   VoidVoyageShowData: shows,
 };

@@ -113,7 +113,7 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
     return follow(this.mapItems, path) as M | undefined;
   }
 
-  /** The same, but an empty map where there is nothing. */
+  /** Like `below`, but an empty map where there is nothing. */
   protected map<M = KeyMap<R>>(...path: Key[]): M {
     return this.below<M>(...path) ?? (keyMap() as M);
   }
@@ -145,7 +145,7 @@ export abstract class BaseDataJsonReader<R extends object> implements TBDataInit
     return this.indexed(new ListIndex(parts, make));
   }
 
-  /** The same, but each value once, where it came first. */
+  /** Like `listOf`, but each value only once, at its first place. */
   protected distinct<V>(make: (row: R) => V, ...parts: KeyPart<R>[]): ListIndex<R, V> {
     return this.indexed(new DistinctIndex(parts, make));
   }

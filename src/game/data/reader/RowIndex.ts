@@ -41,7 +41,7 @@ abstract class RowIndex<R, V> {
     return follow(this.tree, path) as M | undefined;
   }
 
-  /** The same, but an empty map where there is nothing. */
+  /** Like `below`, but an empty map where there is nothing. */
   map<M = KeyMap<V>>(...path: readonly Key[]): M {
     return this.below<M>(...path) ?? (keyMap() as M);
   }
@@ -96,7 +96,7 @@ export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
   }
 }
 
-/** The same without repeats. For short lists: each row is compared with what is there. */
+/** A list index without repeated values. For short lists: each new value is compared with all of them. */
 export class DistinctIndex<R, V> extends ListIndex<R, V> {
   protected override put(map: KeyMap<V[]>, key: Key, row: R): void {
     const [list, value] = [(map[key] ??= []), this.make(row)];

@@ -3,7 +3,7 @@ export function column(row: object, name: string): unknown {
   return (row as Record<string, unknown>)[name];
 }
 
-/** The same as a number; 0 where the row has none. */
+/** Reads a column as a number; 0 where the row has none. */
 export function numberIn(row: object, name: string): number {
   return (column(row, name) as number) || 0;
 }

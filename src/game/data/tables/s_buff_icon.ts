@@ -10,7 +10,7 @@ export class s_buff_icon extends BaseDataJsonReader<s_buff_icon_item> {
   declare static readonly Ins: s_buff_icon;
   protected override readonly rowCls = s_buff_icon_item;
 
-  /** None for a buff that shows no icon. */
+  /** Undefined for a buff that shows no icon. */
   QueryIcon(type: number): string | undefined {
     return this.getItem(type)?.sk_icon || undefined;
   }

@@ -12,7 +12,7 @@ export class s_card_talent_item {
   /** The place that it fits. */
   sk_type = 0;
   sk_quality = 0;
-  /** The same talent in all its qualities. */
+  /** Groups all qualities of one talent. */
   sk_talent_group = 0;
   /** From which on it can be had. */
   sk_team_lev = 0;
@@ -57,7 +57,7 @@ export class s_card_talent extends KeyedTable<s_card_talent_item> {
     return this.groups.get(group).map((row) => row.sk_id);
   }
 
-  /** Those of a group that are better. */
+  /** The talents of a group with a better quality. */
   QueryUp(group: number, quality: number): s_card_talent_item[] {
     return this.groups.get(group).filter((row) => row.sk_quality > quality);
   }

@@ -7,7 +7,7 @@ export enum TALENT_COST_TYPE {
   /** Such that fit a certain place. */
   eTCT_TALENT_TYPE = 1,
   eTCT_TALENT_QUALITY = 2,
-  /** The same talent. */
+  /** Asks for talents of the same type. */
   eTCT_SELF_TALENT_TYPEID = 3,
 }
 

@@ -29,7 +29,7 @@ export class s_chaptermap extends BaseDataJsonReader<s_chaptermap_item> {
     return this.byType.get(type, chapter);
   }
 
-  /** Of the main line. */
+  /** The last chapter of the main line. */
   GetMaxChapter(): number {
     return this.lastChapter.get(MapType.mainLine);
   }

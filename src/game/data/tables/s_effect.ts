@@ -49,7 +49,7 @@ export function GetEffectVal(type: number, amount: number, sign = '+', decimals 
   return sign + (compact ? NumValFormate(amount, Math.max(decimals, 0)) : amount);
 }
 
-/** The same behind the attribute's name. */
+/** "Attack+48": the attribute's name and its value. */
 export function GetEffectStr(type: number, amount: number, sign = '+', decimals = -1, compact = false, showZero = false): string {
   const value = GetEffectVal(type, amount, sign, decimals, compact, showZero);
   return value && s_effect.Ins.QueryDesc(type) + value;

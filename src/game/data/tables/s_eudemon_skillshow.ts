@@ -28,7 +28,7 @@ export class s_eudemon_skillshow extends BaseDataJsonReader<s_eudemon_skillshow_
     return this.getItem(id);
   }
 
-  /** None for a eudemon without skills of its own. */
+  /** Undefined for a eudemon without skills of its own. */
   QueryType(eudemon: number): BySkill | undefined {
     return this.bySkill.below(eudemon);
   }

@@ -10,7 +10,7 @@ export class s_formation_limit extends BaseDataJsonReader<s_formation_limit_item
   declare static readonly Ins: s_formation_limit;
   protected override readonly rowCls = s_formation_limit_item;
 
-  /** None where everybody may go. */
+  /** Undefined where everybody may go. */
   QueryLimit(formation: number): number[] | undefined {
     return this.getItem(formation)?.sk_camp;
   }

@@ -23,7 +23,7 @@ export class s_godking_item {
   sk_unlock_type2 = 0;
   sk_unlock_val2 = 0;
 
-  /** Of the first condition or the second. */
+  /** The type of unlocking condition 1 or 2. */
   GetUnlockType(n: number): number {
     return { 1: this.sk_unlock_type, 2: this.sk_unlock_type2 }[n] ?? 0;
   }

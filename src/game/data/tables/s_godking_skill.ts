@@ -21,7 +21,7 @@ export class s_godking_skill extends BaseDataJsonReader<s_godking_skill_item> {
     return this.dicData.get(camp, count);
   }
 
-  /** Of several the first; 0 for any other skill. */
+  /** The first camp that has this skill; 0 if none does. */
   GetCampByID(skillId: number): number {
     const type = s_skill.getSkillType(skillId);
     const [camp = 0] = Object.entries(this.dicSkill.map()).find(([, types]) => types.includes(type)) ?? [];

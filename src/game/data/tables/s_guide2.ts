@@ -28,9 +28,9 @@ export class s_guide2_item {
   sk_getctrl_do_action: readonly GuideAction[] = [];
 
   sk_skip_hide = 0;
-  /** Of the hole's circle before it is stretched to the control's size; 0 is half the smaller side. */
+  /** Radius of the hole before it is stretched to the control's size; 0 is half the smaller side. */
   sk_ctrl_r = 0;
-  /** Of the hole and the finger. */
+  /** Offset of the hole and the finger from the control's centre. */
   sk_ctrl_offX = 0;
   sk_ctrl_offY = 0;
   /** The explanation, and its place from the control's centre. */

@@ -21,7 +21,7 @@ export class s_item_type_item {
   sk_package_type = 0;
   /** The gift package that it opens to. */
   sk_package_id = 0;
-  /** The same when the player chooses. */
+  /** The package from which the player chooses several items. */
   sk_multi_choice_package_id = 0;
   // What one of it costs.
   sk_cost_item_type = 0;

@@ -35,7 +35,7 @@ export class s_league_activity_item {
   sk_pkg = 0;
   /** The function in which it is done. */
   sk_goto = 0;
-  /** Those who have taken it are listed. */
+  /** 1 if the task lists the members who have taken it. */
   sk_is_log = 0;
 }
 

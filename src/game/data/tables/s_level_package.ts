@@ -35,7 +35,7 @@ export class s_level_package extends BaseDataJsonReader<s_level_package_item> {
     return this.sorted;
   }
 
-  /** Those that the player can have now, and the one after them. */
+  /** The packages that the player can buy now, and the next one. */
   QueryNextArr(): s_level_package_item[] {
     const taken = ZXLevPackageMgr.Ins.mLevPackageInfo.CurPackageLev;
     const level = ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);

@@ -34,7 +34,7 @@ export class s_rune_merge extends BaseDataJsonReader<s_rune_merge_item> {
     return this.dicData.map();
   }
 
-  /** None for a quality that cannot be merged. */
+  /** Undefined for a quality that cannot be merged. */
   QueryQua(quality: number): ByNumber | undefined {
     return this.dicData.below(quality);
   }

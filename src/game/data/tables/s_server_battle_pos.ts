@@ -5,7 +5,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 export class s_server_battle_pos_item {
   sk_id = 0;
   sk_type = 0;
-  /** The same place as the other side sees it. */
+  /** The position's number as the opposing side counts it. */
   sk_mirror_pos = 0;
   // What lies beside it; 0 for nothing.
   sk_contact_pos1 = 0;

@@ -22,7 +22,7 @@ export function numFixed(value: number, decimals = 0): string {
   return NumFixed(value, decimals);
 }
 
-/** The same, with what binary fractions leave behind. */
+/** Like `numFixed`, but it keeps the error of binary fractions: 0.29 with two decimals can give "0.28". */
 export function numNoFixed(value: number, decimals = 0): string {
   const places = 10 ** Math.max(0, decimals);
   return String(Math.floor(value * places) / places);

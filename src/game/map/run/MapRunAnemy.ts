@@ -41,7 +41,7 @@ export class MapRunAnemy extends MapRunRowRole {
     return place && WorldInfoMgr.Ins.ScrToWorld_Y(place.y);
   }
 
-  /** Those who come together. */
+  /** The enemies that come together with this one. */
   get Group(): number {
     return this.group;
   }
@@ -86,7 +86,7 @@ export class MapRunAnemy extends MapRunRowRole {
     this.CmdMgr.StopRun();
   }
 
-  /** Its row has moved, or it has another one. */
+  /** Called when its row has moved, or when it has joined another row. */
   UpdatePos(): void {
     const { rowY: y } = this;
     if (y === undefined) return;

@@ -4,7 +4,7 @@ import { MapRoleBase } from '#game/battle/role/MapRoleBase';
 import { RoleAttr } from '#game/battle/role/RoleAttr';
 import type { RoleInfo } from '#game/battle/role/RoleInfoMgr';
 
-/** Whoever is on the running map. Battles go on without him, at another speed. */
+/** A role of the running map. It takes no part in battles, which run at their own speed. */
 export abstract class MapRunRoleBase extends MapRoleBase implements IRunToCB {
   override Create(info: RoleInfo | undefined, camp: number, subImg = ''): boolean {
     if (!super.Create(info, camp, subImg)) return false;

@@ -54,7 +54,7 @@ export function pickMonsters(count: number, size: number): number[] {
  * against a group in all rows it is the eudemon. Nobody but the player's eye knows of them.
  */
 export class RunAnemyMgr implements IUpdate {
-  /** By the time of their birth. */
+  /** Enemies that are to come, by the time of their appearance. */
   private mPrepareAnemys: MapRunAnemy[] = [];
   private mLoadedAnemys: MapRunAnemy[] = [];
   /** Somebody has struck at them. */
@@ -104,7 +104,7 @@ export class RunAnemyMgr implements IUpdate {
     this.DelAnemys();
   }
 
-  /** Those who can be seen. */
+  /** Removes the enemies that are visible. */
   DelAnemys(): void {
     const seen = this.running;
     this.mLoadedAnemys = [];
@@ -120,7 +120,7 @@ export class RunAnemyMgr implements IUpdate {
     for (const enemy of this.running) enemy.StopRun();
   }
 
-  /** Whose row is empty now takes another one. */
+  /** Enemies whose row has lost its heroes move to another one. */
   OnHeroFormationChg(): void {
     const rows = RunMapMgr.Ins.Team.ValidedRows;
     if (!rows.length) return;
@@ -189,7 +189,7 @@ export class RunAnemyMgr implements IUpdate {
     }
   }
 
-  /** By row, whom its leader strikes at now. */
+  /** For each row, the enemy that its leader attacks now. */
   private planStrikes(): Map<number, MapRunAnemy[]> {
     const { Team } = RunMapMgr.Ins;
     const struck = new Map<number, MapRunAnemy[]>();

@@ -46,7 +46,7 @@ export class RunMapDItemMgr implements IUpdate {
     if (!this.items.length) RhythmMgr.Ins.UnRegister(this);
   }
 
-  /** Those who arrive leave the list. */
+  /** Items that have arrived leave the list. */
   OnUpdate(dt: number): void {
     for (const item of [...this.items]) item.OnUpdate(dt);
   }

@@ -71,7 +71,7 @@ export class RunMapOtherDataMgr {
   }
 }
 
-/** As the ranking has them; it ends where nobody is on a position. */
+/** The first players of the ranking, up to the first empty position. */
 function bestPlayers(): RunMapRole[] {
   const players: RunMapRole[] = [];
   const ranking = ZXToptenzMgr.Ins.GetTData(RANKING)?.allTUInfo;

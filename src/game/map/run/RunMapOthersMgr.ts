@@ -24,7 +24,7 @@ export class RunMapOthersMgr {
   /** The players have been asked for. */
   private reqCrt = false;
   private canCrt = false;
-  /** They are to run as soon as they are there. */
+  /** Start running as soon as they are there. */
   private needRun = false;
 
   Begin(_map: number, _isNew: boolean): void {}

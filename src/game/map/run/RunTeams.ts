@@ -31,7 +31,7 @@ import { RunMapMgr } from './RunMapMgr';
 
 const ROWS = [1, 2, 3];
 const EUDEMON_SLOT = 1;
-/** Of battle reports; the running map has only one. */
+/** The eudemon's position in battle reports; the running map has only one. */
 const EUDEMON_POS = 22;
 
 const rowOf = (pos: number): number => pos % MAX_POS_PERCOL || MAX_POS_PERCOL;
@@ -44,7 +44,7 @@ const spotOf = ({ x, y }: BATTLE_POS_INFO): Point => ({
 
 /** The player's main formation, running: heroes in three rows, and the eudemon. */
 export class RunTeams {
-  /** By row. Who stands in front comes first, and leads. */
+  /** Heroes by row. The one in front comes first and leads. */
   private mRoles: MapRunLeader[][] = [];
   private validedRows: number[] = [];
   private headedPos: Point = { x: 0, y: 0 };

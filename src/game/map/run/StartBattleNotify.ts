@@ -6,7 +6,7 @@ export class StartBattleNotify {
   u32MapID = 0;
   u32MonsterNum = 0;
   u8Round = 1;
-  /** By slot; an empty one holds 0. */
+  /** Monster types by slot; 0 for an empty one. */
   arrayMonsterTypeID: number[] = [];
   arrMonsterStar: number[] = [];
 

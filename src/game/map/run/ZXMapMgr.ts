@@ -23,7 +23,7 @@ export class ZXMapMgr {
 
   private recordData?: StartBattleNotify;
 
-  /** Of the map that runs now. */
+  /** The report of the running map. */
   GetRecordData(): StartBattleNotify | undefined {
     return this.recordData;
   }

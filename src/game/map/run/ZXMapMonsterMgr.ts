@@ -20,7 +20,7 @@ const TOWERS: readonly number[] = [
   MapType.elementTower4,
 ];
 
-/** Who waits on which map, as far as somebody has asked. */
+/** The enemies that wait on each map, as far as they have been asked for. */
 export class ZXMapMonsterMgr {
   static get Ins(): ZXMapMonsterMgr {
     return singleton(this);

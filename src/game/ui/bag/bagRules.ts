@@ -89,7 +89,7 @@ export interface Ware {
   readonly quality: number;
   /** Counts on through all qualities. */
   readonly starLevel: number;
-  /** None for what nobody buys. */
+  /** Undefined for what nobody buys. */
   readonly price?: number;
 }
 

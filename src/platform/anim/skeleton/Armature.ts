@@ -49,7 +49,7 @@ export class Armature {
     this.matrices = new Float64Array(data.bones.length * MATRIX);
   }
 
-  /** None when there is no such bone. */
+  /** Undefined when there is no such bone. */
   getBone(name: string): Bone | undefined {
     let bone = this.bones.get(name);
     if (bone) return bone;

@@ -40,7 +40,7 @@ class SkeletonFactory {
     this.sheets.delete(name);
   }
 
-  /** None when there is no such armature. */
+  /** Undefined when there is no such armature. */
   build(armature: string, name: string): ArmatureDisplay | undefined {
     const data = this.skeletons.get(name)?.get(armature);
     return data && new ArmatureDisplay(data, this.sheets.get(name)?.textures ?? new Map());

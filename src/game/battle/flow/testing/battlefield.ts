@@ -41,7 +41,7 @@ export function known(fight: Fight): string[] {
   );
 }
 
-/** The same as the roles on screen have it. */
+/** Reads the same values from the roles on screen. */
 export function seen(fight: Fight): string[] {
   return fight.all.map(({ pos }) => {
     const role = RoleMgr.Ins.GetRole(campOf(pos), slotOf(pos), false);

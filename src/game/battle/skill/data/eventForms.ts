@@ -327,7 +327,7 @@ export const eventForms = {
 
   /** `interval`: once for each target. */
   shake: form(8, { x: num(), y: num(), period: num(100), time: num(100), interval: num() }),
-  /** Of the caster, or of the targets; the show waits. */
+  /** Shakes the caster, or the targets, and waits for the end. */
   roleShake: form(28, { targets: flag, x: num(), y: num(), period: num(), time: num() }),
   /** Darkens the ground for `stay`, then brightens it within `fade`. `scene` names a ground of its own. */
   mapBlack: form(32, { fade: num(1000), stay: num(), colour, from: num(), to: num(), scene: name }),

@@ -8,7 +8,7 @@ export interface Moving {
   readonly move?: readonly number[];
 }
 
-/** The same with other factors for the size, and the way across turned round. */
+/** Scales the movement; `side` -1 also mirrors it. */
 export function scaled({ fade, grow, move }: Moving, growBy: number, side = 1): Moving {
   return {
     fade,

@@ -20,7 +20,7 @@ export class SkillEvtEffect extends ZXSkillEvtBase<'effect'> {
     return false;
   }
 
-  /** Of those given for either side, the first or the second. */
+  /** The effect for the first side or for the second. */
   private pick(isFirst: boolean): { tag: string; x: number; y: number } {
     const { tag, x, y, x2, y2, byQuality } = this.param;
     const name = tag[isFirst ? 0 : 1];

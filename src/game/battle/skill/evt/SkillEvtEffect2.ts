@@ -12,7 +12,7 @@ export class SkillEvtEffect2 extends ZXSkillEvtBase<'effect2'> {
   private growRates: number[] = [];
   private shown = 0;
   private passed = 0;
-  /** Of the first target; for places where nobody stands. */
+  /** The camp of the first target, for positions where nobody stands. */
   private camp = 1;
   private height = 0;
 

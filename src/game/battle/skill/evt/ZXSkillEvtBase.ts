@@ -39,7 +39,7 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     return readEvent<N>(this.data ?? []);
   }
 
-  /** The same by its place. */
+  /** A parameter by its position in the record. */
   GetParam(i: number): unknown {
     return this.data?.[i + 2];
   }
@@ -49,7 +49,7 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     return this.scData?.targets ?? this.roleOwner?.Targets ?? [];
   }
 
-  /** The same, or for a partner of a combination who strikes nobody himself, those whom the others strike. */
+  /** The targets that the event aims at. A partner who strikes nobody himself aims at the targets of the others. */
   protected get aimedAt(): readonly FTRoleTarget[] {
     return this.scData?.TargetsToComb(this.targets) ?? [];
   }

@@ -10,7 +10,7 @@ import { Evt } from '#wire/Evt';
 type Prize = Pick<ItemBase, 'itemType' | 'itemNum'>;
 
 export interface PrizeSlot {
-  /** None in an empty slot. */
+  /** Undefined in an empty slot. */
   readonly prize: Prize | undefined;
   readonly control: UIComponent;
 }

@@ -24,7 +24,7 @@ export function isLocked({ sk_cond_type, sk_cond_val }: s_diy_gift_group_item): 
   return sk_cond_type === Asks.trialFloor && trialFloor() < sk_cond_val;
 }
 
-/** None for a choice without a row, and for 0, which is no choice. */
+/** Undefined for a choice without a row, and for 0, which is no choice. */
 export function itemOfChoice(group: number, choice: number): ItemBase | undefined {
   const row = choice ? s_diy_gift_group.Ins.QueryByGroup(group, choice) : undefined;
   return row && new ItemBase(row.sk_item_type, row.sk_item_num);

@@ -26,7 +26,7 @@ export interface RailNode {
 }
 
 export interface Rail {
-  /** None for the first step. */
+  /** Undefined for the first step. */
   readonly last?: RailNode;
   readonly cur: RailNode;
   /** How full the bar between the two is. */

@@ -15,7 +15,7 @@ export const NO_DAY = -1;
  * bought back, for `u32Param3` of the item `u32Param2` of its line.
  */
 export class LoginDays {
-  /** None until the activity has come. `loginBits` stands in for the activity's own. */
+  /** Undefined until the activity has come. `loginBits` stands in for the activity's own. */
   static of(actId: number, loginBits?: number): LoginDays | undefined {
     const info = ActInfoMgr.Ins.QueryActInfo(actId);
     return info && new LoginDays(info, loginBits ?? info.i64FlagExtra1);

@@ -27,7 +27,7 @@ export const listedDays = (): DataTbl[] =>
     .filter((day) => day.isOpen || s_createrole_pay.Ins.Query(day.ActID))
     .sort((a, b) => Number(b.isOpen) - Number(a.isOpen));
 
-/** None while the event is not known. */
+/** Undefined while the event is not known. */
 export function msLeftOfEvent(): number | undefined {
   const event = ActInfoMgr.Ins.QueryActInfo(WHOLE_EVENT);
   return event && msUntil(event.endTime);

@@ -16,7 +16,7 @@ export class ZxHeroNpcMgr {
 
   private npc?: HeroNpcInfo;
 
-  /** None while nobody is there. */
+  /** Undefined while nobody is there. */
   GetNpcInfo(): HeroNpcInfo | undefined {
     return this.npc;
   }

@@ -52,7 +52,7 @@ export class LuckyRouletteMgr {
     return this.infos.get(type);
   }
 
-  /** None until a full list has arrived. */
+  /** Undefined until a full list has arrived. */
   GetLuckTurnRec(type: number): UserTurntableRecList | undefined {
     return this.rings.get(type);
   }

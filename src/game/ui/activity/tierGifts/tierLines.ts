@@ -15,7 +15,7 @@ export const knownActsIn = (begin: number, end: number): ActInfo[] =>
 export const offerOfFirstAct = (acts: readonly ActInfo[]): LineOffer | undefined =>
   acts.flatMap(({ ActID }) => currentOffer(ActID) ?? []).at(0);
 
-/** None when all are claimed. */
+/** Undefined when all are claimed. */
 export const firstOpenOffer = (acts: readonly ActInfo[]): LineOffer | undefined =>
   asOffer(linesOf(...acts.map(({ ActID }) => ActID)).find((line) => stateOfLine(line) !== LineState.claimed));
 

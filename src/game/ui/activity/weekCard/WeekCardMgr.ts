@@ -20,7 +20,7 @@ export class WeekCardMgr {
 
   private readonly cards = new Map<number, WeekCardInfo>();
 
-  /** None for a card that was never bought. */
+  /** Undefined for a card that was never bought. */
   GetInfo(cardType: number): WeekCardInfo | undefined {
     return this.cards.get(cardType);
   }

@@ -24,7 +24,7 @@ export class WndEudemonsSkillPre extends UIBase<typeof parts> {
 
   private readonly skills = new ArrayCollection<s_eudemon_skillshow_item>();
 
-  /** They are the same for every type of eudemon. */
+  /** Every type of eudemon has the same skills. */
   Open(_type: number): void {
     UIMgr.Ins.OpenWindow(WND.WndEudemonsSkillPre);
   }

@@ -14,7 +14,7 @@ const NOT_PLACED = 10;
 
 const isOfType = ({ row }: EudemonInfo, type: number): boolean => !!row && (type === ANY_TYPE || row.sk_type === type);
 
-/** Those of the main formation first, by their slots; then the best. */
+/** Eudemons of the main formation come first, by their slots; then the best. */
 export function ownedEudemons(type: number): EudemonInfo[] {
   const slots = ZxFormMgr.Ins.GetFInfo(FormType.main)?.posEudemon ?? [];
   const [entrant, chosen] = [arenaEntrant(), ActData_EudemonArena.GetEudemonID()];

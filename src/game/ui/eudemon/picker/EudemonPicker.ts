@@ -28,7 +28,7 @@ import { CallType, IsOneAttrBig, NO_SKILL_KIND } from './materials';
 export const ENOUGH_CHOSEN = 410000536;
 const LEAVE_FORMATIONS = 410000550;
 
-/** Who takes the materials, and the question before an awakened one is given up. */
+/** The windows that take the chosen materials, with the question that they ask before an awakened eudemon is given up. */
 const receivers = {
   [CallType.fuse]: { window: () => getWnd<WndEudemonsFuse>('WndEudemonsFuse'), warning: { text: 440000608, key: ConfirmKey.fuseAwakened } },
   [CallType.skillUp]: { window: () => getWnd<WndEudemonsMain>('WndEudemonsMain'), warning: undefined },

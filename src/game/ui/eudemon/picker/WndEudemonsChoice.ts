@@ -38,7 +38,7 @@ export class WndEudemonsChoice extends EudemonPicker<typeof parts> {
     return IsCanSwallow(main, candidate);
   }
 
-  /** For a transfer the attributes do not matter. */
+  /** Attributes do not matter for a transfer. */
   override get MainInfo(): EudemonInfo | undefined {
     return this.mCallType === CallType.transfer ? undefined : this.mMainEudemon;
   }

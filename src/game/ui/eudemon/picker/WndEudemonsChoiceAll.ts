@@ -165,7 +165,7 @@ export class WndEudemonsChoiceAll extends EudemonPicker<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** Those in formations are passed over, not asked about. */
+  /** Eudemons in a formation are skipped without asking. */
   private OnCheckAll(): void {
     if (this.ui.check.selected) {
       for (const id of this.candidates.source) if (!isPlaced(id) && !this.IsSel(id)) this.OnSel(id);

@@ -25,7 +25,7 @@ export class EudemonBroadInfo {
   idUser = 0;
   idEudemon = 0;
   nType = 0;
-  /** Its overall grade, and that of its best attribute. */
+  /** The overall grade, and the grade of the best attribute. */
   nQuality = 0;
   nMaxQuality = 0;
   /** Marked-up text, in which the name is escaped already. */

@@ -119,7 +119,7 @@ export class EudemonInfo {
     return totalWeightOf(this.nType, this.baseValues);
   }
 
-  /** Its overall grade. */
+  /** The overall grade. */
   get TotalInt(): number {
     return aptitudeOf(this.nType, this.baseValues);
   }
@@ -164,7 +164,7 @@ export class EudemonInfo {
     return kind === SkillKind.awake && this.bIsAwake ? 1 : 0;
   }
 
-  /** Of the active skill it sets the whole id. */
+  /** For the active skill `value` is the whole skill id, not a level. */
   SetSkillLev(kind: number, value: number): void {
     if (kind === SkillKind.passive) this.u8PassiveLev = value;
     else if (kind === SkillKind.power) this.u8PowerLev = value;

@@ -45,7 +45,7 @@ export class ZxEudemonMgr {
   private readonly mEudemonData = new Map<number, EudemonInfo>();
   private readonly mEudemonQueryData = new Map<number, EudemonInfo>();
   private readonly mHatchData = new Map<number, EudemonHatch>();
-  /** By owner, the oldest first. */
+  /** By the owner's id, the oldest first. */
   private readonly mEudemonBroad = new Map<number, EudemonBroadInfo[]>();
   private readonly mEudemonToOwner = new Map<number, number>();
   private readonly mEudemonUserName = new Map<number, OwnerName>();
@@ -74,7 +74,7 @@ export class ZxEudemonMgr {
     return this.mEudemonData.get(id) ?? (ownedOnly ? undefined : this.mEudemonQueryData.get(id));
   }
 
-  /** Those of a type that the player has; with an id, only that one. */
+  /** The player's eudemons of a type, or only the one with this id. */
   GetEudemonByItemType(type: number, id = 0): EudemonInfo[] {
     return this.all.filter(({ nType, idEudemon }) => nType === type && (!id || idEudemon === id));
   }
@@ -83,12 +83,12 @@ export class ZxEudemonMgr {
     return this.GetEudemonByItemType(type, id);
   }
 
-  /** Those in the main formation. */
+  /** The eudemons in the main formation. */
   GetEudemonInBattle(): EudemonInfo[] {
     return this.all.filter(({ idEudemon }) => ZxFormMgr.Ins.CheckEudemonInForm(idEudemon));
   }
 
-  /** Those in no formation, or only in special ones. */
+  /** The eudemons that stand in no formation, or only in special ones. */
   GetEudemonNotInBattle(): EudemonInfo[] {
     return this.all.filter(({ idEudemon }) => !isPlaced(idEudemon));
   }

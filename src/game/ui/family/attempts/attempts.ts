@@ -18,7 +18,7 @@ export interface Attempts {
   readonly buyType: number;
   /** The VIP privilege that limits the purchases of a day. */
   readonly privilege: number;
-  /** Whose record counts them; without one an attribute does. */
+  /** The map type whose record counts the tries; without one an attribute counts them. */
   readonly mapType?: number;
 }
 

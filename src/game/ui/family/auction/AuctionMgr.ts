@@ -119,7 +119,7 @@ export class AuctionMgr {
     return this.mGuildData;
   }
 
-  /** Those on sale, or those of the preview. */
+  /** The lots on sale, or the ones of the preview. */
   lotsOf(source: number, onSale = true): AuctionGoodsInfo[] {
     return [...this.mAllGoodsInfo.values()].filter((lot) => lot.srcType === source && lot.bCurSell === onSale);
   }
@@ -130,7 +130,7 @@ export class AuctionMgr {
 
   // ---- hours and countdowns
 
-  /** None for a source that is unknown or closed. */
+  /** Undefined for a source that is unknown or closed. */
   GetAuctionTimeData(source: number): AuctionSchedule | undefined {
     const timeData = hoursOf(source);
     if (!timeData || (timeData.getway && !FuncOpen(timeData.getway))) return undefined;
@@ -332,7 +332,7 @@ export class AuctionMgr {
 /** Below 0 once it has ended; -1 for a lot that is gone. */
 export const secondsLeftOf = (lot: AuctionGoodsInfo | undefined): number => (lot ? Math.ceil(lot.nEndTime - TimeSeviceGet.Ins.NowSec) : -1);
 
-/** Of a stamp, as HHMMSS on the server's wall clock. */
+/** A stamp's time of day as HHMMSS, on the server's clock. */
 function timeOfDay(stamp: number): number {
   const at = new Date(TimeSeviceGet.Ins.NowRel2Show(stamp * SECOND_MS));
   return 10_000 * at.getHours() + 100 * at.getMinutes() + at.getSeconds();

@@ -40,7 +40,7 @@ export interface SourceSpec {
   readonly func: number;
   readonly tab: number;
   readonly rule: number;
-  /** Of a guild's source: its fund in the guild record, and the points that earn a share of it. */
+  /** For a guild's auction: the guild's fund, and the points that earn a member his share. */
   readonly fund?: { readonly amount: `u32Guild${'Boss' | 'Battle' | 'OreVein'}Fund`; readonly points: keyof GuildPoints };
 }
 

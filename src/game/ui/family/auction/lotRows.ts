@@ -52,7 +52,7 @@ const bidParts = { ...goodsParts, lbl_cur: Label, lbl_auto: Label, lbl_time: Lab
 
 /** A row from which a lot can be bid on, or bought out. */
 abstract class BidRow<P extends Parts, Data> extends BaseItemRenderer<P & typeof bidParts, Data> {
-  /** None for a preview, and for a lot that is gone. */
+  /** Undefined for a preview, and for a lot that is gone. */
   protected abstract get lot(): AuctionGoodsInfo | undefined;
 
   abstract OnTimer(): void;

@@ -109,7 +109,7 @@ export class HolyLandPath extends ComponentEx<typeof parts> {
     return lastPassedOn(this.line) - this.base;
   }
 
-  /** None where the chapter has no map. */
+  /** Undefined where the chapter has no map. */
   private pointAt(n: number): Button | undefined {
     return s_sgmap.Ins.Query(this.base + n)?.sk_chapter === chapterOn(this.line) ? this.ui.m[n] : undefined;
   }

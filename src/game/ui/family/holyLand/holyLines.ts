@@ -24,7 +24,7 @@ export const isLineOpen = (line: number): boolean => s_activity_map.Ins.CheckOpe
 
 export const chapterOn = (line: number): number => ZXActivityMapMgr.Ins.GetHolyLandChapter(HOLY_LINES[line]);
 
-/** None once the running chapter is passed. */
+/** Undefined once the running chapter is passed. */
 export function nextMapOn(line: number): s_sgmap_item | undefined {
   const next = s_sgmap.Ins.Query(lastPassedOn(line) + 1);
   return next?.sk_chapter === chapterOn(line) ? next : undefined;

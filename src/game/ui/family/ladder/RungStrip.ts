@@ -74,7 +74,7 @@ export class RungStrip {
     this.mTbl = undefined;
   }
 
-  /** For each show and hide. */
+  /** Call when the window shows and when it hides. */
   reset(): void {
     this.stop();
     this.bMove = false;

@@ -35,7 +35,7 @@ const parts = {
   ...{ g_info: Group, g_name: Group, card_camp: Image, map_name: Label, power: Label },
 };
 
-/** Who is seen at a place of the ladder. */
+/** What a place of the ladder shows. */
 interface Sight {
   /** The rung whose title he bears, or else the chapter that he stands in. */
   readonly job?: s_league_job_item;

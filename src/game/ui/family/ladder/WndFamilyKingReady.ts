@@ -81,7 +81,7 @@ export class WndFamilyKingReady extends UIBase<typeof parts> {
   private mIDMap = 0;
   private mTUInfo?: ToptenzUserInfo;
 
-  /** For the guard of a map, or with map 0 for a holder. The target is kept for the formation editor and the result. */
+  /** Opens for the guard of a map, or, with map 0, for the holder of a rung. The target is kept for the formation editor and the result. */
   Open(mapId: number, holder?: ToptenzUserInfo): void {
     if (!mapId && !holder) return;
     this.mIDMap = mapId;

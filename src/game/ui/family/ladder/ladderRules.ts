@@ -30,7 +30,7 @@ export const holderOf = (rung: number): ToptenzUserInfo | undefined => ZXToptenz
 export const heldRung = (): number => ZXToptenzMgr.Ins.GetMyPos(Ranking.familyKing);
 export const chapterOf = (medalLev: number): number => medalLev - FIRST_GUARDED_MEDAL + 1;
 
-/** Who has beaten all guards and holds no rung stands just below the last one. */
+/** A player who has beaten all guards and holds no rung stands just below the last one. */
 export const ownPosition = (): number =>
   heldRung() || (lastGuardBeaten() >= s_sgmap.Ins.GetEndMapId(MapType.familyKingLadder) ? RUNGS + 1 : 0);
 

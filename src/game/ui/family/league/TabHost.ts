@@ -13,7 +13,7 @@ export abstract class TabHost<P extends Parts> extends UIBase<P> {
     super.SimpleClose();
   }
 
-  /** For a page that takes its host along when it goes. */
+  /** For pages that close their host together with themselves. */
   OnPageHidden(): void {
     if (!this.isChangingPage) this.SimpleClose();
   }

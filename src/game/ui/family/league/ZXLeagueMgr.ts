@@ -45,7 +45,10 @@ export class ZXLeagueMgr {
 
   private mCurMap?: records.LeagueMapInfo;
   private readonly mLeagueMapPassList = new Map<number, records.LeagueMapPass>();
-  /** By their first map. A page is held once an answer has followed its query, for maps that nobody has passed get no record. */
+  /**
+   * Pages of pass records, by their first map. A page counts as held once its query was answered, for maps that nobody has passed have no
+   * record.
+   */
   private readonly passPages = new Map<number, 'asked' | 'held'>();
   private mBoss?: records.LeagueBossInfo;
   private mBossPreBattle?: records.LeagueBossInfo;

@@ -42,7 +42,7 @@ export class FamilyOfferRewardMgr {
     return this.mLeagueActGetedLogList;
   }
 
-  /** Those of today, by id. */
+  /** Today's tasks, by id. */
   get openTasks(): s_league_activity_item[] {
     return allTasks().filter((task) => this.IsOpen(task));
   }

@@ -19,7 +19,7 @@ export interface StoredGoods {
   /** The price is shown as 0. */
   readonly isFree?: boolean;
   readonly canTake: boolean;
-  /** Of the button, in place of that of the skin. */
+  /** The button's label; without one it keeps that of the skin. */
   readonly label?: string;
   readonly take: () => void;
 }

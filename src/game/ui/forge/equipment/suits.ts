@@ -8,7 +8,7 @@ export const SUIT_TIERS = [2, 3, 4];
 /** The god suit that is shown for a tier which the wearer has not reached. */
 const FIRST_GOD_STAR = 30;
 
-/** By star: how many worn pieces have it, or a higher one. */
+/** How many of the worn pieces have at least so many stars, by star. */
 type Counts = ReadonlyMap<number, number>;
 
 export interface SuitLine {

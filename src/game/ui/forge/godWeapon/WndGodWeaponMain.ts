@@ -184,7 +184,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
     this.mIsBelong = this.mFlagActive = false;
   }
 
-  /** Those of tabs 1 to 3. */
+  /** The panels of tabs 1 to 3. */
   private get panels() {
     return [this.ui.ComGodWeaponGemCompose, this.ui.ComGodWeaponGemBook, this.ui.ComGodWeaponHeartCompose];
   }

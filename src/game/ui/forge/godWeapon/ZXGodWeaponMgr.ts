@@ -48,7 +48,7 @@ export class ZXGodWeaponMgr {
     this.weapons.clear();
   }
 
-  /** Who holds a record sees its new values. */
+  /** Changes the record in place, so that whoever holds it sees the new values. */
   private parseUserGodWeaponInfo(record: UserGodWeaponInfo): number {
     this.weapons.set(record.nType, Object.assign(this.weapons.get(record.nType) ?? {}, record));
     return record.nType;

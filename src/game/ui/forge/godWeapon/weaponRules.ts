@@ -19,12 +19,12 @@ export function unlockingHeroes(): CardInfo[] {
     .slice(0, UNLOCKING_HEROES);
 }
 
-/** Of a weapon that is not activated, the star that it begins with. */
+/** For a weapon that is not activated yet, the star that it begins with. */
 export function starOfWeapon(type: number): number {
   return ZXGodWeaponMgr.Ins.QueryGodWeapon(type)?.nStar ?? s_god_weapon.Ins.Query(type)?.sk_init_star ?? 0;
 }
 
-/** None at the last star, and for a weapon that is not activated. */
+/** Undefined at the last star, and for a weapon that is not activated. */
 export function nextStarOfWeapon(type: number): s_god_weapon_star_item | undefined {
   const weapon = ZXGodWeaponMgr.Ins.QueryGodWeapon(type);
   return weapon && s_god_weapon_star.Ins.Query(type, weapon.nStar + 1);

@@ -12,7 +12,7 @@ export const GetColorChange = (quality: number): number => STAR_OF_QUALITY[quali
 /** 25000 reads "2万". */
 export const shortAmount = (amount: number): string => (amount > TEN_THOUSAND ? `${Math.floor(amount / TEN_THOUSAND)}万` : String(amount));
 
-/** None where these two qualities are not composed. */
+/** Undefined where these two qualities are not composed. */
 export function heartComposeCosts(main: UserGodWeaponHeartInfo, material: UserGodWeaponHeartInfo): ItemBase[] | undefined {
   const row = s_god_weapon_heart_compose.Ins.QueryItem(s_item_type.Ins.QueryQua(main.nType), s_item_type.Ins.QueryQua(material.nType));
   return row && [new ItemBase(row.sk_item_type1, row.sk_item_num1), new ItemBase(row.sk_item_type2, row.sk_item_num2)];

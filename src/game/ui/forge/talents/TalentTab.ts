@@ -33,7 +33,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
   protected readonly mTab = new PositionTabs(() => this.startOver());
 
   protected abstract get rulesText(): number;
-  /** Of all positions, in the order of the list. */
+  /** The talents of all positions, in the order of the list. */
   protected abstract listed(): UserTalentInfo[];
   protected abstract lookOf(talent: UserTalentInfo): Omit<TalentLook, 'isChosen' | 'isWorn'>;
   /** Drops what belonged to the target before. */

@@ -33,7 +33,7 @@ export interface TalentLook {
 
 /** An entry in a talent tab of the forge. Its look is asked for at each drawing. */
 export interface TalentLine {
-  /** Of the talent, or the item type of the chip. */
+  /** The talent's id, or the item type of a chip. */
   readonly id: number;
   look(): TalentLook;
   onTap(): void;

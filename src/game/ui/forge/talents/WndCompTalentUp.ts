@@ -132,7 +132,7 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
     return this.mode.rules;
   }
 
-  /** Of equal free talents only one is listed. */
+  /** Equal free talents are listed once. */
   protected listed(): UserTalentInfo[] {
     const { mTalentStar: isStar } = this;
     const isAlike = (a: UserTalentInfo, b: UserTalentInfo) =>
@@ -175,7 +175,7 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
     return TalentFlag.Ins.GetFlagTypeId(this.mTalentStar, idTalent);
   }
 
-  /** As it will be after the step. */
+  /** The talent as it will be after the upgrade. */
   private raised({ nType, u8Quality, u8Star }: UserTalentInfo): ShownTalent {
     return this.mTalentStar ? { nType, u8Quality, u8Star: u8Star + 1 } : { nType, u8Quality: u8Quality + 1 };
   }

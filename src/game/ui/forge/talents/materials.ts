@@ -33,7 +33,7 @@ export function isReadyFor({ nType, u8Quality, u8Star, lev }: UserTalentInfo, is
   return lev === row?.sk_limit_lev && u8Star === row.sk_limit_star;
 }
 
-/** None for a slot that the step does not use. */
+/** Undefined for a slot that the step does not use. */
 export function demandOf(talentType: number, step: CostInfo, slot: number): MaterialDemand | undefined {
   const kind = step.GetCostType(slot);
   const demand = { lev: step.GetCostQua(slot), num: step.GetCostNum(slot) };

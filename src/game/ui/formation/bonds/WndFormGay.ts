@@ -15,7 +15,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { type CardTypes, type GayData, GetGayData, godKingsOf } from './campBonds';
 import { WndTipsGaySkill } from './WndTipsGaySkill';
 
-/** Those for one to five god kings follow it. */
+/** The text ids for one to five god kings follow this one. */
 const NO_GOD_KINGS = 10100500;
 const BOND_ACTIVE = 10100506;
 const NO_BOND = 10100507;

@@ -29,7 +29,7 @@ const parts = {
   group11: UIComponent,
   skillName: Label,
   skillDes: Label,
-  /** By the number of heroes. */
+  /** Numbered by the heroes in the combination. */
   card: each(TweenGroup, 2, 3),
 };
 

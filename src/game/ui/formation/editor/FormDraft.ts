@@ -61,7 +61,7 @@ export class FormDraft {
     return this.fieldKinds.flatMap((kind) => (kind === this.mFData.eForm ? [] : (ZxFormMgr.Ins.GetFInfo(kind) ?? [])));
   }
 
-  /** Of the next floor of the void tower; past the last one, of that. */
+  /** The number of fields on the next floor of the void tower; on the last floor once that is passed. */
   GetVoidBattleNum(): number {
     const next = nextMapOf(MapType.voidTower) ?? s_sgmap.Ins.GetBeginMapId(MapType.voidTower);
     return voidFieldsOf(s_sgmap.Ins.Query(next) ? next : next - 1);

@@ -147,7 +147,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     return this.draft.IsContestTotal;
   }
 
-  /** Those of the overview. */
+  /** The fields of the overview. */
   get fields(): readonly FormData[] {
     return this.draft.shown;
   }

@@ -1,4 +1,4 @@
-/** Whom a map type fights, and how its battle is asked for. */
+/** The enemy that a map type fights, and how its battle is requested. */
 import { BtlNormalReqParam, type BtlTypeReqStartType } from '#game/battle/flow/params';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
@@ -15,7 +15,7 @@ const IN_FRONT = 1;
 
 const mapAfter = (passed: number, mapType: number): number => (passed ? passed + 1 : s_sgmap.Ins.GetBeginMapId(mapType));
 
-/** None without a record of the progress. */
+/** Undefined without a record of the progress. */
 export function nextMapOf(mapType: number): number | undefined {
   const progress = ZXActivityMapMgr.Ins.GetInfo(mapType);
   return progress && mapAfter(progress.nCurMap || progress.nMaxMap, mapType);

@@ -11,7 +11,7 @@ const NO_KIND = -1;
 export class FormData extends FormMsgData {
   /** The combinations that the placed heroes take part in, complete or not: skill type → the card types that it takes. */
   objSkill: Record<number, readonly number[]> = {};
-  /** Of the placed heroes, in the order of their positions. */
+  /** The types of the placed heroes, by position. */
   arrCardType: number[] = [];
 
   constructor(eForm = NO_KIND) {
@@ -26,7 +26,7 @@ export class FormData extends FormMsgData {
     return this.posEudemon;
   }
 
-  /** Those that the style opens. */
+  /** The positions that the chosen formation opens. */
   get openPositions(): readonly number[] {
     return ZX_GLOBAL.GET_FORM_STYLE_DATA(this.style)?.pos ?? [];
   }

@@ -30,7 +30,7 @@ export interface LineUpEditor {
 }
 
 export interface Candidate {
-  /** Of a hero or a eudemon. */
+  /** The id of a hero or a eudemon. */
   readonly id: number;
   readonly editor: LineUpEditor;
 }

@@ -1,4 +1,4 @@
-/** Who is offered for a formation, and in which order. */
+/** Which heroes and eudemons are offered for a formation, and in which order. */
 import { s_card } from '#game/data/tables/s_card';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';

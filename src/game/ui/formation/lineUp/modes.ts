@@ -16,7 +16,7 @@ export interface Enemy {
   readonly id: number;
   /** The formation kind under which he is asked for, and his details are kept. */
   readonly form: number;
-  /** None when the mode has fetched his details itself. */
+  /** Undefined when the mode has fetched his details itself. */
   readonly queryType?: E_QUERY_INFO_TYPE;
   readonly selector?: number;
   readonly param?: number;
@@ -25,7 +25,7 @@ export interface Enemy {
 export interface FightMode {
   /** The formation that fights, whatever kind the editor is opened with. */
   readonly form?: number;
-  /** Of a fight against the guards of a map: they are the enemy, and the battle is an ordinary one on that map. */
+  /** For fights against a map's guards: the map that is fought, as an ordinary battle. */
   map?(mapType: number): number | undefined;
   /** In place of the guards of `map`, asked for under the main formation. */
   enemy?(mapType: number): Enemy | undefined;
@@ -58,9 +58,9 @@ export interface CardSource {
   find(idCard: number): FormCard | undefined;
   /** None counts as fallen. */
   health(idCard: number): CardHealth | undefined;
-  /** Only the percentage of the health means something. */
+  /** Show the health as a percentage only; its numbers mean nothing here. */
   readonly percentOnly?: boolean;
-  /** Those who cannot be placed go to the end of the list. */
+  /** Heroes who cannot be placed go to the end of the list. */
   readonly unfitLast?: boolean;
   /** A friend has lent him. */
   isLent?(idCard: number): boolean;
@@ -80,5 +80,5 @@ export function registerCardSource(form: number, source: CardSource): void {
 
 export const registeredFightMode = (mapType: number): FightMode | undefined => fightModes.get(mapType);
 
-/** None for the kinds that line up the player's own heroes. */
+/** Undefined for the kinds that line up the player's own heroes. */
 export const cardSourceOf = (form: number): CardSource | undefined => cardSources.get(form);

@@ -1,4 +1,4 @@
-/** Who may stand where. These change a working copy of a formation, and tell the player of a refusal by a tip. */
+/** Who may stand where. The functions change a working copy of a formation, and explain a refusal by a tip. */
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { s_card } from '#game/data/tables/s_card';
 import { s_formation_limit } from '#game/data/tables/s_formation_limit';
@@ -82,7 +82,9 @@ export function toggleCard(data: FormData, idCard: number, otherFields: readonly
   return seat(data.posObj, data.style, card) || refuse(NO_POSITION);
 }
 
-/** The same for all fields at once: he joins the first that takes him and has room. Returns the field that changed. */
+/**
+ * Like `toggleCard`, for all fields at once: the hero joins the first field that takes him and has room. Returns the field that changed.
+ */
 export function toggleCardInFields(fields: readonly FormData[], idCard: number): FormData | undefined {
   const card = GetFormCInfo(idCard, fields[0].eForm);
   if (!card) return undefined;
@@ -133,7 +135,7 @@ export function openEudemonSlots(): number {
   return Math.min(EUDEMON_SLOTS, s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_eudemon_num ?? 1);
 }
 
-/** Whoever was in the slot gets the one that the eudemon leaves. */
+/** The eudemon that was in the slot moves to the other one's old slot. */
 export function moveEudemon({ posEudemon }: FormData, idEudemon: number, slot: number): void {
   const left = posEudemon.indexOf(idEudemon);
   if (left > 0) posEudemon[left] = posEudemon[slot];

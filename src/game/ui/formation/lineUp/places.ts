@@ -18,7 +18,7 @@ export interface Place {
   readonly data: FormData;
   /** The position or the slot, from 1 on. */
   readonly index: number;
-  /** Of who is there; 0 for nobody. */
+  /** The id of whoever stands there; 0 for nobody. */
   readonly id: number;
   /** Draws him on any head; returns false when there is nobody to draw. */
   draw(head: Component): boolean;
@@ -80,7 +80,7 @@ export function showGrid(data: FormData, frames: Numbered<UIComponent>, heads: N
   showPlaces(cardPlaces(data, frames, heads));
 }
 
-/** The same for the other side, of which only the taken positions show. */
+/** Shows the enemy's side. Only taken positions are visible. */
 export function showEnemyGrid(cards: readonly ShownCard[], frames: Numbered<UIComponent>, heads: Numbered<Component>): void {
   for (const [position, frame] of frames.entries()) {
     const card = cards.find(({ pos }) => pos === position);

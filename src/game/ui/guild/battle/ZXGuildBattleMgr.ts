@@ -42,7 +42,7 @@ export class ZXGuildBattleMgr {
     return singleton(this);
   }
 
-  /** They hold until the next pairing and the next attack. */
+  /** Both stay valid until the next pairing and the next attack. */
   static readonly keptAtRelogin = ['mUnJoin', 'mLastFort'];
 
   private mGroupInfo?: GuildBattleGroup;
@@ -242,7 +242,7 @@ export class ZXGuildBattleMgr {
   }
 }
 
-/** For news that the battle's red dot depends on. */
+/** Raises an event and marks the battle's red dot. */
 function announce(event: number, data?: number): void {
   GuildFlag.Ins.NotifyBattle();
   Observer.dispatchEvent(event, data);

@@ -79,7 +79,7 @@ export class GuildBattleFortRole {
     return Math.floor(this.HP2);
   }
 
-  /** The same with two decimals. */
+  /** The share of health left, in per cent with two decimals. */
   get HP2(): number {
     return this.i64TotalHp ? Math.floor((this.i64CurHp * 10_000) / this.i64TotalHp) / 100 : 100;
   }
@@ -92,7 +92,7 @@ export interface GuildBattleLog {
   readonly u8Win: boolean;
   readonly nBattleRepot: number;
   readonly nTime: number;
-  /** Of the fort, in hundredths of a per cent. */
+  /** The change of the fort's health, in hundredths of a per cent. */
   readonly hpChange: number;
   readonly atker: UserBaseInfo;
   readonly defender: UserBaseInfo;

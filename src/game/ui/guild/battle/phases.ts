@@ -7,7 +7,7 @@ export enum GuildBattlePhase {
   none,
   map,
   forts,
-  /** None follows today. */
+  /** No further phase today. */
   over,
 }
 

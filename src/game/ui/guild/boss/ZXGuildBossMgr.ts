@@ -40,7 +40,7 @@ export class ZXGuildBossMgr {
     return this.log;
   }
 
-  /** Of a duration that is written DDHHMMSS. */
+  /** Turns DDHHMMSS into seconds. */
   GetSeconds(value: number): number {
     const digits = (unit: number) => Math.floor(value / unit);
     return digits(1_000_000) * DAY_S + (digits(10_000) % 100) * HOUR_S + (digits(100) % 100) * MINUTE_S + (digits(1) % 100);

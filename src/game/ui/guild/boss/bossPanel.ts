@@ -28,7 +28,7 @@ export const bossSkillParts = {
   lbl_skill: each(Label, 0, LAST_SKILL),
   skill_target: each(Component, 0, LAST_SKILL),
 };
-/** For the `needSkins` of a window that shows skills. */
+/** The skins that a window with boss skills lists in `needSkins`. */
 export const BOSS_SKILL_SKINS = ['SkillAttackPositionSkin'];
 
 type Ui<P extends Parts> = UIBase<P>['ui'];

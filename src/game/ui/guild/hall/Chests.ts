@@ -51,7 +51,7 @@ export class Chests {
     if (skin) TipsReward.Ins.Create(s_gift.Ins.Query(gift).slice(0, PREVIEWED), `btnBox${chest}`, skin);
   }
 
-  /** Its claim has been sent. */
+  /** Call when the claim of a chest has been sent. */
   note(chest: number): void {
     this.mBoxIndex = chest;
     this.isOpening = false;
@@ -74,7 +74,7 @@ export class Chests {
     if (!UIEffect.AddEffectFront(this.holderOf(chest), this.effect('d_open', chest).SetPlayCount(1).SetCB(finish))) finish();
   }
 
-  /** For `OnHideWindow`. */
+  /** Call in `OnHideWindow`. */
   forget(): void {
     this.mBoxIndex = undefined;
     this.isOpening = false;

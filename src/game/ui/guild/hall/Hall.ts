@@ -61,7 +61,7 @@ const hallParts = {
 export abstract class Hall extends UIBase<typeof hallParts> {
   protected readonly chests: Chests = new Chests(this, 'BoxEft', (box) => box + 1);
 
-  /** None while the player belongs to no such group. */
+  /** Undefined while the player belongs to no such group. */
   protected abstract get record(): HallRecord | undefined;
   protected abstract get buildLines(): readonly BuildLine[];
   protected abstract buildOf(kind: number): Build | undefined;

@@ -67,7 +67,7 @@ export class ZXGuildMgr {
 
   // ---- the guild
 
-  /** None while the player has no guild. */
+  /** Undefined while the player has no guild. */
   GetMyGuildInfo(): MyGuildInfo | undefined {
     return this.mMyGuildInfo?.idGuild ? this.mMyGuildInfo : undefined;
   }
@@ -191,7 +191,7 @@ export class ZXGuildMgr {
     return this.mRPInfoList;
   }
 
-  /** Its takes, the first one first. */
+  /** Who has taken something from the envelope, the first one first. */
   GetRPLog(id: number): readonly GuildRedPackageLog[] | undefined {
     return this.mRPLogList.get(id);
   }

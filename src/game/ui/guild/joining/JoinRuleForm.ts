@@ -27,7 +27,7 @@ export class JoinRuleForm {
 
   constructor(private readonly owner: Owner) {}
 
-  /** For `OnCreateWindow`. */
+  /** Call in `OnCreateWindow`. */
   bind(): void {
     this.owner.tap(this.owner.ui.check, (option) => this.choose(option));
   }

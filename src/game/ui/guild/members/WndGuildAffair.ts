@@ -147,7 +147,7 @@ export class WndGuildAffair extends UIBase<typeof parts> {
     else askThen(strHtmlFormat(REALLY_HAND_OVER, userName), handOver);
   }
 
-  /** Also for what the job window has asked for. */
+  /** Also hears the answers to what the job window has asked for. */
   private OnJobAnswered({ data: code }: { data?: number }): void {
     if (code) {
       ShowGuildErrCode(code, JOB_NOT_SET);

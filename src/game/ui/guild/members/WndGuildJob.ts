@@ -35,7 +35,7 @@ export class WndGuildJob extends UIBase<typeof parts> {
   private mGMInfo?: GuildMemberInfo;
   /** The chosen one of `JOBS`; -1 for none. */
   private mIndex = -1;
-  /** Of the jobs that are limited, as they stood when the window opened. */
+  /** How many members can hold each limited job and how many do, as of when the window opened. */
   private places = new Map<GuildJob, { max: number; cur: number }>();
 
   Open(member: GuildMemberInfo | undefined): void {

@@ -19,7 +19,7 @@ export enum Affair {
   setJob,
 }
 
-/** By what jobs are handed out automatically. */
+/** What decides who gets a job automatically. */
 export enum Merit {
   power,
   points,

@@ -88,7 +88,7 @@ const parts = {
 export class HeroLevelPanel extends HeroPanel<typeof parts> {
   /** What the button would buy. */
   step: Readonly<LevelStep> = NO_STEP;
-  /** None in a preview. */
+  /** Undefined in a preview. */
   private mBtnUpState?: LevelOffer;
   private readonly mTimerUplev = new ZXTimer(ZX_GLOBAL.CARD_LEV_UP_TRANSLATE);
   /** The hold has acted, so lifting the finger is no tap. */

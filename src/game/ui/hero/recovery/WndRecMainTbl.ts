@@ -25,7 +25,7 @@ export class WndRecMainTbl extends BaseItemRenderer<typeof parts, ItemBase> {
   }
 }
 
-/** None for a rune or talent that is gone. Without a group, their types are items like any other. */
+/** Undefined for a rune or talent that is gone. Without a group, their types are items like any other. */
 function slotOf({ itemType, groupIndex: group }: ItemBase): ItemParam | undefined {
   if (group && IsRune(itemType)) {
     const rune = ZXRuneMgr.Ins.GetRuneInfo(group);

@@ -20,7 +20,7 @@ export const saintThemes = (): s_saint_skin_theme_item[] => Object.values(s_sain
 
 export const firstSaint = (): number => s_saint_skin.Ins.AllArrlist(saintThemes().at(0)?.sk_type ?? 0).at(0)?.sk_id ?? 0;
 
-/** None for a saint that the player lacks, and for one at its highest star. */
+/** Undefined for a saint that the player lacks, and for one at its highest star. */
 export function nextStarOf(saint: number): s_saint_skin_star_item | undefined {
   const owned = ZxGodAreaMgr.Ins.GetSaintInfo(saint);
   return owned && s_saint_skin_star.Ins.QueryItem(saint, owned.nStar + 1);

@@ -115,7 +115,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
     return ZxTalentMgr.Ins.GetUTInfo(this.mTalent);
   }
 
-  /** None while the talent or its rows are missing. */
+  /** Undefined while the talent or its rows are missing. */
   private get ladder(): Ladder | undefined {
     const { talent } = this;
     const top = talent && s_card_talent_lev.Ins.QueryMaxByStar(talent.u8Quality, talent.u8Star);

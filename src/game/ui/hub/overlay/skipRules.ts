@@ -7,7 +7,7 @@ import { MapType } from '#wire/MapType';
 export interface BattleFacts {
   readonly kind: BtlKind;
   readonly type?: number;
-  /** None for battles that belong to no map. */
+  /** Undefined for battles that belong to no map. */
   readonly mapType?: number;
   readonly round: number;
 }

@@ -212,7 +212,7 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
     this.mPlayerID = this.mForm = 0;
   }
 
-  /** None once they are too old. */
+  /** Undefined once they are too old. */
   private get details(): PlayerInfo | undefined {
     return ZXPlayerMgr.Ins.QueryPlayer(this.mPlayerID, this.mForm);
   }

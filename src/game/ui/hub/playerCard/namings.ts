@@ -35,9 +35,9 @@ export interface Naming {
   readonly unchanged: number;
   /** Only for a new name, which is filtered and confirmed: the size of its field, and the tip for a longer one. */
   readonly field?: { readonly bytes: number; readonly tooLong: number };
-  /** None while the player has no league or guild. */
+  /** Undefined while the player has no league or guild. */
   current(): string | undefined;
-  /** None when it is free. */
+  /** Undefined when it is free. */
   cost(): ItemBase | undefined;
   /** Goes on once the player has what it costs, and agrees. */
   pay(cost: ItemBase, goOn: () => void): void;

@@ -27,7 +27,7 @@ export function buttonRight({ sk_id, is_chip }: s_item_type_item): TipButton {
   return { action: TipAction.use, text: IsDecorate(sk_id) ? 10000550 : 10000427 };
 }
 
-/** None for an item that can only be used. */
+/** Undefined for an item that can only be used. */
 export function buttonLeft({ sk_id: type }: s_item_type_item): TipButton | undefined {
   if (gGameAdp.GetData().IsIOSShopClose()) return undefined;
   if (IsCardChip(type)) return { action: TipAction.details, text: 10000429 };

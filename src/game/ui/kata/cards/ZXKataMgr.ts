@@ -29,7 +29,7 @@ export class ZXKataMgr {
     return BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.kataOpen);
   }
 
-  /** None for a position that is not opened. */
+  /** Undefined for a position that is not opened. */
   GetKataInfo(pkgType: E_KATA_PKG_TYPE, pos: number): KataInfo | undefined {
     return this.GetPKGKataInfo(pkgType)?.get(pos);
   }
@@ -42,7 +42,7 @@ export class ZXKataMgr {
     return this.mAllPkgInfo;
   }
 
-  /** By package and position, whatever the order of their arrival: the equipped ones come first. */
+  /** Ordered by package and position, with the equipped cards first. */
   get records(): KataInfo[] {
     return [...this.mAllPkgInfo.values()].flatMap((held) => [...held.values()]).sort((a, b) => a.pkgType - b.pkgType || a.pos - b.pos);
   }

@@ -30,10 +30,10 @@ export function summedEffects(kataCards: readonly number[]): [type: number, valu
 export const powerOfCards = (kataCards: readonly number[]): number =>
   summedEffects(kataCards).reduce((power, [type, value]) => power + value * s_battle_power.Ins.QueryPowerRate(type), 0);
 
-/** None for a card that has all its stars. */
+/** Undefined for a card that has all its stars. */
 export const nextStarCost = ({ sk_type, sk_qua, sk_star }: s_kata_card_item): s_kata_card_star_item | undefined =>
   s_kata_card.Ins.Query2(sk_type, sk_qua, sk_star + 1) && s_kata_card_star.Ins.Query(sk_qua, sk_star + 1);
 
-/** None at the last quality. */
+/** Undefined at the last quality. */
 export const nextQualityCost = ({ sk_qua }: s_kata_card_item): s_kata_card_star_item | undefined =>
   s_kata_card_star.Ins.Query(sk_qua + 1, 1);

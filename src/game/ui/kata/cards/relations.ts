@@ -40,7 +40,7 @@ export function relationOf(relationType: number, records: readonly KataInfo[]): 
   return { relationType, arrSRELAT, arrKataType, inposNum, bagNum: arrKataType.length - inposNum, bActive };
 }
 
-/** Those in which an equipped card takes part, the active ones first. */
+/** The relations in which an equipped card takes part, the active ones first. */
 export const relationsOf = (records: readonly KataInfo[]): RelationRow[] =>
   relationTypes()
     .map((type) => relationOf(type, records))
@@ -57,7 +57,7 @@ export const tiersGained = (before: ReadonlyMap<number, RelationRow>, after: rea
     return old && tier && tier.sk_relation_num > old.inposNum ? [tier] : [];
   });
 
-/** For each tier, a pip for every kind that it needs beyond the tier before. */
+/** One pip for every kind of card that a tier needs beyond the tier below it. */
 export function pipsOf({ arrSRELAT: tiers, inposNum, bagNum }: RelationRow): Pip[][] {
   let counted = 0;
   const nextPip = (): Pip => {

@@ -15,7 +15,7 @@ export const BOX_PRIVILEGE = 92;
 
 export const boxPoints = (): number => ZXComAttrMgr.Ins.QueryAmount(BOX_POINTS);
 
-/** Of the next box, or of one so many further on; 0 when boxes have no price. */
+/** The price of the next box, or of the one `further` boxes after it. 0 when boxes have no price. */
 export const boxPrice = (further = 0): number =>
   s_sacrifice_price.Ins.QueryPrice(BOX_PRICES, ZXComAttrMgr.Ins.Query(Attr.kataBoxesClaimed, 0) + further);
 

@@ -41,7 +41,7 @@ export class WndKataCompound extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** None once the compound has succeeded, while its effect plays. */
+  /** Undefined once the compound has succeeded, while its effect plays. */
   private mKInfo?: KataInfo;
   /** In the order in which they were chosen. */
   private mCost: KataInfo[] = [];

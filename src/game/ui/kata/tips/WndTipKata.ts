@@ -84,7 +84,7 @@ export class WndTipKata extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** None in a preview. */
+  /** Undefined in a preview. */
   private mKInfo?: KataInfo;
   /** The card of a preview. */
   private mKataCard = 0;

@@ -11,19 +11,19 @@ export class DestinyTowerUserInfo {
   toptenzGroup = 0;
   updateTime = 0;
   pos = 0;
-  /** His standing, in hundredths of a percent. */
+  /** The player's standing, in hundredths of a percent. */
   posRate = 0;
   bSign = false;
-  /** His division. */
+  /** The player's division. */
   rank = 0;
 
-  /** Who has not signed up has no division. */
+  /** A player who has not signed up has no division. */
   get Rank(): number {
     return this.bSign ? this.rank : 0;
   }
 }
 
-/** Who leads the player's group; nobody while `id` is 0. */
+/** The leader of the player's group; `id` is 0 while there is none. */
 export class DestinyTowerFirstUserInfo {
   toptenzGroup = 0;
   id = 0;

@@ -13,7 +13,7 @@ export function sketchHero<T extends CardInfo>(card: T, type: number, lev: numbe
 
 /** A hero who is lent or hired. `idCard` is 0 for none. */
 export class MSLoanCardInfo extends CardInfo {
-  /** His owner. */
+  /** The hero's owner. */
   idUser = 0;
   szName = '';
   growthVip = 0;

@@ -86,7 +86,7 @@ export class UserMsExpeditionInfo {
     return sum(this.record.nMonsterMaxHp);
   }
 
-  /** Those that have been gained, in the order of their maps. */
+  /** The skills gained so far, in the order of their maps. */
   GetSkill(): number[] {
     return this.record.u32Skills.filter(Boolean);
   }

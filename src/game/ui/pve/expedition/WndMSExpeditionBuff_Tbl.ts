@@ -11,7 +11,7 @@ import type { WndMSExpeditionBuff } from './WndMSExpeditionBuff';
 
 export interface SkillOffer {
   readonly skill: number;
-  /** Its place in the offer. */
+  /** Its index in the offer. */
   readonly index: number;
 }
 

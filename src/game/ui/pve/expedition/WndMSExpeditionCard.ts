@@ -131,7 +131,7 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
     MoveListFocus(this.ui.list, 0, 0);
   }
 
-  /** Those above the limit come last. */
+  /** Heroes above the power limit come last. */
   private forHire(): CardInfo[] {
     const strongest = Math.max(0, ...ownCards().map((card) => card.nBattlePower));
     this.mMaxPower = (strongest * s_config.Ins.QueryVal('MS_EXPEDITION_HELP_BP_LIMIT')) / WHOLE;

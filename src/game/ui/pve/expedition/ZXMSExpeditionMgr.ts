@@ -174,7 +174,7 @@ export class ZXMSExpeditionMgr {
     return hired?.idCard ? hired : undefined;
   }
 
-  /** Those who are for hire. */
+  /** The heroes that other players have lent out for hire. */
   GetLCInfoList(): readonly MSLoanCardInfo[] {
     return this.mLCInfoList;
   }

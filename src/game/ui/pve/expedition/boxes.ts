@@ -9,7 +9,7 @@ export interface Box {
   readonly map: number;
   readonly gift: number;
   readonly isLast: boolean;
-  /** Its map is not passed yet. */
+  /** Whether its map has not been passed yet. */
   readonly isLocked: boolean;
   readonly bought: number;
   readonly limit: number;

@@ -125,13 +125,13 @@ export abstract class FieldReportWindow extends UIBase<typeof fieldReportParts> 
     return this.mode.mostFields;
   }
 
-  /** By tab; none without a record. */
+  /** Report ids by tab. */
   private reportsOf(mapId: number): number[] {
     const record = ReportMgr.Ins.GetReportMapInfo(mapId);
     return record ? Array.from({ length: this.mode.mostFields }, (_, tab) => GetReport(record, tab + 1)) : [];
   }
 
-  /** Its report, when that has arrived. */
+  /** The battle of a report, once that has arrived. */
   private battleOf(idReport: number): BtlTypeBase | undefined {
     return ReportMgr.Ins.IsAwaited(idReport) ? undefined : ReportMgr.Ins.GetBtl(idReport);
   }

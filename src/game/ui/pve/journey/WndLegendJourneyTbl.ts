@@ -39,7 +39,7 @@ const parts = {
 
 /** One chapter of the journey. */
 export class WndLegendJourneyTbl extends BaseItemRenderer<typeof parts, s_chaptermap_item> {
-  /** Its unlock has played, and a tap on it goes on with the game. */
+  /** The unlocking has played, so a tap continues the game. */
   private isUnlocked = false;
 
   OnCreateTbl(): void {

@@ -56,7 +56,7 @@ export function chaptersAround(current: number, highest: number): number[] {
   return Array.from({ length: CHAPTERS_SHOWN }, (_, n) => first + n).filter((chapter) => chapter <= highest);
 }
 
-/** None for a chapter without maps. `isUnlocking`: the journey shows the opening of a new chapter. */
+/** Undefined for a chapter without maps. `isUnlocking`: the journey shows the opening of a new chapter. */
 export function cardOf(chapter: number, current: number, isUnlocking: boolean): ChapterCard | undefined {
   const maps = mapsOfChapter(chapter);
   const [first] = maps;

@@ -34,11 +34,11 @@ export class KuangBattleMgr {
   /** The positions of the player's chain with his own; 0 while he holds none in an area. */
   mConnectPeopleNum = 0;
 
-  /** By area, then by position. The private mine is kept apart. */
+  /** Captured veins by area and position, without the private mine. */
   private readonly kuangDic = new Map<number, Map<number, OreVeinCaptureInfo>>();
   /** The holders' chain bonuses, by area and position. */
   private readonly mAllAddition = new Map<number, Map<number, number>>();
-  /** By area, the positions that its middle holder backs. */
+  /** By area: the positions that support the holder of the middle. */
   private readonly mMidMap = new Map<number, number[]>();
   private mPrivate?: OreVeinCaptureInfo;
   private mMyKuang?: OreVeinCaptureInfo;
@@ -119,12 +119,12 @@ export class KuangBattleMgr {
 
   // ---- positions
 
-  /** By position. One that has been left has a record without a player. */
+  /** Captured veins by position. A vein that was left has a record without a player. */
   getBattleInfos(group: number): ReadonlyMap<number, OreVeinCaptureInfo> | undefined {
     return this.kuangDic.get(group);
   }
 
-  /** None where the guard is. */
+  /** Undefined where the guard is. */
   getBattleInfo(group: number, pos: number): OreVeinCaptureInfo | undefined {
     const filed = isSamePlace({ group, pos }, PRIVATE_MINE) ? this.mPrivate : this.getBattleInfos(group)?.get(pos);
     return filed?.idUser ? filed : undefined;
@@ -154,7 +154,7 @@ export class KuangBattleMgr {
     return (isHeldWhole((pos) => this.getBattleInfo(group, pos)?.guildName) && this.GetMideUser(group)?.guildName) || '';
   }
 
-  /** None once its time is over. */
+  /** Undefined once its time is over. */
   GetOreVeinRandAddInfo(group: number): OreVeinRandAddInfo | undefined {
     return this.mOreVeinRandAddInfo.find((rate) => rate.group === group && rate.nEndTime > TimeSeviceGet.Ins.NowSec);
   }

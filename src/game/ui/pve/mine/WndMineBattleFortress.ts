@@ -59,7 +59,7 @@ const [FIGHT_GUARD, FIGHT_HOLDER, OWN_HINT, HOLDER_HINT] = [420000168, 420000169
 const OWN_CAPTIONS = [420000251, 420000253, 420000255];
 const OTHER_CAPTIONS = [420000252, 420000254, 420000256];
 
-/** Whose line-up is shown for a position that is held. */
+/** Whose line-up is shown for a captured vein. */
 enum Shown {
   holder = 1,
   middle = 2,

@@ -183,7 +183,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     return rankings.playersOf(topType).map((row) => ({ ...playerLine(row), face: IsMe(row.idRole) ? 'me' : row }));
   }
 
-  /** Who is not among the known places has no place, and the points of his own records. */
+  /** A player outside the known places has no place, and the points of his own records. */
   private ownLineAmong(lines: readonly RankLine[], topType: number): RankLine {
     const known = lines.find(({ place }) => place === ZXToptenzMgr.Ins.GetMyPos(topType));
     if (known) return known;

@@ -85,7 +85,7 @@ function ask(tab: RecordTab): void {
   else ZXPVPMgr.Ins.UpdateEvent(tab === RecordTab.collections ? Ranking.mineStones : Ranking.mine, true);
 }
 
-/** His line-up is at hand when the player goes to his position. */
+/** Loads the opponent's line-up in advance, for when the player goes to his vein. */
 function fetchOpponent({ atker, defender }: EventInfo): void {
   const id = IsMe(defender) ? atker : defender;
   if (ZXPlayerMgr.Ins.QueryPlayer(id, FormType.mineDefender)) return;

@@ -47,10 +47,10 @@ interface Preset {
   readonly title: number;
   /** 1 shows state lines and a reward, 2 one text. */
   readonly groupID: 1 | 2;
-  /** For each line, what it says when its condition holds and when it does not. */
+  /** For each line, its texts when the condition holds and when it does not. */
   readonly desc: readonly (readonly number[])[];
   readonly descTop: number;
-  /** Its ranking, which counts maps of `mapType`. */
+  /** The ranking that counts maps of `mapType`. */
   readonly top: number;
   readonly mapType: number;
   readonly task: number;

@@ -23,7 +23,7 @@ export type GuildOreVeinCaptureInfo = Readonly<ValueOf<typeof wire.GuildOreVeinC
 /** The player's own state. `u8ViePos` is the id of his position, `battleCD` the time until which he may not attack. */
 export type UserOreVeinInfo = Readonly<ValueOf<typeof wire.UserOreVeinInfo.body> & Place>;
 export type PersonalOreVeinInfo = Readonly<ValueOf<typeof wire.PersonalOreVeinInfo.body>>;
-/** For a while the points of an area are multiplied by `nExtAdd`. */
+/** Multiplies the points of an area by `nExtAdd` for a while. */
 export type OreVeinRandAddInfo = Readonly<ValueOf<typeof wire.OreVeinRandAddInfo.body>[number]>;
 
 export const PRIVATE_MINE: Place = { group: KUANG_PRIVATE_GROUP, pos: KUANG_PRIVATE_INDEX };

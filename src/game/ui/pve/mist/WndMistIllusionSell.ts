@@ -24,7 +24,7 @@ import { MIST_DIALOG } from './mist';
 import { WndMistIllusionSellTbl } from './WndMistIllusionSellTbl';
 
 const [NOTHING_CHOSEN, REALLY_SELL] = [320000488, 320000489];
-/** Of the first box to tick. */
+/** The lowest quality that is ticked at first. */
 const LOWEST_QUALITY = 4;
 
 const parts = {

@@ -23,11 +23,11 @@ export const hasVipFor = ({ needvip }: MistData): boolean => ZXComAttrMgr.Ins.Qu
 export const GetFreeFightNum = (mapId: number): number =>
   mapId === firstMistMap() ? (ZXActivityMapMgr.Ins.GetInfo(MapType.mistIllusion)?.RemainAmount ?? 0) : 0;
 
-/** By a free entry or with a ticket that the player holds. */
+/** Whether the player has a free entry or holds a ticket. */
 export function canEnter(mapId: number): boolean {
   const data = mistDataOf(mapId);
   return GetFreeFightNum(mapId) > 0 || (!!data && !!s_sgmap.Ins.Query(mapId) && ticketsFor(data) > 0);
 }
 
-/** For the event that tells of progress on maps. */
+/** Whether an event about progress on maps concerns the mist illusion. */
 export const concernsMist = ({ data: mapTypes }: { data?: readonly number[] }): boolean => !!mapTypes?.includes(MapType.mistIllusion);

@@ -61,7 +61,7 @@ const parts = {
   group1: UIComponent,
   profitType: Label,
   offlineTime: Label,
-  /** Who has earned it. */
+  /** The heroes who have earned the income. */
   group2: UIComponent,
   my_head: Component,
   my_lev: Label,
@@ -359,7 +359,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
   }
 }
 
-/** These windows have something to say as well; the next change of tabs leaves them. */
+/** Other windows have something to show as well, so this one stays open until the next change of tabs. */
 function keepOpen(): void {
   const offers = [WND.WndAct_Push, WND.WndServerBattleGo].filter((window) => UIMgr.Ins.IsWndVisible(window));
   for (const window of [...offers, WND.WndActBackGift, WND.Wnd_LevelSingleCharge]) WndBattle.Ins.SetExceptWnd(window);

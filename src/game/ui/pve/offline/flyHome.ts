@@ -7,7 +7,7 @@ import { FlyOfflineMgr, type OfflinePars } from '../../common/flights/FlyOffline
 
 /** The cells of the list are squares of this size. */
 export const CELL = 108;
-/** Of use on voyages only. */
+/** The item "information", which only voyages use. */
 const INFORMATION = 24;
 
 /** The icons that leave a list, which begins at `from`: many for some types, one for each of the others, of which only a few fly. */

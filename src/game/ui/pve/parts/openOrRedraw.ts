@@ -1,6 +1,6 @@
 import { UIMgr } from '#core/window/UIMgr';
 
-/** For a window that is told what to show: opening one that is open already would not draw it anew. */
+/** Opens a window that is told what to show, or redraws it: opening it again would not. */
 export function openOrRedraw(window: { OnUpdateUI(): void }, id: number): void {
   const wasOpen = UIMgr.Ins.IsWndVisible(id);
   UIMgr.Ins.OpenWindow(id);

@@ -46,7 +46,7 @@ export class ZXActivityMapMgr {
     return this.reportedPassMap(mapType) || s_sgmap.Ins.GetBeginMapId(mapType) - 1;
   }
 
-  /** The same for the mode that a map belongs to; 0 for an unknown map. */
+  /** The highest passed map of the mode that `mapId` belongs to; 0 for an unknown map. */
   GetPassMapbyMapID(mapId: number): number {
     const map = s_sgmap.Ins.Query(mapId);
     return map ? this.GetPassMapbyAType(map.sk_activity_type) : 0;

@@ -59,7 +59,7 @@ export class RoguelikeMgr {
     return this.mGridObj.get(grid);
   }
 
-  /** By ascending id. */
+  /** Grids by ascending id. */
   GetGridObj(): UserRoguelikeGridInfo[] {
     return [...this.mGridObj.values()].sort((a, b) => a.nGrid - b.nGrid);
   }

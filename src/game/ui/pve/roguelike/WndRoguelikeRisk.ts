@@ -30,7 +30,7 @@ export class WndRoguelikeRisk extends UIBase<typeof parts> {
   private mArrItem: readonly ItemBase[] = [];
   private mSuc = true;
 
-  /** For the next result. */
+  /** Sets what the next result shows. */
   SetRes(isSuccess: boolean): void {
     this.mSuc = isSuccess;
   }

@@ -37,7 +37,7 @@ export class PathNet {
     for (const path of paths) this.add(path);
   }
 
-  /** None for a cell on no path. */
+  /** Undefined for a cell on no path. */
   exitsOf(cell: number): Exits | undefined {
     return this.exits.get(cell);
   }

@@ -3,7 +3,7 @@
 export const ROGUELIKE_MAX_CARD = 10;
 export const CAMPS: readonly number[] = [1, 2, 3, 4, 5, 6];
 export const FLOOR_BOXES = 3;
-/** Only god kings enter. */
+/** The camp of the heroes that may enter: god kings. */
 export const RUN_CAMP = 8;
 /** HP are told in ten-thousandths. */
 export const FULL_HP = 10_000;
@@ -48,7 +48,7 @@ export interface Grid {
 export const isDone = ({ u8State }: Grid): boolean => u8State === GridState.done;
 export const isEnemy = ({ nEventType }: Grid): boolean => nEventType >= GridKind.enemy && nEventType <= GridKind.boss;
 export const isChest = ({ nEventType }: Grid): boolean => nEventType === GridKind.goldenChest || nEventType === GridKind.chest;
-/** These are lit by a first look, and can be used later. */
+/** Whether the grid is only lit by the first look, and can be used later. */
 export const canBeLit = ({ nEventType }: Grid): boolean => nEventType === GridKind.portal || nEventType === GridKind.station;
 export const revealsPaths = (grid: Grid): boolean =>
   isDone(grid) || (grid.nEventType === GridKind.station && grid.u8State === GridState.lit);

@@ -19,7 +19,7 @@ const PER_CENT = FULL_HP / 100;
 
 export const campName = (camp: number): string => strGet(CAMP_NAMES + camp);
 
-/** None for what has no picture, and for an enemy who is beaten. */
+/** Undefined for what has no picture, and for an enemy who is beaten. */
 export function gridPicture(grid: Grid): string | undefined {
   const kind = grid.nEventType;
   if (isEnemy(grid)) return isDone(grid) ? undefined : `rlmapObj00${kind}_png`;

@@ -33,7 +33,7 @@ interface Offer {
 const attribute = (id: number) => () => ZXComAttrMgr.Ins.Query(id, 0);
 const boughtIn = (mapType: number) => () => ZXActivityMapMgr.Ins.GetInfo(mapType)?.BuyAmount ?? 0;
 
-/** By buy type. */
+/** What is sold, by buy type. */
 const OFFERS: Readonly<Record<number, Offer | undefined>> = {
   5: { bought: attribute(Attr.boughtTries5), privilege: 12, text: 310000214 },
   7: { bought: attribute(Attr.boughtTries7), privilege: 19, text: 310000216 },

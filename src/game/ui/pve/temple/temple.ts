@@ -28,5 +28,5 @@ export const chapterName = (chapter: number): string => s_sgmap.Ins.Query(firstM
 
 export const canSweepTemple = (): boolean => lastCleared() >= s_config.Ins.QueryVal('ANCIENT_TEMPLE_OPEN_SWEEP_MAP');
 
-/** For listeners of changed progress. */
+/** Whether an event about progress on maps concerns the temple. */
 export const concernsTemple = ({ data }: { data?: readonly number[] }): boolean => !!data?.includes(MapType.ancientTemple);

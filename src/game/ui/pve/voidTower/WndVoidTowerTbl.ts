@@ -58,7 +58,7 @@ export class WndVoidTowerTbl extends FloorRow<typeof parts> {
     return this.data;
   }
 
-  /** The same god king counts once. */
+  /** How many different god kings the player has. */
   GetDifGodCardCount(): number {
     const types = new Set([...ZxCardMgr.Ins.GetCInfoAll().values()].map(({ idCardType }) => idCardType));
     return [...types].filter((type) => s_card.Ins.Query(type)?.IsGodKing).length;

@@ -251,7 +251,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
   }
 }
 
-/** None while refreshes are free; then a ticket, and diamonds last. */
+/** Undefined while refreshes are free; then a ticket, and diamonds last. */
 function refreshPrice(): { itemType: number; amount: number } | undefined {
   const { refreshNum, buyNum } = ZxVoyageMgr.Ins;
   if (refreshNum < s_config.Ins.QueryVal('VOYAGE_PRIVILEGE_FREE_NUM')) return undefined;

@@ -23,7 +23,7 @@ export interface VoyageRow {
   readonly SNEED: s_voyage_need_item;
   /** The slot of a free event; -1 for a mission. */
   readonly pos: number;
-  /** These three are 0 and false for a free event. */
+  /** The fields below are 0 and false for a free event. */
   readonly id: number;
   readonly endTime: number;
   readonly complete: boolean;

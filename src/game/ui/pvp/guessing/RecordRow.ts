@@ -28,7 +28,7 @@ export const outcomeOf = (idBacked: number, idWinner: number): GuessOutcome => {
 
 /** One of the two in a record. */
 export interface RecordedFighter {
-  /** None for a vacant side. */
+  /** Undefined for a vacant side. */
   readonly face?: HeadParam;
   readonly name: string;
   readonly growthVip: number;

@@ -8,7 +8,7 @@ import { FormType } from '#wire/FormType';
 export class SidePlayers {
   private readonly mSendMsg = new Set<number>();
 
-  /** None for a vacant side, and while nothing is known of him. */
+  /** Undefined for a vacant side, and while nothing is known of him. */
   get(idUser: number | undefined): PlayerInfo | undefined {
     if (!idUser) return undefined;
     const known = ZXPlayerMgr.Ins.QueryPlayer(idUser, FormType.serverPk, false);

@@ -10,7 +10,7 @@ import { ZXServerPKMgr } from './ZXServerPKMgr';
 
 export interface GuessAndFightRecord {
   readonly guessLogInfo: UserServerPkGuessLogInfo;
-  /** None while the guess is undecided. */
+  /** Undefined while the guess is undecided. */
   readonly matchInfo?: ServerPKMatchInfo;
 }
 

@@ -51,7 +51,7 @@ export const withFighters = <R extends Paired>({ fighters, ...others }: R): With
   FighterInfo2: fighters[1],
 });
 
-/** None while the match is undecided. */
+/** Undefined while the match is undecided. */
 export function WinnerInfo({ idWinner, idFighter1, idFighter2, FighterInfo1, FighterInfo2 }: PKMChampionInfo): PKMPlayerData | undefined {
   if (!idWinner) return undefined;
   if (idWinner === idFighter1) return FighterInfo1;

@@ -40,7 +40,7 @@ const PAGE_OF_PAGES = 10000081;
 const VOID_SHARD = 131;
 const [PAGE_SIZE, LOG_PAGE_SIZE] = [6, 128];
 
-/** By tab: the list that it begins with, and its backdrop. */
+/** For each tab, the list that it opens with and its backdrop. */
 const FIRST_LISTS = [ListType.goods, ListType.sell, ListType.log, ListType.auction];
 const BACKDROPS = ['yw188_1_jpg', 'yw188_3_jpg', 'yw188_2_jpg', 'yw188_1_jpg'];
 /** The lists of `btn1` to `btn4`. */

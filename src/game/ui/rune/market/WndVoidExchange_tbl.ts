@@ -22,7 +22,7 @@ const [NOT_YET_LISTED, HOURS_LEFT, LAST_HOUR, ENDING] = [30000000608, 3000000060
 const [SOLD, BOUGHT, RETURNED] = [30000000610, 30000000611, 30000000612];
 
 export interface MarketRow {
-  /** None for the place of a new offer. */
+  /** Undefined for the place of a new offer. */
   readonly entry?: MarketEntry;
   readonly list: ListType;
 }

@@ -36,7 +36,7 @@ export interface CardFace {
   readonly time?: string;
   readonly state?: string;
   readonly price?: number;
-  /** Who has the highest bid. */
+  /** Who holds the highest bid. */
   readonly leader?: 'own' | 'other';
   readonly isNew?: boolean;
 }

@@ -41,7 +41,7 @@ export class TalentRobMgr {
     return this.mTalentChipType;
   }
 
-  /** His details may still be on their way. */
+  /** True as soon as an opponent is known, even before his details have arrived. */
   get hasTarget(): boolean {
     return this.mTargetId !== 0;
   }

@@ -42,7 +42,7 @@ const parts = {
   card: each(Component, 0, 4),
   btnGay: Button,
   btnStyle: Image,
-  /** By option, from 1; its button counts from 0. */
+  /** The three options; their buttons count from 0. */
   giftItem: each(Component, 1, 3),
   talentItem: each(Component, 1, 3),
   btnTarget: each(Button, 0, 2),

@@ -15,7 +15,7 @@ export enum RecordTab {
 
 export const invitesRevenge = ({ i32ChangeValue, i32Exp }: EventInfo): boolean => !!i32ChangeValue && !!i32Exp;
 
-/** As `NowRelSec`. */
+/** When a revenge expires, comparable with `NowRelSec`. */
 export const endOfRevenge = ({ time }: EventInfo): number => time + s_config.Ins.QueryVal('TALENT_ROB_REVENGE_CD');
 
 /** Whether the player has won his revenge for the plunder of this report. */

@@ -30,7 +30,7 @@ const OTHER_QUALITY = 21001423;
 
 const parts = { title: Label, tips: Label, sel_num: Label, tip_error: Group, list: rows(WndRuneCompFilter_tbl), btnYes: Button };
 
-/** Who takes the picks. */
+/** Where the chosen runes go. */
 const callers: Readonly<Record<PickFor, (picks: RuneInfo[]) => void>> = {
   [PickFor.merge]: (picks) => getWnd<WndCompRune>('WndCompRune').SetRuneList(picks),
   [PickFor.quality]: (picks) => getWnd<WndRuneUpQuality>('WndRuneUpQuality').SetSelList(picks),

@@ -74,7 +74,7 @@ export interface TipView {
 /** What the tips of an owned rune share: its head, attributes and skills, and the buttons that wear, raise, wash and reset it. */
 export abstract class RuneTip<P extends Parts> extends UIBase<P & typeof tipParts> {
   protected mView?: TipView;
-  /** Who wore the rune when the tip was opened. */
+  /** The hero who wore the rune when the tip was opened. */
   protected mOwner = 0;
   private readonly wearing = new RequestGuard(Evt.runeWornAnswered);
 

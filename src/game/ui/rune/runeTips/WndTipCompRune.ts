@@ -30,7 +30,7 @@ const SKILL_COUNT = 22000029;
 const BEFORE_SKILL = 10000419;
 const AFTER_SKILL = 10000420;
 const ANY_SKILL = 22000032;
-/** By the ratings that a skill is drawn from. */
+/** Texts by the ratings that a skill can be drawn from. */
 const RATED_SKILL: Readonly<Record<string, number>> = { '1': 22000048, '2': 22000049, '1,2': 22000047 };
 
 const AROUND_SKILL: TextStyle = { textColor: 0xfff195 };

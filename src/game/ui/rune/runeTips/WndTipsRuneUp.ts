@@ -55,6 +55,6 @@ export class WndTipsRuneUp extends CampRuneTip<typeof parts> {
   }
 }
 
-/** By its number it would cover the preview of a sale, under which it stays open. */
+/** Just below the preview of a sale: its own number would put it on top of that. */
 const UNDER_SALE = WND.WndRecGet2 + 1;
 registerWindow('WndTipsRuneUp', WndTipsRuneUp, parts, { uiZIndex: UNDER_SALE, need_black: UNDER_SALE, ani: true });

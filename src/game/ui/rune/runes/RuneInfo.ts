@@ -59,7 +59,7 @@ export class RuneInfo {
     return this.qua === RUNE_MULTICOLOUR - 1 || this.qua === RUNE_MULTICOLOUR;
   }
 
-  /** Its tip offers a reset. */
+  /** Whether the rune's tip offers a reset. */
   get isShowReborn(): boolean {
     return this.qua >= RUNE_MAX_QUA;
   }

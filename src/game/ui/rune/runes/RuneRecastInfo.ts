@@ -9,7 +9,7 @@ export class RuneRecastInfo {
   idAttr2 = 0;
   idAttr3 = 0;
   idAttr4 = 0;
-  /** The same four, in order. */
+  /** The four new attributes, in order. */
   tmpList: number[] = [];
 
   parse(buf: InBuffer): this {

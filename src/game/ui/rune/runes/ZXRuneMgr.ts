@@ -88,12 +88,12 @@ export class ZXRuneMgr {
     return worn;
   }
 
-  /** Those that nobody wears. Of one item type, only those without stars. */
+  /** Runes that nobody wears. With an item type, only those without stars. */
   GetFreeRuneList(itemType = 0): RuneInfo[] {
     return this.where((rune) => !rune.idOwner && (!itemType || (rune.itemType === itemType && !rune.starLev)));
   }
 
-  /** The same by quality. */
+  /** Runes of a quality that nobody wears. */
   GetFreeRuneByQua(quality: number): RuneInfo[] {
     return this.where((rune) => !rune.idOwner && (!quality || (rune.qua === quality && !rune.starLev)));
   }

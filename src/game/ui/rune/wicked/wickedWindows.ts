@@ -26,7 +26,7 @@ export function closeOnSuccess(window: Listening, ...events: number[]): void {
   for (const event of events) onSuccess(window, event, () => window.SimpleClose());
 }
 
-/** Of numbered buttons, that of the value; none when no button has its number. */
+/** Selects the button with this number, and no other. */
 export function selectOnly(buttons: Numbered<ToggleButton>, value: number): void {
   for (const [n, button] of buttons.entries()) button.selected = n === value;
 }

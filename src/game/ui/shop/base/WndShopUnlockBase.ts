@@ -44,7 +44,7 @@ export interface UnlockPreview {
   /** Takes the guild level or stage that is needed. */
   readonly next: number;
   readonly allOpen: number;
-  /** Of the maps that its steps name; none for guild levels. */
+  /** The map type that its conditions name; undefined for guild levels. */
   readonly mapType?: number;
 }
 

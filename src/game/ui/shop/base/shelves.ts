@@ -10,7 +10,7 @@ const SOON = 20010058;
 export const PLACES_A_SHELF = 4;
 
 export interface ShopPlace extends LockInfo {
-  /** None in an empty place. */
+  /** Undefined in an empty place. */
   readonly goods?: S_SHOP_ITEM;
   readonly bSellOut: boolean;
   readonly bIsEmpty: boolean;

@@ -20,7 +20,7 @@ export class S_SHOP_ITEM {
   PriceNum3 = 0;
   PriceType4 = 0;
   PriceNum4 = 0;
-  /** Its serial number, which goes back with a purchase. */
+  /** The serial number that a purchase must quote. */
   SN = 0;
   sortIndex = 0;
   unlockType = E_GOODS_UNLOCK_TYPE.GOODS_UNLOCK_TYPE_NONE;

@@ -15,7 +15,7 @@ import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
 export const DISCOUNT = 30000175;
 const REFRESH_FOR = 320000027;
 const REALLY_REFRESH = 20007999;
-/** Of the ways in `SHOP_REFRESH_COST`. */
+/** The index in `SHOP_REFRESH_COST` of the price that most shops have. */
 const USUAL_WAY = 2;
 
 /** Labels a button of the skin "btn_priceSkin". Without an item type its words stand alone. */

@@ -218,7 +218,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
     }
   }
 
-  /** They go out together, and the first one holds back a second tap. */
+  /** All claims go out together; the guard of the first one holds back a second tap. */
   private claim(conditions: readonly s_achieve_item[]): void {
     const [first, ...others] = conditions.map(({ sk_id }) => MsgAchieve2.CreateGet(sk_id));
     if (first && this.claiming.send(first)) for (const request of others) request.send();

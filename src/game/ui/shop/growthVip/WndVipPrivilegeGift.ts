@@ -38,7 +38,7 @@ const CARD_GIFT_OF = 410000052;
 const FROM_LEVEL = 410000043;
 const NEEDS_MONTH_CARD = 410000046;
 const GO = 410000037;
-/** By how many of today's gifts are still to be received. */
+/** Labels by the number of today's gifts that are still to come. */
 const LABELS = [410000045, 410000049, 410000044];
 
 /** Each of the two levels has four slots: two for its free gift, then two for that of the month card. */

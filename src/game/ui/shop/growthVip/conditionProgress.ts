@@ -35,7 +35,7 @@ function isGoodTalent(idTalent: number): boolean {
   return !!talent && (s_card_talent.Ins.Query(talent.nType)?.sk_quality ?? 0) >= GOOD_TALENT;
 }
 
-/** By achievement type. */
+/** How the progress of each achievement type is measured. */
 const MEASURES: Readonly<Record<number, Measure | undefined>> = {
   220100: mapsOf(MapType.mainLine),
   220104: mapsOf(MapType.trialTower),

@@ -9,7 +9,7 @@ import { ZxGrowthVipGitfMgr } from './ZxGrowthVipGitfMgr';
 
 /** The growth VIP, as its windows and its red dots both see it. */
 
-/** Its holders get a second gift each day. */
+/** The number of the month card, whose holders get a second gift each day. */
 export const MONTH_CARD = 1;
 
 export const growthLevel = (): number => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);

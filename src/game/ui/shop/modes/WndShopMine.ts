@@ -33,7 +33,7 @@ const BUY_ALL = 20010430;
 const FREE_REFRESH = 20010432;
 /** Stands for the countdown while the shop is not known. */
 const UNKNOWN_TIME = '8:00:00';
-/** Of the ways in `SHOP_REFRESH_COST`. */
+/** The index in `SHOP_REFRESH_COST` of the alternative price. */
 const OTHER_WAY = 1;
 
 const parts = {

@@ -19,7 +19,7 @@ export class FundDataMgr {
     return singleton(this);
   }
 
-  /** By type and condition: "1/20". */
+  /** Records by type and condition, such as "1/20". */
   private readonly m_UserInfo = new Map<string, UserFundData>();
   private m_BuyNum = 0;
   private m_IsBuyFund = false;

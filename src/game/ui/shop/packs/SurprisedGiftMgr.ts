@@ -31,7 +31,7 @@ export class SurprisedGiftMgr {
     return this.mDic;
   }
 
-  /** Those that can be bought, by their ids. */
+  /** The offers that the player can buy, by id. */
   GetAllShowAct(): UserSurprisedGiftInfo[] {
     return [...this.mDic.values()].filter((offer) => offer.IsOpen()).sort((a, b) => a.idGift - b.idGift);
   }
@@ -47,7 +47,7 @@ export class SurprisedGiftMgr {
     return [...this.mDic.values()].some((offer) => (!idGift || offer.idGift === idGift) && offer.nEndTime > TimeSeviceGet.Ins.NowSec);
   }
 
-  /** They have no red dot. */
+  /** Surprise offers have no red dot. */
   GetFlag(): boolean {
     return false;
   }

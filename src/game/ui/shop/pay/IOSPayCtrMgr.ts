@@ -16,7 +16,7 @@ export interface PayControl {
   iosIncludeIn: boolean;
 }
 
-/** Who opens or closes payment. */
+/** The two switches that can close payment: the device's and the platform's. */
 export enum PaySwitch {
   ios = 0,
   platform = 1,
@@ -31,7 +31,7 @@ export class IOSPayCtrMgr {
   /** Controls come and go with their skins. */
   static readonly keptAtRelogin = ['mCtrls'];
 
-  /** By hash code. */
+  /** The controls by their hash code. */
   private readonly mCtrls = new Map<number, PayControl>();
 
   GetCtrls(): ReadonlyMap<number, PayControl> {

@@ -19,7 +19,7 @@ export function inCurrency(packageId: number, amount: number): number {
   return currency && currency !== 'CNY' ? s_en_rmb.Ins.QueryRmbByCurrency(packageId, String(currency)) : amount;
 }
 
-/** Who may not is told why. `IsPayClosed` refuses nothing: it only hides. */
+/** Tells the player why he may not pay. Does not ask `IsPayClosed`, which only hides things. */
 export function mayPay(): boolean {
   if (gGameCfg.sdkType === CHANNEL_WITH_GUESTS && Object(ZXAccMgr.Ins.GetOrgData()).isGuest) {
     errorTip_strGet(GUESTS_CANNOT_PAY);

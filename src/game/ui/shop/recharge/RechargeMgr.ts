@@ -43,7 +43,7 @@ export class RechargeMgr {
     return running(FOUR_FOLD_RECHARGE)?.i64FlagExtra1 === 0;
   }
 
-  /** By how much the four-fold recharge multiplies; 1 without it. */
+  /** The factor of the four-fold recharge; 1 while it does not run. */
   get ActMultiple(): number {
     return ActInfoMgr.Ins.QueryActInfo(FOUR_FOLD_RECHARGE)?.u32Param2 ?? 1;
   }

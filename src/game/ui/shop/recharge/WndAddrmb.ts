@@ -75,7 +75,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   private readonly prompt = new PurchasePrompt();
   private readonly timer = new ZXTimer(ORDER_CHECK_MS);
   private u64ProductOrder = new Long();
-  /** They wait for the dialog that tells of the purchase. */
+  /** Shown once the dialog that announces the purchase is closed. */
   private _firstRechargeItems?: readonly ItemBase[];
 
   // ---- the window

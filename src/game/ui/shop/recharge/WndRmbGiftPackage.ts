@@ -185,7 +185,7 @@ function soldPacks(activities: readonly number[]): ActPack[] {
   return packs.filter(({ info, packageId }) => info.ArrActItem.length && priceOfPack(packageId));
 }
 
-/** As texts: "12" stands before "6". */
+/** Compares prices as texts: "12" comes before "6". */
 function byPriceText(a: ActPack, b: ActPack): number {
   const [first, second] = [priceOfPack(a.packageId), priceOfPack(b.packageId)];
   return Number(first > second) - Number(first < second);

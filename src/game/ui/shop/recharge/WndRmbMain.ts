@@ -61,7 +61,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
   private mCurSel = RechargeTab.diamonds;
   /** The tab whose page is open. */
   private mLastSel?: RechargeTab;
-  /** For the next page that opens. */
+  /** An argument for the next page that opens. */
   private mExt = 0;
 
   Open(tab = RechargeTab.diamonds, extra = 0): void {

@@ -7,7 +7,7 @@ import { UserData } from '#wire/UserData';
 
 const [SEEN, UNSEEN, NEVER_SET] = [0, 1, 999];
 
-/** By activity: where the server keeps the mark, and from when on it counts. */
+/** For each activity, where the server keeps its "seen" mark, and when the mark begins to count. */
 const MARKS = new Map<number, { readonly key: number; readonly isDue: () => boolean }>([
   [1049, { key: UserData.gift1049Seen, isDue: () => GetSrvOpenDay() > 5 }],
   [1050, { key: UserData.gift1050Seen, isDue: () => GetSrvOpenDay() > 3 }],

@@ -99,7 +99,7 @@ export class WndRmbPrivilege extends UIBase<typeof parts> implements RechargePag
   }
 }
 
-/** Who may not is told the VIP level that would allow it. */
+/** Tells the player the VIP level that he needs. */
 function mayBuyQuickFightCard(): boolean {
   if (s_vip2.Ins.QueryVipNum(MAY_BUY_QUICK_FIGHT_CARD)) return true;
   const level = s_vip2.Ins.QueryNextAdd(MAY_BUY_QUICK_FIGHT_CARD)?.vipLev ?? 0;

@@ -41,7 +41,7 @@ export interface PrivilegeCard {
 
 export const openInfoOf = (actID: number) => ZXGoFuncMgr.Ins.GetOpenInfo(funcOfCard(actID), true);
 
-/** Those on sale first, then those that the player owns, then the closed ones. */
+/** Cards on sale come first, then the player's own, then the closed ones. */
 export function privilegeCards(): PrivilegeCard[] {
   const rank = ({ actID, isBuy }: PrivilegeCard) => (openInfoOf(actID).bOpen ? Number(isBuy) : 2);
   const cards = s_activity_config.Ins.QueryArr(CARDS).flatMap((row) => (isListed(row.sk_actID) && cardOf(row)) || []);

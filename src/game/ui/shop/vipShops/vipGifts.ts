@@ -15,7 +15,7 @@ import { ZXShopMgr } from '../goods/ZXShopMgr';
 
 /** The goods of the VIP gift shop. Each has a limit: one without counts as sold out. */
 
-/** They come with an offer and are never shown. */
+/** Items that come with an offer and are never shown. */
 const UNSHOWN_ITEMS = [138, 139, 140];
 
 export const unsoldVipGifts = (): S_SHOP_ITEM[] => ZXShopMgr.Ins.goodsOf(ShopType.vipGifts).filter(({ hasBuysLeft }) => hasBuysLeft);

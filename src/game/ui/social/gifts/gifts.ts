@@ -17,7 +17,7 @@ export const GiftAct = { follow: 310, guide: 313, authorisation: 314, subscripti
 
 /** What a player gets for a step that only the client can see: the client reports the step, and the gift is claimed. */
 export interface Gift {
-  /** None while the gift is unknown. */
+  /** Undefined while the gift is unknown. */
   readonly state: LineState | undefined;
   readonly items: readonly ItemBase[];
   report(): void;

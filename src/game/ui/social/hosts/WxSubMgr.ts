@@ -16,7 +16,7 @@ export class WxSubMgr {
 
   private mWxSubscribeList?: WxSubscribeList;
 
-  /** None before the server's first word. */
+  /** Undefined before the server's first word. */
   get WxSubscribeList(): Readonly<WxSubscribeList> | undefined {
     return this.mWxSubscribeList;
   }

@@ -22,7 +22,7 @@ export interface Reward {
 
 export interface Track {
   readonly rewards: readonly Reward[];
-  /** None for a track without a bar. */
+  /** Undefined for a track without a bar. */
   readonly bar?: { readonly value: number; readonly maximum: number };
 }
 

@@ -48,7 +48,7 @@ export class WndMailRead extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndMailRead);
   }
 
-  /** None once the mail has been deleted. */
+  /** Undefined once the mail has been deleted. */
   get MData(): MailData | undefined {
     return MailDataMgr.Ins.GetMailData(this.idMail);
   }

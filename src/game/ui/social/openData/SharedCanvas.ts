@@ -9,7 +9,7 @@ const REFRESH_MS = 16;
 
 /** The canvas that a host's open-data context draws into, as a texture. The host never says when it has drawn. */
 export class SharedCanvas {
-  /** None outside a host that has one. Older hosts publish it only as a global. */
+  /** Undefined outside a host that has one. Older hosts publish it only as a global. */
   static of(host: MiniGameApi | undefined): SharedCanvas | undefined {
     const canvas = host && (host.getOpenDataContext?.().canvas ?? (globalThis as { sharedCanvas?: Canvas }).sharedCanvas);
     return canvas && new SharedCanvas(canvas);

@@ -53,7 +53,7 @@ export class HelpNotices {
   }
 }
 
-/** None when this map, or a later one of its mode, has had its notice. */
+/** Undefined when this map, or a later one of its mode, has had its notice. */
 function slotFor(mapId: number): number | undefined {
   for (let key: number = UserData.helpNoticeFirst; key < UserData.helpNoticeFirst + SLOTS; key++) {
     const shown = UserDataMgr.Ins.GetData(key);

@@ -34,7 +34,7 @@ export interface PageSpec {
   readonly window: number;
   /** A number is its fixed activity. Without it, the page shows the one that it is given, or else the one that it showed before. */
   readonly act?: number | ActChoice;
-  /** None for a page without a time. */
+  /** Undefined for a page without a time. */
   readonly countdown?: CountdownSpec['to'] | CountdownSpec;
   /** `close` unless the countdown runs to midnight. The hub of a page that closes is rebuilt without its tab. */
   readonly atEnd?: 'close' | 'stay';
@@ -84,7 +84,7 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
     this.chosenAct = actId;
   }
 
-  /** None until it has come; the page is redrawn then. */
+  /** Undefined until it has come; the page is redrawn then. */
   get info(): ActInfo | undefined {
     return ActInfoMgr.Ins.QueryActInfo(this.mActID);
   }

@@ -35,7 +35,7 @@ export function checkFortPhase(): boolean {
   return isOn;
 }
 
-/** The same, and he must have passed the stage that leads to the fort. */
+/** Like `checkFortPhase`, but the player must also have passed the stage that leads to the fort. */
 export function checkFortAccess({ sk_need_map }: s_guild_battle_item): boolean {
   if (!checkFortPhase()) return false;
   if (passedStage() < sk_need_map) errorTip_strGet(STAGE_NOT_PASSED);

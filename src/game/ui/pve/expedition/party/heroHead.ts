@@ -16,13 +16,13 @@ export interface HeroHpParts {
   readonly words: Label;
 }
 
-/** His head alone; a tap on it opens nothing. `isLent` marks him as a friend's. */
+/** Shows a hero's head; a tap on it opens nothing. `isLent` marks him as a friend's. */
 export function showHeroHead(slot: Component, hero: Shown, isLent = false): void {
   const shown = tmpItemParam.get().SetItemType(hero.idCardType).SetStarLev(hero.u32Star).SetLev(hero.u8Lev).SetTipNone();
   item.SetParam(slot, shown.SetAttr(SlotAttr.cardSkin, hero.nSkinId ?? 0).SetAttr(SlotAttr.lent, Number(isLent)));
 }
 
-/** His head, grey when he has fallen, over a bar. `percent` is from 0 to 100. */
+/** Shows a hero's head over his health bar, grey if he has fallen. `percent` is from 0 to 100. */
 export function showHeroHp({ head, bar, words }: HeroHpParts, hero: Shown, percent: number, text = `${percent}%`): void {
   showHeroHead(head, hero);
   setComponentGray(head, percent <= 0);

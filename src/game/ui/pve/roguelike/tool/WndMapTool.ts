@@ -21,7 +21,7 @@ import { isConnected } from './routes';
 import { type ToolCell, WndToolMap_tbl } from './WndToolMap_tbl';
 
 const [BAD_INPUT, NOT_CONNECTED, NO_POINTS] = [420000600, 420000602, 420000604];
-/** Whose pictures the tool draws with. */
+/** The camp whose pictures the tool draws with. */
 const CAMP = 1;
 
 const parts = {
@@ -52,7 +52,7 @@ export class WndMapTool extends UIBase<typeof parts> {
   static readonly keptAtRelogin = ['layout'];
 
   private layout: Layout = { rows: 8, columns: 8, points: [], links: [] };
-  /** Only in edit mode. */
+  /** The map being edited; undefined outside edit mode. */
   private draft?: MapDraft;
 
   Open(): void {

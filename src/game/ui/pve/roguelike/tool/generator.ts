@@ -20,7 +20,7 @@ export interface Layout extends Field {
 /** A whole number from `low` to `high`, both included. */
 export type Between = (low: number, high: number) => number;
 
-/** None when no start has led to a map whose points are all joined. */
+/** Undefined when no start has led to a map whose points are all joined. */
 export function generate(recipe: Recipe, between: Between): Layout | undefined {
   for (let start = 0; start < MOST_STARTS; start++) {
     const field = { rows: recipe.rows, columns: recipe.columns, points: RandomPoint(recipe, between) };

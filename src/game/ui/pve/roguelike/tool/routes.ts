@@ -66,7 +66,7 @@ export function groupsOf(field: Field, paths: readonly Path[]): number[][] {
 
 export const isConnected = (field: Field, paths: readonly Path[]): boolean => groupsOf(field, paths).length <= 1;
 
-/** For each two points that the paths join without a third between them, the route from the later one to the earlier. */
+/** The routes between points that are joined without a third point between them, each from the later point to the earlier. */
 export function linksOf(field: Field, paths: readonly Path[]): Path[] {
   const onPaths = along(new PathNet(paths));
   const routes = field.points.flatMap((from, n) => field.points.slice(n + 1).map((to) => Link_BFS(field, from, to, onPaths)));

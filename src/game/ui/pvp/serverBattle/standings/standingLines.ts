@@ -27,7 +27,7 @@ export interface Standing {
 }
 
 export interface Prize {
-  /** None for a server that is not ranked. */
+  /** Undefined for a server that is not ranked. */
   readonly row: s_pk_daypos_award_item | undefined;
   readonly isAuction: boolean;
 }

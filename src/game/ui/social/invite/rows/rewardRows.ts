@@ -38,7 +38,7 @@ interface Look {
   readonly items: readonly ItemBase[];
   readonly canClaim: boolean;
   readonly isDone: boolean;
-  /** None for a row without a bar. */
+  /** Undefined for a row without a bar. */
   readonly progress?: readonly [reached: number, goal: number];
   readonly note?: string;
 }

@@ -47,7 +47,7 @@ export class WndInviteFirendLev_Tbl extends BaseItemRenderer<typeof parts, Share
     this.UpdateUI();
   }
 
-  /** None once his reward is claimed. */
+  /** Undefined once his reward is claimed. */
   protected get friend(): ShareUserInfo | undefined {
     return this.data && !this.data.isAward ? this.data : undefined;
   }
