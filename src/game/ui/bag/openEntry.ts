@@ -56,7 +56,7 @@ const ofKind: Readonly<Record<number, (item: ZXItemInfo, choices: number) => voi
   [Kind.talents]: ({ ID, TypeID }) => getWnd<WndTipTalent>('WndTipTalent').OpenForBag(ID, TypeID),
 };
 
-/** They lie nowhere in the bag and are opened all the same. */
+/** Boxes that are opened although they lie nowhere in the bag. */
 const LOOSE_BOXES = [18, 211];
 
 function openItem(item: ZXItemInfo): void {

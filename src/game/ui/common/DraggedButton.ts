@@ -35,7 +35,7 @@ export class DraggedButton {
     stage.addEventListener(TouchEvents.END, this.letGo, this);
   }
 
-  /** For the handler of the tap: false once, after a drag. */
+  /** Ask in the tap's handler: false once after a drag. */
   IsTap(): boolean {
     const wasDragged = this.mIsMoving;
     this.mIsMoving = false;

@@ -34,7 +34,7 @@ export class HeadParam {
   private mPlayerStr = '';
   /** A hero, a head icon, or 1 for the main hero. */
   private mCardType = 0;
-  /** Of the player's team; none is shown below 1. */
+  /** The level of the player's team; not shown below 1. */
   private mLev = 0;
   /** -1 for no badge. */
   private mSvip = -1;
@@ -176,7 +176,7 @@ export class HeadParam {
     return this.mCInfo;
   }
 
-  /** Whose face is to be drawn. */
+  /** The hero whose face is drawn. */
   get head(): number {
     const { isUserHead, cardType } = this;
     if (isUserHead || (s_card.IsMainCard(cardType) && this.mCInfo)) return ZXComAttrMgr.Ins.Query(Attr.lookFace, 0, 0);

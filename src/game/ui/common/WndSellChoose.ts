@@ -72,7 +72,7 @@ export class WndSellChoose extends UIBase<typeof parts> {
     this.m_listSel = [];
   }
 
-  /** Its place among the ticked ones, or -1. */
+  /** The quality's index among the ticked ones, or -1. */
   QueryPos(quality: number): number {
     return this.m_listSel.indexOf(quality);
   }

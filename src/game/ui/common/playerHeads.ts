@@ -110,7 +110,7 @@ export function SetMyHead(control: Component | undefined, frame = 0): void {
   SetHead(control, param);
 }
 
-/** Only the face, for small lists. */
+/** Shows only the face, for small lists. */
 export function SetPlayer(control: Component | undefined, param: HeadParam): void {
   if (!control) return;
   control.touchChildren = false;

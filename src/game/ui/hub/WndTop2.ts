@@ -119,7 +119,7 @@ export class WndTop2 extends UIBase<typeof parts> {
     this.ui.Player_Battle.text = BattleFormate(ZXComAttrMgr.Ins.Query(Attr.battlePower, 0));
   }
 
-  /** Whoever is exchanging talents loses what came out, and is asked first. */
+  /** A player who is exchanging talents would lose what came out, so he is asked first. */
   private OnBtnItem(n: number): void {
     const type = this.mArrItem[n];
     const go = () => (type === Attr.diamonds ? MainCommon.OpenAddRmb() : WndTipItemGetway.Ins.Open(type));

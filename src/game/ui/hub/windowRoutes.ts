@@ -91,7 +91,7 @@ const [DAILY_TASKS, ACHIEVEMENTS] = [0, 1];
 const activity = (actId: number) => () => getWnd<WndActMain>('WndActMain').OpenForAct(actId);
 const activityGroup = (group: number) => () => getWnd<WndActMain>('WndActMain').OpenWnd(group);
 const generalShop = (shopType: number) => () => getWnd<WndShopNew>('WndShopNew').Open(shopType);
-/** Its tickets outlive a carnival, and still name it as the way to get them. */
+/** Opens a week of the carnival. Tickets outlive the carnival and still name it as their source. */
 const carnival = (week: number, actId: number) => () =>
   ActInfoMgr.Ins.IsOpen(actId) ? getWnd<WndOpenServiceCarnival>('WndOpenServiceCarnival').Open(week) : errorTip_strGet(NOT_RUNNING);
 const rechargeGoals = (func: number) => () => getWnd<WndAct_GodKingRecharge>('WndAct_GodKingRecharge').Open(func);

@@ -251,7 +251,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return isWon;
   }
 
-  /** Only the player is shown, and only a victory changes his points. */
+  /** Shows only the player; his points change after a victory only. */
   private showCsArena({ Data }: BtlTypeBase): boolean {
     const { ui } = this;
     const points = ZXPVPMgr.Ins.GetEventByReport(ReportType.csArena, Data.GetData(Slot.report) ?? 0)?.i32Money ?? 0;

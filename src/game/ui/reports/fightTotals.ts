@@ -26,7 +26,7 @@ const totals = (...values: number[]): Totals => ({
 });
 const byWorth = (a: Totals, b: Totals) => b.sum - a.sum || b.values[0] - a.values[0];
 
-/** Whoever was called during the fight does not count. */
+/** Sums up each hero's deeds. Fighters who were called during the battle do not count. */
 export function cardTotals({ mCamps, mResItem: result }: BattleInfoUnit, camp: number): CardTotals[] {
   return Object.values(mCamps[camp] ?? {})
     .filter(({ isCallee }) => !isCallee)

@@ -43,7 +43,7 @@ export function showPlayer(portrait: Portrait, player: Player | undefined): void
   showPerson(portrait, tmpHeadParam.get().SetCardType(lookface).SetLev(lev).SetSvip(vip).SetDecorate(nHeadFrame), name, growthVip);
 }
 
-/** Who is not known must not wear the face of the last one who was. */
+/** Empties the portrait, so that an unknown fighter does not wear the face of the last one. */
 export function showNobody(portrait: Portrait): void {
   portrait.head.visible = false;
   portrait.name.text = '';

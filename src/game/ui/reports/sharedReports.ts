@@ -6,7 +6,7 @@ import { MapType } from '#wire/MapType';
 
 /** The rules of the reports that players show each other. */
 
-/** Of three fights two have to be won. */
+/** Best of three: two fights have to be won. */
 export const attackerWon = ({ mapType, winCount }: Pick<BattleReportShareInfo, 'mapType' | 'winCount'>): boolean =>
   winCount >= (mapType === MapType.contest3v3 ? 2 : 1);
 

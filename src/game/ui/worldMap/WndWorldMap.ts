@@ -95,7 +95,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     return this.lsnMapType !== MapType.mainLine;
   }
 
-  /** Also when another kind of maps is followed from now on. */
+  /** Also called when the map follows another kind of maps from now on. */
   override OnUpdateUI(): void {
     if (this.curSkin) this.SetMapSkin();
   }

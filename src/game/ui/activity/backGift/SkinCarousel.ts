@@ -12,7 +12,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 
 const STEP_MS = 10_000;
-/** As many as it has marks. */
+/** The number of position marks in its skin. */
 const MOST_SKINS = 10;
 
 export const carouselParts = {
@@ -45,7 +45,7 @@ export class SkinCarousel {
     this.mSkinArr = [];
   }
 
-  /** Of these rewards, those that are skins. */
+  /** Shows the skins among these rewards. */
   show(rewards: readonly ItemBase[]): void {
     this.mSkinArr = rewards
       .map(({ itemType }) => itemType)
@@ -74,7 +74,7 @@ export class SkinCarousel {
     }
   }
 
-  /** By +1 or -1, around the ends. The next step of its own waits its full time. */
+  /** Steps by +1 or -1, around the ends, and restarts the wait for the next automatic step. */
   OnChange(by: number): void {
     const count = this.mSkinArr.length;
     if (count) this.OnSelect((this.mSelectIndex + by + count) % count);

@@ -23,7 +23,7 @@ export class MSBlessJoinerInfo {
     return Object.assign(this, { awardFlag, growthVip, lookFace, lookFaceFrame, pName, timeStamp, serverid, NameFrame });
   }
 
-  /** His name with his server. */
+  /** The player's name with his server. */
   SName(isLong: boolean): string {
     return strFormat(isLong ? LONG_NAME : SHORT_NAME, Math.max(this.serverid % 1000, 1), this.pName);
   }

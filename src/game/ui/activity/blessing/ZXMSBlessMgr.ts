@@ -51,7 +51,7 @@ export class ZXMSBlessMgr {
     return this.round?.winners.map((winner) => new MSBlessJoinerInfo().parse(winner)) ?? [];
   }
 
-  /** As far as they have come. Round 0 is the current one. */
+  /** The joiners received so far. Round 0 is the current one. */
   GetJoinerObj(round: number): readonly MSBlessJoinerInfo[] {
     return this.joiners.get(round || this.CurRound) ?? [];
   }

@@ -22,7 +22,7 @@ const STAGES_A_MODE = 100_000;
 export class ActData extends ActTbl {
   declare AItem: ActItem;
   readonly APrg: Pick<ActItemPrg, 'id' | 'curPrg' | 'canGet' | 'hasGet'>;
-  /** Its activity still runs. */
+  /** Whether its activity still runs. */
   readonly mIsActOp: boolean;
 
   constructor(
@@ -58,7 +58,7 @@ export function goodsOf(day: number, opType: number): S_SHOP_ITEM[] {
 export const Prg2Val = (lineId: number, value: number): number =>
   value && STAGE_ACTS.includes(ActItemID2ActID(lineId)) ? (value % STAGES_A_MODE) + 1 : value;
 
-/** As the player reads them: a goal that is a map becomes the number of its stage. */
+/** Progress and goal as the player reads them. A goal that is a map becomes the number of its stage. */
 export function shownProgress(lineId: number, curPrg: number, maxPrg: number): [progress: number, target: number] {
   const target = Prg2Val(lineId, maxPrg);
   const progress = Math.min(Prg2Val(lineId, curPrg), target);

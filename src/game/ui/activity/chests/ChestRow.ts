@@ -76,7 +76,7 @@ export class ChestRow {
     if (!UIEffect.AddEffectFront(this.holder(n), effectOf('d_open', n).SetPlayCount(1).SetCB(this.opened, this))) this.opened();
   }
 
-  /** For `OnHideWindow`. */
+  /** Call in `OnHideWindow`. */
   stop(): void {
     this.mBoxPos = NONE;
     this.isOpening = false;

@@ -22,9 +22,9 @@ import { Evt } from '#wire/Evt';
 import { CrazyUnlock } from './crazyRounds';
 
 export enum ChooseKind {
-  /** Its value is a `CrazyUnlock`. */
+  /** Cannot be chosen yet; the value is a `CrazyUnlock`. */
   locked = 1,
-  /** Its value is a draw type. */
+  /** Can be drawn; the value is a draw type. */
   take = 2,
 }
 

@@ -18,7 +18,7 @@ import { WndAct_CyclicActivitys_tbl } from './WndAct_CyclicActivitys_tbl';
 
 /** Side tabs are numbered one above their groups. */
 const [FIRST_TAB, ONE_LINE_EACH] = [201, 205];
-/** Those of the other tabs follow. */
+/** The rule text of the first tab; the other tabs' texts follow it. */
 const FIRST_RULES = 560015771;
 const BANNERS: Readonly<Record<number, string | undefined>> = { 201: 'Xyw200_jpg', 202: 'Xyw008_9_jpg', 204: 'Xyw200_jpg' };
 const PLAIN_BANNER = 'yw200_jpg';

@@ -10,7 +10,7 @@ import { LineState } from '../frame/page/lines';
 import { PER_PAYMENT, TitledLineTbl } from '../frame/page/lineTitles';
 
 const TIMES_LEFT = 20003210;
-/** Its function opens above the page. */
+/** The activity whose function opens above the page. */
 const KEEPS_THE_PAGE = 675;
 
 /** `g_prg` holds the bar with its numbers. */

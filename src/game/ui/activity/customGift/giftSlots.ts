@@ -15,7 +15,7 @@ export interface GiftSlot {
   readonly stored: number;
 }
 
-/** Those that are used. */
+/** The slots in use. */
 export function giftSlots(): GiftSlot[] {
   const info = ActInfoMgr.Ins.QueryActInfo(CUSTOM_GIFT);
   return ([1, 2, 3, 4] as const).flatMap((n) => {

@@ -29,7 +29,7 @@ const groupActs = (): number[] => s_en_activity_config.Ins.QueryArr(GROUP).map((
 const knownActs = (): ActInfo[] => groupActs().flatMap((actId) => ActInfoMgr.Ins.QueryActInfo(actId) ?? []);
 const bundle = (): number => s_config.Ins.QueryVal('ONE_CLICK_BUY_GRADE_ID');
 
-/** As texts, so 12 comes before 6. */
+/** Compares prices as texts, so 12 comes before 6. */
 const byPriceText = (a: DailyPack, b: DailyPack): number => Number(a.rmb > b.rmb) - Number(a.rmb < b.rmb);
 
 const parts = { list: rows(WndAct_CyclicEeveryDayPay_tbl), img_bg: Image, btn0: ToggleButton, btnBuy: Button };

@@ -13,9 +13,9 @@ const FROM_TO = 440000668;
 export interface PrizeChance {
   readonly itemType: number;
   readonly amount: number;
-  /** For a prize whose amount varies: `amount` is the least. */
+  /** The greatest amount, for a prize whose amount varies; `amount` is the least. */
   readonly most?: number;
-  /** As it is shown: "2.5%". */
+  /** The chance as it is shown: "2.5%". */
   readonly chance: string;
 }
 

@@ -25,7 +25,7 @@ export class LogTicker {
     step(0);
   }
 
-  /** For the window's hiding. */
+  /** Call when the window hides. */
   stop(): void {
     if (this.list) Tween.removeTweens(this.list);
     this.list = undefined;

@@ -29,7 +29,7 @@ export class NewestLine {
       .call(() => this.show(list, line));
   }
 
-  /** For the window's hiding. */
+  /** Call when the window hides. */
   clear(): void {
     if (this.list) this.show(this.list, undefined);
     this.list = undefined;

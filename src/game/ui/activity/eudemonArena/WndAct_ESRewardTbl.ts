@@ -27,7 +27,7 @@ import { EUDEMON_FIGHT_ORDER_TASK_TYPE, FIGHT_ORDER } from './arenaActs';
 import { buyFightOrder, enteredEudemon, GetCurVal, isFreeTaken, isOrderBought, isPaidTaken, stateOfTask, TaskState } from './fightOrder';
 
 const [PROGRESS, CHOOSE_FIRST, ENTER_FIRST] = [420000075, 700000015, 700000016];
-/** By the kind of task, from 1. */
+/** Titles by the kind of task, from 1. */
 const TITLES = [700000007, 700000008, 700000009, 700000010];
 
 const BUTTONS: Readonly<Record<TaskState, StepButton>> = {

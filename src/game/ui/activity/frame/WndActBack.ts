@@ -25,7 +25,7 @@ export class WndActBack extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndActBack);
   }
 
-  /** For a window with a back button of its own. */
+  /** Opens a window that has a back button of its own. */
   OpenWndAndUnshow(windowId: number): void {
     this.mShow = false;
     this.OpenWnd(windowId);

@@ -51,7 +51,7 @@ export class WndActMain {
     this.front.OnUpdateUI();
   }
 
-  /** For dots that change without the activity model. */
+  /** Redraws the tabs' dots. Needed where a dot changes without the activity model. */
   UpdateFlag(): void {
     this.front.UpdateFlag();
   }

@@ -19,7 +19,7 @@ export interface ActUpdateInterface {
 
 /** How a button of the entrance lists behaves. `id` is its activity or its function. */
 export interface EntranceRule {
-  /** For an activity, a condition beside being open. For a function, the whole condition; without one it is `FuncOpen`. */
+  /** For an activity, a further condition beside being open. For a function, the whole condition; without one it is `FuncOpen`. */
   readonly shown?: (id: number) => boolean;
   readonly dot?: (id: number) => boolean;
   /** The end of its countdown, to be compared with `NowRel`. */
@@ -29,7 +29,7 @@ export interface EntranceRule {
   readonly tip?: (id: number) => string;
   /** A picture in place of that of its row; nothing leaves it, and an empty key hides it. */
   readonly icon?: (id: number) => string | undefined;
-  /** For a button without a picture: the activity whose hero it shows. */
+  /** The activity whose hero is shown on a button without a picture. */
   readonly heroOffer?: () => number;
   /** The function that a tap leads to, in place of the activity. */
   readonly getway?: number;
@@ -51,7 +51,7 @@ export interface ActEntry {
   readonly dot?: (actId: number) => boolean;
   /** The whole rule of its red dot: claimable lines do not count. Asked at each reading. */
   readonly onlyDot?: (actId: number) => boolean;
-  /** Its red dot while it is open, in place of claimable lines. Asked once in each pass of `ActInfoFlag`. */
+  /** The red dot while the activity is open, in place of claimable lines. Asked once in each pass of `ActInfoFlag`. */
   readonly passDot?: (actId: number) => boolean;
 
   readonly entrance?: EntranceRule;

@@ -28,7 +28,7 @@ export const dayFundParts = {
 export interface FundSale {
   readonly packageId: number;
   readonly isBought: boolean;
-  /** For the countdown of the sale; nothing hides it. */
+  /** Milliseconds until the sale ends; undefined when it does not. */
   readonly msLeftToBuy?: number;
 }
 

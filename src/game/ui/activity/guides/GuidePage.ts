@@ -20,7 +20,7 @@ export abstract class GuidePage<P extends Parts = NoParts> extends ActPage<P> {
 
   protected abstract OnBtnGo(): void;
 
-  /** For a skin with a picture for each activity: shows one of these parts, or none. */
+  /** Shows one of several pictures, or none, in a skin with a picture for each activity. */
   protected showOneOf(pictures: readonly string[], shown: string | undefined): void {
     for (const picture of pictures) visible(this.ctr(picture), picture === shown);
   }

@@ -18,7 +18,7 @@ import { leaveFor } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { fromTheMap, GuidePage } from './GuidePage';
 
-/** By activity: its description, and the function that it leads to. */
+/** The description of each activity, and the function that it leads to. */
 const GUIDES = new Map<number, { text: number; func: number }>([
   [655, { text: 560015660, func: Func.runeMergeTab }],
   [656, { text: 560015661, func: Func.voyages }],

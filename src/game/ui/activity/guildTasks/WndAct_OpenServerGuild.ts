@@ -57,7 +57,7 @@ const parts = {
   btnToptenzReward: Button,
 };
 
-/** Of each activity the first line that is not claimed, else its last. */
+/** The first unclaimed line of each activity, or its last line. */
 const currentLines = (acts: readonly number[]) =>
   acts.flatMap((ActID) => {
     const AItem = ActInfoMgr.Ins.QueryDoing(ActID);

@@ -23,7 +23,7 @@ export function GetObj(actId: number): { value: number; tip: number } {
 
 export const hasClaim = (actId: number): boolean => ActInfoMgr.Ins.QueryIsCanGet(actId);
 
-/** Of the activities that an id stands for, the first open one with something to claim, else the first open one. */
+/** An id can stand for several activities: the first open one with something to claim, or else the first open one. */
 export function actToShow(given: number): number | undefined {
   const candidates = given === GUILD_COMPETITION ? OPEN_SERVER_GUILD_ACT : TASK_LISTS.includes(given) ? TASK_LISTS : [given];
   const open = candidates.filter((actId) => ActInfoMgr.Ins.IsOpen(actId));

@@ -68,7 +68,7 @@ export abstract class TotalsWindow extends UIBase<typeof totalsParts> {
   private readonly mListUp = new ArrayCollection<ItemBase>();
   private readonly mListDown = new ArrayCollection<ItemBase>();
 
-  /** As it stands now; nothing while its rows or its activity are unknown. */
+  /** The pass as it is sold now; undefined while its rows or its activity are unknown. */
   protected abstract get sale(): PassSale | undefined;
 
   override OnCreateWindow(): void {

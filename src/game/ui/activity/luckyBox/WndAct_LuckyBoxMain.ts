@@ -153,7 +153,7 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
     ui.pick_total.text = String(this.totalDraws);
   }
 
-  /** Of the first line that is not claimed, or of the last. */
+  /** Shows the first unclaimed line, or the last one. */
   private PartUI_Progress(): void {
     const { ui } = this;
     const lines = linesOf(this.mData.ActID);

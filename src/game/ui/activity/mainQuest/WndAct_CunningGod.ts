@@ -39,7 +39,7 @@ const NOT_YET = 30000000;
 const CLAIM = 30000001;
 const CLAIMED = 22000192;
 
-/** Its row of `s_main_quest`. */
+/** The quest's row in `s_main_quest`. */
 const QUEST = 1;
 /** From the item type of a hero's pieces to the hero's. */
 const PIECE_OFFSET = 2_000_000;

@@ -71,7 +71,7 @@ export class TimeLimitedGiftMgr {
     }
   }
 
-  /** Only the first offer for damage to a boss ever opens by itself. */
+  /** Opens the offers for damage to a boss. Only the first of them ever opens by itself. */
   OpenBossDmg(): void {
     while (this.mBossDmgList.length && isQuiet() && !IsPayClosed()) {
       const [actId] = this.mBossDmgList.splice(0, 1);

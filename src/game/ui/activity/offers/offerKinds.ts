@@ -50,7 +50,7 @@ export const OFFER_KINDS: readonly OfferKind[] = [
 
 export const kindOfOffer = (actId: number): OfferKind | undefined => OFFER_KINDS.find(({ acts }) => acts.includes(actId));
 
-/** Its progress counts the purchases, of which there is one for each line. */
+/** The activity's progress counts purchases, one for each line. */
 export const isBoughtOut = ({ curPrg, ArrActItem }: ActInfo): boolean => curPrg >= ArrActItem.length;
 
 export const packageOfOffer = (info: ActInfo): number => (Offers.surpriseOrder.includes(info.ActID) ? info.u32Param4 : info.u32Param2);
@@ -66,7 +66,7 @@ export function goodsOfOffer(info: ActInfo, line = 0): ItemBase[] {
   return items;
 }
 
-/** Of the offers of a group that can still be bought, the one that ends first. */
+/** The offer of a group that can still be bought and ends first. */
 export function earliestOffer(group: number): ActInfo | undefined {
   return s_activity_config.Ins.QueryArr(group)
     .filter(({ sk_actID }) => ActInfoMgr.Ins.IsOpen(sk_actID))

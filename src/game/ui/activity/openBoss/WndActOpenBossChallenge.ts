@@ -58,7 +58,7 @@ const parts = {
 
 const stageId = (): number => s_sgmap.Ins.GetBeginMapId(MapType.openServerBoss);
 
-/** Of the offers that can still be bought, the one that ends first. */
+/** The offer that can still be bought and ends first. */
 function nextOffer(): { actId: number; left: number } | undefined {
   const open = OFFERS.flatMap((actId) => {
     const info = ActInfoMgr.Ins.QueryActInfo(actId);

@@ -104,7 +104,7 @@ export class ZXGuildOrderMgr {
     return this.mActiveEndTime;
   }
 
-  /** For a player who has unlocked nothing it lies in the past from Tuesday on. */
+  /** When the order closes. For a player who has unlocked nothing it lies in the past from Tuesday on. */
   GetCloseTime(): number {
     this.AdjustCloseTime();
     if (now() >= this.mRewardEndTime) return 0;

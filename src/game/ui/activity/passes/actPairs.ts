@@ -32,7 +32,7 @@ export const isClaimedLine = (line?: ActLine): boolean => !!line && stateOfLine(
 
 export const isStepFinished = ({ free, paid }: PairStep): boolean => isClaimedLine(free) && isClaimedLine(paid);
 
-/** Those with something to claim first, the finished ones last. None until both activities are known. */
+/** Claimable steps come first, finished ones last. Empty until both activities are known. */
 export function stepsOfPair(pair: ActPair): PairStep[] {
   if (!ActInfoMgr.Ins.QueryActInfo(pair.act2)) return [];
   const paid = linesOf(pair.act2);

@@ -60,7 +60,7 @@ export abstract class PickCardPage<P extends Parts = NoParts> extends ActPage<P>
       this.askFirst(payment, () => this.request(multi, payment.way));
   }
 
-  /** For a page that has a question before some draws. */
+  /** Override to ask a question before some draws. */
   protected askFirst(_payment: Payment, draw: () => void): void {
     draw();
   }

@@ -50,15 +50,15 @@ export function paymentOf(row: s_lottery_item, multi: boolean, { isFree, replace
 const secondsToFree = (lottery: number): number => ZXLotteryMgr.Ins.GetFreeTime(lottery) - TimeSeviceGet.Ins.NowSec;
 const hasFreeDraws = (lottery: number): boolean => ZXLotteryMgr.Ins.GetFreeNum(lottery) > 0;
 
-/** Its time has passed. */
+/** Whether the wait for a free draw is over. */
 export const isFreeNow = (lottery: number): boolean => hasFreeDraws(lottery) && secondsToFree(lottery) < 0;
-/** Its time has come: a second earlier than `isFreeNow`. */
+/** Like `isFreeNow`, but true one second earlier. */
 export const IsFree = (lottery: number): boolean => hasFreeDraws(lottery) && secondsToFree(lottery) <= 0;
 
-/** For a page whose button may say "Free": the parts of that button must be there when it is first drawn. */
+/** Options for a page whose button may say "Free": the button's parts must be there when it is first drawn. */
 export const WITH_FREE_BUTTON = { needSkins: ['btn_drawOneSkin'] };
 
-/** For a button that a `t:LotteryButton` makes. */
+/** Shows the price of a draw on a button made by `t:LotteryButton`. */
 export function showPayment(button: Button, { way, itemType, amount }: Payment): void {
   showPrice(button, way === 'free' ? strGet(FREE) : amount, itemType);
   show(button, 'imgBak', way !== 'free');

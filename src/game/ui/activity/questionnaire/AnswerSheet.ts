@@ -43,7 +43,7 @@ export class AnswerSheet {
     this.mAnswerObj.set(question, [{ option: '', exStr }]);
   }
 
-  /** As the service takes them, with a letter for each chosen option: `[{ "0": { s: "AC", w: "own words" } }, …]`. */
+  /** The answers as the service expects them, with a letter for each chosen option: `[{ "0": { s: "AC", w: "own words" } }, …]`. */
   entries(): Record<number, { s: string; w: string }>[] {
     return [...this.mAnswerObj]
       .sort(([a], [b]) => a - b)

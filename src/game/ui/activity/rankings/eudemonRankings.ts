@@ -6,5 +6,5 @@ import { type CountdownSpec, msUntil } from '../frame/page/Countdown';
 /** Scores count until an hour before the end. */
 export const UNTIL_SCORES_CLOSE: CountdownSpec = { to: (info) => info && msUntil(info.endTime) - HOUR_MS, form: 'hours' };
 
-/** Only the arena's rewards come in batches. */
+/** The batch of rewards. Only the arena has several. */
 export const batchOf = (actId: number): number => (actId === EUDEMON_ARENA && ActInfoMgr.Ins.QueryActInfo(actId)?.u32Param4) || 0;

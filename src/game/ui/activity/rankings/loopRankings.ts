@@ -17,7 +17,7 @@ export interface LoopRanking {
   readonly actID: number;
   /** 0 for one with tabs. */
   readonly topType: number;
-  /** For each tab its top type, and the rank type of its rewards. */
+  /** For each tab, its ranking and the rank type of its rewards. */
   readonly arrTopType?: readonly number[];
   readonly arrRewardType?: readonly number[];
   // Ids of texts: the first place's condition, the caption of a value, what is counted, the rules.

@@ -22,7 +22,7 @@ export class UserTurntableInfo {
 }
 
 export interface UserTurntableRec {
-  /** Its place on the ring, from 1. */
+  /** The prize's place on the ring, from 1. */
   readonly index: number;
   /** How often it was drawn. */
   readonly num: number;

@@ -39,7 +39,7 @@ export abstract class ActShopPage<P extends Parts = NoParts> extends ActPage<P> 
 
   protected PartUI_MyNum(): void {}
 
-  /** By their ids, hidden ones too. */
+  /** The shop's goods by id, hidden ones included. */
   protected goods(): S_SHOP_ITEM[] {
     const all = ZXShopMgr.Ins.GetShopByType(this.shopType)?.mAllShopItem.values() ?? [];
     return [...all].sort((a, b) => a.goodsID - b.goodsID);

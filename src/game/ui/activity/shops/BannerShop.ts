@@ -18,7 +18,7 @@ import { WndAct_LoopShop_tbl } from './shopRows';
 export interface BannerShopData {
   readonly actID: number;
   readonly shopType: number;
-  /** Its currency. */
+  /** The shop's currency. */
   readonly itemType: number;
   readonly banner?: string;
 }

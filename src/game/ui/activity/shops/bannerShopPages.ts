@@ -14,7 +14,7 @@ import { WndActMain } from '../frame/WndActMain';
 import { actsOf, BannerShop, type BannerShopData } from './BannerShop';
 import { WndAct_SkinShop_tbl, WndAct_YearbossShop_tbl } from './shopRows';
 
-/** They sell through their show phase, and their currencies have the numbers of their activities. */
+/** Season shops: they sell during their show phase too, and their currencies have the numbers of their activities. */
 const SEASONS = [336, 337, 338, 339];
 
 const LOOP_SHOPS: readonly BannerShopData[] = [

@@ -32,7 +32,7 @@ const leftOf = ({ maxBuyNum, hasBuyNum }: S_SHOP_ITEM): number => maxBuyNum - ha
 
 // ---- banner shops
 
-/** As in the general shop; but it always goes by its first item, and a lock behind a map is not red. */
+/** Like a row of the general shop, but it always shows its first item, and a lock behind a map is not red. */
 export class WndAct_LoopShop_tbl extends WndShopBase_tbl {
   override OnDataChg(): void {
     super.OnDataChg();
@@ -43,7 +43,7 @@ export class WndAct_LoopShop_tbl extends WndShopBase_tbl {
 
 export class WndAct_SkinShop_tbl extends WndAct_LoopShop_tbl {}
 
-/** Its lock lies over the item. */
+/** A row whose lock lies over the item. */
 export class WndAct_YearbossShop_tbl extends WndAct_LoopShop_tbl {
   override OnDataChg(): void {
     super.OnDataChg();

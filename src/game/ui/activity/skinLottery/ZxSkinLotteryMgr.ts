@@ -17,7 +17,7 @@ export class ZxSkinLotteryMgr {
     return singleton(this);
   }
 
-  /** They are only read right after they have come. */
+  /** Kept at a relogin: read only right after they have arrived. */
   static readonly keptAtRelogin = ['results'];
 
   private record?: UserSkinLotteryInfo;

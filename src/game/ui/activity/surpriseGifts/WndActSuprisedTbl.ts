@@ -10,7 +10,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import type { WndActSurprisedGiftMain } from './WndActSurprisedGiftMain';
 
 export interface OfferTab {
-  /** Its picture and its name, which are the same for all. */
+  /** The picture and name that all surprise offers share. */
   readonly info: s_activity_config_item;
   readonly data: UserSurprisedGiftInfo;
   readonly bSel: boolean;

@@ -24,7 +24,7 @@ export abstract class RangePage<P extends Parts = Parts> extends ActPage<P> {
     super.OpenWnd(begin);
   }
 
-  /** As a hub calls it: without an end. */
+  /** Hubs call this without an end of the range. */
   override OpenWnd(actId = 0, _flag = false, extra?: unknown): void {
     this.Open(actId, 0, typeof extra === 'number' ? extra : 0);
   }

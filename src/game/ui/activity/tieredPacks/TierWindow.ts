@@ -60,7 +60,7 @@ export abstract class TierWindow extends ActPage<typeof tierParts> {
 
   /** One for each tab; none leaves that tab out. */
   protected abstract tabLabels(): (string | undefined)[];
-  /** Of the chosen tab; none while it is not known. */
+  /** The look of the chosen tab; undefined while it is not known. */
   protected abstract look(): TierLook | undefined;
   protected abstract OnBtnGet(): void;
 
@@ -104,7 +104,7 @@ export abstract class TierWindow extends ActPage<typeof tierParts> {
     setComponentGray(ui.btnGet, !canBuy);
   }
 
-  /** Also for the chosen tab, whose button has toggled itself. */
+  /** Also redraws when the chosen tab is tapped again, for its button has toggled itself. */
   private OnBtnTab(n: number): void {
     this.mTab = n;
     this.OnUpdateUI();

@@ -16,7 +16,7 @@ export function currentHunt(stillCounts = (_actId: number) => false): number {
   return open.find((actId) => !ActInfoMgr.Ins.QueryIsDone(actId) || stillCounts(actId)) ?? open.at(-1) ?? HUNTS[0];
 }
 
-/** By the server's calendar. */
+/** Whether it was bought today by the server's calendar. */
 export const isBoughtToday = (info: ActInfo | undefined): boolean =>
   !!info &&
   new Date(TimeSeviceGet.Ins.NowRel2Show(info.i64FlagExtra1 * SECOND_MS)).toDateString() === TimeSeviceGet.Ins.ServerDate.toDateString();

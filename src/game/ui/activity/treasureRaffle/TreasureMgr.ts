@@ -20,7 +20,7 @@ export type Joiner = RecordOf<typeof wire.parseNationalTreasure.body>['joiners']
 export class NationalTreasureInfo {
   /** The places, the empty ones too. Who has joined twice has two. */
   joiners: readonly Joiner[] = [];
-  /** Of the day, from 0. */
+  /** Today's current round, from 0. */
   curRound = 0;
   curCheckFlag = 0;
   /** When the last draw was, in seconds. */

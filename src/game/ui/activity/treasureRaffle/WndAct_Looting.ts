@@ -42,7 +42,7 @@ import { milestonesOf, TreasureMgr } from './TreasureMgr';
 import { WndAct_Looting_tbl } from './WndAct_Looting_tbl';
 
 const RULES = 410000301;
-/** By `RaffleState`. */
+/** Countdown texts by `RaffleState`. */
 const TIME_TEXTS = [410000302, 410000303, 410000304];
 const PLACES_TEXTS = [410000308, 410000309, 410000310];
 const LAST_WINNER = 410000305;

@@ -1,4 +1,4 @@
-/** Its lines only say which camp belongs to which batch. */
+/** The weekend boss. The activity's lines only tell which camp belongs to which batch. */
 export const WEEKEND_BOSS = 2572;
 /** The activities of the reward page. */
 export const WeekendTasks = { elementFights: 2574, fights: 2575, damage: 2576, twilightFights: 2577, allDamage: 10463 } as const;

@@ -13,7 +13,7 @@ import { currentOffer } from '../frame/page/offers';
 import { actRange, registerActs } from '../frame/registry';
 import { GIFT_KEYS, WndAct_ActiveWelfare_tbl, WndAct_Activity_EA_Welfare_tbl } from './welfareRows';
 
-/** By activity. */
+/** Banners by activity. */
 const BANNERS: Readonly<Record<number, string | undefined>> = {
   601: 'yw112_16_jpg',
   649: 'yw112_6_jpg',

@@ -16,7 +16,7 @@ import type { WndCustom_GiftChoose } from '../giftChoice/WndCustom_GiftChoose';
 
 const CHOOSE_BEFORE_CLAIM = 30000000290;
 
-/** Its "Go" leaves the hub open. */
+/** The activity whose "Go" leaves the hub open. */
 const STAYS_IN_HUB = 675;
 
 /** The activities whose lines hold a choice, and the parameter of a line that is the key of its gift. */

@@ -33,7 +33,7 @@ export class WndActYearBossChallenge extends YearBossPage {
     rule: RULES,
   };
 
-  /** Its red dot: a free fight or a ticket is left. */
+  /** A red dot while a free fight or a ticket is left. */
   GetFlag(): boolean {
     const { info } = this;
     const { freeFights, ticket } = termsOf(YEAR_BOSS, settingOf);

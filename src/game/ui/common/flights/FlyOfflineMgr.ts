@@ -30,7 +30,7 @@ interface Home {
 const hud = () => getWnd<WndBattleInfo>('WndBattleInfo');
 const diamonds: Home = { scale: 42 / 94, window: hud, control: 'img_emoney' };
 
-/** By item type. Whatever is missing here does not fly. */
+/** Where items fly to, by item type. Types that are missing here do not fly. */
 const HOMES: Readonly<Record<number, Home>> = {
   3: { scale: 42 / 115, window: hud, control: 'player_head', isMiddle: true },
   24: { scale: 42 / 95, window: () => getWnd<WndBarrageTalkBattle>('WndBarrageTalkBattle'), control: 'btnVoyage', isMiddle: true },

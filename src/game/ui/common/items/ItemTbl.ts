@@ -8,7 +8,10 @@ type Fill = (slot: Component, entry: ItemBase) => void;
 
 let fill: Fill = () => {};
 
-/** For `icons.ts`: who fills slots knows half of the game, and windows name this class while the game is still being loaded. */
+/**
+ * Lets the item rows fill slots: the code that fills them needs half of the game, and windows name this class while that is still
+ * loading.
+ */
 export function useItemRows(next: Fill): void {
   fill = next;
 }

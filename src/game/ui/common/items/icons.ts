@@ -46,7 +46,7 @@ export function SetParam(control: ItemControl | undefined, param: ItemParam, man
   armTap(control, param, manageTap);
 }
 
-/** Only what a tap opens, for a control that others draw. */
+/** Only sets what a tap opens, for a control that others draw. */
 export function SetItemTip(control: ItemControl | undefined, param: ItemParam, manageTap = true): void {
   if (!control) return;
   control.touchChildren = false;
@@ -98,7 +98,7 @@ export function SetArrItemBase(
   }
 }
 
-/** The same with what is in a gift package. */
+/** Fills numbered slots with the contents of a gift package. */
 export function SetGifts(packageId: number, prefix: string, count: number, parent: Component | undefined, tip = true, first = 0): void {
   SetArrItemBase(s_gift.Ins.Query(packageId), prefix, count, parent, tip, first);
 }

@@ -69,7 +69,7 @@ export interface Badges {
   readonly talentFrame?: string;
   readonly gemFrame?: string;
   readonly isMaster?: boolean;
-  /** Of the picture. */
+  /** The picture's scale. */
   readonly scale?: number;
 }
 

@@ -62,7 +62,7 @@ function openRune(id: number): boolean {
   return !!rune;
 }
 
-/** By the page of the bag; false when that says nothing. */
+/** Opens the tip that belongs to the item's page of the bag; false if there is none. */
 function openByPage(param: ItemParam, { sk_package_type: page, sk_multi_choice_package_id: choices }: s_item_type_item): boolean {
   const { itemType: type, ID } = param;
   if (page === Page.equipment) getWnd<WndTipEquip>('WndTipEquip').Open(param);

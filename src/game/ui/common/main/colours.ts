@@ -29,7 +29,7 @@ export function SetTextWithQua(label: Label | undefined, text: string, quality: 
   colourByQuality(label, quality);
 }
 
-/** For costs and conditions. */
+/** Colours a cost or a condition by whether it is met. */
 export function SetCommonTextColor(label: Label | undefined, isMet: boolean): void {
   colourByQuality(label, isMet ? MET : UNMET);
 }

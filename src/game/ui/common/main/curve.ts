@@ -42,7 +42,7 @@ function controlPoint(from: Point, to: Point, startAngle: number, endAngle: numb
   return Number.isFinite(x) && Number.isFinite(y) ? { x, y } : { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
 }
 
-/** For `Events.REMOVED_FROM_STAGE`: who has gone need not move any more. */
+/** Handler for `Events.REMOVED_FROM_STAGE`: stops the movement of what has left the screen. */
 export function TweenRemoved({ target }: GameEvent): void {
   if (target) Tween.removeTweens(target);
 }

@@ -29,7 +29,7 @@ export function SetEudemonCulture(panel: Component, eudemon: EudemonInfo, compar
   fillCulture(panel, eudemon, compared, count, false);
 }
 
-/** The same for a eudemon that would come of a fusion. */
+/** Shows the values of a eudemon that would come from a fusion. */
 export function SetFuseEudemonCulture(panel: Component, eudemon: EudemonInfo, compared?: EudemonInfo, count = ATTRIBUTES): void {
   fillCulture(panel, eudemon, compared, count, true);
 }

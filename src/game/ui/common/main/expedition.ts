@@ -18,7 +18,7 @@ import { IsUserID } from './players';
 /** The formation that the expedition fights against. */
 const EXPEDITION_FORM = 21;
 
-/** Whom the player meets on a map of the expedition. The owner is the window; without one nothing is shown. */
+/** Shows the opponent on a map of the expedition. The owner is the window; without one nothing is shown. */
 export function SetMSExpeditionD(
   owner: object | undefined,
   panel: Component | undefined,

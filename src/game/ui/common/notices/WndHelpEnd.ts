@@ -11,7 +11,7 @@ import { HasInGuide } from '../main/players';
 import { achievementParts } from './achievementParts';
 import { TopNotice } from './TopNotice';
 
-/** Of a map on which somebody has helped the player. */
+/** A map on which another player has helped. */
 export interface HelpRecord {
   readonly u32MapId: number;
   readonly u32MapType: number;

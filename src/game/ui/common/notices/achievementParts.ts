@@ -4,7 +4,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 
-/** Of "Achieve_achievementSkin", which two notices have. */
+/** Parts of "Achieve_achievementSkin", which two notices use. */
 export const achievementParts = {
   bg: Image,
   icon: Image,

@@ -36,7 +36,7 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
   private mSlot = 0;
   private mMode = ChoiceMode.clergy;
   private mCamp = 0;
-  /** Those of the other slots, and the hero who is being raised. */
+  /** The heroes in the other slots, and the hero who is being raised. */
   private mExcluded: number[] = [];
   private onChosen?: (heroes: CardInfo[]) => void;
 

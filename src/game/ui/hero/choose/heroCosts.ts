@@ -39,7 +39,7 @@ export function GetAccessibleCard(selection: Readonly<HeroSelection>): CardInfo[
   return [...ZxCardMgr.Ins.GetCInfoAll().values()].filter((card) => !taken.has(card));
 }
 
-/** Who may be chosen for a slot without asking, the weakest first. A slot that takes any hero is left to the player. */
+/** The heroes that are chosen for a slot without asking, the weakest first. A slot that takes any hero is left to the player. */
 export function SelectCardsAsStarUpMaterial(row: s_card_star_item | undefined, slot: number, cards: readonly CardInfo[]): CardInfo[] {
   const cost = row?.GetNeedCost(slot);
   if (!cost?.num || cost.type === SAME_CAMP || cost.type === ANY_HERO) return [];

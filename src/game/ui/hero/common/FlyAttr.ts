@@ -11,7 +11,7 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 
 const parts = { label: each(Label, 0, 3), sT: TweenGroup };
 
-/** Who lets lines fly; it chooses where they start. */
+/** What made the lines fly; it decides where they start. */
 export enum FlyFrom {
   heroLevel = 1,
   guildSkill = 3,

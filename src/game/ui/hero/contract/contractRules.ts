@@ -61,7 +61,7 @@ export interface TaskState {
   readonly text: string;
   readonly have: number;
   readonly need: number;
-  /** For the tasks whose things the player chooses: the least precious first. */
+  /** What the player can hand in for tasks that leave him the choice, the least precious first. */
   readonly candidates?: readonly HandIn[];
 }
 

@@ -25,7 +25,7 @@ export function findGuardians(): number[] {
   return [...new Array<number>(places - ids.length).fill(0), ...ids];
 }
 
-/** Who can be put into a slot, under a camp filter. */
+/** The heroes that can be put into a slot, under a camp filter. */
 export function slotCandidates(guardians: readonly number[], filter: number): CardInfo[] {
   const sortOf = ({ idCardType }: CardInfo) => s_card.Ins.Query(idCardType)?.sk_sort ?? 0;
   const byCamp = (a: CardInfo, b: CardInfo) => CAMP_ORDER.indexOf(a.camp) - CAMP_ORDER.indexOf(b.camp);

@@ -5,7 +5,7 @@ import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { ANY_HERO, ITEM_SLOTS, SAME_CAMP, weakestFirst } from '../choose/heroCosts';
 
-/** Who can gain a star in the fusion temple. The temple and its red dot both count here. */
+/** Which heroes can gain a star in the fusion temple. The temple and its red dot both use these rules. */
 
 /** Heroes of this star or above are not offered. */
 export const FUSION_STAR_LIMIT = 13;
@@ -92,13 +92,13 @@ function readiestFirst(a: StarUpCandidate, b: StarUpCandidate): number {
   );
 }
 
-/** Who of several equal heroes rises: the one in a formation, and of those in several the strongest. */
+/** Decides which of several equal heroes is raised: one in a formation first, then the strongest. */
 export function mainCardFirst(a: CardInfo, b: CardInfo): number {
   const [formsOfA, formsOfB] = [a, b].map(({ idCard }) => ZxFormMgr.Ins.GetCardForm(idCard).length);
   return formsOfA + formsOfB <= 1 ? formsOfB - formsOfA : weakestFirst(b, a);
 }
 
-/** Those of one star in threes, by ascending key; what is left over is dropped. */
+/** Groups heroes of one star into threes with the same key, by ascending key. What is left over is dropped. */
 export function triplesOf(cards: readonly CardInfo[], star: number, groupOf: (card: CardInfo) => number): CardInfo[][] {
   const fitting = cards.filter(({ u32Star }) => u32Star === star);
   return [...new Set(fitting.map(groupOf))]

@@ -56,6 +56,6 @@ export const conversion: SwapKind = {
 export const costCardsOf = (row: s_item_swap_item | undefined): NeedCost | undefined =>
   row && IsCard(row.sk_item_type1) ? { type: row.sk_item_type1, num: row.sk_item_num1, star: row.sk_item_param1 } : undefined;
 
-/** Who can pay for the swap of a hero: those of the cost's type and star at level 1, but not he himself. */
+/** The heroes that can pay for a swap: of the cost's type and star, at level 1, without the swapped hero himself. */
 export const swapMaterials = (cost: NeedCost, idSwapped: number): CardInfo[] =>
   heroesFor(cost, 0, [idSwapped]).filter(({ u8Lev }) => u8Lev <= 1);

@@ -56,7 +56,7 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** Of the god king who is shown. */
+  /** The index of the god king who is shown. */
   private mIdx = 0;
   private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.achievementClaimed);

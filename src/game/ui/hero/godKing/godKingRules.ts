@@ -11,7 +11,7 @@ import { FormType } from '#wire/FormType';
 
 export const GODKING_MATERIAL_STAR = 13;
 export const GODKING_MATERIAL_NUM = 2;
-/** Its icon stands in an empty slot. */
+/** The item whose icon stands in an empty slot. */
 export const GODKING_EMPTY_ITEM = 4013;
 export const GODKING_UNLOCK_ACHIEVE = 220305;
 

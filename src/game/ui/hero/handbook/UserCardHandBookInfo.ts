@@ -6,7 +6,7 @@ export class UserCardHandBookInfo {
 
   constructor(
     readonly handBookId: number,
-    /** Its reward has been taken. */
+    /** Whether its reward has been claimed. */
     readonly bRecvFlag: boolean,
     /** The player has had the hero. */
     readonly bActiveFlag: boolean,

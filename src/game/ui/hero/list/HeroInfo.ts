@@ -3,7 +3,7 @@ import { CardParam } from '#game/ui/common/CardParam';
 
 /** A hero as the hero bag lists him and the hero window shows him: one that the player has, or a preview. */
 export class HeroInfo extends CardParam {
-  /** His place in the list that he was made for. */
+  /** The hero's place in the list that he was made for. */
   index = 0;
   /** The place of his type in lists. */
   sort = 0;

@@ -6,7 +6,7 @@ import { UserData } from '#wire/UserData';
 import type { WndCrystalSlot } from '../crystal/WndCrystalSlot';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 
-/** Whose red dots the player wants to see. He chooses positions of the crystal, which the server keeps as two words of bits. */
+/** Which heroes' red dots the player wants to see. He chooses slots of the crystal, which the server keeps as two words of bits. */
 
 const WORDS = [UserData.heroDotChoice1, UserData.heroDotChoice2];
 const BITS_A_WORD = 32;

@@ -10,7 +10,7 @@ import type { WndHeroMain } from './WndHeroMain';
  * own run, whichever tab is shown.
  */
 export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P> {
-  /** For events and red dots; they end when the window hides. */
+  /** Events and red dots that the panel follows until the window hides. */
   protected readonly subscriptions = new Subscriptions(this);
 
   protected get wnd(): WndHeroMain {

@@ -40,7 +40,7 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
   /** The ids of what the extra slot shows; 0 for none. */
   private combSkill = 0;
   private mSpSkill = 0;
-  /** Of the hero who leads the combination. */
+  /** The level and position of the hero who leads the combination. */
   private mainCardLev = 1;
   private mainCardPos = 0;
 

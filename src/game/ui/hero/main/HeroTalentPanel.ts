@@ -77,7 +77,7 @@ export class HeroTalentPanel extends HeroPanel<typeof parts> {
     this.OnFlagTalent();
   }
 
-  /** Of the closed slots only the one that opens next says what it takes. */
+  /** Among the locked slots, only the one that opens next tells its condition. */
   private PartUI_Talent(): void {
     const { ui, mCard: hero } = this;
     let followsUsable = false;

@@ -120,7 +120,7 @@ export class WndHeroMain extends UIBase<typeof parts> {
   mTab = HeroTab.cultivate;
   /** The hero before what the player last did to him. */
   private readonly mOldCard = new CardParam();
-  /** Those that the left and right buttons walk through, and the one of them who is shown. */
+  /** The heroes that the left and right buttons walk through, and the index of the one who is shown. */
   private mList: readonly HeroInfo[] = [];
   private mEntry?: HeroInfo;
   private offerDelay = 0;

@@ -7,7 +7,7 @@ import { CardParam } from '#game/ui/common/CardParam';
 
 const STAT_NAMES = [550020919, 550020920, 550020921, 550020922];
 
-/** As they stand in the names of skin parts. */
+/** The attributes' names in skin parts. */
 export const STAT_PARTS = ['hp', 'atk', 'def', 'spe'] as const;
 /** Their effects in `s_effect`. */
 export const STAT_EFFECTS = [1, 2, 3, 10];

@@ -17,7 +17,7 @@ export enum HeroTab {
   saint = 4,
 }
 
-/** By the type of a god king; those of other types have "p2". */
+/** The prefix of a god king's page, by his type; all other types have "p2". */
 const GOD_KING_PAGES: Readonly<Record<number, string>> = { 2: 'p3', 3: 'p4', 4: 'p5' };
 
 export const clergyLevelNeeded = (): number => s_config.Ins.QueryVal('CARD_CLERGY_OPEN_NEED_LEV');

@@ -20,7 +20,7 @@ const WAITING = ['ui_zhz001', 'ui_zhz002'];
 export type Side = 'l' | 'r';
 
 export interface SideHero {
-  /** Whose camp is shown too while he is unknown. */
+  /** The hero's type, whose camp is shown even before the hero is known. */
   readonly cardType: number;
   readonly star: number;
   readonly level: number;

@@ -43,7 +43,7 @@ export class WndLotteryWish extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** By slot; 0 for an empty one. */
+  /** The wished heroes by slot; 0 for an empty slot. */
   private mArrCard: number[] = [];
   private readonly mList = new PickList<number>({ IsSel: (type) => this.CheckInPos(type), OnSel: (type) => this.SetPos(type) });
   private readonly camps = new CampBar([0, 1, 2, 3, 4], () => this.OnUpdateUI());

@@ -19,7 +19,7 @@ const TRANSFERRED = 'ywwd089_8_png';
 
 const parts = {
   ...skillChangeParts,
-  /** For a new skill, and for a raised one. */
+  /** Animations for a new skill and for a raised one. */
   sT0: TweenGroup,
   sT1: TweenGroup,
   g_all: Group,

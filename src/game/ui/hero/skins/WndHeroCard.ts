@@ -54,7 +54,7 @@ const parts = {
   iconSkill: Image,
   DataList: rows(WndHeroCard_tbl),
   btnWear: Button,
-  /** For the skin's own item, and for what replaces it. */
+  /** Activate with the skin's own item, or with a substitute. */
   btnActive: each(Button, 0, 1),
   btnTips: Button,
 };

@@ -27,7 +27,7 @@ export function canActivate(skinId: number, costs: readonly (SkinCost | undefine
   return !ZxCardMgr.Ins.CheckSkinActive(skinId) && costs.some((cost) => cost && CheckItemNum(cost.itemType, cost.amount));
 }
 
-/** His own look, then his skins, the best first. */
+/** The hero's own look, then his skins, the best first. */
 export function skinsOf(cardType: number): number[] {
   const rows = s_card_skin.Ins.QueryCard(cardType).flatMap((id) => s_card_skin.Ins.Query(id) ?? []);
   return [OWN_LOOK, ...rows.sort((a, b) => b.sk_quality - a.sk_quality || a.sk_id - b.sk_id).map(({ sk_id }) => sk_id)];

@@ -48,7 +48,7 @@ const NEEDS_SOULS = 30000000208;
 const NEEDS_RUNES = 30000000281;
 const ACTIVATE_WITH_FIGHTER = 30000000209;
 const RAISE_WITH_FIGHTER = 30000000210;
-/** For the three attributes: at the next star, and of a soul that is not active. */
+/** Texts for the three attributes: at the next star, and for a soul that is not active yet. */
 const NEXT_VALUES = [30000000211, 30000000212, 30000000213];
 const FIRST_VALUES = [30000000254, 30000000255, 30000000256];
 

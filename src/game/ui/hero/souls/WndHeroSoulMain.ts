@@ -23,7 +23,7 @@ import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
 const RULES = 30000000206;
 
 const parts = {
-  /** By their camp, less one. */
+  /** Camp buttons; their numbers are one less than the camp's. */
   btnCamp: each(ToggleButton, 0, 5),
   img_flag: each(Image, 0, 5),
   soul: each(Component, 0, 6),

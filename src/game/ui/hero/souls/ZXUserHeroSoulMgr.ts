@@ -22,7 +22,7 @@ export class ZXUserHeroSoulMgr {
 
   private readonly souls = new Map<number, UserSoulInfo>();
 
-  /** By their type. */
+  /** Souls by type. */
   get UserSoulInfoList(): ReadonlyMap<number, UserSoulInfo> {
     return this.souls;
   }

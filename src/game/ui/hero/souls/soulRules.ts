@@ -61,7 +61,7 @@ export const isInMainLineUp = (idCard: number): boolean => ZxFormMgr.Ins.CheckIn
 export const soulMaterials = (type: number, star: number): CardInfo[] =>
   heroesFor({ type, star, num: 0 }).sort((a, b) => Number(isInMainLineUp(a.idCard)) - Number(isInMainLineUp(b.idCard)));
 
-/** Those that are chosen without asking. */
+/** The materials that are chosen without asking. */
 export const firstMaterials = (type: number, star: number, count: number): CardInfo[] =>
   soulMaterials(type, star)
     .slice(0, count)

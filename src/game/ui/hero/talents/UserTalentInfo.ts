@@ -21,7 +21,7 @@ export const TALENT_SLOTS: readonly number[] = [1, 2, 3, 4];
 /** A talent of the player. */
 export class UserTalentInfo {
   idTalent = 0;
-  /** Its item type. */
+  /** The talent's item type. */
   nType = 0;
   /** The hero who wears it; 0 in the bag. */
   idOwner = 0;
@@ -37,7 +37,7 @@ export class UserTalentInfo {
     return this.u16Lev;
   }
 
-  /** Its quality as items count theirs. */
+  /** The talent's quality on the scale of items. */
   get ShowQua(): number {
     return s_card_talent_quality.Ins.QueryItem(this.nType, this.u8Quality)?.qua ?? this.u8Quality;
   }

@@ -99,7 +99,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
   private mTalent = 0;
   /** How many of each of the `TOMES` are chosen. */
   private expItemUseArr = TOMES.map(() => 0);
-  /** Its level when the last request was sent. */
+  /** The talent's level when the last request was sent. */
   private mLastLev = 0;
   private mPlayEft = false;
   private mPlayVal = false;

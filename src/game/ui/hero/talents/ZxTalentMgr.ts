@@ -30,13 +30,13 @@ export class ZxTalentMgr {
     return singleton(this);
   }
 
-  /** These stay until the server or the next request replaces them. */
+  /** Kept until the server or the next request replaces them. */
   static readonly keptAtRelogin = ['mUserVowInfo', 'mSuitUse', 'mMsgCache', 'mTmpTalentUp', 'mTmpTalentStarUp'];
 
   private readonly mUTInfoList = new Map<number, UserTalentInfo>();
   private readonly mCardObj = new Map<number, Map<number, number>>();
   private readonly mUserVowInfo = new UserTalentVowInfo();
-  /** By "card type/kind/set". */
+  /** Uses by "card type/kind/set". */
   private readonly mSuitUse = new Map<string, number>();
   /** The last request of each kind, which the next answer of that kind belongs to. */
   private readonly mMsgCache = { idCard: 0, idTalent: 0, pos: 0, bUpgrade: false, operate: VowOperation.none };
@@ -64,7 +64,7 @@ export class ZxTalentMgr {
     return this.GetUTInfo(this.mCardObj.get(idCard)?.get(slot) ?? 0);
   }
 
-  /** Of those in the bag. */
+  /** How many talents of a type lie in the bag. */
   GetNum(talentType: number): number {
     return this.inBag().filter(({ nType }) => nType === talentType).length;
   }

@@ -26,7 +26,7 @@ abstract class PowerPopup extends UIBase<typeof parts> {
   protected abstract readonly id: number;
   private mPowerOrg = 0;
   private mPowerNew = 0;
-  /** Whoever shows something greater holds it back. */
+  /** Set by windows that show something greater, and so hold the popup back. */
   private needHandle = false;
   private mTween?: TweenGroup;
   /** What was gained since it has opened. */
@@ -132,7 +132,7 @@ export class WndTipPower extends PowerPopup {
 
 registerWindow('WndTipPower', WndTipPower, parts);
 
-/** The same above everything else, for whoever knows of a change before the server tells. */
+/** The popup above everything else, for changes that the client knows before the server tells. */
 export class WndTipScore extends PowerPopup {
   static get Ins(): WndTipScore {
     return singleton(this);

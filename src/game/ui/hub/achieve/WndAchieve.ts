@@ -98,7 +98,7 @@ export class WndAchieve extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndAchieve);
   }
 
-  /** As one of the activities. */
+  /** Opens the achievements as an activity's page. */
   OpenWnd(_activity: number, tab = DAILY): void {
     this.Open(tab);
   }

@@ -11,7 +11,7 @@ export function drawn(received: readonly ItemBase[]): { itemType: number; itemNu
   return { itemType, itemNum: sums.get(itemType) ?? 0 };
 }
 
-/** Its place among the gifts; -1 when it is none of them. */
+/** The index of the received gift among those shown, or -1. */
 export function placeOf(received: readonly ItemBase[], shown: readonly ItemBase[]): number {
   const result = drawn(received);
   return shown.findIndex(({ itemType, itemNum }) => itemType === result?.itemType && itemNum === result.itemNum);

@@ -273,7 +273,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     if (layer) subscriptions.on(layer, TouchEvents.END, this.OnCloseAuctionTips);
   }
 
-  /** Whose changes redraw which dots. */
+  /** The flags that each group of dots depends on, with the function that redraws it. */
   private dotSources(): [readonly ZXFlagBase[], () => void][] {
     const others = [MineFlag, ShopFlag, HeroFlag, MailFlag, FusionTempleFlag, CrystalSlotFlag, FriendFlag, EquipFlag];
     const more = [DailyFirstLoginTimeFlag, SeekHelpFlag, ActInfoFlag, TalentFlag, GodKingContractFlag];

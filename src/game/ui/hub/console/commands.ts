@@ -72,6 +72,6 @@ export const commands: readonly ItemTblL[] = [
   ofClient('cutExml', '截屏工具', () => UIMgr.Ins.OpenWindow(WND.WndShowAllExmls)),
 ];
 
-/** Those that share a character with the text. */
+/** The entries that share a character with the text. */
 export const filtered = (entries: readonly ItemTblR[], text: string): ItemTblR[] =>
   entries.filter(({ desc }) => [...text].some((character) => desc.includes(character)));

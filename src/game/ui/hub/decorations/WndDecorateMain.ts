@@ -75,7 +75,7 @@ export class WndDecorateMain extends UIBase<typeof parts> {
     for (const page of this.pages) page.OnClear();
   }
 
-  /** By their tabs. */
+  /** The pages by tab. */
   private get pages() {
     const { ui } = this;
     return [ui.ComDecorateIcon, ui.ComDecorateHeadFrame, ui.ComDecorateNameFrame, ui.ComDecorateChatBubble];

@@ -19,7 +19,7 @@ export enum DECORATE_MAIN_TAB {
 /** What sets a kind of decorations apart. */
 export interface DecorationKind {
   readonly tab: DECORATE_MAIN_TAB;
-  /** Its `sk_equip_type`. */
+  /** The kind's `sk_equip_type`. */
   readonly type: number;
   readonly rowSkin: string;
   /** 0 for none. */

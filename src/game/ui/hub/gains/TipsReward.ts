@@ -59,7 +59,7 @@ export class TipsReward extends ComponentEx<typeof parts> {
     return button instanceof UIComponent ? button : undefined;
   }
 
-  /** Its foot stands on the middle of the button. What would lie outside the screen comes half the way back. */
+  /** Stands on the middle of the button, moved back by half of what would leave the screen. */
   private place(): void {
     const { parent, stage, width, button } = this;
     if (!button || !parent || !stage) return;

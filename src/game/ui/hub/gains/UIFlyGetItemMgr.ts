@@ -12,7 +12,7 @@ import { Group } from '#platform/ui/Group';
 import type { WndBattle } from '../tabs/WndBattle';
 import { FLY_SKIN, UIFlyItem } from './UIFlyItem';
 
-/** They overlap. */
+/** Negative, for the items overlap. */
 const GAP = -55;
 /** Groups that are still there make room for the next one. */
 const RISE = 110;
@@ -30,7 +30,7 @@ export class UIFlyGetItemMgr extends Group {
 
   /** The number of the latest group; 0 when nothing is on its way. */
   private mGroup = 0;
-  /** By group, the oldest first. */
+  /** Flying items by group, the oldest first. */
   private readonly groups = new Map<number, UIFlyItem[]>();
 
   constructor() {

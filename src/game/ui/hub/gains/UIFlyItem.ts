@@ -14,7 +14,7 @@ const parts = { Item: Component, text: Label };
 
 /** A thing that flies into the bag. */
 export class UIFlyItem extends ComponentEx<typeof parts> implements ICacheAble {
-  /** Those that were won together. */
+  /** Items won together share a group. */
   group = 0;
   isFlying = false;
   private mItem?: ItemBase;

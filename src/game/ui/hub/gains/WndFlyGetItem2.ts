@@ -211,7 +211,7 @@ export class WndFlyGetItem2 extends WndFlyGetItem2Base {
   }
 }
 
-/** By its number it would lie under the window of random gifts, whose gifts it tells. */
+/** Above the window of random gifts, whose gifts this window shows; by its own number it would lie below. */
 const ABOVE_GIFTS = WND.WndRandomGift - 1;
 registerWindow('WndFlyGetItem2', WndFlyGetItem2, parts, { uiZIndex: ABOVE_GIFTS, need_black: ABOVE_GIFTS });
 

@@ -13,7 +13,7 @@ const parts = { item: Component, item_name: Label, ani: TweenGroup };
 
 export interface RewardEntry {
   readonly itemBase: ItemBase;
-  /** Its place in the list. */
+  /** The item's index in the list. */
   readonly idx: number;
   readonly reveal: Reveal;
 }

@@ -4,9 +4,9 @@ import { AchiState } from '#game/flag/achi';
 /** What a preview of rewards shows. */
 export class WndPreViewItem_INFO {
   Title = '';
-  /** None hides its place. */
+  /** Without a text the line is hidden. */
   Desc = '';
-  /** Of the achievement; it decides what the button says. */
+  /** The achievement's state, which decides the button's label. */
   State = AchiState.claimable;
   /** Four at most. */
   ItemArr: readonly ItemBase[] = [];

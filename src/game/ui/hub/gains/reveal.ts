@@ -29,10 +29,10 @@ export function appearsAt(index: number): number {
 
 /** What the height of a row depends on. */
 export interface RowSize {
-  /** Of a row whose names take one line. */
+  /** The height of a row whose names take one line. */
   readonly height: number;
   readonly gap: number;
-  /** Of the names: how high a letter is, and how wide a line. */
+  /** Height of a letter and width of a line, for the names. */
   readonly letter: number;
   readonly line: number;
 }

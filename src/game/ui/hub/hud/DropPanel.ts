@@ -51,7 +51,7 @@ export class DropPanel {
     else layer?.removeEventListener(TouchEvents.TAP, this.ReadyCheck, this);
   }
 
-  /** Its own button closes it by itself. */
+  /** A tap on the panel's own button is ignored here: the button closes the panel by itself. */
   private ReadyCheck({ target }: GameEvent): void {
     const { check, g_nextLev } = this.hud.ui;
     if (target !== check && target !== g_nextLev) this.close();

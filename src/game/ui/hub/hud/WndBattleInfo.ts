@@ -132,7 +132,7 @@ const QUICK_FIGHT_CARDS = [
   { expiry: Attr.quickFightCard1Expiry, icon: 'ywbattlewd019_13_2_png' },
 ];
 const PK_RECORDS = [30, 12, 119, 14];
-/** The same that is said of the chest of the road. */
+/** The rule text of the road's chest, which fits here too. */
 const ROAD_RULES = 10000540;
 /** Taps on the chest that come sooner are one. */
 const TAP_GAP = 1000;
@@ -494,7 +494,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   readonly OnBtnTowerSingnIn = (): void => ZXTowerRankMgr.Ins.SignUp();
   readonly OnBtnTowerTip = (): void => getWnd<WndTowerRank>('WndTowerRank').Open();
 
-  /** Who has signed up has a place among the servers. */
+  /** Shows the player's place among the servers once he has signed up. */
   private OnTowerSignin(): void {
     MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
   }
@@ -722,7 +722,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     });
   }
 
-  /** Those of activities. */
+  /** Redraws the icons of activities. */
   private OnRet_ActUpdate(): void {
     this.UpdPayInfo();
     this.PartUI_TimeBox();
@@ -738,7 +738,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.OnTimer_CyclicActivity();
   }
 
-  /** Those that ask whether the player has ever paid. */
+  /** Redraws the icons that depend on whether the player has ever paid. */
   private UpdPayInfo(): void {
     this.PartUI_FirstPay();
     this.PartUI_ActDailyCash();
@@ -746,7 +746,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_BackGift();
   }
 
-  /** Those whose state the server keeps in records of user data. */
+  /** Redraws the icons whose state the server keeps as user data. */
   private OnUpdateUserData(): void {
     this.ShowBtnVip_order();
     this.PartUI_Crazy();

@@ -59,7 +59,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
     return singleton(this);
   }
 
-  /** By the type of the task. */
+  /** The shown task by task type. */
   private readonly _curTask = new Map<number, Shown>();
   private _autoTask = false;
   /** The goal that was claimed by itself; a battle may be followed by another try. */

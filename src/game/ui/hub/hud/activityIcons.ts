@@ -96,7 +96,7 @@ function withdrawal(): IconLook | undefined {
 
 // ---- all of them
 
-/** Those who were invited get a gift. */
+/** A gift for invited players. */
 function invitee(): IconLook | undefined {
   return getWnd<WndAchInvitee>('WndAchInvitee').CheckCanShow() ? {} : undefined;
 }

@@ -40,7 +40,7 @@ const now = () => TimeSeviceGet.Ins.now;
 /** A time that runs out; over, the icon goes. */
 const until = (left: number | undefined, dot?: boolean): IconLook | undefined =>
   left !== undefined && left > 0 ? { left, dot } : undefined;
-/** The same for offers that end with the last second. */
+/** Like `until`, for offers that last through their final second. */
 const through = (left: number | undefined): IconLook | undefined => (left !== undefined && left >= 0 ? { left } : undefined);
 
 /** An activity that runs, and has something left to be bought. */

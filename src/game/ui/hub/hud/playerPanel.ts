@@ -15,7 +15,7 @@ import { tmpEft } from '../../common/UIEftParam';
 import type { PlayerUi } from './hudParts';
 import { expBar } from './hudRules';
 
-/** Who the player is and what he has. */
+/** The player's own panel: who he is and what he has. */
 
 /** The frame that moves; all others are pictures. */
 const DECOTATE_SK_ID = 60128;

@@ -11,7 +11,7 @@ export abstract class ReconnectDialog extends WndConBase {
     UIMgr.Ins.OpenRefresh(this.id);
   }
 
-  /** Whoever asks gets his parameters as one. */
+  /** Passes all parameters to the callback as a single array. */
   protected answer({ CbFunc, CbObj, CbParams }: ConfirmInfo): void {
     (CbFunc as ((params: unknown) => void) | undefined)?.call(CbObj, CbParams);
   }

@@ -4,7 +4,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '../../windows';
 import { ReconnectDialog } from './ReconnectDialog';
 
-/** The same prompt in the WeChat mini-game, once the game is loaded there. */
+/** The reconnect prompt of the WeChat mini-game, once the game is loaded there. */
 export class WndWxReconnect extends ReconnectDialog {
   static get Ins(): WndWxReconnect {
     return singleton(this);

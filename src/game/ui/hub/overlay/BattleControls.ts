@@ -59,7 +59,7 @@ export class BattleControls {
     wnd.tap(btnExit, () => this.OnBtnExit());
   }
 
-  /** Of the battle that is shown now. */
+  /** Follows the battle on screen. */
   update(): void {
     this.UpdateSpdLabel();
     // The exit depends on the right to skip, and its place on both.
@@ -100,7 +100,7 @@ export class BattleControls {
     MainCommon.setComponentGray(this.wnd.ui.btnSkip, this.skipState === SkipState.GRAY);
   }
 
-  /** For the operator's console. */
+  /** Called from the operators' console. */
   ShowBattleSkip(show: unknown): void {
     this.BATTLE_SKIP_SHOW = !!show;
     this.PartUI_BtnSkip();

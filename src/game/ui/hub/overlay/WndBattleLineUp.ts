@@ -98,7 +98,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     Observer.addEventListener(Evt.teamLevelChanged, this.OnTeamUpdate, this);
   }
 
-  /** Also while it is still loading: it would come when its battle has gone. */
+  /** Also stops a window that is still loading, which would otherwise appear after its battle. */
   override SimpleClose(): void {
     UIMgr.Ins.CloseWindow(WND.WndBattleLineUp);
   }
@@ -372,7 +372,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     else UIEffect.DelSeqAni(ui.effect_firstPay);
   }
 
-  /** For the operator's console. */
+  /** Called from the operators' console. */
   ShowBattleSkip(show: unknown): void {
     this.controls.ShowBattleSkip(show);
   }

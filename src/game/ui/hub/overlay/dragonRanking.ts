@@ -8,7 +8,7 @@ import { MainCommon } from '../../common/MainCommon';
 import type { LineUpUi } from './lineUpParts';
 import { isDragonMap } from './skipRules';
 
-/** Who has hurt a dragon most, while the player is at it. */
+/** The ranking of damage to a dragon, shown while the player fights it. */
 
 const FIRST_RANKING = 120;
 const SHOWN = 3;

@@ -34,7 +34,7 @@ export const lineUpParts = {
   serverBossLev: BitmapLabel,
   lev_icon: Image,
 
-  /** Who has hurt a dragon most. */
+  /** The ranking of damage to a dragon. */
   g_toptenz: UIComponent,
   mypos_name: Label,
   mypos_val: Label,

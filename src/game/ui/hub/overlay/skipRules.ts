@@ -2,7 +2,7 @@ import { BtlKind } from '#game/battle/flow/BtlKind';
 import { ReportType } from '#game/battle/report/ReportType';
 import { MapType } from '#wire/MapType';
 
-/** Who may skip a battle, leave it or speed it up. */
+/** When a player may skip a battle, leave it or speed it up. */
 
 export interface BattleFacts {
   readonly kind: BtlKind;

@@ -309,7 +309,7 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     return group instanceof TweenGroup ? group : undefined;
   }
 
-  /** Also called by events, which say nothing of a battle. */
+  /** Also called by events, whose argument says nothing about a battle. */
   CheckTeamLev(afterBattle: unknown = false): void {
     if (!this.curSkin) return;
     this.PartUI_Voyage();

@@ -126,7 +126,7 @@ export class WndRename extends UIBase<typeof parts> {
     else if (this.guard.send(request, naming === namings[RenameMode.player] ? this.takeName : undefined)) this.mSetName = name;
   }
 
-  /** Also when the window has been closed meanwhile: the name is paid for. */
+  /** Applies the new name even if the window has been closed meanwhile: the name is paid for. */
   private readonly takeName = (code: number): void => {
     if (code) return;
     ZXComAttrMgr.Ins.QueryDataSet(IDENTITY).set(Attr.roleName, this.mSetName);

@@ -8,7 +8,7 @@ import { type HeadItem, WndReplaceHeadTbl_Head } from './WndReplaceHeadTbl_Head'
 export interface HeadSection {
   readonly title: string;
   readonly cardArr: readonly number[];
-  /** Its heads can be chosen. */
+  /** Whether the player can choose from its heads. */
   readonly bGet: boolean;
 }
 

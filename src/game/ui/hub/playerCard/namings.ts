@@ -31,9 +31,9 @@ export interface Naming {
   // Ids of texts.
   readonly tip: number;
   readonly prompt: number;
-  /** For the name that `current` gives. */
+  /** The tip when the player enters the name that he has. */
   readonly unchanged: number;
-  /** Only for a new name, which is filtered and confirmed: the size of its field, and the tip for a longer one. */
+  /** Only for free text, which is filtered and confirmed: the size of its field in bytes, and the tip for a longer one. */
   readonly field?: { readonly bytes: number; readonly tooLong: number };
   /** Undefined while the player has no league or guild. */
   current(): string | undefined;

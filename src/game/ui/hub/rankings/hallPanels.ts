@@ -80,7 +80,7 @@ export const panelParts = {
 
 type PanelUi = Ui<typeof chosenParts>;
 
-/** For somebody without a guild, the guild ranking says that he has no place. */
+/** Shows the player's own place. Without a guild, the guild ranking tells that he has none. */
 export function showOwnPlace(ui: Ui<typeof panelParts>, topType: number): void {
   const look = lookOf(topType);
   const guild = ZXGuildMgr.Ins.GetMyGuildInfo();

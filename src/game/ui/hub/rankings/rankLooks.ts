@@ -52,7 +52,7 @@ export interface RankLook {
   score?(value: number): string;
   /** Somebody without a place reads so. */
   readonly tellsUnranked?: boolean;
-  /** Whose points and likes show: in the own line, or in the rows. */
+  /** Where points and likes are shown: in the player's own line, or in the rows. */
   readonly likes?: 'own' | 'rows';
   /** The last place that is asked for, from 0. */
   readonly last?: number;

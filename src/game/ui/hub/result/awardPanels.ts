@@ -159,7 +159,7 @@ export function PartUI_TalentReward(view: ResultView): void {
   );
 }
 
-/** Whom a revenge has hit. */
+/** Shows whom the player's revenge has hit. */
 export function PartUI_RobReventReport({ ui, battle }: ResultView): void {
   const name = battle.Data.Info.GetPosExtInfo(2)?.strName ?? '';
   visible(ui.g_revenge, !!name);

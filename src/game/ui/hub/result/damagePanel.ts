@@ -39,7 +39,7 @@ function showBest(ui: ResUi, damage: number, best: number, mustBeat = false): vo
   visible(ui.new_dmg_record, mustBeat ? damage > best : damage >= best);
 }
 
-/** Its damage has levels. */
+/** Damage to this boss is measured in levels. */
 function showServerBoss(ui: ResUi, damage: number): void {
   showBest(ui, damage, ZXToptenzMgr.Ins.GetMyVal(Ranking.openServerBoss));
   ZXToptenzMgr.Ins.UpdateData(Ranking.openServerBoss, 0, 10, true);

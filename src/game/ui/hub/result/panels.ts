@@ -137,7 +137,7 @@ const lostPk: Readonly<Record<number, Panel | undefined>> = {
   [ReportType.serverBattle]: PartUI_ServerBattle,
 };
 
-/** Who has fought for himself can ask others. */
+/** A player who has fought on his own map can ask others for help. */
 function offerHelp(view: ResultView): void {
   if (!view.info.base_bHelp && FuncOpen(Func.seekHelp)) PartUI_Seek(view);
 }

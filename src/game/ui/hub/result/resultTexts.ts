@@ -31,5 +31,5 @@ function nameOf({ base_Type: kind, base_MapID: map, PkInfo }: BattleResInfo): st
   return text ? strGet(text) : s_sgmap_type.Ins.QueryTopten(PkInfo.nToptenzType);
 }
 
-/** Who has robbed or been robbed takes his time. */
+/** Results of plundering stay until the player closes them. */
 export const closesByItself = ({ base_Type: kind }: BattleResInfo): boolean => kind !== ResKind.talentRob && kind !== ResKind.robRevenge;

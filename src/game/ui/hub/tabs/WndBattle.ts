@@ -184,7 +184,7 @@ export class WndBattle extends UIBase<typeof parts> {
     this.openedAt ??= GetTime();
   }
 
-  /** Whose changes redraw which marks. */
+  /** The flags that each group of marks depends on, with the function that redraws it. */
   private markSources(): [readonly ZXFlagBase[], () => void][] {
     return [
       [[OpenNewFlag.Ins], this.OnFlagOpenNew],

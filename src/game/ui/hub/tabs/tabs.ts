@@ -24,7 +24,7 @@ interface Tab {
   /** Open to those who have this function; the running map is open to all. */
   readonly func?: number;
   readonly music?: () => SoundEnv;
-  /** Its first window; the running map has none. */
+  /** The window that the tab opens first; the running map has none. */
   readonly window?: number;
   /** Opens the tab's first window; 0 says nothing more about it. */
   open(param: number): void;

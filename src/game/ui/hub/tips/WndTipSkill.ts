@@ -51,7 +51,7 @@ const parts = {
   lbl_recommend: Label,
   ImgRate: Image,
 
-  /** Who casts it together. */
+  /** The heroes who cast a combination skill together. */
   g_comb: Group,
   comp_card: each(Component, 1, 3),
   img_btl: each(UIComponent, 1, 3),
@@ -79,7 +79,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
   private mCardFormPos = 0;
   /** In a combination, the hero whose tip has led here. */
   private mCardInfo?: CardInfo;
-  /** Of the frame of rune skills. */
+  /** The quality of the frame around rune skills. */
   private mQua = 0;
   /** Hides that frame. */
   private mShowQuaFram = false;

@@ -29,7 +29,7 @@ export function heroSkill(cardType: number, cardLev: number, place: number): Her
 export interface Combination {
   readonly skill: number;
   readonly lev: number;
-  /** Of the hero whose skill it is. */
+  /** The level of the hero who leads the combination. */
   readonly mainLev: number;
   readonly mainPos: number;
   readonly isInCrystal: boolean;

@@ -17,7 +17,7 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 
 /** What item windows say about an item beside its row. */
 
-/** Of which one of its kind is meant: the id of a eudemon, or what a talent is like. */
+/** Tells which one of a kind is meant: the id of a eudemon, or a talent's values. */
 export type ItemExtra = number | TalentFilter;
 
 // ---- talents
@@ -57,7 +57,7 @@ export function endOfItem(
   return lasts > 0 && owned ? endOfUse(owned.GetAttr(ItemAttr.gainTime) + lasts) : '';
 }
 
-/** For things that last so many seconds after they were gained. */
+/** The expiry date of an item that lasts so many seconds after it was gained. */
 export function endOfUse(end: number): string {
   if (TimeSeviceGet.Ins.NowSec >= end) return strGet(IS_OVER);
   const at = new Date(1000 * end);

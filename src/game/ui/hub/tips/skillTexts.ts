@@ -51,7 +51,7 @@ function unlockText({ sk_id, sk_unlock_lv }: s_skill_item, cardType: number): st
   return strFormat(510000811, s_card.Ins.Query(main)?.sk_name ?? '', sk_unlock_lv);
 }
 
-/** Who casts it with whom. */
+/** Names the heroes who cast a combination skill together. */
 export function combinationText(names: readonly string[], hasThird: boolean, skill: string): string {
   const [first, second, third] = names;
   if (hasThird && names.length === 3) return strFormat(510000804, first, second, third, first, skill);

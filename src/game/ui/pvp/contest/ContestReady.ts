@@ -138,7 +138,7 @@ export abstract class ContestReady extends UIBase<typeof readyParts> {
     return Array.from({ length: this.mode.fieldsOf(this.mTargetID) }, (_, field) => field);
   }
 
-  /** Of each field, whether it is still to be won. */
+  /** For each field, whether it is still to be won. */
   private get openFields(): boolean[] {
     const won = this.isContest ? 0 : (ZXActivityMapMgr.Ins.GetInfo(this.mode.mapType)?.nMultiFieldFlag ?? 0);
     return this.fields.map((field) => !(won & (1 << field)));

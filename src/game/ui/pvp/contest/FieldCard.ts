@@ -11,7 +11,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { type ShownHero, showHeroes } from '../arena/heroSlots';
 
-/** Who stands on one field. */
+/** The heroes on one field. */
 export interface FieldLineUp {
   readonly power: number;
   readonly style: number;

@@ -1,6 +1,6 @@
 /** The player's standing in the cross-server arena. */
 export class CSArenaUserInfo {
-  /** His tier; 0 for none. */
+  /** The player's tier; 0 for none. */
   nRank = 0;
   nScore = 0;
   /** Players or robots; 0 for an empty slot. */

@@ -6,7 +6,7 @@ export class CSTargeInfo implements ICardMP {
   id = 0;
   name = '';
   power = 0;
-  /** His server; 0 for a robot. */
+  /** The opponent's server; 0 for a robot. */
   gs_id = 0;
   look_face = 0;
   growthVip = 0;

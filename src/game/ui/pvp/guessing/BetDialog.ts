@@ -39,7 +39,7 @@ const parts = {
   btnYes: Button,
 };
 
-/** For `registerWindow('WndXBets', WndXBets, {}, BET_WINDOW)`. */
+/** Window options of a betting dialog: `registerWindow('WndXBets', WndXBets, {}, BET_WINDOW)`. */
 export const BET_WINDOW: WindowOptions = { skin: 'BetsSkin', need_black: true, ani: true };
 
 /** The dialog in which a stake is chosen. A mode opens it with its terms. */

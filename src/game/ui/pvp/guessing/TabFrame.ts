@@ -99,7 +99,7 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
     this.OnUpdateUI();
   }
 
-  /** By its id, so that a page whose skin is still on its way does not come after all. */
+  /** Closes the page by its id, so that a page whose skin is still loading does not appear later. */
   private closePage(): void {
     if (this.pageWindow) UIMgr.Ins.CloseWindow(this.pageWindow);
     this.pageWindow = 0;

@@ -39,7 +39,7 @@ export class WndPKMasterBarrage extends UIBase {
   private mshow = true;
   private isConnected = false;
   private lanes: Lane[] = [];
-  /** By lane. */
+  /** Skins by lane. */
   private readonly mLab = new Map<number, BarrageSkin>();
   private readonly mPlayLog = new Set<RecvChatMsg>();
   private readonly mTimer = new ZXTimer(FILL_MS);

@@ -13,7 +13,7 @@ export const nameWithServer = (idServer: number, name: string): string =>
 
 /** A player or a robot in a ranking, or among the opponents in the arena. */
 export class ToptenzUserInfo implements ICardMP {
-  /** His place, from 1. */
+  /** The player's place, from 1. */
   pos = 0;
   /** What he is ranked by: points, power, damage, a map. */
   val = 0;

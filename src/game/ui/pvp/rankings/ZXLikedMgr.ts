@@ -15,7 +15,7 @@ export class ZXLikedMgr {
     return singleton(this);
   }
 
-  /** By top type, then by player. */
+  /** Likes by ranking, then by player. */
   private readonly received = new Map<number, Map<number, number>>();
   private readonly given = new Map<number, OwnLikes>();
 

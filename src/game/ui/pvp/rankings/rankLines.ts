@@ -19,7 +19,7 @@ import { ZXToptenzMgr } from './ZXToptenzMgr';
 /** One line of a ranking, ready to be drawn. Change what your ranking shows otherwise: `{ ...playerLine(row), score: mapName }`. */
 export interface RankLine {
   readonly place: number;
-  /** Whose head it shows; a guild has none. */
+  /** The player whose head is shown; undefined for a guild. */
   readonly face?: ToptenzUserInfo | 'me';
   readonly name: string;
   readonly growthVip?: number;

@@ -36,7 +36,7 @@ export class ServerBattleSelfRecord {
   /** 0 for a player who takes no part. */
   nSvrID = 0;
   bLeader = false;
-  /** Of his latest attack, in seconds. */
+  /** The latest attack, in seconds. */
   nBattleTime = 0;
   nWinCount = 0;
   nRelivePoint = 0;

@@ -69,16 +69,16 @@ export class ZXServerPKMgr {
   private mStep = Step.betweenRounds;
 
   private mQualification = false;
-  /** By their places in the family ladder. */
+  /** Players by their rung in the family ladder. */
   private mSvrPkUser = new Map<number, ServerPKUserInfo>();
-  /** By round, then by order. */
+  /** Matches by round, then by order. */
   private readonly mSvrPkMatch = new Map<number, Map<number, ServerPKMatchInfo>>();
-  /** By round: the order of the player's match, and that of the match to guess. */
+  /** By round: the order of the player's own match, and of the match to guess. */
   private readonly mMyMatch = new Map<number, number>();
   private readonly mGuessMatch = new Map<number, number>();
   private mMatchMsg = false;
 
-  /** By round. */
+  /** Guesses by round. */
   private readonly mGLogList = new Map<number, UserServerPkGuessLogInfo>();
   private mUserInfo?: UserServerPkGuessInfo;
   private mGLogInfo?: UserServerPkGuessLogInfo;
@@ -364,7 +364,7 @@ export class ZXServerPKMgr {
     this.QueryPkGuessNumInfo();
   }
 
-  /** Who is watching the guess match sees it fought; anybody else only hears how his guess has ended. */
+  /** Shows the fight to players who are watching the match. All others are only told how their guess has ended. */
   private showOutcome(round: number): void {
     const isWatching = isShown(WND.WndServerPKBatter) && mainWindow().GetTab() === CupTab.guess;
     const match = isWatching ? this.GetGuessMatch(round) : undefined;

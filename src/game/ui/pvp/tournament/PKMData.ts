@@ -44,7 +44,7 @@ export class PKMData {
   private readonly mGInfoList = new Map<number, PKMGuessInfo>();
   private readonly mGLogList = new Map<number, PKMGuessLogInfo>();
   private readonly mBInfoList = new Map<number, PKMBattleInfo>();
-  /** By round, then by group. */
+  /** Matches by round, then by group. */
   private readonly mCInfoList = new Map<number, Map<number, PKMChampionInfo>>();
   private readonly mPosList = new Map<number, PKMPosInfo>();
 

@@ -1,8 +1,8 @@
-/** Who stands in the slots of the bracket. */
+/** The players in the slots of the bracket. */
 import { type PKMChampionInfo, type PKMPlayerData, WinnerInfo } from './records';
 import { FINAL, QUARTERFINALS, SEMIFINALS } from './schedule';
 
-/** By round: its slots, two to a match. Each is named after the first slots that lead to it. */
+/** The slots of each round, two for a match. A slot is named after the first slots that lead to it. */
 export const SLOTS: readonly (readonly [round: number, slots: readonly number[]])[] = [
   [QUARTERFINALS, [1, 2, 3, 4, 5, 6, 7, 8]],
   [SEMIFINALS, [12, 34, 56, 78]],

@@ -32,7 +32,7 @@ export interface PKMPosInfo {
 export interface PKMUserGuessInfo {
   readonly nGuessPoint: number;
   readonly nFlag: number;
-  /** His best final place; 0 for none. */
+  /** The player's best final place; 0 for none. */
   readonly nMaxPos: number;
 }
 

@@ -24,7 +24,7 @@ export class BarrageItem {
     return this.talkType === NAMELESS ? this.content : `${this.name}：${this.content}`;
   }
 
-  /** The same as marked-up text. */
+  /** The text as markup, in the colours of its kind. */
   GetColorTxt(): string {
     const [colour, stroke] = COLOURS[this.talkType] ?? [0, 0];
     const name = this.talkType === NAMELESS ? '' : `<font color=0x00E4FF strokeColor=0x0058DB>${escapeMarkup(this.name)}：</font>`;

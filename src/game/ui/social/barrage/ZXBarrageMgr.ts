@@ -26,7 +26,7 @@ export class ZXBarrageMgr {
   lastTalk = '';
 
   private queue: BarrageItem[] = [];
-  /** By kind, the newest entry first. */
+  /** Logs by kind, the newest entry first. */
   private readonly logs = new Map<number, BarrageLog[]>();
   private viewed = 0;
 

@@ -14,7 +14,7 @@ export enum E_CHAT_TYPE {
   eCT_END = 8,
   /** This channel and those above it are the chat server's. */
   CS_NORMAL = 100,
-  /** Only in the store: copies of the lines without a sender, and of the world's lines with one. */
+  /** Only in the store: the world's lines without a sender, and those with one. */
   eCT_WORLD_sys = 1001,
   eCT_WORLD_chat = 1002,
 }

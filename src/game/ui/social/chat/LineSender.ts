@@ -26,13 +26,13 @@ export function typedLine(input: string): string {
 export class LineSender {
   /** From the word check until `Done`; further lines are to be ignored meanwhile. */
   mSending = false;
-  /** By channel, in seconds. */
+  /** When the player last wrote, by channel, in seconds. */
   private readonly mSendTime = new Map<number, number>();
 
   /** `refusesAtZero`: the second in which the pause runs out still belongs to it. */
   constructor(private readonly refusesAtZero = false) {}
 
-  /** Of the pause; negative when it is over. */
+  /** Seconds until the player may write again; negative once he may. */
   SecondsLeft(channel: number): number {
     return s_config.Ins.QueryVal('SEND_TIME_INTERVAL') + (this.mSendTime.get(channel) ?? 0) - TimeSeviceGet.Ins.NowSec;
   }

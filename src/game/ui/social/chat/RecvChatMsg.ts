@@ -29,7 +29,7 @@ export const PARAM_NAMES = [
   'pOwnerID',
 ] as const;
 
-/** Those that are words; all others are whole numbers. */
+/** The parameters that are text; all others are whole numbers. */
 export const TEXT_PARAMS = ['pPkName1', 'pPkName2', 'pGuildName', 'pMineName', 'pEudWeight', 'pEudName'] as const;
 
 export type ParamName = (typeof PARAM_NAMES)[number];
@@ -58,7 +58,7 @@ export class RecvChatMsg extends WithNamedParams {
   nChatBubble = 0;
   /** The sender's server, for a line between servers. */
   gs?: number;
-  /** As it was received. */
+  /** The line as received. */
   msg = '';
   /** Marked-up text to show; empty until the line is decoded. */
   traneStr = '';
@@ -81,7 +81,7 @@ export class RecvChatMsg extends WithNamedParams {
     return this.isMe ? this.idReceiver : this.idSender;
   }
 
-  /** Its channel, with the world's lines told apart by whether somebody wrote them. */
+  /** The channel. The world's lines are told apart by whether a player wrote them. */
   get kind(): number {
     if (this.type !== E_CHAT_TYPE.eCT_WORLD) return this.type;
     return this.idSender ? E_CHAT_TYPE.eCT_WORLD_chat : E_CHAT_TYPE.eCT_WORLD_sys;

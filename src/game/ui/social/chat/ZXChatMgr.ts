@@ -33,7 +33,7 @@ import type { WndTalkButton } from './WndTalkButton';
 
 const { eCT_WORLD, eCT_GUILD, eCT_PRIVATE, eCT_PEERSVR_PUSH, eCT_END, eCT_WORLD_sys, eCT_WORLD_chat } = E_CHAT_TYPE;
 
-/** By channel, then by the private partner's id; that is 0 in all other channels. */
+/** Values by channel, then by the private partner's id, which is 0 in all other channels. */
 type ByPartner<T> = Map<number, Map<number, T>>;
 
 /** Every line that the player can read, how many of them are unread, and whom he talks to in private. */
@@ -42,7 +42,7 @@ export class ZXChatMgr {
     return singleton(this);
   }
 
-  /** Whom the chat window selects when it next shows the private channel. */
+  /** The partner whom the chat window selects when it next shows the private channel. */
   mPriChatFocusInfo?: FriendInfo;
   /** What the player has sent last, and the partner of his last private line. */
   mLastSendStr = '';
@@ -58,7 +58,7 @@ export class ZXChatMgr {
     Observer.addEventListener(Evt.friendOperationDone, this.OnFriendOperation, this);
   }
 
-  /** Also while the chat is closed, as it is behind a player's card. */
+  /** Heard also while the chat is closed, for a player's card can cause it. */
   private OnFriendOperation({ data }: { data?: { operate: number; idUser: number } }): void {
     if (data?.operate === FriendOperation.block || data?.operate === FriendOperation.delete) this.DelPriChatList(undefined, data.idUser);
   }

@@ -37,7 +37,7 @@ export class HBdropMgr {
 
   private queue: RedPackageInfo[] = [];
   private readonly timer = new ZXTimer(DROP_EVERY_MS);
-  /** By id. These three are absent until the server has spoken of them. */
+  /** Red envelopes by id. This field and the next two are undefined until the server has sent them. */
   private envelopes?: Map<number, RedPackageInfo>;
   private takers?: RedPackageGetList;
   private history?: RedPackageHistory;
@@ -62,7 +62,7 @@ export class HBdropMgr {
     return this.envelopes?.get(id);
   }
 
-  /** Those that the player has not taken from. */
+  /** The envelopes that the player can still take from. */
   GetRedPackageCanGet(): RedPackageInfo[] {
     return this.listed.filter(({ idRedPackage }) => !this.HasTaken(idRedPackage));
   }
@@ -102,7 +102,7 @@ export class HBdropMgr {
 
   // ---- who has taken what
 
-  /** Of the envelope that was last asked about. */
+  /** The takers of the envelope that was last asked about. */
   GetRedPackageGetList(): RedPackageGetList | undefined {
     return this.takers;
   }

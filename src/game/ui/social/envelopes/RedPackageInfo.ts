@@ -54,7 +54,7 @@ export function describe(envelope: RedPackageInfo): string {
   return filled(FOR_MAP[hbType], s_sgmap.Ins.Query(param1)?.sk_nickname);
 }
 
-/** Who has got most; of several, the first. */
+/** The player who got the most; the first, if several did. */
 export function luckiestOf(takers: readonly RedPackageGet[]): RedPackageGet | undefined {
   return [...takers].sort((a, b) => b.itemNum - a.itemNum).at(0);
 }

@@ -45,7 +45,7 @@ export function onKeyUsed(ok: boolean): void {
   if (ok && envelope) sendOpening(envelope);
 }
 
-/** For the window from which an envelope was opened. */
+/** Call in the window from which an envelope was opened. */
 export function showOpened({ data: ok }: { data?: unknown }): void {
   if (ok) results().Open();
   else errorTip_strGet(TOO_LATE);

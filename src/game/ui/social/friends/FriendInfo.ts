@@ -34,10 +34,10 @@ export class FriendInfo {
   growthVip = 0;
   lookface = 0;
   quality = 0;
-  /** His place in the arena, from 1; 0 for none. */
+  /** The friend's place in the arena, from 1; 0 for none. */
   pkPos = 0;
   power = 0;
-  /** As YYMMDDHHMM. */
+  /** The last login as YYMMDDHHMM. */
   lastLoginTime = 0;
   nHeadFrameType = 0;
   nNameFrameType = 0;
@@ -62,7 +62,7 @@ export class FriendInfo {
   }
 }
 
-/** Those who are online first, then who was here last, then the higher id. */
+/** Sorts by who is online, then by the last visit, then by the higher id. */
 export function byPresence(a: FriendInfo, b: FriendInfo): number {
   return Number(b.online) - Number(a.online) || (a.online ? 0 : b.lastLoginTime - a.lastLoginTime) || b.id - a.id;
 }

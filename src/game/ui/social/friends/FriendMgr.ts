@@ -41,7 +41,7 @@ export class FriendMgr {
 
   // ---- who they are
 
-  /** Of any status. */
+  /** Finds a related player, whatever the relation. */
   GetFriend(idUser: number): FriendInfo | undefined {
     return this.related.get(idUser);
   }

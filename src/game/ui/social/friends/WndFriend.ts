@@ -100,7 +100,7 @@ export class WndFriend extends UIBase<typeof parts> {
     return this.m_eType;
   }
 
-  /** For the rows: one operation at a time. */
+  /** Carries out the rows' operations, one at a time. */
   Operate(operation: FriendOperation, idUser: number): void {
     this.guard.send(MsgFriend.Create_FriendOperateReq(operation, idUser));
   }

@@ -16,7 +16,7 @@ import { GiftAct, lineGift } from './gifts';
 
 const SECONDS_LEFT = 22000185;
 const [LOOK_S, TICK_MS] = [5, 500];
-/** By the page's platform. */
+/** Pictures by the page's platform. */
 const PICTURES: Readonly<Record<number, string | undefined>> = { 1: 'ywyl001_3_png', 15: 'ywyl001_4_png' };
 
 const parts = { ...giftParts, imgBg: Image };
@@ -29,7 +29,7 @@ export class WndMyWxGame extends GiftWindow<typeof parts> {
 
   protected readonly windowId: number = WND.WndMyWxGame;
   protected readonly gift = lineGift(GiftAct.follow);
-  /** Its count goes on at the next showing. */
+  /** Goes on counting at the next showing. */
   private readonly timer = new ZXTimer(TICK_MS);
 
   override OnInit(): void {
@@ -64,7 +64,7 @@ export class WndMyWxGame extends GiftWindow<typeof parts> {
   }
 }
 
-/** The same page and gift behind the entrance of the Pumora platforms. */
+/** The page and its gift behind the entrance of the Pumora platforms. */
 export class WndWxGame_pumoraAtten extends WndMyWxGame {
   protected override readonly windowId = WND.WndWxGame_pumoraAtten;
 }

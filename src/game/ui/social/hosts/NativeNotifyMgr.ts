@@ -94,7 +94,7 @@ const isWanted = (setting: number): boolean => !!UserDataMgr.Ins.GetData(setting
 /** The full hour: 1230 gives 12:00. */
 const todayAt = (hhmm: number): number => new Date(wallTime()).setHours(Math.floor(hhmm / 100), 0, 0, 0);
 
-/** Those of this week, also where they have passed. */
+/** This week's battle times, including past ones. */
 function battleTimes(): number[] {
   const today = new Date(wallTime()).getDay() || 7;
   const times = [ZX_GLOBAL.GUILD_BATTLE_BEGIN_TIME, ZX_GLOBAL.GUILD_BATTLE_BEGIN_TIME2].map(todayAt);

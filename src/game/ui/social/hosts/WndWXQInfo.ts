@@ -18,7 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { WECHAT } from './hostKinds';
 
 const [BIND_GROUP, JOIN_GROUP] = [560015566, 560015567];
-/** By then the dialog is laid out. */
+/** The delay after which the dialog is laid out. */
 const OFFER_AFTER_MS = 100;
 /** The host's button begins so far above the middle of ours. */
 const ABOVE_MIDDLE = 17;

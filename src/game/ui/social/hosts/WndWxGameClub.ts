@@ -38,7 +38,7 @@ const CLIP_TITLE = 560015741;
 const CONTACT_PICTURE = './innerRes/assets/ui/jpg/kf.png';
 const TIKTOK_SHARE_ICON = 'ywbattlewd030_1_png';
 const DRAG_SLACK = 10;
-/** By then the skin has its size, and the share control its place. */
+/** The delays after which the skin has its size, and the share control its place. */
 const [PLACE_AFTER_MS, SHARE_AFTER_MS] = [50, 80];
 
 const parts = {
@@ -58,7 +58,7 @@ export class WndWxGameClub extends UIBase<typeof parts> {
     return singleton(this);
   }
 
-  /** These belong to the device. */
+  /** Kept at a relogin: they belong to the device. */
   static readonly keptAtRelogin = ['mAutoAdjustOnce', 'mRecordShareBtn'];
 
   /** Unfolded. */

@@ -4,7 +4,7 @@ import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgT7VQ2';
 
 export interface WxSubscribeList {
-  /** Of `WX_SUBSCRIBE_TYPE`, each once, in the order in which they came. */
+  /** Subscription types (`WX_SUBSCRIBE_TYPE`) without repeats, in the order of their arrival. */
   types: number[];
 }
 

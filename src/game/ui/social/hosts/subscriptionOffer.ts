@@ -10,7 +10,7 @@ import { WxSubMgr } from './WxSubMgr';
 
 type Types = readonly WX_SUBSCRIBE_TYPE[];
 
-/** Those that the channel has a template for and the player does not get yet; none while his list is unknown. */
+/** Messages that the channel has a template for and the player has not subscribed to. Empty while his subscriptions are unknown. */
 export function missingMessages(types: Types): Types {
   const known = WxSubMgr.Ins.WxSubscribeList?.types;
   return known ? types.filter((type) => !known.includes(type) && gGameAdp.GetSDKAdp().DoSubType(type)) : [];

@@ -97,9 +97,9 @@ export class WndActInvite extends InviteWindow<typeof parts> {
   static readonly keptAtRelogin = ['hostFriends'];
 
   private mSelType = SHARES;
-  /** As they are shown, by their places. */
+  /** The rewards as shown, by their places. */
   private rewards: readonly Reward[] = [];
-  /** For how many invited players the list was asked for; 0 before that. */
+  /** The number of invited players when the list was last asked for; 0 before that. */
   private mLastInviteNum = 0;
   private readonly mTimer = new ZXTimer(REFRESH_MS);
   private readonly sourceArr = new ArrayCollection<Invitee>();

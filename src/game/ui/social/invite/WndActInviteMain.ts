@@ -47,7 +47,7 @@ const TASK_ORDER = [InviteState.claimable, InviteState.running, InviteState.clai
 
 const parts = {
   btnTab: each(ToggleButton, 0, 3),
-  /** By the keys of `InviteFlag`: the tab of the friends has none. */
+  /** Dots by the keys of `InviteFlag`; the friends' tab has none. */
   flag_tab: each(UIComponent, 0, 2),
   desc: Label,
   lbl_timeLimit: Label,

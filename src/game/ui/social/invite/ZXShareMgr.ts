@@ -92,7 +92,7 @@ export class ZXShareMgr {
       askOfAccount('QueryInviteCode.php', (reply) => isSuccess(reply) && this.SetInviteCode(textOf(reply.inviteCode)));
   }
 
-  /** Who owns this code. */
+  /** Asks who owns this code. */
   ReqInviterInfo(invitecode: string): void {
     askSigned('QueryInviterInfo.php', { invitecode }, (reply) => {
       const inviter = isSuccess(reply) && readUser(reply);
@@ -123,7 +123,7 @@ export class ZXShareMgr {
     askOfAccount('QueryInviteeWithInviterStatus.php', then);
   }
 
-  /** Who has invited the player. */
+  /** Asks who invited the player. */
   InviteeQueryInviter(then: OnReply): void {
     askOfAccount('QueryInviterInfo.php', then);
   }

@@ -28,6 +28,6 @@ export function claimInviteTask(row: s_invite_task_item | undefined): boolean {
 
 export const claimAchievement = (id: number): boolean => achievement.send(MsgAchieve2.CreateGet(id));
 
-/** Only the invite service can say that it is paid, so its list is asked for again. */
+/** Asks for the list again after a claim, for only the invite service can tell that it is paid. */
 export const claimShareTask = (type: number, pos: number): boolean =>
   shareTask.send(MsgVD.CreateReceiveTaskAwardReq(type, pos), () => ZXShareMgr.Ins.UpdUserInfo(type));

@@ -12,7 +12,7 @@ export enum InviteTaskType {
 export enum InviteState {
   running = 1,
   claimable = 2,
-  /** As often as its row allows. */
+  /** Claimed as often as its row allows. */
   claimed = 3,
 }
 

@@ -13,7 +13,7 @@ import { PHONE_WINDOW, type PhoneSpec, PhoneWindow, phoneParts } from './PhoneWi
 const [WRONG_CODE, REFUSED] = [560015754, 560015755];
 const BOUND = 1;
 
-/** Of the channel, and of its router. */
+/** The answer of the channel or of its router. */
 interface Answer {
   readonly code?: unknown;
   readonly data?: unknown;

@@ -56,7 +56,7 @@ export class WndAct_WxSearchSignIn_tbl extends BaseItemRenderer<typeof signDayPa
   }
 }
 
-/** Who has not come by the search is only told the price. */
+/** Without a visit through the search, the player is only told the price. */
 function offerReSign(): void {
   const cost = s_config.Ins.QueryVal('SEARCH_RESIGN_COST_EMONEY');
   const dialog = tmpConfirmInfo.get();

@@ -15,7 +15,7 @@ import type { SearchStanding } from './searchRules';
 
 /** What the model knows of the search sign-in, and its requests. */
 
-/** Its rows are the same in every month. */
+/** The sign-in's rows are the same in every month. */
 const ANY_MONTH = 0;
 const HHMMSS = 1_000_000;
 

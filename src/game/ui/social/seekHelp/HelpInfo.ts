@@ -24,7 +24,7 @@ type HelpOnWire = RecordOf<typeof helpRequest>;
 export type UserHelperBaseInfo = HelpOnWire['players'][number];
 
 export interface HelpInfo extends Omit<HelpOnWire, 'players'> {
-  /** Who asks. */
+  /** The player who asks for help. */
   readonly userBaseInfo: UserHelperBaseInfo;
   /** Empty while nobody has helped. */
   readonly helperBaseInfo: UserHelperBaseInfo;
@@ -40,7 +40,7 @@ export interface UserHelpInfo {
 /** The VIP privilege that says how often a day the player may help. */
 export const HELPS_A_DAY = 70;
 
-/** By map type: the VIP privilege that says how often a day he may ask. */
+/** By map type, the VIP privilege that tells how often a day a player may ask for help. */
 export const REQUESTS_A_DAY: Readonly<Record<number, number | undefined>> = {
   [MapType.trialTower]: 68,
   [MapType.heroicBiography]: 69,

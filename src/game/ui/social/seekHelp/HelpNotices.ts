@@ -17,7 +17,7 @@ export class HelpNotices {
   /** One write of user data goes out at a time. */
   private isWriting = false;
   private queue: HelpInfo[] = [];
-  /** Those that came before the game was entered. */
+  /** Notices that came before the player entered the game. */
   private unshown: HelpInfo[] = [];
 
   HelpEventOverShow(help: HelpInfo): void {

@@ -75,10 +75,10 @@ export class ZXSeekHelpMgr {
     return singleton(this);
   }
 
-  /** By event id. */
+  /** The player's own calls by event id. */
   private readonly mMySeekInfoList = new Map<number, HelpInfo>();
   private readonly mSeekInfoList = new Map<number, HelpInfo>();
-  /** By map: the last call of another player that was answered there. */
+  /** By map, the last call of another player that was answered there. */
   private readonly mEndList = new Map<number, HelpInfo>();
   private mUserHelpInfo = noHelps();
   /** The time-outs of open calls, by "creation time,seeker". */

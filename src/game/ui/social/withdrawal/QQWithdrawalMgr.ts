@@ -63,7 +63,7 @@ export class QQWithdrawalMgr {
     return this.mGetRedPackNum;
   }
 
-  /** Of the host's red packs, in cents. */
+  /** The balance of the host's red packets, in cents. */
   GetBalance(): number {
     return this.mBalance;
   }

@@ -11,7 +11,7 @@ export interface Type_Tbl_Data {
   nIndex: number;
   readonly info: ActRow;
   bSel: boolean;
-  /** Its red dot. */
+  /** Whether it has a red dot. */
   flag: boolean;
 }
 

@@ -57,7 +57,7 @@ export class ActLineTbl<P extends Parts = NoParts, D extends ActLine = ActLine> 
     return progressOfLine(this.data);
   }
 
-  /** For a skin whose button has another name. */
+  /** Override for a skin whose button has another name. */
   protected get button(): Button | undefined {
     return this.common.btnDo;
   }

@@ -16,7 +16,7 @@ import { Countdown, type CountdownSpec } from './Countdown';
 /** Chooses the activity of a page from the one that it is opened with (0 for none). Nothing leaves the page closed. */
 export type ActChoice = (given: number) => number | undefined;
 
-/** Only these activities open the page. */
+/** A page that opens only for these activities. */
 export const listedActs =
   (acts: readonly number[]): ActChoice =>
   (given) =>
@@ -30,7 +30,7 @@ export const firstOpenAct =
 
 /** All that a page says of itself beside what it draws. */
 export interface PageSpec {
-  /** Its id in `WND`. */
+  /** The page's id in `WND`. */
   readonly window: number;
   /** A number is its fixed activity. Without it, the page shows the one that it is given, or else the one that it showed before. */
   readonly act?: number | ActChoice;

@@ -18,7 +18,7 @@ const CLAIMS_END_IN = 310000483;
 const forms = {
   /** "2d03h04m05s" */
   days: (left: number) => getTimeLeft2Str(left, true, true),
-  /** The same without the parts that are 0. */
+  /** Like `days`, without the parts that are 0. */
   brief: (left: number) => tmpTimeParam.get().SetTimeLeft(left).SetShowChinese(true).SetDay(true).Str,
   /** "51h04m05s" */
   hours: (left: number) => getTimeLeft2Str(left, true),

@@ -18,11 +18,11 @@ const BUYS_LEFT = 714010001;
 const BOUGHT_OUT = 714010002;
 
 export interface Pack {
-  /** Its row of `s_rmbpackage_lev`. */
+  /** The package's row in `s_rmbpackage_lev`. */
   readonly packageId: number;
   /** Without the package's diamonds. By default those of the package's own gift. */
   readonly items?: readonly ItemBase[];
-  /** By default the package's name. */
+  /** The package's own name by default. */
   readonly title?: string;
   /** How often it can be bought; without a limit, as often as one likes. */
   readonly limit?: number;
@@ -41,7 +41,7 @@ export const packParts = {
 
 export const buysLeftOf = ({ limit, bought = 0 }: Pack): number => (limit ? Math.max(0, limit - bought) : Number.POSITIVE_INFINITY);
 
-/** Its items with the package's diamonds, which stand first. */
+/** The package's goods, with its diamonds first. */
 export function itemsOfPack({ packageId, items }: Pack): ItemBase[] {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   return CalcuEmoney(items ?? s_gift.Ins.Query(row?.sk_package ?? 0), row?.sk_emoney ?? 0);

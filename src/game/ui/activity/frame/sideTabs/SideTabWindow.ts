@@ -31,7 +31,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
   protected abstract allRows(): SideRow[];
   /** Shows what a tab holds, as the window opens or the chosen tab has gone. */
   protected abstract showContent(row: SideRow): void;
-  /** The same for a tap. */
+  /** Opens what the chosen row stands for. */
   protected abstract enter(row: SideRow): void;
   protected abstract closeContent(): void;
 

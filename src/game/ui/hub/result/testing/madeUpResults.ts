@@ -35,7 +35,7 @@ import { MapType } from '#wire/MapType';
 export interface Occasion {
   readonly kind?: BtlKind;
   readonly mapType?: number;
-  /** Of a fight against a player. */
+  /** The ranking, for a fight against a player. */
   readonly ranking?: number;
 }
 

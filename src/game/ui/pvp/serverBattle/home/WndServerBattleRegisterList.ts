@@ -40,7 +40,7 @@ const parts = {
   left_time: Label,
 };
 
-/** Who has registered on the player's server, the strongest first. */
+/** The registered players of this server, the strongest first. */
 export class WndServerBattleRegisterList extends UIBase<typeof parts> {
   static get Ins(): WndServerBattleRegisterList {
     return singleton(this);

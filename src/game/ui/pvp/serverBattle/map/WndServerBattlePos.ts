@@ -59,7 +59,7 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
 
   private mIDGroup = 0;
   private mPos = 0;
-  /** Whose team was asked for. */
+  /** The player whose team was asked for. */
   private idAsked = 0;
 
   Open(idGroup: number, pos: number): void {

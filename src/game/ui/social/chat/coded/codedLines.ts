@@ -129,7 +129,7 @@ const CODINGS = {
 } satisfies Record<string, Coding>;
 
 export type CodedKind = keyof typeof CODINGS;
-/** Those that a client can write. */
+/** The kinds that a client can write. */
 type Writable = Exclude<CodedKind, 'eudemonNews' | 'jump'>;
 
 /** Tells the server that the player has not typed the line. */

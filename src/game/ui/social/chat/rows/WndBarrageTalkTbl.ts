@@ -50,7 +50,7 @@ export abstract class WndBarrageTalkTbl extends BaseItemRenderer<typeof parts, R
     head.SetHead(ui.head, face.SetLev(line.lev).SetSvip(line.vip).SetDecorate(line.headFrame));
   }
 
-  /** Who is in a battle of several fields is first asked to leave it. */
+  /** A player in a battle of several fields is first asked whether he wants to leave it. */
   private OnContent(): void {
     const line = this.data;
     const follow = () => followLine(line);

@@ -5,7 +5,7 @@ import { Evt } from '#wire/Evt';
 export abstract class ScreenRecorder<R = unknown> {
   protected mIsOpen = false;
   protected mRecorder?: R;
-  /** Also while it is paused. */
+  /** True also while the recording is paused. */
   protected mIsStarted = false;
   protected mIsPaused = false;
   protected mHasRecorded = false;

@@ -14,7 +14,7 @@ export class ShareUserInfo {
   vipLev = 0;
   power = 0;
 
-  /** His place in the list, by which his reward is claimed. */
+  /** The user's place in the list, by which his reward is claimed. */
   pos = 0;
   /** Whether his reward was claimed; unset while he has not earned it. */
   isAward?: boolean;

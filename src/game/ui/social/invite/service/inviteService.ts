@@ -9,7 +9,7 @@ import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { AsyncDataProxy, type FormFields, formText } from '#loader/net/AsyncDataProxy';
 import { Attr } from '#wire/Attr';
 
-/** As it came: numbers may be texts, and any field may be missing. */
+/** A reply as received: numbers may be texts, and any field may be missing. */
 export type Reply = Readonly<Record<string, unknown>>;
 /** Without a reply when every try has failed. */
 export type OnReply = (reply?: Reply) => void;
