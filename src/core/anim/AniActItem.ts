@@ -8,7 +8,7 @@ export interface AniActItem {
   json: string;
   /** Other pictures for the same action, by the name of the variant. */
   subImg?: Record<string, string>;
-  /** Its files stay for good. */
+  /** Keeps its files for good. */
   noRelease?: boolean;
 }
 
@@ -20,7 +20,7 @@ export interface SeqAniKey extends AniActItem {
 export interface BonesAniKey extends AniActItem {
   /** Key of the skeleton file. */
   bin: string;
-  /** Its data wait longer for their next use. */
+  /** Keeps its data longer for the next use. */
   p?: boolean;
 }
 

@@ -84,7 +84,7 @@ export function AniObject<B extends Class<DisplayObject>>(Base: B) {
       return this.ANI_ID;
     }
 
-    /** Also undoes what a former user did to its look: nobody else would show a hidden one again. */
+    /** Also undoes what a former user has changed in its look, such as hiding it. */
     Reset(): void {
       this.OX = this.OY = this.ANI_ID = this._logTime = 0;
       this.x = this.y = this.rotation = 0;

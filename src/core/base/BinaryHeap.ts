@@ -38,7 +38,7 @@ export class BinaryHeap<T> {
     this.content = [];
   }
 
-  /** For an element whose score has fallen. */
+  /** Call when an element's score has fallen. */
   rescoreElement(element: T): void {
     this.sinkDown(this.content.indexOf(element));
   }

@@ -23,7 +23,7 @@ export class BitSet {
     this.set(bit, false);
   }
 
-  /** Both ends included. */
+  /** Sets the bits `from` to `to`, both included. */
   setRange(from: number, to: number, on = true): void {
     this.grow(wordsFor(to + 1));
     for (let bit = from; bit <= to; bit++) this.set(bit, on);

@@ -23,7 +23,7 @@ export class ComStrBase {
     return this.dicData.get(id) ?? `ERROR ${id}`;
   }
 
-  /** For plain text: the values go in as they are. */
+  /** A text with values for plain labels; the values are not escaped. */
   Format(id: number, ...values: unknown[]): string {
     return formatText(this.Get(id), values);
   }

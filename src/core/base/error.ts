@@ -1,6 +1,6 @@
 import { log } from '#core/host/log';
 
-/** For states that must not occur. */
+/** Call for states that must not occur. */
 export function error(text: string): never {
   log.error(text);
   throw new Error(`unreachable: ${text}`);

@@ -10,7 +10,7 @@ export class DeploySettings {
   /** For channel type 0. */
   testDataHost = '';
   wordFilterHost = '';
-  /** For builds that run in a page. */
+  /** The log host for builds that run in a page. */
   logHost = '';
   miniGameLogHost = '';
   /** Agreement documents and the like. */
@@ -27,7 +27,7 @@ export class DeploySettings {
   pictureHost = '';
   /** A channel partner's check of what players write. */
   partnerFilterHost = '';
-  /** The same for channel 8812, with what stands before the text in its signature. */
+  /** The text check of channel 8812, and what precedes the text in its signature. */
   portalFilterHost = '';
   portalFilterPrefix = '';
   /** Names this client to the account service's word check. */

@@ -51,7 +51,7 @@ export class ZXGameAdp {
 
 export const gGameAdp = new ZXGameAdp();
 
-/** Nobody can pay at the moment; what leads there is hidden. */
+/** Whether payment is switched off; then everything that leads to it is hidden. */
 export function IsPayClosed(): boolean {
   const data = gGameAdp.GetData();
   return data.IsIOSPayClose() || data.IsPFClosePay();

@@ -20,7 +20,7 @@ export interface BootPage {
   removeLoading(): void;
   /** The game module's scripts. */
   main_jss: readonly string[];
-  /** The same for mini-game builds, which bring their sub-packages along. */
+  /** Sub-packages of mini-game builds, which bring them along. */
   main_subpackages: readonly string[];
   /** Each user makes a loader of its own: the failures of a loader add up. */
   loadLib: new () => ScriptLoader;

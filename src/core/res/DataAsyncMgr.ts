@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { resources } from '#platform/resource/ResourceManager';
 import { guarded, setTimeOut } from '#platform/time/Ticker';
 
-/** Who waits for a resource. */
+/** Something that waits for a resource. */
 export interface IDataAsync {
   /** With the resource, or with none when it cannot be had. */
   OnRCLoadedAsync(resource: unknown, key: string): void;
@@ -20,7 +20,7 @@ export class CB_DATA implements ICacheAble {
   }
 }
 
-/** Who waits for one key. */
+/** Everybody who waits for one key. */
 export class DataAsncCBSet implements ICacheAble {
   resKey = '';
   /** In the order in which they asked. */

@@ -38,7 +38,7 @@ export class ResMgr {
   }
 
   private readonly resLocker = new ResLocker();
-  /** By kind. Clips come first, so that a sheet goes in the same pass as its last clip. */
+  /** Lockers by kind. Clips come first, so that a sheet is released in the same pass as its last clip. */
   private readonly deqLock: Lockers = {
     [LockKind.clip]: new MCLocker(this.resLocker),
     [LockKind.resource]: this.resLocker,
@@ -88,7 +88,7 @@ export class ResMgr {
     for (const locker of Object.values(this.deqLock)) locker.doRecycle(-1, 9999);
   }
 
-  /** Nothing is locked or released any more, for the rest of the run. */
+  /** Ends all locking and releasing for the rest of the run. */
   stopLock(): void {
     this.stopped = true;
     ticker.remove(this.pass, this);

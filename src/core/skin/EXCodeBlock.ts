@@ -32,7 +32,7 @@ export class PlainText {
 export type AssignTarget = 't' | 'this' | `this.${string}`;
 
 export interface IAssignMent {
-  /** None: the value is only worked out, for its effect. */
+  /** Undefined if the value is only worked out for its effect. */
   target?: AssignTarget;
   value: unknown;
   prop?: string;

@@ -9,7 +9,7 @@ const STAY_MS = 1000;
 const FADE_MS = 200;
 /** A long frame moves a window on by no more than this. */
 export const MAX_STEP_MS = 100;
-/** Who would rise above this ends instead. */
+/** Tips that would rise above this end instead. */
 const HIGHEST_Y = -50;
 
 /** A floating window: it rises, stays for a second and fades. `x` and `y` name its centre. */

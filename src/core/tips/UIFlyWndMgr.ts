@@ -17,7 +17,7 @@ export class FlyMgrBase {
     return true;
   }
 
-  /** For the tips opened from now on. */
+  /** The font size of tips opened from now on. */
   SetTipFontSize(size: number): void {
     this.tipFontSize = size;
   }

@@ -22,7 +22,7 @@ export class UIFlyWndMgrBase extends Group implements IUpdate {
     this.addChild(wnd);
   }
 
-  /** For windows that have moved themselves. */
+  /** Call when a window has moved by itself. */
   SetWndNewFly(added = true): void {
     this.newFlyAdded = added;
   }

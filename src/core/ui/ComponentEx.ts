@@ -27,7 +27,7 @@ export class ComponentEx<P extends Parts = NoParts> extends StageView(Component)
     this.OnCreate();
   }
 
-  /** Who fills the view before it is put on the stage finds it set up. */
+  /** Sets up the view even if it is filled before it is put on the stage. */
   protected override onSkinComplete(): void {
     if (this.skin && !this.stage) this.OnCreate();
     super.onSkinComplete();

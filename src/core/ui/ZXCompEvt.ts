@@ -70,7 +70,7 @@ export class ObserverEvt implements ICacheAble {
   }
 }
 
-/** Who registers listeners, plays animations and fills lists through a bookkeeping record. */
+/** An object that registers listeners, plays animations and fills lists through a bookkeeping record. */
 export interface SkinOwner {
   /** The view that has the skin; none while there is nothing to see. */
   readonly curSkin: Component | undefined;

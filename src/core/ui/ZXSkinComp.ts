@@ -69,7 +69,7 @@ export function ZXSkinComp<B extends Constructor>(Base: B) {
       for (const [n, one] of controls) this.CompMgr.SetTap(one, () => handler(n));
     }
 
-    /** By default for taps, and called on this object. */
+    /** Listens to taps by default, and calls the function on this object. */
     AddCtrlLsn(ctrl: EventDispatcher | string | undefined, cbFunc: Listener, evtName?: string, cbObj: unknown = this): boolean {
       return this.CompMgr.AddCtrlLsn(ctrl, cbFunc, evtName, cbObj);
     }

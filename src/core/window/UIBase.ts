@@ -13,7 +13,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { UIMgr } from './UIMgr';
 import type { UISkinBase } from './UISkinBase';
 
-/** These parts close their window by themselves. */
+/** The parts that close their window. */
 function closingParts(host: UISkinBase | undefined): EventDispatcher[] {
   return ['btnClose', 'btnReturn'].map((name) => host?.parts[name]).filter((part) => part instanceof EventDispatcher);
 }

@@ -9,7 +9,7 @@ export type WindowClass = new () => UIBase;
 
 /** How a window stands among the others. */
 export interface WindowOptions {
-  /** By default the class's name without "Wnd", with "Skin" behind it. */
+  /** By default the class's name with "Skin" instead of the leading "Wnd". */
   skin?: string;
   /** Further skins that must be there before the window shows. Those of declared rows and sub-views count in by themselves. */
   needSkins?: readonly string[];

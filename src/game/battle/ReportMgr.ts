@@ -63,7 +63,7 @@ export class ReportMgr {
   private readonly awaited = new Set<number>();
   private readonly mBRSInfoList = new Map<number, BattleReportShareInfo>();
   private readonly mLikeList = new Set<number>();
-  /** By map type. */
+  /** When reports were last asked for, by map type. */
   private readonly mBtlMsgTime = new Map<number, number>();
 
   constructor() {

@@ -44,7 +44,7 @@ export class DailyFirstLoginTimeFlag extends ZXFlagBase {
     return this.mFlagAll;
   }
 
-  /** It was done today. */
+  /** Whether it was done today. */
   GetFirstLoginBit(type: number): boolean {
     return isKnown(type) && BitTest(UserDataMgr.Ins.GetData(UserData.dailyBits1), type);
   }

@@ -27,7 +27,7 @@ const BATTLE_WAYS: Readonly<Record<number, number>> = {
 export interface Place {
   readonly tab: number;
   readonly isTab: boolean;
-  /** For a function that needs the jump's parameter, which a tab does not hand on: opens it once the tab is there. */
+  /** For functions that need the jump's parameter, which a tab does not pass on: opens the function once the tab is there. */
   readonly open?: (param: number) => void;
 }
 

@@ -127,7 +127,7 @@ function hasActivityWindow(func: number): boolean {
   }
 }
 
-/** Nobody gets to this level: the function is closed to all. */
+/** A level that nobody reaches closes the function for everybody. */
 const isLocked = ({ sk_open_type1, sk_open_param1 }: s_getway_detail_item): boolean =>
   sk_open_type1 === Condition.teamLevel && sk_open_param1 === ZX_GLOBAL.MAP_ENTRANCE_LOCKING_TIP_LEV;
 

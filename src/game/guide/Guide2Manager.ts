@@ -69,7 +69,7 @@ export class Guide2Manager {
     this.tracks[this.mIsGuide]?.SkipGuide();
   }
 
-  /** For operators: runs a guide whether or not it was shown before. */
+  /** For operators: runs a guide even if it was shown before. */
   DoGuide(id: number): void {
     if (!this.IsGuide && id > 0) this.tracks[Math.floor(id / IDS_A_TRACK)]?.DoGuideId(id);
   }

@@ -92,7 +92,7 @@ export class Guide2Mgr extends TaskControllerBase<Guide2TaskBase> {
     this.mGDDoing = false;
   }
 
-  /** Its player has left; the next one gets tracks of his own. */
+  /** Called when the player has left; the next one gets new tracks. */
   Dispose(): void {
     this.Clear();
     Observer.removeEventListener(Evt.relogin, this.EndTask, this);

@@ -212,7 +212,7 @@ export class Guide2TaskBase implements IStep, ICacheAble {
 
   // ---- showing it
 
-  /** Nothing may scroll the control out from under the hole. */
+  /** Stops scrolling, so that the control stays in the hole. */
   private StartCheck(): void {
     for (let at: DisplayObject | undefined = this.mCtrl; at; at = at.parent) if (at instanceof Scroller) this.locked.push(at);
     for (const scroller of this.locked) scroller.scrollPolicyH = scroller.scrollPolicyV = 'off';

@@ -42,7 +42,7 @@ export abstract class Guide2TaskTrgBase implements ICacheAble {
     this.CheckEnd();
   }
 
-  /** Its turn has come. Unless a guide begins now, the manager goes on to whatever else waits. */
+  /** Called when the trigger's turn has come. If no guide begins, the manager goes on to the next trigger. */
   Manager2Check(): void {
     if (!this.mTrg) return;
     this.CheckEnd();

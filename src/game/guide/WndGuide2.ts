@@ -41,7 +41,7 @@ export class WndGuide2 extends UIBase<typeof parts> {
   }
 
   private readonly mFinger = new WndFinger();
-  /** It waits, and shows no control. */
+  /** Set while the guide waits and shows no control. */
   private mDoInBack = true;
   private mTimeOutSkip = 0;
   private mCtrl?: UIComponent;
@@ -146,7 +146,7 @@ export class WndGuide2 extends UIBase<typeof parts> {
     this.dark = undefined;
   }
 
-  /** Also before any row was shown: a first step whose control never comes must not lock the game. */
+  /** Also before any row is shown, for a first step whose control never comes must not lock the game. */
   private offerSkip(): void {
     this.mTimeOutSkip = 0;
     this.ui.btnSkip.visible = !this.mInfo?.sk_skip_hide;

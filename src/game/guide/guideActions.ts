@@ -30,7 +30,7 @@ export function methodOf({ cls, func }: GuideAction): ((...args: readonly unknow
   return typeof method === 'function' ? method : undefined;
 }
 
-/** Only a control that is on the stage is found. */
+/** Finds only controls that are on the stage. */
 export function findControl(cls: string, path: ControlPath): UIComponent | undefined {
   const control = GetWndClsIns(cls)?.GetTouchCtrl(...path);
   return control?.stage ? control : undefined;

@@ -56,7 +56,7 @@ export class MsgRMBThread extends Message {
     return compose(wire.CreateCheckOrder_SendBuyInfoEnd, { idRole: ownId(), order });
   }
 
-  /** Nothing when a text is missing or longer than the server reads. */
+  /** Undefined when a text is missing or longer than the server reads. */
   static CreateCheckOrderAppNew(text1: string, length1: number, text2: string, length2: number): Message | undefined {
     const fits = (length: number) => length > 0 && length <= LONGEST_STORE_TEXT;
     if (!text1 || !text2 || !fits(length1) || !fits(length2)) return undefined;

@@ -22,7 +22,7 @@ type Line = ValueOf<typeof wire.line>;
 
 /** The text attributes: what a line is. Any other number is a broadcast for the marquee. */
 export enum TalkAttribute {
-  /** For the barrage log only; operators' commands go out under it, too. */
+  /** For the barrage log only; the operators' commands use it too. */
   log = 2007,
   barrage = 2008,
   barrageThrice = 2009,

@@ -42,7 +42,7 @@ onReset(() => {
   LAST_LOGIN_USER_ID = undefined;
 });
 
-/** Who the player is; everything else belongs to the role's attributes. */
+/** The attributes that identify the player; everything else belongs to the role. */
 const IDENTITY: readonly number[] = [Attr.roleId, Attr.roleName, Attr.lookFace];
 /** The one attribute that is sent one too low. */
 const SENT_LESS_ONE = 200000005;

@@ -24,7 +24,7 @@ import { MsgUserInfo } from './MsgUserInfo';
 import { MsgVD } from './MsgVD';
 import { RequestGuard } from './RequestGuard';
 
-/** Who reads which message type. The classes keep nothing from one message to the next, so one of each will do. */
+/** The reader of each message type. Readers keep nothing between messages, so one of each is enough. */
 const makeReaders = (): { readonly [type: number]: Message | undefined } => ({
   1002: new MsgUserInfo(),
   1004: new MsgTalk(),

@@ -70,7 +70,7 @@ export class RequestGuard {
     guarded('request guard', () => this.onFree?.());
   }
 
-  /** For the dispatcher: lets `read` handle a message, and then frees the guards that were waiting for it. */
+  /** Called by the dispatcher: lets `read` handle a message, then frees the guards that were waiting for it. */
   static whileReading(type: number, action: number, read: () => void): void {
     const answered = [...waiting].filter(([guard]) => guard.messages.some((one) => one.type === type && (one.action ?? action) === action));
     read();

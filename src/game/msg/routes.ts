@@ -40,7 +40,7 @@ export function eachItem(count: number, buf: InBuffer, readOne: (buf: InBuffer) 
   }
 }
 
-/** Only tells of the message; `data` is what the event brings along. */
+/** Raises an event for the message; `data` makes the event's value. */
 export function tell<B extends Field>(message: MessageLayout<B>, event: number, data?: (record: ValueOf<B>) => unknown): Route {
   return on(message, (record) => Observer.dispatchEvent(event, data?.(record)));
 }

@@ -73,7 +73,7 @@ export class PomeloClient {
     this.pushed.get(route)?.delete(handler);
   }
 
-  /** Nothing is heard of the connection afterwards. */
+  /** Closes the connection; no event follows. */
   disconnect(): void {
     this.socket?.close();
     this.socket = undefined;

@@ -41,7 +41,7 @@ export class ReconnetMgr implements IUpdate {
     return singleton(this);
   }
 
-  /** Only the time since the last look at the pings. */
+  /** Kept at a relogin: only the time of the last look at the pings. */
   static readonly keptAtRelogin = ['logTimer'];
 
   /** The link is up and the session logged in. */

@@ -223,7 +223,7 @@ export class WssMgr {
   }
 }
 
-/** Who the player is, as other servers' players will see it. */
+/** How the player appears to players of other servers. */
 function entryRecord(): object {
   const attr = ZXComAttrMgr.Ins;
   const decorations = ZXDecorateMgr.Ins;

@@ -96,7 +96,7 @@ export class MapBgSoundMgr {
     this.PlaySound(this.mLastEnv || SoundEnv.mainMap);
   }
 
-  /** For whoever brings music of its own. */
+  /** Call when something brings music of its own. */
   Stop(): void {
     this.SetEnv(this.mEnv);
     this.bgSound.StopSound(true);

@@ -8,9 +8,9 @@ import { Evt } from '#wire/Evt';
 
 /** What becomes of a sound that had to be loaded first. */
 export enum Late {
-  /** It would come too late; the next time it is there. */
+  /** Loaded too late to be played now. */
   dropped,
-  /** It is played if nothing else has been asked for since. */
+  /** Played unless another sound has been asked for since. */
   ifLatest,
   played,
 }

@@ -46,7 +46,7 @@ export class ZXServerIpMgr {
     return id === undefined ? undefined : this.servers.get(id);
   }
 
-  /** By rising id. */
+  /** The servers by ascending id. */
   GetServerData(): s_serverIp[] {
     return [...this.servers.values()].sort((a, b) => a.sk_id - b.sk_id);
   }

@@ -6,7 +6,7 @@ export const IN_MAINTENANCE = 1;
 /** A game server, as the data server describes it. */
 export class s_serverIp {
   sk_id = 0;
-  /** Its place in the list that it came with, from 1 on; 0 while it has none. */
+  /** The server's place in the list that it came with, from 1; 0 while it has none. */
   sk_index = 0;
   sk_region = '';
   sk_name = '';

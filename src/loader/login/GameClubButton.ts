@@ -31,7 +31,7 @@ export class GameClubButton {
     this.update();
   }
 
-  /** By default in half a second, when everything has found its place; with a delay of 0, and while loading, at once. */
+  /** By default the update waits half a second, until everything is in its place; with a delay of 0, or while loading, it runs at once. */
   update(delay = DELAY_MS): void {
     const now = !delay || this.wnd?.IsInLoading();
     if (this.timer && !now) return;

@@ -59,7 +59,7 @@ export class NoticeMgr extends EventDispatcher {
     return this.newServerTime;
   }
 
-  /** Whoever waits for the texts hears of the end, whatever it is. */
+  /** Raises its event when the request ends, whatever the outcome. */
   Req(): void {
     if (GetTime() - this.lastRequest < ASK_AGAIN_MS) this.emit(NoticeEvents.NOTICE);
     else this.request();

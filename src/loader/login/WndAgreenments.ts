@@ -74,7 +74,7 @@ export class WndAgreenments extends UIBase<typeof parts> {
 
   // ---- the document
 
-  /** Who begins to read gets the document itself in place of the summary. */
+  /** Replaces the summary by the document itself when the player begins to read. */
   OnScrollMove(): void {
     const index = this.current;
     if (agreementTexts.has(index) || this.requesting.has(index)) return;

@@ -126,7 +126,7 @@ export class WndLogin extends UIBase<typeof parts> {
   mSvrListState?: RequestState;
   mJsState?: RequestState;
   mInLoading = false;
-  /** For testers: how far the server list is. */
+  /** For testers: the state of the server list. */
   private svrListStatus = '';
   private jsCallback?: () => void;
   /** The account that has just logged in may enter without pressing "begin". */
@@ -373,7 +373,7 @@ export class WndLogin extends UIBase<typeof parts> {
     tellPlayer(strGet(50), () => callLater(() => this.LoadJs(callback)));
   }
 
-  /** Who has never played, or whose channel wants it so, enters without a tap: once account, servers and code are there. */
+  /** New players, and players of some channels, enter without a tap as soon as account, servers and code are there. */
   private DoAutoEnter(): void {
     if (!this.mayAutoEnter || !this.canChoose || this.mJsState !== RequestState.done || !this.curSkin) return;
     this.mayAutoEnter = false;
@@ -522,7 +522,7 @@ export class WndLogin extends UIBase<typeof parts> {
     else this.UpdateState();
   }
 
-  /** For testers: what is there already. */
+  /** For testers: what has been loaded. */
   private UpdateState(): void {
     const { gTesters, flag, loginState } = this.ui;
     visible(gTesters, WhiteList.Ins.IsOn);

@@ -19,7 +19,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { GameClubButton } from './GameClubButton';
 import { NoticeEvents, NoticeMgr } from './NoticeMgr';
 
-/** For so many seconds before it opens, a new server is announced. */
+/** A new server is announced for so many seconds before it opens. */
 const ANNOUNCED_S = 864_000;
 /** Channels that name no official account by themselves. */
 const WITHOUT_ACCOUNT = [3600, 3601];

@@ -58,7 +58,7 @@ export class WndAttention extends UIBase<typeof attentionParts> {
   }
 }
 
-/** For which ages the game is made. */
+/** The ages that the game is made for. */
 export class WndAgeTips extends UIBase {
   static get Ins(): WndAgeTips {
     return singleton(this);

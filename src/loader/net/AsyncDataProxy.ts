@@ -24,7 +24,7 @@ export interface DataRequest {
   cbObj?: unknown;
   /** Fields in the address instead of the body. */
   bGet?: boolean;
-  /** For how many milliseconds caches may serve the same answer. */
+  /** The milliseconds for which caches may serve the same answer. */
   rTime?: number;
   /** Failures allowed before giving up. */
   maxRetryTimes?: number;

@@ -118,7 +118,7 @@ export class ZXProgressBar extends ProgressBar {
     this.endStep?.();
   }
 
-  /** Who waits for the end of a bar must not wait for one that nobody sees any more. */
+  /** Ends the animation, so that nobody waits for a bar that is not seen. */
   protected override removedFromStage(): void {
     const { isSliding } = this;
     super.removedFromStage();

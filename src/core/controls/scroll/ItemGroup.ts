@@ -9,7 +9,7 @@ import { defineProperties, describeProperties } from '#platform/ui/properties';
 export abstract class ItemGroup extends Group {
   declare itemRenderer: RendererClass | undefined;
 
-  /** By item index. An item whose renderer class is unfit has none. */
+  /** Renderers by item index; undefined for an item without a fitting renderer class. */
   protected renderers: (Renderer | undefined)[] = [];
 
   private provider?: Collection;
@@ -124,7 +124,7 @@ export abstract class ItemGroup extends Group {
 
   // ---- commit
 
-  /** For `defineProperties`, and for subclasses that want the commit to run again. */
+  /** Called by `defineProperties` and by subclasses to run the commit again. */
   wantRebuild(): void {
     this.rebuildWanted = true;
     this.invalidateProperties();

@@ -289,7 +289,7 @@ export class ZXMoveGroup extends ItemGroup {
     this.selecting = selecting;
   }
 
-  /** For `defineProperties`. */
+  /** Called by `defineProperties`. */
   dressAll(): void {
     for (const renderer of this.renderers) if (renderer instanceof Component) renderer.skinName = this.itemRendererSkinName;
   }

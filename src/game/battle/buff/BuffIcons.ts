@@ -12,7 +12,7 @@ export class BuffIcons extends Map<number, BuffIcon> {
     this.set(type, { rounds: Math.max(rounds, this.get(type)?.rounds ?? 0), count: 1 });
   }
 
-  /** Only for a buff that is shown; with none left it goes. */
+  /** Updates the count of a buff that is shown; at 0 its icon goes. */
   countTo(type: number, count: number, rounds = 0): void {
     const icon = this.get(type);
     if (!icon) return;

@@ -71,7 +71,7 @@ export class BuffParam implements ICacheAble {
     return this;
   }
 
-  /** It was there before the first round. */
+  /** Whether the buff was there before the first round. */
   get BtlStart(): boolean {
     return this.mBtlStart;
   }

@@ -37,7 +37,7 @@ export class BuffWords {
       });
   }
 
-  /** Who begins with several buffs of a kind has one word for all of them. */
+  /** Several buffs of a kind at the start of the battle are announced once. */
   private isNewAtStart(key: number, isAdd: boolean): boolean {
     if (this.infoList2.has(key) || (isAdd && this.infoList.has(key))) return false;
     (isAdd ? this.infoList : this.infoList2).add(key);

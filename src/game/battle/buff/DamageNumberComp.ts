@@ -28,7 +28,7 @@ const parts = {
   Disappear2: optional(TweenGroup),
 };
 
-/** For an animation that has no end. */
+/** The time limit for an animation that has no end. */
 const LONGEST_WAY_OUT_MS = 1000;
 
 /** One number over a role. */

@@ -59,7 +59,7 @@ export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
     this.show(this.effectData?.sk_effects, this.effectData?.sk_skill, immediate, IconAt.add);
   }
 
-  /** It has worked. */
+  /** Called when the buff has worked. */
   OnUpdate(immediate: boolean): void {
     this.show(this.effectData?.sk_effectTrgs, this.effectData?.sk_skillTrg, immediate, IconAt.trigger);
   }

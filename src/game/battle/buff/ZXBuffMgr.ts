@@ -209,7 +209,7 @@ export class ZXBuffMgr {
     return [...this.dicData].map(([type, { BuffCount }]) => [type, BuffCount]);
   }
 
-  /** By a special type. */
+  /** Whether the role has a buff with this special type. */
   HasBuff(special: number): boolean {
     return this.typesOf(special).length > 0;
   }

@@ -49,7 +49,7 @@ export class ZXDamageNumberMgr {
     return this.mDmgNumObj.some((number) => number.idCast === idCast && number.index === index);
   }
 
-  /** It has gone; not always as the oldest, for thorns go in a way of their own. */
+  /** Forgets a number that has gone. That is not always the oldest one, for thorns move in their own way. */
   DelComp(number: DamageNumberComp): void {
     this.mDmgNumObj = this.mDmgNumObj.filter((other) => other !== number);
   }

@@ -19,7 +19,7 @@ import { RoleAttr } from '../role/RoleAttr';
 import { RoleBar } from './RoleBar';
 
 const parts = {
-  /** Its life: a slot for each skill point, with a picture, and a place for the effect when points are lost. */
+  /** The eudemon's life: a slot with a picture for each skill point, and a place for the effect when points are lost. */
   sp: each(UIComponent, 1, 7),
   bs: each(Image, 1, 7),
   ab: each(optional(UIComponent), 0, 7),
@@ -142,7 +142,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
 
   // ---- power
 
-  /** It is seen when the ball arrives that brings it, unless nobody watches. */
+  /** The new power shows when the power ball arrives, or at once if nobody watches. */
   SetPower(power: number, immediate = false): void {
     if (!immediate) {
       this.mPowerCache.push(power);
@@ -164,7 +164,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     this.count(0);
   }
 
-  /** Its skill is over: whatever has not been counted by now is there. */
+  /** Called when the eudemon's skill ends; a power value that is still counting up jumps to its end. */
   OnShowEnd(): void {
     this.settlePower();
     this.mPower = this.mPowerCache.pop() ?? this.mPower;

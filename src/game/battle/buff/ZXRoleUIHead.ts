@@ -115,7 +115,7 @@ export class ZXRoleUIHead extends RoleBar<typeof parts> {
 
   // ---- HP
 
-  /** Both bars get the value at once; one of them may take its time. */
+  /** Sets both bars to the current value; one of them may move there slowly. */
   UpdateHP(): void {
     const role = this.shownRole;
     const { prgHp, prgHpPre } = this.ui;

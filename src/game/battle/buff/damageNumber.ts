@@ -24,7 +24,7 @@ export const NumType = {
 } as const;
 
 const LEVELS = 1000;
-/** These only keep somebody at 1 HP. */
+/** Skills that only keep a fighter at 1 HP; they show no number. */
 const UNSEEN_TRIGGERS = { from: 880403, to: 881499 };
 
 /** Changes that are no news. */

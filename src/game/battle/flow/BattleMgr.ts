@@ -68,7 +68,7 @@ export class BattleMgr {
   private startType = BtlStartType.none;
   private endType = ShowEnd.normal;
   private battle?: BtlTypeBase;
-  /** Its fight is over, and its award decides how it goes on. */
+  /** The battle whose fight is over; its award decides how it continues. */
   private awaited?: BtlTypeBase;
   private map?: s_sgmap_item;
   private preMap?: s_sgmap_item;
@@ -99,7 +99,7 @@ export class BattleMgr {
     return this.battle;
   }
 
-  /** Its map; none for battles that belong to no map. */
+  /** The battle's map; undefined for battles without a map of their own. */
   GetBtlMap(): s_sgmap_item | undefined {
     return this.map;
   }

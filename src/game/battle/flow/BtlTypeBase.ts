@@ -147,7 +147,7 @@ export class BtlTypeRoguelike extends BtlTypeBase {
   }
 }
 
-/** By number. */
+/** The battle classes by type number. */
 const KINDS: readonly (new () => BtlTypeBase)[] = [
   BtlTypeNormal,
   BtlTypePK,

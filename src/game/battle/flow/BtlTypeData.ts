@@ -38,7 +38,7 @@ export const Quit = {
   replay: 1,
   /** The player has left it. */
   left: 2,
-  /** He has turned to another tab. */
+  /** The player has changed the tab. */
   tabSwitched: 4,
 } as const;
 

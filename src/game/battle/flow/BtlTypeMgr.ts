@@ -81,7 +81,7 @@ export class BtlTypeMgr implements IUpdate {
     return this.InnerReqBtl(battle) ? battle : undefined;
   }
 
-  /** For the operator's console, which asks the server by itself. */
+  /** Called from the operators' console, which sends its own request to the server. */
   ReqBtlPM(param: BtlTypeReqStartType): void {
     if (this.continueKnown(param)) return;
     const battle = BtlTypeBase.GetBtl(BtlKind.normal);

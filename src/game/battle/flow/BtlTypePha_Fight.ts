@@ -130,7 +130,7 @@ export class BtlTypePha_Fight_BackGD implements IUpdate {
   private isEnded = true;
   /** Turns of the fight that are over; the roles catch up to here. */
   private turns = 0;
-  /** It has been behind since it was last shown. */
+  /** Set while the battle runs behind another screen. */
   private mustCatchUp = false;
 
   constructor(private readonly fight: BtlTypePha_Fight) {}
@@ -162,7 +162,7 @@ export class BtlTypePha_Fight_BackGD implements IUpdate {
     return this.isEnded;
   }
 
-  /** Whoever comes back after a while does not find the very turn that he has left. Answers whether that has ended the battle. */
+  /** A player who returns after a while starts with the next turn. Returns whether that has ended the battle. */
   ToFrontCheckNextTurn(): boolean {
     return this.elapsed > ZX_GLOBAL.TURN_TOFRONT_NEXTTURN && this.ToNextTurn();
   }

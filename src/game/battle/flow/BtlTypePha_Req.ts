@@ -74,7 +74,7 @@ export abstract class BtlTypePha_Req extends BtlTypePha {
     return slots.every((slot) => other.GetData(slot) === this.data.GetData(slot));
   }
 
-  /** Both are maps of the same mode. */
+  /** Whether both are maps of the same mode. */
   protected hasMapType(other: BtlTypeData): boolean {
     const [mine, theirs] = [this.data, other].map((data) => s_sgmap.Ins.Query(data.GetData(Slot.map) ?? 0)?.sk_activity_type);
     return mine !== undefined && mine === theirs;

@@ -59,7 +59,7 @@ export class BtlTypePha_Res extends BtlTypePha {
     if (getWnd<WndBattleRes>('WndBattleRes').Open(this.BtlType)) this.pha = ResPha.shown;
   }
 
-  /** For replays, which bring no award. */
+  /** Ends a replay, which brings no award. */
   Quit(): void {
     const { BtlType: battle } = this;
     const reason = battle.Data.GetData(Slot.quit);

@@ -133,7 +133,7 @@ export class BtlLocalReportReqParam extends BtlTypeReqStartType {
     super(BtlKind.localReport, { idReport: Slot.report, reportStr: Slot.localReport, quit: Slot.quit }, []);
   }
 
-  /** It is always played anew. */
+  /** Reports are always played anew. */
   override Matches(): boolean {
     return false;
   }

@@ -5,10 +5,10 @@ import type { LocalBtlSet } from './IBattleReport';
 
 /** A fighter as he enters the fight. */
 export class BattleCard implements BattleReportPosItem, IBattleReportPos, ICacheAble, LocalBtlSet {
-  /** Its number in the report, from 0. */
+  /** The card's number in the report, from 0. */
   id = 0;
   mCardType = 0;
-  /** Its place in its own formation. */
+  /** The card's position in its own formation. */
   pos = 0;
   mHp = 0;
   mMP = 0;
@@ -44,7 +44,7 @@ export class BattleCard implements BattleReportPosItem, IBattleReportPos, ICache
 
   /** Another unit has called it during the fight. */
   isCallee = false;
-  /** Who had fallen in the place to which it was called. */
+  /** The fallen fighter whose position a summoned one has taken. */
   replaced: BattleCard | undefined = undefined;
 
   Reset(): void {

@@ -67,7 +67,7 @@ export class BattleInfoMgr {
     return this.mUnits[this.mUnitIdx];
   }
 
-  /** Who fights. */
+  /** Reads who fights. */
   ParseForm(buf: InBuffer): boolean {
     const { unit } = this;
     if (!unit) return false;
@@ -338,7 +338,7 @@ function release(unit: BattleInfoUnit | undefined): void {
   CacheMgr.Ins.Delete(unit);
 }
 
-/** Whoever stood there before goes back to the pool. */
+/** Puts an item on a position; the old one goes back to the pool. */
 function put<T extends object>(places: Record<number, T>, pos: number, item: T): void {
   CacheMgr.Ins.Delete(places[pos]);
   places[pos] = item;

@@ -15,7 +15,7 @@ export class BattleInfoResItem {
   private mDmg: ByPlace = [];
   private mHeal: ByPlace = [];
   private mBear: ByPlace = [];
-  /** By place: who has last used each skill on it, and who has put the buffs there that have worked. */
+  /** By position: who last used each skill on it, and who put on the buffs that have worked there. */
   private mSkill: Map<number, number>[] = [];
   private mBuff: Map<number, number>[] = [];
   private lastCaster = 0;

@@ -7,7 +7,7 @@ import type { BattleEudemon, BtlExtEudemon, BtlExtInfo } from './sides';
 /** Version of the form in which fights are stored. */
 export const LOCAL_REPORT_VER = 1;
 
-/** By place, in rising order. */
+/** Values by position, in ascending order. */
 export type ByPos<T> = Record<number, T>;
 export type ByCamp<T> = Record<number, T>;
 
@@ -18,9 +18,9 @@ const ROUNDS = 5;
 export class BattleInfoUnit {
   mIdBattle = 0;
   mCamps: ByCamp<ByPos<BattleCard>> = { 1: {}, 2: {} };
-  /** By number in the line-up, 1 to 5. */
+  /** Eudemons by their number in the line-up, 1 to 5. */
   mECamps: ByCamp<ByPos<BattleEudemon>> = {};
-  /** By place. */
+  /** Further eudemons by position. */
   mExtEudemon: ByCamp<ByPos<BtlExtEudemon>> = {};
   mExtInfo: ByCamp<BtlExtInfo> = {};
   mTotalRoundCount = ROUNDS;

@@ -4,7 +4,7 @@ import type { FTSkillInfo } from './FTSkillInfo';
 import { BattlePreportPos } from './IBattleReport';
 import { campOf, slotOf } from './places';
 
-/** Whoever stands at a place of a formation. */
+/** A fighter on a position of a formation. */
 export interface IBattleReportPos {
   pos: number;
 }

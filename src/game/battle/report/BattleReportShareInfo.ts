@@ -37,7 +37,7 @@ export class BattleReportShareInfo {
     return isDefender ? this.defInfo : this.atkInfo;
   }
 
-  /** As the server has told it. */
+  /** Takes over a report from the server. */
   Take(report: SharedReport): void {
     const { likeNum, time, mapType, winCount } = report;
     Object.assign(this, { likeNum, time, mapType, winCount });

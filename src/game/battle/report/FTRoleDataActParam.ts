@@ -94,7 +94,7 @@ export class FTRoleDataActParam {
     return this;
   }
 
-  /** Nothing is shown; everything has its last value at once. */
+  /** Applies the final values at once, without showing anything. */
   get IsImm(): boolean {
     return this.bImm;
   }

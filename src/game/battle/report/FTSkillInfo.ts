@@ -28,12 +28,12 @@ export class FTSkillInfo extends FTBase implements FTInterface {
   mIsCopy = false;
   mCaster?: FTRole;
   mTurnInfo?: FTTurnInfo;
-  /** Whom the skill strikes, in that order. */
+  /** The targets, in the order in which they are struck. */
   mTargets: FTRoleTarget[] = [];
   /** Everybody else on whom something changes. */
   mUTargets: FTRoleTarget[] = [];
   mRunData: FTRunInfo[] = [];
-  /** Who enters the battle through the cast. */
+  /** Fighters who enter the battle through this cast. */
   mNewRoleInSkill: BattleReportPosInfo[] = [];
   /** The targets once more, for the partners of a combination. */
   mCombTarget: FTRoleTarget[] = [];
@@ -88,7 +88,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     this.mTurnInfo = turn;
   }
 
-  /** Its turn is played at once. */
+  /** Whether its turn is applied at once, without being shown. */
   IsImm(): boolean {
     return !!this.mTurnInfo?.mImmTurn;
   }
@@ -156,7 +156,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     this.CheckRunInfo();
   }
 
-  /** Who runs to protect another one is struck in its place. */
+  /** A fighter who runs to protect another is struck in his place. */
   private CheckRunInfo(): void {
     for (const { sCamp, sPos, tCamp, tPos } of this.mRunData) {
       const runner = this.mUTargets.findLast((role) => role.EqualTo(sCamp, sPos));

@@ -43,7 +43,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
   /** The next cast to start. */
   mSkillIndex = 0;
   mSkills: FTSkillInfo[] = [];
-  /** Who enters before the first cast. */
+  /** Fighters who enter before the first cast. */
   mNewRoles: BattleReportPosInfo[] = [];
   /** Protectors who wait for the next cast. */
   mRunData: FTRunInfo[] = [];
@@ -53,7 +53,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
   mLastSkill?: FTSkillInfo;
   /** -1 for none: counter-attacks belong to no round of their own. */
   mRoundNO = -1;
-  /** Who strikes back at the moment: what the report tells next may belong to that. */
+  /** The counterattack that is being read; the records that follow may belong to it. */
   mLastAtkBack?: FTTurnInfo;
   private mEvtMgr?: BattleEventMgr;
   /** The next use of this skill is a cast of its own. */
@@ -144,7 +144,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     );
   }
 
-  /** By the place of the caster, as the report counts; 0 for the last cast. */
+  /** The cast by the caster's position in the report; 0 finds the last cast. */
   GetSkillInfoByCaster(trigger: number): FTSkillInfo | undefined {
     if (!trigger) return this.mSkills[this.mSkills.length - 1];
     return this.mSkills.findLast((skill) => skill.mCaster?.EqualTo(campOf(trigger), slotOf(trigger)));
@@ -291,7 +291,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     );
   }
 
-  /** For buffs that no skill has brought. */
+  /** The cast for buffs that no skill has brought. */
   private buffCast(isStart: boolean): FTSkillInfo {
     this.mNeedComboSkId = 0;
     return isStart ? this.NewSkillData(OPENING_SKILL, false) : this.NewSkillData(0, true);
@@ -356,7 +356,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     return true;
   }
 
-  /** It goes with the buff of who has called it. */
+  /** A summoned fighter leaves with the buff of the fighter who called him. */
   DownCallee(camp: number, pos: number): void {
     const skill =
       this.mLastAtkBack?.GetSkillInfoByBuffType(camp, CALLER_BUFF, BuffResult.removed) ??
@@ -372,7 +372,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     for (let i = this.mSkills.length - 1; i >= 0; i--) this.mSkills[i].OnEnding();
   }
 
-  /** Who has struck back returns to his place. */
+  /** Fighters return to their positions after a counterattack. */
   AtkBack2RunBack(): void {
     this.NewSkillData(RUN_BACK_SKILL, false);
   }
@@ -407,7 +407,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     return SkillRunMgr.Ins.CheckCastSkill(skill, role, immediate);
   }
 
-  /** Who casts what nobody has been named for. */
+  /** The caster of a skill for which the report names nobody. */
   GetRoleBySkill(skillId: number): MapRoleBase | undefined {
     const type = s_skill.getSkillType(skillId);
     if (type === OPENING_TYPE) return firstOf(1) ?? firstOf(2);

@@ -1,7 +1,7 @@
 import type { ValueOf } from '#wire/layout';
 import type * as wire from '#wire/MsgT7VQ2';
 
-/** Who has cleared a map with the least power, and how. */
+/** Who has passed a map with the least power, and with which heroes. */
 export type MapRecord = ValueOf<typeof wire.parseMapRecordInfo.body>[number];
 
 /** The report of one of its fights, from 1 to 5; 0 where there is none. */

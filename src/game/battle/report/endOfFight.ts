@@ -7,9 +7,9 @@ import { BattleReportAttr, BattleReportBuff, BattleReportCalleeOut, BuffResult }
 export interface PlaceAtEnd {
   /** The last value of each number that has changed and that HP depend on. */
   readonly numbers: Map<RoleAttr, number>;
-  /** By type: the records that have put the buff on, one for each stack that is left. */
+  /** By type: the records that put on the buff, one for each remaining stack. */
   readonly buffs: Map<number, BattleReportBuff[]>;
-  /** Who stands there was called into the fight. */
+  /** Set if the fighter on this position was summoned. */
   readonly call?: BattleReportCalleeOut;
 }
 

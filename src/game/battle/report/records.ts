@@ -15,7 +15,7 @@ export class BattleReportRound extends IBattleReport {
   }
 }
 
-/** Its closing phase begins. */
+/** Begins the closing phase of the round. */
 export class BattleReportRoundExit extends IBattleReport {
   mRoundNO = 0;
 
@@ -194,7 +194,7 @@ export class BattleReportCalleeOut extends IBattleReport {
     return this.counted(unit);
   }
 
-  /** Nobody has told of it before, so its HP begin here. */
+  /** Sets the initial HP, since no earlier record has told of this fighter. */
   override SetResData({ mResItem }: BattleInfoUnit): void {
     mResItem.SetBegHp(this.nOutPos, this.i64MaxHp);
     mResItem.SetEndHP(campOf(this.nOutPos), slotOf(this.nOutPos), this.i64MaxHp);

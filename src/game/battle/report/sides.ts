@@ -8,7 +8,7 @@ import { FORMATION_EUDEMON_POS } from './places';
 export class BattleEudemon implements ICacheAble, LocalBtlSet {
   nEudemonType = 0;
   u8PowerLev = 0;
-  /** Its number in the line-up, 1 to 5. */
+  /** The eudemon's number in the line-up, 1 to 5. */
   nIdx = 0;
   camp = 0;
   /** Known once it has entered. */

@@ -30,7 +30,7 @@ export const rowOf = (pos: number): number => CampPos2CommonPos(pos) % MAX_POS_P
 
 /** The player's battle speed among the values kept on the server. */
 const SPEED_KEY = 73;
-/** For a speed that the constants don't know. */
+/** The rate at a speed setting that the constants don't know. */
 const UNKNOWN_RATE = 1.3;
 
 type Slots = ByCamp<readonly BATTLE_POS_INFO[]>;

@@ -94,13 +94,13 @@ export class MapRoleBase extends RoleBody {
   private readonly m_cateEft = new Map<RoleEftCate, number>();
   private mLastAtker?: MapRoleBase;
   private mDmgReRole?: MapRoleBase;
-  /** It is to go as soon as it has nothing left to show. */
+  /** Set when the role shall go as soon as it has nothing left to show. */
   private tryToRelease = false;
   /** Between `Release` and the next `Create`. */
   private isReleased = false;
   /** Counts those whom this object has been. */
   private life = 0;
-  /** Its death has been asked for and is not over. */
+  /** Set from the request to die until the death has been shown. */
   private m_wait_die = false;
   private isDeathShown = false;
   private readonly mWaitDieTime = new TimeOutData(this.AddDieEft, this, DIE_EFFECT_MS);
@@ -109,7 +109,7 @@ export class MapRoleBase extends RoleBody {
     return this.camp;
   }
 
-  /** Its place in the formation. */
+  /** The role's position in the formation. */
   get CampPos(): number {
     return this.campPos;
   }
@@ -200,7 +200,7 @@ export class MapRoleBase extends RoleBody {
     this.UpdateUIScale();
   }
 
-  /** Its maker returns it to the pool. */
+  /** The role's maker returns it to the pool. */
   override Release(): void {
     super.Release();
     this.BaseRelease();
@@ -231,7 +231,7 @@ export class MapRoleBase extends RoleBody {
     this.tryToRelease = false;
   }
 
-  /** It goes by itself, once it has nothing left to show. */
+  /** Lets the role leave by itself once it has nothing left to show. */
   TryToRelease(): void {
     this.tryToRelease = true;
   }
@@ -290,7 +290,7 @@ export class MapRoleBase extends RoleBody {
     return Math.abs(this.worldX - this.mPosBorn.x) < 1 && Math.abs(this.worldY - this.mPosBorn.y) < 1;
   }
 
-  /** It is still showing something that the replay has to wait for. */
+  /** Whether the role still shows something that the playback must wait for. */
   IsInBusy(): boolean {
     return this.m_wait_die || this.isShowingSkill || this.CmdMgr.IsMoving() || (this.statusTagCur & BUSY) !== 0;
   }
@@ -363,7 +363,7 @@ export class MapRoleBase extends RoleBody {
     if (!this.CheckStatus(RoleStatus.reborn)) this.OnDiedEnd();
   }
 
-  /** It has fallen for good. */
+  /** Called when the role has fallen for good. */
   protected OnDiedEnd(): void {}
 
   AddDieEft(): void {
@@ -534,7 +534,7 @@ export class MapRoleBase extends RoleBody {
     this.SkillManager.ResetToDefSkillMgr();
   }
 
-  /** Whom the skill that is shown strikes. */
+  /** The targets of the skill that is being shown. */
   get Targets(): readonly FTRoleTarget[] | undefined {
     return this.SkillMgr.GetTargets();
   }
@@ -725,7 +725,7 @@ export class MapRoleBase extends RoleBody {
   SetMaxSkillPoint(_maximum: number): void {}
   SetPower(_power: number, _immediate = false): void {}
 
-  /** Whom the report means with it. */
+  /** The role that the report means by this one. */
   get Reported(): MapRoleBase {
     return this;
   }

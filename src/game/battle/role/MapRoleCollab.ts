@@ -69,7 +69,7 @@ export class MapRoleCollab extends MapRoleBase {
     this.OnInfoSeted();
   }
 
-  /** It has no body of its own. */
+  /** Does nothing: only its parts have bodies. */
   override LoadDisplayObj(): void {}
 
   private OnInfoSeted(): void {
@@ -159,13 +159,13 @@ export class MapRoleCollab extends MapRoleBase {
     return this.together(type, ROLE_ACT_MAP[type], times, (part) => part.SetActionByType(type, times));
   }
 
-  /** Who has fallen stays down. */
+  /** A fallen role stays down. */
   override SetIdleAction(type: RoleAct, now = true): boolean {
     this.noteIdle(type);
     return !this.IsDead() && this.together(type, ROLE_ACT_MAP[type], -1, (part) => part.SetIdleAction(type, now));
   }
 
-  /** It does what at least one of its bodies does, and waits for those. */
+  /** Plays what at least one of the bodies can do, and waits for those. */
   private together(type: RoleAct, action: string, times: number, play: (part: MapRoleCollabPart) => boolean): boolean {
     const before = [this.mActionChgLsn, this.mActionEndLsn];
     this.mActionChgLsn = new Set(this.mRoles.keys());

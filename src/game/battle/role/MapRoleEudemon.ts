@@ -14,7 +14,7 @@ const LEVELS = 1000;
 
 /** The pet of a camp. Its skill points are its life. */
 export class MapRoleEudemon extends MapRoleBase {
-  /** It is playing the skill that it opens the battle with. */
+  /** Set while it plays the skill that opens the battle. */
   mPreBtlSkill = false;
   private m_uiEudemon?: ZXEudemonUIHead;
 
@@ -80,7 +80,7 @@ export class MapRoleEudemon extends MapRoleBase {
     return this.SetActionRel(action === ActionTag.appear ? RoleAct.appear : RoleAct.named, action, times);
   }
 
-  /** Nobody waits for its opening skill. */
+  /** Never busy with its opening skill: nobody waits for that. */
   override IsInBusy(): boolean {
     const shows = this.SkillMgr.GetDeqCastInfo();
     return !(shows.length === 1 && shows[0].mIsEudemonInit) && super.IsInBusy();

@@ -197,7 +197,7 @@ export abstract class RoleBody extends MapObject {
     this.scaleBody();
   }
 
-  /** By which whatever is put on its layers grows. */
+  /** The factor by which everything on the role's layers is scaled. */
   GetRelXScale(): number {
     return this.scaleX || 1;
   }
@@ -267,7 +267,7 @@ export abstract class RoleBody extends MapObject {
     this.m_curIdelAct = type;
   }
 
-  /** For a role whose action others play. */
+  /** Records an action that other objects play for this role. */
   protected noteAct(type: RoleAct, action: string, times: number): void {
     this.m_curAct = type;
     this.m_roleActionTag = this.actionTag = action;
@@ -284,7 +284,7 @@ export abstract class RoleBody extends MapObject {
     return this.DoIdleAct(now);
   }
 
-  /** Who has fallen stays down. */
+  /** A fallen role stays down. */
   DoIdleAct(now = true): boolean {
     if (this.IsDead()) return false;
     const isActing = this.actionTag && (this.CheckAct(RoleAct.named) || this.CheckAct(RoleAct.hit) || this.CheckAct(RoleAct.appear));

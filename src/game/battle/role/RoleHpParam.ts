@@ -2,7 +2,7 @@ import { CacheMgr, type ICacheAble } from '#core/base/CacheMgr';
 import type { MapRoleBase } from './MapRoleBase';
 import { RoleAttr } from './RoleAttr';
 
-/** For a cast that belongs to no combination. */
+/** The index of a cast that belongs to no combination. */
 export const INVALID_COMB_INDEX = -1;
 
 /** The cast number of changes that belong to no cast; each of them starts afresh. */

@@ -23,7 +23,7 @@ export class RoleInfo {
   scaleUID = 1;
   scaleUID2 = 1;
   scaleD = 1;
-  /** It has no death of its own and just fades. */
+  /** The role has no death animation and just fades. */
   noneDie = false;
   /** An effect where it has fallen. */
   dieEffect = '';
@@ -82,7 +82,7 @@ export class RoleInfoMgr {
     return true;
   }
 
-  /** By the type of a card or eudemon, or by the id of a skin. */
+  /** Finds a role's data by the type of a card or eudemon, or by the id of a skin. */
   Query(id: number): RoleInfo | undefined {
     return this.roles[id];
   }

@@ -239,7 +239,7 @@ export class RoleMgr {
     return old;
   }
 
-  /** Whoever stands there already goes when he has nothing left to show. */
+  /** Puts a role on a position. The old one leaves when it has nothing left to show. */
   AddRole(camp: number, pos: number, role: MapRoleBase): void {
     const roles = (this.dicCamp[camp] ??= {});
     const old = roles[pos];
@@ -258,7 +258,7 @@ export class RoleMgr {
     return role && (!onlyInBattle || role.IsInBattle()) ? role : undefined;
   }
 
-  /** Not one that another unit has called. */
+  /** Finds a role by its type, without summoned ones. */
   GetRoleByType(camp: number, cardType: number, onlyInBattle = true): MapRoleBase | undefined {
     return this.rolesOf(camp).find(
       (role) => role.CardType === cardType && !role.AttrMgr.GetAttr(RoleAttr.callee) && (!onlyInBattle || role.IsInBattle()),
@@ -312,7 +312,7 @@ export class RoleMgr {
   }
 }
 
-/** Whose run cannot be shown stands in his place at once. */
+/** Roles whose run cannot be shown jump to their position and do not count. */
 function countShown(roles: readonly MapRoleBase[], run: (role: MapRoleBase) => boolean): number {
   let count = 0;
   for (const role of roles)

@@ -18,7 +18,7 @@ export class RoleSpeech extends DisplayObject {
     Object.assign(this.label, { size: 18, textColor: 0x3a2a18, maxWidth: WIDTH, x: PADDING, y: PADDING });
   }
 
-  /** Its tail stands at its own place. */
+  /** Shows a speech bubble whose tail points at the role. */
   say(text: string): void {
     this.label.text = text;
     this.label.validateNow();

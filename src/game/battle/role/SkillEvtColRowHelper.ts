@@ -4,7 +4,7 @@ import type { FTRoleTarget } from '#game/battle/report/FTRoleTarget';
 import { columnOf, rowOf } from './BattleFunc';
 import { MapRoleBase } from './MapRoleBase';
 
-/** Whom a skill strikes: an entry of the report, or a role itself. */
+/** A target: an entry of the report, or a role itself. */
 export type SkillTarget = FTRoleTarget | MapRoleBase;
 
 /** A place of the formation with whoever stands there. */
@@ -105,7 +105,7 @@ export class SkillEvtColRowHelper {
     return found;
   }
 
-  /** Only who is reached: the places keep their order. */
+  /** Reverses the targets, not the positions. */
   ReversTargets(): void {
     this.targets.reverse();
   }

@@ -2,7 +2,7 @@ import { MapRoleBase } from './MapRoleBase';
 
 /** A fighter in a window: he stands, shows off, and takes part in nothing. */
 export class UIRole extends MapRoleBase {
-  /** Not on the map, and not moved on with it. */
+  /** Not added to the map, and not moved with it. */
   override BaseLoader(withShadow = true): void {
     this.LoadDisplayObj();
     this.BaseLoaderInit(withShadow);

@@ -23,7 +23,7 @@ export interface ActInfo_Effect {
   readonly IsMap?: unknown;
   readonly oX?: number;
   readonly oY?: number;
-  /** For the facing that turns the height over. */
+  /** Values for the facing that turns the height over. */
   readonly oY_d?: number;
   readonly sX?: number;
   readonly sY?: number;
@@ -55,11 +55,11 @@ export class ZXActionInfo {
   declare sound1?: string;
   declare sound2?: string;
   declare hitEffect?: string;
-  /** Its height as a part of the target's. */
+  /** The height of the hit effect, as a share of the target's. */
   declare hitEffectPF?: number;
   declare hitEffectScale?: number;
   declare hitEffectRand?: unknown;
-  /** It goes with the target. */
+  /** Whether the hit effect moves with its target. */
   declare hitEffectFlw?: unknown;
   declare hitType?: number;
   declare hitShake?: unknown;
@@ -79,7 +79,7 @@ export type ActionGroup = KeyMap<ZXActionInfo>;
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** For people. */
+/** A comment for people who edit the file. */
 const COMMENT = 'desc';
 const DEFAULT_GROUP = 'default';
 

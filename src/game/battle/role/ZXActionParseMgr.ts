@@ -34,7 +34,7 @@ export class ZXActionParseMgr extends ZXActionParseBase {
   private actChgCB: readonly Waiting[] = [];
   private isEnding = false;
 
-  /** Whoever waits for an action of the former owner hears that it is over. */
+  /** Tells whoever waits for an action of the former owner that it is over. */
   SetOwner(role: MapRoleBase | undefined): void {
     this.tell(false);
     this.roleOwner = role;
@@ -68,7 +68,7 @@ export class ZXActionParseMgr extends ZXActionParseBase {
     this.actChgCB = this.actChgCB.filter((waiting) => waiting.callback !== callback || waiting.owner !== owner);
   }
 
-  /** Who leaves meanwhile is not called any more, and who comes waits for the next time. */
+  /** Tells all listeners. One that is removed meanwhile is not called; one that is added waits for the next time. */
   private tell(looped: boolean): void {
     for (const waiting of this.actChgCB) if (this.actChgCB.includes(waiting)) waiting.callback.call(waiting.owner, looped);
   }

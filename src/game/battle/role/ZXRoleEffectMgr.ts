@@ -50,7 +50,7 @@ interface EffectRecord {
 
 const place = new Matrix();
 
-/** Who waits for the end of an effect hears of it soon, though there is none. */
+/** Calls back soon although there is no effect to wait for. */
 function leaveOut(cb?: () => void): 0 {
   if (cb) setTimeOut(() => cb(), undefined, 0);
   return 0;

@@ -15,7 +15,7 @@ export const ActionTag = {
 export enum RoleAct {
   stand = 0,
   run = 2,
-  /** Also what a role does that has just been made. */
+  /** Also the state of a role that has just been made. */
   die = 3,
   /** Some action by its name: those of skills. */
   named = 4,
@@ -48,7 +48,7 @@ export enum ROLE_LAYERS {
 }
 
 export enum RoleStatus {
-  /** Its death is being shown. */
+  /** The death is being shown. */
   dying = 0,
   dead = 1,
   /** Let go of it when its skill has ended. */

@@ -14,7 +14,7 @@ export class FlyArrowParam {
   HitDelay = 0;
   /** After the hit it flies on, off the screen. */
   Through = false;
-  /** It is never seen. */
+  /** An arrow that nobody sees. */
   Substitute = false;
 
   Reset(): this {

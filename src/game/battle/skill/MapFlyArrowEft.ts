@@ -31,7 +31,7 @@ export class MapFlyArrowEft extends MapFlyArrow {
     this.hasPlayed = true;
   }
 
-  /** It is there as soon as it is seen. */
+  /** Appears at its position without moving there. */
   override Update2Pos(): void {
     this.DoCheckHit();
   }

@@ -16,7 +16,7 @@ export class MapRoleSkill extends MapRoleBase {
 
   override ShowUIInfo(): void {}
 
-  /** It does not run back: it is gone as soon as somebody hears of its end. */
+  /** Does not run back: it leaves as soon as its skill ends. */
   override OnSkillEnd(): void {
     this.listener?.onSkillEnd(this);
   }

@@ -49,7 +49,7 @@ export class MapSkillObj extends MapObject {
   protected readonly actEventMgr = new ZXActionParseBase();
   private dmgRate = 0;
   private hitS = 0;
-  /** It only looks as if it hit. */
+  /** The object only looks as if it hit. */
   private ignoreHit = false;
   private idCast = -1;
   private isNormalObj = false;
@@ -59,7 +59,7 @@ export class MapSkillObj extends MapObject {
   private combCastIds: readonly number[] = [];
   private cbObj?: IMapSkillObjEnd;
 
-  /** It shows `dmgRate` percent of what the cast does to each target. */
+  /** Shows `dmgRate` percent of the cast's damage to each target. */
   Init(owner: MapRoleBase, dmgRate = 0, show?: SC_Data, ignoreHit = false): void {
     this.roleOwner = owner;
     this.roleTargets = [];

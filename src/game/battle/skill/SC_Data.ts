@@ -90,7 +90,7 @@ export class SC_Data implements ICacheAble {
     return this.updateLayer;
   }
 
-  /** As it was asked for. */
+  /** The skill type as requested. */
   get RawSkillType(): number {
     return this.mSkillType;
   }
@@ -143,7 +143,7 @@ export class SC_Data implements ICacheAble {
     return this.mOwner;
   }
 
-  /** It is cast on the running map, where everybody stands elsewhere than in a battle. */
+  /** Whether the skill is cast on the running map, where roles have other positions than in a battle. */
   get IsNormalBtlSkill(): boolean {
     return !!this.mOwner?.IsRunMap;
   }
@@ -268,7 +268,7 @@ export class SC_Data implements ICacheAble {
     return this.preIndex === SKILL_END_INDEX;
   }
 
-  /** It ends at its next update. */
+  /** Ends the skill at its next update. */
   Interrupt(): void {
     this.beInterrupted = true;
   }
@@ -296,7 +296,7 @@ export class SC_Data implements ICacheAble {
     return tmpActParam.get().SetRate(100).SetHitType(0).SetHitS(0).SetCastID(this.idCast);
   }
 
-  /** For a hit of `rate` percent by the caster. */
+  /** The parameters of a hit with `rate` percent of the cast's damage. */
   GetHitParam(caster: MapRoleBase | undefined, rate: number, hitType = 0): FTRoleDataActParam {
     const param = this.act().SetAtker(caster).SetRate(rate).SetHitType(hitType).SetHitS(this.hitStatus);
     return param

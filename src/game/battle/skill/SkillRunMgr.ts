@@ -79,7 +79,7 @@ export class SkillRunMgr {
 
 const slotOf = ({ bProtect }: FTRunInfo): CmdSlot => (bProtect ? CmdSlot.protect : CmdSlot.run);
 
-/** Who was told something else meanwhile has ended already, and said so. */
+/** Runs that were interrupted have ended already, and do not count. */
 function countMoving(runs: readonly FTRunInfo[]): number {
   const moving = runs.filter((run) => RoleMgr.Ins.GetRole(run.sCamp, run.sPos)?.CmdMgr.HasCmd(slotOf(run)));
   return new Set(moving.map((run) => `${run.sCamp},${run.sPos},${slotOf(run)}`)).size;

@@ -38,7 +38,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
   override readonly Type: number = 3;
   /** The default managers of the members, the leader's first. */
   private mMgrs: readonly ZXRoleSkillMgrBase[] = [];
-  /** By skill and member the show that he plays. */
+  /** The show of each member, by skill and member. */
   private readonly mSkill2Map = new Map<string, number>();
   private mCastCache: readonly Combination[] = [];
   private current?: Combination;
@@ -70,7 +70,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     return this.mMgrs[CONVERTSKILL_MAIN_ROLE_INDEX];
   }
 
-  /** They play on the managers that they have here. */
+  /** Uses the members' own managers. */
   override SetSkillMgr(): void {
     for (const partner of this.mMgrs.slice(1)) partner.GetOwner()?.SetSkillMgr(partner);
   }
@@ -218,7 +218,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
   }
 }
 
-/** Who deals no damage has no targets of his own; but he sees whom the others strike. */
+/** A member who deals no damage has no targets of his own, but sees those of the others. */
 function partOf(request: SkillCastParam, skill: FTSkillInfo, index: number, rate: number): SkillCastParam {
   const isMain = index === CONVERTSKILL_MAIN_ROLE_INDEX;
   const copy = skill.Clone(undefined, { targets: rate !== 0, combTargets: !isMain, atkBackInfo: isMain });

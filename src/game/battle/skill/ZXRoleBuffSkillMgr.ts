@@ -9,6 +9,6 @@ export class ZXRoleBuffSkillMgr extends ZXRoleSkillMgrBase {
     role.OnBuffSkillEnd(skillType);
   }
 
-  /** It stands in no row with others. */
+  /** Does nothing: it takes part in no queue. */
   protected override leave(): void {}
 }

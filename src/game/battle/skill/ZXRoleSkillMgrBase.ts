@@ -55,7 +55,7 @@ export abstract class ZXRoleSkillMgrBase {
     this.skillMap = shows;
   }
 
-  /** It is the role's current one from now on. */
+  /** Makes this the role's current skill manager. */
   SetSkillMgr(): void {}
 
   // ---- what it is doing
@@ -83,7 +83,7 @@ export abstract class ZXRoleSkillMgrBase {
     return this.deqCastInfo[0]?.uTargets;
   }
 
-  /** Nobody begins a skill while another one is coming back to life. */
+  /** Whether the skill may begin: not while another fighter is coming back to life. */
   CheckImmCast(): boolean {
     return !!this.roleOwner && (!ZXRoleRebornMgr.Ins.IsAnyReborning() || this.roleOwner.CheckStatus(RoleStatus.reborn));
   }

@@ -27,7 +27,7 @@ export class ZXRoleSuperSkillShow extends DisplayObject implements SuperShow, IC
   /** The picture that it wants. */
   private mBgStr = '';
   private m_pShowTween?: Tween;
-  /** It grows or stays, so the next banner waits a little. */
+  /** The banner grows or stays, so the next one waits a little. */
   private isCounted = false;
 
   constructor() {

@@ -8,7 +8,7 @@ import type { ZXRoleSkillMgrBase } from './ZXRoleSkillMgrBase';
  * With an empty row the role plays on its default manager, which never stands in the row.
  */
 export class ZXSkillManager {
-  /** For fighters of two bodies. */
+  /** Whether it serves fighters of two bodies. */
   readonly bCollab: boolean = false;
   private mMgrs: readonly ZXRoleSkillMgrBase[] = [];
   private mSkillMgr?: ZXRoleSkillMgrBase;

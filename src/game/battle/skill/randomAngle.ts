@@ -1,4 +1,4 @@
 import { random } from '#platform/random';
 
-/** For pictures that may lie any way round, in degrees. */
+/** A random rotation in degrees, for pictures without an upright side. */
 export const randomAngle = (): number => 180 - 360 * random();

@@ -35,9 +35,9 @@ const TIMED_DRAWS = new Map([
 ]);
 /** An exchange without a shop of `ActData_Exchange`, and what it takes. */
 const [TOKEN_EXCHANGE, EXCHANGE_TOKEN] = [328, 220];
-/** It only mirrors the damage that was dealt to the opening boss. */
+/** The activity that only mirrors the damage dealt to the open-server boss. */
 const BOSS_DAMAGE = 4432;
-/** For `Get7Day`: any day, or any tag. */
+/** Stands for any day or any tab in `Get7Day`. */
 const ANY = -1;
 
 /** The red dots of all activities. Pages enter their own rules with `registerActs`; this settles the order in which rules are asked. */

@@ -27,7 +27,7 @@ const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): b
 const CheckEudemonArena = (arena: ActInfo): boolean =>
   !arena.i64FlagExtra1 && ZxEudemonMgr.Ins.all.some((eudemon) => mayEnterArena(eudemon, arena));
 
-/** Nobody throws in the last hour. */
+/** Shows no dot in the last hour, in which nobody can throw. */
 const CheckDiceGame = (info: ActInfo): boolean => msToEnd(info) > HOUR_MS && slotsOf(UserRecord.diceGame)(1) > 0;
 
 /** Each day has a bit in each slot: reached and claimed for the free gift (1, 2), the task (3, 4) and the task's extra (5, 6). */
@@ -57,7 +57,7 @@ const CheckStoneTh = (): boolean => slotsOf(UserRecord.stoneLottery)(4) < ZX_GLO
 
 const CheckMagicLottery = (): boolean => !slotsOf(UserRecord.magicCall)(1) && holds(MAGIC_TOKEN, 1);
 
-/** By activity. Each takes the place of the activity's claimable lines, and is asked only while the activity is open. */
+/** The dots that replace an activity's claimable lines, by activity. They are only asked while it is open. */
 export const actChecks = new Map<number, () => boolean>([
   [2555, whileRunning(2555, CheckEudemonArena)],
   [2565, whileRunning(2565, CheckDiceGame)],

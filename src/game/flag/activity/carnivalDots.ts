@@ -6,7 +6,7 @@ import { Attr } from '#wire/Attr';
 
 const TAGS = [1, 2, 3, SHOP_TAG];
 
-/** By day, the tags with a dot; and by the activity of each week's boxes, whether one can be opened. Empty without a carnival. */
+/** The tabs with a dot, by day, and whether a box can be opened, by the activity of each week's boxes. Empty without a carnival. */
 export function carnivalDots(): Map<number, ReadonlySet<number>> {
   const { Ins: activities } = ActInfoMgr;
   const dots = new Map<number, ReadonlySet<number>>();
@@ -25,7 +25,7 @@ export function carnivalDots(): Map<number, ReadonlySet<number>> {
   return dots;
 }
 
-/** It costs one diamond and is not sold out. */
+/** Whether the goods cost one diamond and are not sold out. */
 function isBargain(shopType: number, goodsId: number): boolean {
   const goods = ZXShopMgr.Ins.GetShopItem(shopType, goodsId);
   return goods?.PriceType1 === Attr.diamonds && goods.PriceNum1 === 1 && goods.hasBuyNum < goods.maxBuyNum;

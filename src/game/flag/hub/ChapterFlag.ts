@@ -16,7 +16,7 @@ export class ChapterFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** Those that the map announces, by their maps. */
+  /** Special chapters that the map announces, by map. */
   private mArrSpeChapter: readonly s_achieve_item[] = [];
   private _flag_chapter = false;
   private flagFChapter = false;
@@ -28,7 +28,7 @@ export class ChapterFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  /** As the settings list them. They are taken in order, up to the first that is no reward. */
+  /** Reads the chapters in the order of the settings, up to the first one without a reward. */
   Init_ArrSpeChapter(): void {
     const maps = s_config.Ins.QueryComment('CHAPTERREWARD_SPECIAL')
       .map(Number)

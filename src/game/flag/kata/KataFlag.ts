@@ -77,7 +77,7 @@ export class KataFlag extends ZXFlagBase {
     this.mCanOpenPos = 0;
   }
 
-  /** Only stars that cost copies of the card count; a compound raises no dot. */
+  /** Lights for stars that cost copies of the card, not for a compound. */
   private CheckKataInfo(): void {
     const { Ins: store } = ZXKataMgr;
     this.mStarUp.clear();

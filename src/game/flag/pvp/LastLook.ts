@@ -3,7 +3,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsMe } from '#game/ui/common/main/players';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 
-/** Only the newest records are looked at. */
+/** How many of the newest records are looked at. */
 const SCANNED = 20;
 const MILLION = 1_000_000;
 const THOUSAND = 1000;
@@ -16,7 +16,7 @@ export class LastLook {
     this.slots = [millions, thousands, rest];
   }
 
-  /** As `NowRelSec`. */
+  /** Comparable with `NowRelSec`. */
   get time(): number {
     const [millions, thousands, rest] = this.slots.map((key) => UserDataMgr.Ins.GetData(key));
     return millions * MILLION + thousands * THOUSAND + rest;

@@ -38,7 +38,7 @@ export class ExchangeFlag extends ZXFlagBase {
     return stamp > this.GetCheckTime() - TimeSeviceGet.Ins.ZoneOffset / SECOND_MS;
   }
 
-  /** He has seen the log. */
+  /** Call when the player has seen the log. */
   SetData(): void {
     this.mCheckTime = TimeSeviceGet.Ins.NowRelSec;
     for (const [place, key] of DIGITS.entries()) UserDataMgr.Ins.SetData(key, Math.floor(this.mCheckTime / BASE ** place) % BASE);

@@ -44,7 +44,7 @@ export class ShopFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** These marks last as long as the program runs. */
+  /** Kept at a relogin: these marks last as long as the program runs. */
   static readonly keptAtRelogin = ['mShowOneFlag', 'mFirstAction', 'mOpenByLev'];
 
   /** The shops of `mShowOneShop` that the player has seen; their dots stay off. */

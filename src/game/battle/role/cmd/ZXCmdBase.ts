@@ -62,7 +62,7 @@ export abstract class ZXCmdBase implements ICacheAble {
     this.OnRelease();
   }
 
-  /** Its slot is emptied, whatever it was doing. */
+  /** Empties the command's slot, whatever it was doing. */
   Destroy(): void {
     this.OnRelease();
   }

@@ -32,7 +32,7 @@ export class FocusWnd extends ComponentEx<typeof parts> {
     this.PlayUITween(this.phase === FocusPhase.shown ? this.ui.g1 : this.ui.g3, 0);
   }
 
-  /** It lies with its middle under the role. */
+  /** Centres the mark under the role. */
   protected override updateDisplayList(width: number, height: number): void {
     super.updateDisplayList(width, height);
     if (!this.skin) return;

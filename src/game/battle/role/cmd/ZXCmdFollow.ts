@@ -43,7 +43,7 @@ export class ZXCmdFollowPos extends ZXCmdBase {
 /** Starts after a role that has gone so far, and stops that much short of it. */
 const FOLLOW_FROM = 95;
 const KEEP = FOLLOW_FROM - 25;
-/** Who has fallen farther behind runs twice as fast. */
+/** A role that has fallen further behind runs twice as fast. */
 const HURRY_FROM = 1.5 * KEEP;
 /** Nearer points are the same. */
 const SAME = 1;

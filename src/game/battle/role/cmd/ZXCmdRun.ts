@@ -69,7 +69,7 @@ export abstract class ZXCmdRun extends ZXCmdBase {
     if (this.hasFacing) this.roleOwner?.RoleDirTo(dx, dy);
   }
 
-  /** Only the run itself gives way at once: a role that is carried along may be doing something else. */
+  /** A run ends at once on arrival; a role that is carried along may be doing something else. */
   protected arrive(): void {
     this.roleOwner?.SetIdleAction(RoleAct.stand, this.hasAction);
     this.end(true);

@@ -30,7 +30,7 @@ type Heights = number | readonly number[] | undefined;
 const heights: Kind<Heights> = {
   read: (value) => (Array.isArray(value) ? value.map((n) => number(n)) : value == null ? undefined : number(value)),
 };
-/** As a number, or as text that may be hexadecimal. */
+/** A colour as a number, or as text that may be hexadecimal. */
 const colour: Kind<number, number | string> = { read: (value) => number(value) };
 const colours: Kind<readonly number[], readonly (number | string)[]> = { read: (value) => list(value).map((n) => number(n)) };
 /** A mark that follows its role, and whether it turns round with it. */
@@ -119,7 +119,7 @@ export const eventForms = {
   /** One role, or some layers of it. */
   fading: form(11, { from: num(), to: num(), time: num(), layers: numbers }),
   sound: form(30, { sound: name }),
-  /** Nothing happens for a while, and the show waits. */
+  /** A pause. */
   wait: form(45, { time: num() }),
   /** What happens over a eudemon's head: 3 it comes up, 4 the end of its show, 5 its glow. */
   client: form(9, { kind: num() }),
@@ -333,7 +333,7 @@ export const eventForms = {
   mapBlack: form(32, { fade: num(1000), stay: num(), colour, from: num(), to: num(), scene: name }),
   /** Colours that slide over the ground; ratios from 0 to 255. */
   mapColorChg: form(42, { colours, alphas: numbers, ratios: numbers, angle: num(), fadeOut: num(), time: num(), slide: num() }),
-  /** Who has no part in it fades: 0 the other side, 1 the own one, 2 both, 3 both but the partners of a combination. */
+  /** Fades those who take no part: 0 the other side, 1 the own side, 2 both, 3 both except the partners of a combination. */
   focuseTarget: form(41, { out: num(), stay: num(), in: num(), kind: num() }),
 
   // ---- banners

@@ -84,7 +84,7 @@ export class SkillEvtAtkPosB extends SkillEvtLeap<'atkPosB'> {
   }
 }
 
-/** As far as the column of the first target says. */
+/** Leaps as far as the column of the first target says. */
 export class SkillEvtAtkPosB_Col extends SkillEvtLeap<'atkPosB_Col'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { xs, ys, addOwn, addTarget, absolute } = this.param;
@@ -99,7 +99,7 @@ export class SkillEvtAtkPosB_Col extends SkillEvtLeap<'atkPosB_Col'> {
   }
 }
 
-/** As far as the caster's row says, or that of the first target. */
+/** Leaps as far as the row of the caster, or of the first target, says. */
 export class SkillEvtAtkPosB_Row extends SkillEvtLeap<'atkPosB_Row'> {
   protected destination(role: MapRoleBase): Point | undefined {
     const { xs, ys, addOwn, addTarget, absolute, toTarget } = this.param;

@@ -12,7 +12,7 @@ const WRONG_LIST = 'SkillEvtAtkPosS_Col 列参数错误';
 
 /** Runs so far forward. The others of its kind choose the distance, or the point, by whom they attack. */
 abstract class SkillEvtAdvance<N extends Family> extends SkillEvtRun<N> {
-  /** Who can be moved at all. */
+  /** The role that runs; undefined if it cannot be moved. */
   protected get runner(): MapRoleBase | undefined {
     return this.scData && !(this.roleOwner instanceof MapRunLeader) ? this.roleOwner : undefined;
   }
@@ -31,7 +31,7 @@ export class SkillEvtAtkPosS extends SkillEvtAdvance<'atkPosS'> {
   }
 }
 
-/** As far as the column of the first target says. */
+/** Advances as far as the column of the first target says. */
 export class SkillEvtAtkPosS_Col extends SkillEvtAdvance<'atkPosS_Col'> {
   override Beg(): boolean {
     super.Beg();

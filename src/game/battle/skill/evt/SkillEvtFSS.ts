@@ -15,7 +15,7 @@ const ANY_PLACE = 999;
 interface Shadow {
   readonly role: MapRoleSkill;
   readonly target: FTRoleTarget;
-  /** Its part of the cast, until it has begun with it. */
+  /** The partner's part of the cast, until he has begun it. */
   skill?: FTSkillInfo;
   hasEnded?: boolean;
 }

@@ -11,7 +11,7 @@ export abstract class SkillEvtFlying<N extends EventName> extends ZXSkillEvtBase
     return super.Beg();
   }
 
-  /** It is on its way. */
+  /** Sends the object on its way. */
   protected launch(object: MapSkillObj): void {
     this.flying = [...this.flying, object];
     object.SetCBObj(this);
@@ -23,7 +23,7 @@ export abstract class SkillEvtFlying<N extends EventName> extends ZXSkillEvtBase
     if (!this.flying.length) this.isEnd = true;
   }
 
-  /** Nothing has been sent, or all of it has arrived. */
+  /** Whether nothing was sent, or everything has arrived. */
   protected get isOver(): boolean {
     return !this.flying.length;
   }

@@ -3,7 +3,7 @@ import { RoleMgr } from '../../role/RoleMgr';
 import { ZXConvertSkillMgr } from '../ZXConvertSkillMgr';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Whom it fades. */
+/** Which roles are faded. */
 enum Kind {
   others = 0,
   ownCamp = 1,
@@ -53,7 +53,7 @@ export class SkillEvtFocuseTarget extends ZXSkillEvtBase<'focuseTarget'> {
     this.SetOwnerCampsAlpha(alpha, mgr instanceof ZXConvertSkillMgr ? mgr.GetCombRole() : []);
   }
 
-  /** Whoever falls meanwhile fades by himself. */
+  /** Fades the roles that are meant. A role that falls meanwhile fades by itself. */
   private fade(camp: number, alpha: number, isMeant: (role: MapRoleBase) => boolean): void {
     for (const role of Object.values(RoleMgr.Ins.GetRoleCamp(camp) ?? {}))
       if (role?.IsInBattle() && role !== this.roleOwner && isMeant(role)) role.alpha = alpha;
@@ -63,7 +63,7 @@ export class SkillEvtFocuseTarget extends ZXSkillEvtBase<'focuseTarget'> {
     this.SetAlpha(1);
   }
 
-  /** Nobody stays hidden, however early it ends. */
+  /** Shows everybody again, however early the event ends. */
   override OnRelease(): void {
     this.SetAlpha(1);
     super.OnRelease();

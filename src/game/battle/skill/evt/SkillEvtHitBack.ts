@@ -8,7 +8,7 @@ abstract class Push<N extends Extract<EventName, `hitBack${string}`>> extends ZX
     role.CmdMgr.HitBack(distance, time, hold, back);
   }
 
-  /** Who has dodged stands where he is. */
+  /** Pushes a target back, unless he has dodged. */
   protected push(target: FTRoleTarget): void {
     const role = target.IsMissed() ? undefined : target.GetMapRole(true);
     const { distance, time, hold, back } = this.param as { distance: number; time: number; hold: number; back: number };

@@ -28,7 +28,7 @@ export abstract class SkillEvtRun<N extends EventName> extends ZXSkillEvtBase<N>
     return this.isRunning;
   }
 
-  /** Also when something else has stopped him. */
+  /** Called at the end of the run, also when something else has stopped it. */
   onRunToEnd(_arrived: boolean): void {
     this.isRunning = false;
     this.isEnd = true;

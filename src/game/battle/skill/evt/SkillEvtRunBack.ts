@@ -63,7 +63,7 @@ export class SkillEvtRunBack extends ZXSkillEvtBase<'runBack'> {
   }
 }
 
-/** By then he may have begun something else. */
+/** Does nothing if the role has begun something else by then. */
 function OnTimer(role: MapRoleBase): void {
   role.SetIdleAction(RoleAct.stand, role.CheckAct(RoleAct.run));
 }

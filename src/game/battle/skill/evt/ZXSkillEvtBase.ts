@@ -44,7 +44,7 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     return this.data?.[i + 2];
   }
 
-  /** Whom the skill strikes. Shows without a skill of their own go by that of their caster. */
+  /** The targets of the skill. Shows without a skill use those of their caster. */
   protected get targets(): readonly FTRoleTarget[] {
     return this.scData?.targets ?? this.roleOwner?.Targets ?? [];
   }

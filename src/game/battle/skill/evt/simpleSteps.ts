@@ -4,7 +4,7 @@ import { MapRoleEudemon } from '../../role/MapRoleEudemon';
 import { ZXRoleSuperSkillShow } from '../ZXRoleSuperSkillShow';
 import { ZXSkillEvtBase } from './ZXSkillEvtBase';
 
-/** Nothing happens for a while, and the show waits. */
+/** A pause. */
 export class SkillEvtWait extends ZXSkillEvtBase<'wait'> {
   private passed = 0;
 

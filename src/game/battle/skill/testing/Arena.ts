@@ -26,9 +26,9 @@ export interface Cast {
   readonly targets: readonly { readonly camp: number; readonly pos: number; readonly change?: number; readonly result?: AtkResult }[];
   /** A buff that everybody gets who is struck. */
   readonly buff?: number;
-  /** Who runs to whom first, to take the blow in his place; both of the other camp. */
+  /** Fighters who run to protect another: their position and his, both of the other camp. */
   readonly guards?: readonly (readonly [pos: number, whom: number])[];
-  /** Nobody is watching. */
+  /** Whether the battle is played without being shown. */
   readonly skipped?: boolean;
 }
 

@@ -118,7 +118,7 @@ export abstract class CastWnd extends ComponentEx implements ICacheAble {
 
   // ---- its animation
 
-  /** Its end is the end of the banner. */
+  /** The banner ends when this animation ends. */
   protected SetShowTween(name: string): void {
     const group = this.parts[name];
     this.stopTween();
