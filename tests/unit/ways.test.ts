@@ -1,16 +1,29 @@
 import { expect, it } from 'vitest';
-import { WND_INFO } from '#core/window/WND_INFO';
+import { controllerOf, WND_INFO } from '#core/window/WND_INFO';
 import { GetRelWay } from '#game/data/tables/s_getway_detail';
+import { s_gift } from '#game/data/tables/s_gift';
+import type { s_item_compose_item } from '#game/data/tables/s_item_compose';
+import type { s_item_getway_item } from '#game/data/tables/s_item_getway';
+import { s_item_type } from '#game/data/tables/s_item_type';
 import { GetActIdByGetway } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { WndActMainBase } from '#game/ui/activity/frame/hubs/WndActMainBase';
+import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { hubRoutes } from '#game/ui/hub/hubRoutes';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
+import { EASY } from '#game/ui/pve/expedition/difficulties';
+import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
+import { GOODS_A_SHOP, ShopType } from '#game/ui/shop/goods/ShopType';
 import { WND } from '#game/ui/windows';
+import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Func } from '#wire/Func';
+import { leadGuild } from '#world/features/guild/home/testing';
+import { journeys } from '#world/features/pve/expedition/journey';
+import { shops } from '#world/features/shop/goods/Shop';
 import type { Gamer } from '#world/game/testing/Gamer';
-import { walk } from '#world/game/testing/walk';
+import { type Start, walk } from '#world/game/testing/walk';
 import { gameCode } from './gameCode';
 
 /** Columns that hold where a "Go" leads. */
@@ -34,46 +47,217 @@ const ON_THE_SPOT = 1;
 /** A function that the code names as the target of a jump, or as the place to which a replay returns. */
 const JUMP_IN_CODE = /(?:\b(?:OnGoFunc|leave\w*For|goesTo|ReqReplay|Query\w*Report)\([^()]*?|\b(?:way|goWay): )\bFunc\.(\w+)/g;
 
-/** The tabs that only house functions: who lands on one has not arrived yet. */
-const HOUSES = ['WndMapEntrance', 'WndAdventure'];
-const [NOWHERE, NOT_RUNNING] = ['nowhere', 'This event is not running at the moment.'];
+type FuncName = keyof typeof Func;
+type Places = Partial<Record<FuncName, string>>;
 
-/** What opens no window of its own for the long-time player, and where he lands or what he is told. */
-const EXCEPTIONS: Partial<Record<keyof typeof Func, string>> = {
-  // They are the main screens, or a part of them.
-  mainLineBattle: NOWHERE,
-  offlineIncome: NOWHERE,
-  cityActivityFold: NOWHERE,
-  contestLineUps: NOWHERE,
-  contestReplayReturn: NOWHERE,
-  city: 'WndMapEntrance',
-  cityAuctionTips: 'WndMapEntrance',
+const RUNNING_MAP = 'the running map';
+/** Every jump of this test starts here, so this is what stays when a jump leads nowhere. */
+const START = 'WndBagNew';
+
+/**
+ * Where each function is used: its window, or the page or tab of it that it shares with others. A tab is named by its button,
+ * a shop by its type.
+ */
+const PLACES: Places = {
+  // The main screens.
+  mainLineBattle: RUNNING_MAP,
+  offlineIncome: RUNNING_MAP,
+  heroList: 'WndHeroList btnEnt0',
+  heroStarUp: 'WndHeroList btnEnt0',
+  heroTalents: 'WndHeroList btnEnt0',
+  runeSlot1: 'WndHeroList btnEnt0',
+  saints: 'WndHeroList btnEnt3',
   dailyBattles: 'WndAdventure',
   trialBattles: 'WndAdventure',
-  // They belong to a server's first weeks.
-  carnival4000: NOT_RUNNING,
-  carnival4100: NOT_RUNNING,
-  carnival4200: NOT_RUNNING,
-  carnival4300: NOT_RUNNING,
-  creationDayRecharge: NOWHERE,
-  guildCompetition: NOWHERE,
-  familyOffers: 'WndMapEntrance',
-  // It does not run in the week of the test.
-  festival: NOWHERE,
-  // They need a mini-game host, a eudemon to show, or a deed.
-  authorisationGift: NOWHERE,
-  eudemonDetails: NOWHERE,
-  hardExpedition: 'Finish the expedition first',
+  city: 'WndMapEntrance',
+  cityAuctionTips: 'WndMapEntrance',
+  eudemons: 'WndEudemonsList',
+  eudemonDetails: 'WndTipEudemonInfo',
+  bag: 'WndBagNew',
+  // Fights.
+  arena: 'WndPKMain2',
+  csArena: 'WndPKCSMain',
+  masterServer: 'WndPKMasterEnding',
+  masterCrossServer: 'WndPKMasterEndingMS',
+  serverPk: 'WndServerPKMain',
+  serverBattle: 'WndServerBattleBase',
+  talentPlunder: 'WndTalentRob',
+  trialTower: 'WndTrialTower',
+  elementTowers: 'WndElementTowerEntrance',
+  voidTower: 'WndVoidTower',
+  dailyDungeons: 'WndDailyBattle',
+  heroicBiography: 'WndHeroicBiography',
+  easyExpedition: 'WndMSExpeditionMain',
+  holyLand: 'WndHolyLand',
+  familyKing: 'WndFamilyKingMain',
+  mine: 'WndMineMain',
+  mistIllusion: 'WndMistIllusionOpen',
+  ancientTemple: 'WndAncientTempleMain',
+  roguelike: 'WndRoguelikeChoice',
+  quickFight: 'WndRapidFight',
+  voyages: 'WndVoyageList',
+  seekHelp: 'WndSeekHelp btnTab0',
+  seekHelpTab1: 'WndSeekHelp btnTab1',
+  sharedReports: 'WndVideoList',
+  // Growth.
+  recruitment: 'WndLotteryPreview2',
+  campTemple: 'WndCampTemple btnTab0',
+  campSwap: 'WndCampTemple btnTab1',
+  crystalSlots: 'WndCrystalSlot',
+  fusionTemple: 'WndFusionTemple2 btnTab0',
+  fusionTempleTab1: 'WndFusionTemple2 btnTab1',
+  heroRecovery: 'WndRecMain',
+  heroSouls: 'WndHeroSoulOpen',
+  godKingTemple: 'WndGodKingTempleUnlock',
+  godKingTempleTab2: 'WndGodKingTempleUnlock',
+  godKingContract: 'WndGodKingContractMain',
+  equipCompound: 'WndCompEquip',
+  runeTab: 'WndCompRune',
+  runeMergeTab: 'WndCompRune',
+  talentTab: 'WndCompTalent',
+  talentVows: 'WndMakeWishes',
+  wickedEquipMaking: 'WndWickedEquipMake',
+  inscriptionCompose: 'WndInscriptionCompose',
+  inscriptionSale: 'WndInscriptionSell',
+  decorations: 'WndDecorateMain',
+  // Family and guild.
+  league: 'WndFamilyMain2',
+  leagueBattle: 'WndLeagueBattle',
+  leagueBoss: 'WndLeagueBoss',
+  leagueAuction: 'WndAuctionMain btnTab0',
+  worldAuction: 'WndAuctionMain btnTab2',
+  godKingAuction: 'WndAuctionMain btnTab2',
+  guildAuction: 'WndAuctionGuildFund',
+  guild: 'WndGuildMain',
+  guildBattle: 'WndGuildBattleMain',
+  guildBoss: 'WndGuildBossFight',
+  guildBossPack: 'WndGuildBossItemBuy',
+  guildHall: 'WndGuildHall',
+  guildGoal2701: 'WndGuildHall',
+  guildGoal2700: 'activity 2695',
+  guildSkills: 'WndGuildSkill',
+  guildHelpRequest: 'WndGuildHelp',
+  guildMissions: 'WndGuildEntrust',
+  guildActiveRewards: 'WndGuildEntrust',
+  guildRedPackages: 'WndGuildRedPackage',
+  guildFightOrder: 'WndRewardOrder btnTab2',
+  // Others.
+  friends: 'WndFriend',
+  mail: 'WndMail',
+  chat: 'WndBarrageTalk2 btnWorld',
+  privateChat: 'WndBarrageTalk2 btnPriChat',
+  rankings: 'WndToptenzAll',
+  invites: 'WndFirstInvite',
+  redEnvelopeRewards: 'WndAct_RedenvelopeReward',
+  followAccount: 'WndAttentionGift',
+  followPage: 'WndMyWxGame',
+  channelFollowPage: 'WndWxGame_pumoraAtten',
+  miniGameGuide: 'WndWxGuide',
+  shortcutGift: 'WndDesktop',
+  appShortcutGift: 'WndDownloadApp',
+  subscriptionGift: 'WndQQSubscribe',
+  phoneBinding: 'WndTarvosseBind',
+  phoneBinding1: 'WndVornCode',
+  liveTasks: 'WndXcxVideoShow',
+  // Tasks and activities.
+  dailyTasks: 'WndAchieve btnTab0',
+  achievements: 'WndAchieve btnTab1',
+  chapterRewards: 'WndClearanceReward',
+  mainQuestRewards: 'WndAct_CunningGod',
+  activityHub: 'WndActMainNormal',
+  activity300: 'WndInvestigation',
+  sevenDayGift: 'Wnd_7DayGift',
+  sixtyDayLogin: 'WndAct_Login60Days',
+  onlineTimeGifts: 'WndFestivalOnLine',
+  giftCode: 'WndAct_GiftCode',
+  goldTouch: 'WndAct_AddMoney',
+  luckyRoulette: 'WndLuckyRoulette',
+  blessingRaffle: 'WndMSBlessing',
+  nationalTreasure: 'WndAct_Looting',
+  treasureHunt: 'WndHeavenTreasureHunt',
+  decorationLottery: 'activity 698',
+  puzzleGiftWays: 'activity 333',
+  eudemonArena: 'WndActEudemonArena',
+  eudemonShopActivity: 'activity 331',
+  // Shops.
+  shop: 'WndShop',
+  cityShop: `shop ${ShopType.heroes}`,
+  leagueShop: `shop ${ShopType.league}`,
+  talentShop: `shop ${ShopType.talents}`,
+  ingotShops: `shop ${ShopType.ingots}`,
+  arenaShop: 'WndShopPK',
+  campShops: 'WndShopCamp',
+  helpShop: 'WndShopHelp',
+  eudemonShop: 'WndShopEudemon',
+  // Offers for money.
+  recharge: 'WndAct_AddRmb',
+  rechargeCentre: 'WndAct_AddRmb',
+  rechargeGifts: 'WndRmbGiftPackage',
+  rechargePrivileges: 'WndRmbPrivilege',
+  activityQuickFight: 'WndRmbPrivilege',
+  rechargeVip: 'WndRmbSvip',
+  vipJumpWindow1: 'WndRmbSvip',
+  rechargeShop: 'WndRmbShop',
+  rechargeDays: 'WndAct_Accumulate',
+  rechargeGoals686: 'WndAct_GodKingRecharge',
+  rechargeGoal2626: 'WndAct_GodKingRecharge',
+  growthVip: 'WndVipPrivilege',
+  vipGiftOffer: 'WndVipGiftPagoda',
+  firstPay: 'WndFirstPay',
+  levelPackages: 'WndLevPackage',
+  timeLimitedPacks: 'WndActElementTowerMain',
+  breachOffers: 'WndAct_LimitedTimeBreach',
+  dailyCashPacks: 'WndDailyCash',
+  dailyRecharge: 'WndAct_DailyRuLeiChong',
+  investPlan: 'WndAct_BestInvest',
+  monthFund: 'WndAct_Monthfund',
+  monthFundVariants: 'WndAct_Monthfund',
+  monthCard: 'activity 101000035',
+  eudemonWeekCards: 'activity 101000046',
+  weekCard3: 'activity 101000063',
+  weekCard4: 'activity 101000064',
 };
 
-const nameOf = (func: number) => Object.entries(Func).find(([, id]) => id === func)?.[0] ?? `${func}`;
+/** Functions that are there only for a time, or for some, and for whom. */
+const SELDOM: readonly (readonly [Start, Places])[] = [
+  [
+    { level: 30, serverAge: 2, prepare: leadGuild },
+    {
+      carnival4200: 'WndOpenServiceCarnival',
+      creationDayRecharge: 'WndCreateDaysPay',
+      familyOffers: 'WndFamilyOfferReward',
+      guildCompetition: 'WndAct_OpenServerGuild',
+    },
+  ],
+  [{ level: 30, serverAge: 9 }, { carnival4000: 'WndOpenServiceCarnival' }],
+  [{ level: 30, serverAge: 16 }, { carnival4100: 'WndOpenServiceCarnival' }],
+  [{ level: 30, serverAge: 23 }, { carnival4300: 'WndOpenServiceCarnival' }],
+  [{ veteran: true, host: 'wechat' }, { authorisationGift: 'WndEmpowerGift' }],
+  [
+    { veteran: true, prepare: ({ player }) => Object.assign(journeys.of(player).roads[EASY], { curMap: 16 }) },
+    { hardExpedition: 'WndMSExpeditionMain' },
+  ],
+];
+
+/** These leave the player where he is. */
+const STAY: readonly FuncName[] = [
+  // It folds a list of the city.
+  'cityActivityFold',
+  // A contest is started from a player's card, on any screen.
+  'contestLineUps',
+  'contestReplayReturn',
+  // The sample content has no activity for it.
+  'festival',
+];
+
+const nameOf = (func: number) => Object.entries(Func).find(([, id]) => id === func)?.[0] ?? `activity ${GetActIdByGetway(func)}`;
 
 /** Every function that a table or the code leads to, and every one that has a route. */
 function allWays({ server }: Gamer): number[] {
   const inTables = LINKS.flatMap(([table, column]) =>
     server.tables.rows<Record<string, number | number[]>>(table).flatMap((row) => row[column]),
   );
-  const inCode = [...gameCode().matchAll(JUMP_IN_CODE)].map(([, name]) => Func[name as keyof typeof Func]);
+  const inCode = [...gameCode().matchAll(JUMP_IN_CODE)].map(([, name]) => Func[name as FuncName]);
   const routed = Object.values(Func).filter((func) => hubRoutes.placeOf(func) ?? hubRoutes.openerOf(func));
   const ways = [...inTables.filter((way) => way > ON_THE_SPOT).map(GetRelWay), ...inCode, ...routed];
   // An activity is only linked to while it runs.
@@ -82,24 +266,38 @@ function allWays({ server }: Gamer): number[] {
   );
 }
 
-/** Jumps from the running map. Returns nothing if that opens the function's window, else what the player gets in its place. */
-async function missOf(player: Gamer, func: number): Promise<string | undefined> {
-  for (const tab of [TabNo.city, TabNo.fight]) WndBattle.Ins.OnBtnTab(tab);
+/** What always lies over the running map. */
+const COMPANIONS = ['WndPM', 'WndBattle', 'WndTalkButton', 'WndBattleInfo', 'WndBarrageTalkBattle', 'WndWorldMap', 'WndTop2', 'WndRadio'];
+
+/** All that can be said of what the player sees: "WndAchieve", "WndAchieve btnTab1", "activity 333", "shop 68". */
+function whereabouts(player: Gamer): string[] {
+  const windows = player.windows.filter((name) => !COMPANIONS.includes(name));
+  return windows.flatMap((name) => {
+    const info = WND_INFO[WND[name as keyof typeof WND]];
+    const wnd = info && controllerOf(info);
+    const parts = Object.entries(wnd?.curSkin?.parts ?? {});
+    const tabs = parts.filter(([, part]) => part instanceof ToggleButton && part.selected).map(([part]) => `${name} ${part}`);
+    const activity = wnd instanceof WndActMainBase ? [`activity ${wnd.GetFocusItem()?.sk_actID}`] : [];
+    const goods = name === 'WndShopNew' ? player.items<S_SHOP_ITEM>(name, 'list_goods').slice(0, 1) : [];
+    return [name, ...tabs, ...activity, ...goods.map(({ goodsID }) => `shop ${Math.floor(goodsID / GOODS_A_SHOP)}`)];
+  });
+}
+
+/** Jumps to a function. Answers `place` if it leads there, else all that is seen instead. */
+async function jump(player: Gamer, func: number, place = nameOf(func)): Promise<string> {
+  WndBattle.Ins.OnBtnTab(func === Func.bag ? TabNo.city : TabNo.bag);
   await player.wait(100);
-  const before = player.windows;
   player.tips();
-  ZXGoFuncMgr.Ins.OnGoFunc(func);
+  const param = func === Func.eudemonDetails ? ZxEudemonMgr.Ins.GetEudemonObj().keys().next().value : 0;
+  ZXGoFuncMgr.Ins.OnGoFunc(func, [], param);
   await player.wait(300);
-  const opened = player.windows.filter((window) => !before.includes(window));
-  if (opened.some((window) => !HOUSES.includes(window))) return undefined;
-  const tip = player.tips().at(0);
-  // The client does not repeat a tip that still floats.
-  if (tip) await player.wait(4000);
-  return tip ?? opened[0] ?? NOWHERE;
+  const seen = whereabouts(player);
+  if (!seen.length) return RUNNING_MAP;
+  return seen.includes(place) ? place : [...seen, ...player.tips()].join(', ');
 }
 
 it(
-  'every window id has its class, and every "Go" leads to a window',
+  'every window id has its class, and every "Go" leads to its window',
   () =>
     walk({
       title: 'all ways',
@@ -107,13 +305,69 @@ it(
       async steps(player) {
         // An id that is known by its number only ("Wnd207") has no window in this client.
         expect(Object.entries(WND).filter(([name, id]) => !WND_INFO[id] && name !== `Wnd${id}`)).toEqual([]);
-        const misses: Record<string, string> = {};
+        const seldom = SELDOM.flatMap(([, places]) => Object.keys(places));
+        const [found, expected]: Record<string, string>[] = [{}, {}];
         for (const func of allWays(player)) {
-          const miss = await missOf(player, func);
-          if (miss) misses[nameOf(func)] = miss;
+          const name = nameOf(func);
+          if (seldom.includes(name)) continue;
+          expected[name] = STAY.includes(name as FuncName) ? START : (PLACES[name as FuncName] ?? name);
+          found[name] = await jump(player, func, expected[name]);
         }
-        expect(misses).toEqual(EXCEPTIONS);
+        expect(found).toEqual(expected);
       },
     }),
   180_000,
 );
+
+it.each(SELDOM.map(([start, places]) => ({ title: Object.keys(places).join(', '), start, places })))('$title', ({ title, start, places }) =>
+  walk({
+    title,
+    start,
+    async steps(player) {
+      for (const [name, place] of Object.entries(places)) expect(await jump(player, Func[name as FuncName], place)).toBe(place);
+    },
+  }),
+);
+
+/** The shops that an item can name as the way to it. */
+const SHOPS: Partial<Record<FuncName, number>> = {
+  cityShop: ShopType.heroes,
+  leagueShop: ShopType.league,
+  talentShop: ShopType.talents,
+  ingotShops: ShopType.ingots,
+  arenaShop: ShopType.arena,
+  campShops: ShopType.camps,
+  eudemonShop: ShopType.eudemons,
+  rechargeShop: ShopType.vip,
+};
+
+/** Gems are cut from one to the next, and any talent book teaches: who sells one of a kind sells them all. */
+const kindOf = (type: number): number => {
+  if (type > 600_000 && type < 700_000) return Math.floor(type / 100);
+  return type >= 61 && type <= 65 ? 61 : type;
+};
+
+it('a shop that is named as the way to an item sells it, in a box or in pieces at the least', () =>
+  walk({
+    title: 'shops',
+    start: { veteran: true },
+    async steps({ server, session }) {
+      const pieces = server.tables.rows<s_item_compose_item>('s_item_compose');
+      const inside = (type: number): number[] => {
+        const box = s_item_type.Ins.Query(type);
+        const gifts = [box?.sk_package_id, box?.sk_multi_choice_package_id].flatMap((id) => (id ? s_gift.Ins.Query(id) : []));
+        const products = pieces.filter(({ sk_item_type }) => sk_item_type === type).map(({ sk_id }) => sk_id);
+        return [type, ...gifts.map(({ itemType }) => itemType), ...products].map(kindOf);
+      };
+      const soldIn = (shopType: number) => {
+        const wares = shops.all(server).find(({ type }) => type === shopType)?.wares ?? [];
+        return (typeof wares === 'function' ? wares(session) : wares).flatMap(({ items }) => items.flatMap(([type]) => inside(type)));
+      };
+      const wrong = Object.entries(SHOPS).flatMap(([name, shopType]) => {
+        const [func, sold] = [Func[name as FuncName], new Set(soldIn(shopType))];
+        const named = server.tables.rows<s_item_getway_item>('s_item_getway').filter(({ sk_getway }) => sk_getway.includes(func));
+        return named.filter(({ sk_itemtype: type }) => !sold.has(kindOf(type))).map(({ sk_itemtype: type }) => `${name}: ${type}`);
+      });
+      expect(wrong).toEqual([]);
+    },
+  }));

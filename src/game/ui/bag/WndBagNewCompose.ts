@@ -10,6 +10,7 @@ import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -39,6 +40,7 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
   }
 
   private pieces?: ZXItemInfo;
+  private readonly composing = new RequestGuard(Evt.itemComposeAnswered);
 
   Open(pieces: ZXItemInfo | undefined): void {
     if (!pieces) return;
@@ -88,7 +90,7 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
       return;
     }
     const product = s_item_compose.Ins.Query(pieces.TypeID)?.sk_id;
-    if (product) Msgh5new.CreateItemComposeReq(product, 1).send();
+    if (product) this.composing.send(Msgh5new.CreateItemComposeReq(product, 1));
   }
 
   private OnBtnGetChip(): void {

@@ -155,7 +155,8 @@ describe('the bag', () => {
     put(new ZXItemInfo(1, PIECE), 65);
     show();
     choose(2);
-    tapObject(WndBagNew.Ins.ui.btnAuto);
+    // The places are counted anew only when the server has answered.
+    for (let tap = 0; tap < 2; tap++) tapObject(WndBagNew.Ins.ui.btnAuto);
     expect(link.taken()).toEqual([['Msgh5new.CreateItemComposeReq', { idCompose: 100110, count: 2 }]]);
     vi.spyOn(ZxCardMgr.Ins, 'AllCardNum', 'get').mockReturnValue(100);
     tapObject(WndBagNew.Ins.ui.btnAuto);

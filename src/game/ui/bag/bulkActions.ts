@@ -7,9 +7,13 @@ import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
+import type { Message } from '#game/msg/Message';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
+import { Evt } from '#wire/Evt';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { GetEquipBagFreeNum } from '../common/helpers';
 import { MainCommon } from '../common/MainCommon';
 import { heroPlaces } from '../hub/boxes/boxRoom';
@@ -33,9 +37,17 @@ const NOTHING_TO_USE = 10100109;
 const NOTHING_TO_COMPOSE = 10100108;
 const NOTHING_TO_SELL = 22000332;
 
+/** Both count the free places, which change with the answers: a second tap before them would fill the bag beyond its end. */
+const using = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
+const composing = new RequestGuard(Evt.itemComposeAnswered);
+
+/** The guard waits for the answer to the first of several requests; the others follow at once. */
+const sendNext = (guard: RequestGuard, request: Message): unknown => guard.send(request) || request.send();
+
 export function useAll(items: readonly ZXItemInfo[]): void {
   const room = { heroes: heroPlaces(), equipment: GetEquipBagFreeNum(), wickedEquip: WickedEquipMgr.Ins.GetBagFreeNum() };
   const { uses, tips } = planUses(items.map(thingOf), room);
+  if (uses.length && using.busy) return;
   for (const use of uses) {
     const information = informationIn(use.type, use.count);
     if (information) MainCommon.CheckInfoMax(information, false, () => sendUse(use));
@@ -52,7 +64,7 @@ function thingOf({ TypeID: type, Amount: amount }: ZXItemInfo): Thing {
 
 function sendUse({ type, count }: Use): void {
   AMDynInfoMgr.Ins.SetAuto();
-  MsgCard2.CreateUSEITEM_REQ(type, count).send();
+  sendNext(using, MsgCard2.CreateUSEITEM_REQ(type, count));
 }
 
 export function composeAll(pieces: readonly ZXItemInfo[]): void {
@@ -61,7 +73,8 @@ export function composeAll(pieces: readonly ZXItemInfo[]): void {
     return;
   }
   const { composes, isFull } = planComposes(pieces.flatMap(heapOf), heroPlaces());
-  for (const { product, count } of composes) Msgh5new.CreateItemComposeReq(product, count).send();
+  if (composes.length && composing.busy) return;
+  for (const { product, count } of composes) sendNext(composing, Msgh5new.CreateItemComposeReq(product, count));
   if (isFull) errorTip_strGet(NO_ROOM_FOR_HEROES);
   else if (!composes.length) errorTip_strGet(NOTHING_TO_COMPOSE);
 }

@@ -1,8 +1,11 @@
 import { expect } from 'vitest';
+import { s_item_type } from '#game/data/tables/s_item_type';
+import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
 
 const [CHEST_OF_CHOICE, STONE] = [57001, 104];
+const [HOURS_OF_GOLD, PIECE_OF_LYRA, PIECE_OF_ARDEN, ARDEN] = [500, 2100110, 2101000, 101000];
 
 road('a chest of choice gives what was chosen, once', { level: 20, items: { [CHEST_OF_CHOICE]: 1 } }, async (player) => {
   await player.tap('WndBattle', 'btnBagNew');
@@ -34,3 +37,55 @@ road('more room for gear costs more each time', { level: 20, items: { [Attr.diam
     expect(player.text('WndBagNew', 'bagNum')).not.toBe(room);
   }
 });
+
+road(
+  'boxes are opened as many as were chosen, and a double tap opens no more',
+  { level: 20, items: { [HOURS_OF_GOLD]: 5 } },
+  async (player) => {
+    await player.tap('WndBattle', 'btnBagNew');
+    await player.tap('WndBagNew', 'btnTab0');
+    await player.tap('WndBagNew', 'list', { TypeID: HOURS_OF_GOLD });
+    await player.tap('WndOpenBox', 'btnAdd1');
+    const open = player.control('WndOpenBox', 'OpenOkBt');
+    tapObject(open);
+    tapObject(open);
+    await player.until(() => !player.windows.includes('WndOpenBox'));
+    // Each is worth two hours of the first map, which brings 60 a minute.
+    expect(player.gains()).toEqual({ [HOURS_OF_GOLD]: -2, [Attr.gold]: 14_400 });
+  },
+);
+
+road(
+  'pieces are put together to heroes, all at once',
+  { level: 20, items: { [PIECE_OF_LYRA]: 29, [PIECE_OF_ARDEN]: 65 } },
+  async (player) => {
+    await player.tap('WndBattle', 'btnBagNew');
+    await player.tap('WndBagNew', 'btnTab2');
+    await player.tap('WndBagNew', 'btnAuto');
+    await player.closeRewards();
+    expect(player.gains()).toEqual({ [PIECE_OF_ARDEN]: -60, [ARDEN]: 2 });
+    await player.tap('WndBagNew', 'btnAuto');
+    expect([player.tips(), player.gains()]).toEqual([['There is nothing to compose.'], {}]);
+  },
+);
+
+road('gear is sold for what it is worth', { veteran: true }, async (player) => {
+  await player.tap('WndBattle', 'btnBagNew');
+  for (const tab of [0, 3, 4, 5, 1]) {
+    await player.tap('WndBagNew', `btnTab${tab}`);
+    await player.picture(`page ${tab}`);
+  }
+  await player.tap('WndBagNew', 'btnSellAll');
+  await player.tap('WndChoiceQualitySell', 'btnSellAll');
+  const question = await player.confirm();
+  const gains = player.gains();
+  const { [Attr.gold]: gold, ...sold } = gains;
+  expect(question).toContain(`Items to sell: ${-sum(sold)}. You will get ${gold} gold.`);
+  // Each of quality 2, at 400.
+  expect([gold, Object.keys(sold).map((type) => s_item_type.Ins.QueryQua(Number(type)))]).toEqual([
+    -400 * sum(sold),
+    Object.keys(sold).map(() => 2),
+  ]);
+});
+
+const sum = (goods: Record<number, number>) => Object.values(goods).reduce((total, amount) => total + amount, 0);

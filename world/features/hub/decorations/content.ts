@@ -135,9 +135,10 @@ export const content: FeatureContent = {
   items: Object.fromEntries(
     decorations.map(({ id, name, desc }) => [
       id,
-      { name, desc, quality: 4, page: Page.things, icon: iconOf(id), from: [Func.dailyTasks], to: Func.decorations },
+      { name, desc, quality: 4, page: Page.things, icon: iconOf(id), from: [Func.achievements], to: Func.decorations },
     ]),
   ),
+  goalWays: { [ARENA_WINS]: Func.arena },
   goals: Object.fromEntries(
     earned.map((_, n) => [
       ids.row(n + 1),

@@ -3,8 +3,10 @@ import type { s_main_quest_item } from '#game/data/tables/s_main_quest';
 import { TaskType } from '#game/model/TaskMgr';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
+import { Func } from '#wire/Func';
 import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
 import { Counter } from '#world/content/tables/goals';
+import { Thing } from '../../shop/goods/things';
 
 const ids = idsOf('hub', 0);
 const FIGHT_THE_BOSS = 15;
@@ -31,6 +33,8 @@ interface Task {
 
 const gold = (amount: number): Goods => [[Attr.gold, amount]];
 const diamonds = (amount: number): Goods => [[Attr.diamonds, amount]];
+/** Without them no hero gets beyond level 20, where the first ones arrive after half an hour. */
+const stones = (amount: number): Goods => [[Thing.stone, amount]];
 
 const map = (chapter: number, number: number, reward: Goods): Task => ({
   counter: Counter.mapInChapter,
@@ -53,16 +57,28 @@ const mainTasks = [
   bosses(14, gold(2500)),
   map(2, 6, gold(3000)),
   level(8, diamonds(20)),
-  bosses(18, gold(3500)),
-  map(3, 1, gold(4000)),
-  bosses(23, gold(4500)),
+  bosses(18, stones(50)),
+  map(3, 1, stones(100)),
+  bosses(23, stones(50)),
   level(12, diamonds(20)),
-  map(3, 6, gold(5000)),
+  map(3, 6, stones(100)),
   bosses(28, gold(6000)),
-  map(4, 2, gold(7000)),
-  level(18, diamonds(30)),
+  map(4, 2, stones(100)),
+  level(14, diamonds(20)),
   bosses(36, gold(8000)),
   map(4, 9, diamonds(50)),
+  level(16, diamonds(30)),
+  bosses(42, gold(10_000)),
+  map(5, 4, stones(200)),
+  level(18, diamonds(30)),
+  bosses(47, gold(12_000)),
+  map(5, 10, diamonds(50)),
+  level(20, diamonds(30)),
+  map(6, 3, stones(200)),
+  level(24, diamonds(40)),
+  map(6, 6, gold(16_000)),
+  level(28, diamonds(40)),
+  map(6, 10, diamonds(100)),
 ];
 
 const guidedTasks = [
@@ -109,6 +125,7 @@ export const content: FeatureContent = {
       })),
     ),
   ],
+  goalWays: { [TaskCounter.autoBattle]: Func.mainLineBattle },
   goals: {
     // The task pays, so its goal brings nothing.
     ...Object.fromEntries(

@@ -7,6 +7,7 @@ import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
+import { Answers } from '#game/flag/Answers';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -35,6 +36,7 @@ const held = (itemType: number) => ZXComAttrMgr.Ins.QueryAmount(itemType);
 /** Whether the player holds so much; with `tip` he is told what he lacks. */
 export function CheckItemNum(itemType: number, amount: number, tip = false): boolean {
   const enough = held(itemType) >= amount;
+  Answers.note(itemType, amount, enough);
   if (!enough && tip) ItemUnEnoughTips(itemType);
   return enough;
 }

@@ -11,6 +11,7 @@ import { MoneyFormate } from '#game/data/text/numberTexts';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { MsgCard2 } from '#game/msg/MsgCard2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { Component } from '#platform/ui/Component';
@@ -18,6 +19,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
@@ -57,6 +59,7 @@ export class WndOpenBox extends UIBase<typeof parts> {
   private mRoom = Number.POSITIVE_INFINITY;
   /** What was opened last; 0 for nothing. */
   private mUseType = 0;
+  private readonly opening = new RequestGuard(Evt.itemUsed, OnUSEITEMRet);
 
   OpenWnd(box: ZXItemInfo): void {
     this.mIInfo = box;
@@ -156,7 +159,11 @@ export class WndOpenBox extends UIBase<typeof parts> {
       errorTip_strGet(NO_ROOM);
     }
     const count = this.mNum;
-    if (count) MainCommon.CheckInfoMax(informationIn(type, count), false, () => useBox(type, count));
+    if (count) MainCommon.CheckInfoMax(informationIn(type, count), false, () => this.useBox(type, count));
+  }
+
+  private useBox(type: number, count: number): void {
+    if (this.opening.send(MsgCard2.CreateUSEITEM_REQ(type, count))) ZXShareMgr.Ins.OnAchActiveType(type);
   }
 
   private askForRoom(): void {
@@ -166,11 +173,6 @@ export class WndOpenBox extends UIBase<typeof parts> {
     };
     tmpConfirmInfo.get().SetBtnNum(2).SetContent(strGet(EQUIPMENT_FULL)).SetBtnYesStr(strGet(MAKE_ROOM)).SetCbFunc(makeRoom).OpenWnd();
   }
-}
-
-function useBox(type: number, count: number): void {
-  MsgCard2.CreateUSEITEM_REQ(type, count).send();
-  ZXShareMgr.Ins.OnAchActiveType(type);
 }
 
 registerWindow('WndOpenBox', WndOpenBox, parts, { need_black: true, ani: true });

@@ -11,6 +11,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ItemAttr, type ZXItemInfo } from '#game/model/ZXItemInfo';
 import { MsgCard2 } from '#game/msg/MsgCard2';
+import { RequestGuard } from '#game/msg/RequestGuard';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
@@ -20,6 +21,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
@@ -61,8 +63,8 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   private mIInfo?: ZXItemInfo;
   private mPreview = false;
-  /** A request is on its way. */
-  private mClicked = false;
+  /** A refusal frees the button as the gift itself does. */
+  private readonly opening = new RequestGuard(OnUSEITEMRet);
   /** The light runs. */
   private mPlaying = false;
   /** What was drawn, until it is told. */
@@ -84,12 +86,12 @@ export class WndRandomGift extends UIBase<typeof parts> {
   }
 
   override OnInit(): void {
-    this.mClicked = false;
+    this.opening.free();
     this.endRoll();
   }
 
   override OnHideWindow(): void {
-    this.mClicked = false;
+    this.opening.free();
     this.tell();
     this.endRoll();
   }
@@ -124,10 +126,8 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   private OnBtnGet(): void {
     const type = this.mIInfo?.TypeID;
-    if (!type || this.mClicked || this.mPlaying) return;
-    this.mClicked = true;
-    MsgCard2.CreateUSEITEM_REQ(type, 1).send();
-    ZXShareMgr.Ins.OnAchActiveType(type);
+    if (!type || this.mPlaying) return;
+    if (this.opening.send(MsgCard2.CreateUSEITEM_REQ(type, 1))) ZXShareMgr.Ins.OnAchActiveType(type);
   }
 
   // ---- the draw
@@ -136,10 +136,10 @@ export class WndRandomGift extends UIBase<typeof parts> {
   PlayAni(received: readonly ItemBase[]): void {
     const { shown } = this;
     const place = placeOf(received, shown);
+    this.opening.free();
     this.waiting = received;
     if (!this.curSkin || place < 0) {
       if (this.curSkin) log.warn(`gift ${this.mIInfo?.TypeID}: none of what it shows was drawn`);
-      this.mClicked = false;
       this.tell();
       return;
     }
@@ -163,7 +163,6 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   private OnShown(): void {
     if (!this.mPlaying) return;
-    this.mClicked = false;
     this.tell();
     this.endRoll();
     if (this.mIInfo?.Amount) this.OnUpdateUI();

@@ -17,6 +17,7 @@ import { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { Evt } from '#wire/Evt';
+import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { readSkins } from '#world/content/skins/skins';
 import * as helpers from '../../common/helpers';
 import { WND } from '../../windows';
@@ -113,6 +114,9 @@ describe('opening boxes', () => {
     tapObject(wnd.ui.OpenOkBt);
     expect([player.asked, link.taken()]).toEqual(['#320000018 0 50 10', []]);
     player.pressYes();
+    // A second tap before the answer opens no more of them.
+    tapObject(wnd.ui.OpenOkBt);
+    player.pressYes();
     expect([link.taken().length, wnd.GetUseItem(), wnd.GetUseNum()]).toEqual([1, INFORMATION, 2]);
     Observer.dispatchEvent(Evt.itemUsed, INFORMATION);
     expect([wnd.curSkin, wnd.GetUseItem()]).toEqual([undefined, 0]);
@@ -207,6 +211,13 @@ describe('a random gift', () => {
     expect([marked(), told.mock.calls]).toEqual([2, []]);
     testHost.advance(4000);
     expect([told.mock.calls.map(([items]) => items), wnd.curSkin]).toEqual([[gains], undefined]);
+  });
+
+  it('can be opened again when the server has refused it', () => {
+    const wnd = open(2);
+    link.send(OnUSEITEMRet, { itemType: GIFT, count: 1, suc: 0 });
+    tapObject(wnd.ui.btnGet);
+    expect(link.taken()).toHaveLength(1);
   });
 
   it('tells at once of what it does not show, and when the player does not want to wait', () => {

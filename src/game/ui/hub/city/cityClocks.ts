@@ -24,7 +24,7 @@ import { DAY_MS } from '#platform/time/durations';
 import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { cyclicTime } from '../hud/activityIcons';
+import { cyclicTime, GetCycli_Open } from '../hud/activityIcons';
 import { CityActs } from './cityMarks';
 import type { cityParts } from './cityParts';
 
@@ -104,7 +104,8 @@ export function showGodKing({ btnGodKingTemple, GodKing_left_tm }: CityUi): void
   GodKing_left_tm.text = runs ? getTimeLeft2Str(left) : '';
 }
 
-export function showCycle({ DailyEventTime }: CityUi): void {
+export function showCycle({ g_dailyEvent, DailyEventTime }: CityUi): void {
+  visible(g_dailyEvent, GetCycli_Open());
   const time = cyclicTime();
   visible(DailyEventTime, !!time);
   DailyEventTime.text = time ?? '';

@@ -17,7 +17,6 @@ import { MineFlag } from '#game/flag/pve/MineFlag';
 import { MistIllusionFlag } from '#game/flag/pve/MistIllusionFlag';
 import { ServerPKGuessFlag } from '#game/flag/pvp/ServerPKGuessFlag';
 import { RuneFlag } from '#game/flag/rune/RuneFlag';
-import { TalentFlag } from '#game/flag/rune/TalentFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { FriendFlag } from '#game/flag/social/FriendFlag';
 import { MailFlag } from '#game/flag/social/MailFlag';
@@ -25,6 +24,9 @@ import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
 import { getWnd } from '#game/ui/getWnd';
+import { homeDots } from '#game/ui/guild/home/homeDots';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { CAMP_DRAWS, canPayCampDraw } from '#game/ui/hero/campTemple/campDraws';
 import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import type { WndAct_Accumulate } from '#game/ui/shop/recharge/WndAct_Accumulate';
 import type { WndAct_AddRmb } from '#game/ui/shop/recharge/WndAct_AddRmb';
@@ -68,8 +70,8 @@ export const cityDots = {
   soulFlag: () => HeroSoulFlag.Ins.GetFlag,
   lotteryFlag: () => LotteryFlag.Ins.GetAllFlag(),
   familyFlag: () => LeagueFlag.Ins.GetFlagAll(),
-  guildFlag: () => GuildFlag.Ins.FlagCache || GuildFlag.Ins.FlagCacheX || SeekHelpFlag.Ins.FlagCache,
-  campTempleFlag: () => TalentFlag.Ins.GetFlagOut(),
+  guildFlag: () => GuildFlag.Ins.FlagCacheX || SeekHelpFlag.Ins.FlagCache || hasGuildDot(),
+  campTempleFlag: () => FuncOpen(Func.campTemple) && CAMP_DRAWS.some(canPayCampDraw),
   ancientTempleFlag: () => AncientTempleFlag.Ins.GetFlag(),
   mistFlag: () => MistIllusionFlag.Ins.FlagAll,
   serverPKFlag: () => ServerPKGuessFlag.Ins.GetFlag(),
@@ -79,6 +81,11 @@ export const cityDots = {
 
 export type CityDot = keyof typeof cityDots;
 export const allCityDots = Object.keys(cityDots) as CityDot[];
+
+/** A member finds every one of these in the guild's home. */
+const hasGuildDot = () =>
+  GuildFlag.Ins.FlagCache ||
+  (FuncOpen(Func.guild) && !!ZXGuildMgr.Ins.GetMyGuildInfo() && Object.values(homeDots).some((hasDot) => hasDot()));
 
 function hasRechargeDot(): boolean {
   return (

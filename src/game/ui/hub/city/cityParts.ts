@@ -68,6 +68,7 @@ export const cityParts = {
   EffectFailAuction: Group,
   EffectGuildAuction: Group,
 
+  g_dailyEvent: Group,
   g_havenTreasure: Group,
   flag_havenTreasure: UIComponent,
   time_havenTreasure: Label,

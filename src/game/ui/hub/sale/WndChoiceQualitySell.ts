@@ -102,4 +102,6 @@ export class WndChoiceQualitySell extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndChoiceQualitySell', WndChoiceQualitySell, parts, { need_black: true, ani: true });
+/** Above the tab bar, whose buttons could otherwise be tapped beside this window. */
+const OVER_TABS = WND.WndSell - 0.5;
+registerWindow('WndChoiceQualitySell', WndChoiceQualitySell, parts, { uiZIndex: OVER_TABS, need_black: OVER_TABS, ani: true });

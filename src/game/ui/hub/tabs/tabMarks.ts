@@ -30,9 +30,11 @@ import { MailFlag } from '#game/flag/social/MailFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { GetFlagActOpenNewGift } from '#game/ui/activity/carnival/actOpenNewGift';
+import { CARNIVAL_WEEKS } from '#game/ui/activity/carnival/carnivalDays';
 import { ActWndInfo } from '#game/ui/activity/frame/ActWndInfo';
 import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
 import { getWnd } from '#game/ui/getWnd';
+import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { E_BATTLE_TYPE } from '#game/ui/pve/adventure/E_BATTLE_TYPE';
 import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
 import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
@@ -43,6 +45,8 @@ import { Func } from '#wire/Func';
 /** What marks the tabs of the main screens: red dots where something waits, and marks for new functions. */
 
 const ACTIVITY_HUB = 0;
+/** Any day of a carnival, and any page of it. */
+const ANY = -1;
 /** Shops whose own flags count for the city. */
 const [SHOP_24, SHOP_50, SHOP_159] = [24, 50, 159];
 
@@ -54,11 +58,11 @@ const cityDots: readonly (() => boolean)[] = [
   () => FuncOpen(Func.shop) && hasShopDot(),
   () => MailFlag.Ins.flagAll,
   () => FusionTempleFlag.Ins.GetFlagAll(),
-  () => EquipFlag.Ins.OpenFlag() && (EquipFlag.Ins.GetComposeFlag() || RuneFlag.Ins.GetFlagTab() || RuneFlag.Ins.GetCanUpQuality()),
+  () => EquipFlag.Ins.OpenFlag() && (EquipFlag.Ins.GetComposeFlag() || RuneFlag.Ins.GetFlagTab()),
   () => CrystalSlotFlag.Ins.FlagAll,
   () => LotteryFlag.Ins.GetAllFlag(),
   () => LeagueFlag.Ins.GetFlagAll(),
-  () => ActInfoFlag.Ins.Get7DayAny(),
+  () => CARNIVAL_WEEKS.some((_, week) => ActInfoFlag.Ins.Get7Day(ANY, ANY, week)),
   () => GetFlagActOpenNewGift(),
   () => SeekHelpFlag.Ins.FlagCache,
   () => HeroFlag.Ins.DecFlag,
@@ -66,7 +70,8 @@ const cityDots: readonly (() => boolean)[] = [
   () => GuildFlag.Ins.FlagCache,
   () => ShopFlag.Ins.GetFlag(SHOP_50),
   () => AuctionFlag.Ins.GetAllFlag(),
-  () => TalentFlag.Ins.GetFlagOut(),
+  // The way there is the guild's home.
+  () => !!ZXGuildMgr.Ins.GetMyGuildInfo() && TalentFlag.Ins.GetFlagOut(),
   () => AncientTempleFlag.Ins.GetFlag(),
   () => RewardOrderFlag.Ins.FlagGuild,
   () => ServerPKGuessFlag.Ins.GetFlag(),
@@ -93,7 +98,7 @@ const cityFunctions = [
   Func.voidTower,
 ] as const;
 
-/** By the part that shows it. */
+/** The tabs' red dots, by the part that shows them. */
 export const tabMarks = {
   FlagCard: () =>
     FuncOpen(Func.heroList) &&
@@ -118,10 +123,10 @@ export const tabMarks = {
   newTrialBattle: () => FuncOpen(Func.trialBattles) && getWnd<WndAdventure>('WndAdventure').GetNews(E_BATTLE_TYPE.TrialBattle),
 } satisfies Readonly<Record<string, () => boolean>>;
 
-/** Whose changes may change the mark of the heroes. */
+/** The flags that the heroes' dot depends on. */
 export const heroFlags = (): ZXFlagBase[] => [HeroFlag.Ins, TotemFlag.Ins, RuneFlag.Ins, HeroSaintFlag.Ins, EudemonFlag.Ins];
 
-/** The same for the city. */
+/** The flags that the city's dot depends on. */
 export const cityFlags = (): ZXFlagBase[] => [
   HeroFlag.Ins,
   AchieveFlag.Ins,

@@ -1,0 +1,35 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { road } from '#world/game/testing/road';
+
+const HERO_EXPERIENCE = 300;
+const FOR_LOGGING_IN = { [Attr.gold]: 2000, [HERO_EXPERIENCE]: 500 };
+
+road('the tasks of the day are claimed at once, and begin anew the next day', { level: 10, map: 100003 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  await player.tap('WndAchieve', 'btnGetAll');
+  expect(player.gains()).toEqual(FOR_LOGGING_IN);
+  // The points of the first claim have filled the box.
+  await player.tap('WndAchieve', 'btnGetAll');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20 });
+  player.tips();
+  await player.tap('WndAchieve', 'btnGetAll');
+  expect([player.tips(), player.gains()]).toEqual([['There is nothing to claim.'], {}]);
+
+  await player.relogin();
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  expect(player.shows('WndAchieve', 'DataList', -1, 'btn_do')).toBe(false);
+  await player.relogin({ days: 1 });
+  expect(await player.decline()).toContain('chest is full');
+  player.gains();
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  await player.tap('WndAchieve', 'DataList', 0, 'btn_do');
+  expect(player.gains()).toEqual(FOR_LOGGING_IN);
+});
+
+road('an achievement leads to where it is reached', { level: 10, map: 100003 }, async (player) => {
+  await player.tap('WndBattleInfo', 'btnAchieve');
+  await player.tap('WndAchieve', 'btnTab1');
+  await player.tap('WndAchieve', 'DataList0', /fights in the arena/, 'btn_do');
+  await player.sees('WndPKMain2');
+});
