@@ -18,7 +18,10 @@ road(
     expect(player.shows(TEMPLE, 'btnLottery10')).toBe(false);
     for (let i = 0; i < 2; i++) await player.tap(TEMPLE, 'btnLotteryNext');
     await player.picture('the shrine of fire');
+    const hasDot = () => player.hasDot(TEMPLE, 'flagTab0');
+    expect(hasDot()).toBe(true);
     await player.tap(TEMPLE, 'btnLottery10');
+    expect(hasDot()).toBe(false);
     const [rest, drawn] = gainsAndHeroes(player);
     expect([rest, drawn.map((type) => heroes[type].camp)]).toEqual([{ [ORB]: -10, [Coin.camp]: 100 }, new Array(10).fill(2)]);
     expect(await player.closeRewards()).toContain(heroes[drawn[0]].name);

@@ -39,7 +39,7 @@ const levelsOf = (sk_card_type: number, star: number) =>
   }));
 
 const plate = (colour: string): Sketch =>
-  new Sketch(380, 72).path('M6 36L34 7H346L374 36L346 65H34Z', { fill: '#1a1f48', stroke: colour, line: 5 });
+  new Sketch(380, 72).path('M4 36L34 5H364Q376 5 376 17V55Q376 67 364 67H34Z', { fill: '#1a1f48', stroke: colour, line: 5 });
 
 const thing = { page: Page.things, from: [Func.talentShop], to: Func.heroList };
 

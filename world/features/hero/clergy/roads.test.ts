@@ -25,6 +25,8 @@ road(
     await openHero(player, ISOLDE);
     await player.tap('WndHeroMain', 'tab3');
     await player.picture('the first title');
+    const hasDot = () => player.hasDot('WndHeroMain', 'flagTab3');
+    expect(hasDot()).toBe(true);
     await player.tap('WndHeroMain', 'btnClergyUp0');
     await player.tap('WndClergyUpSuc', 'g_all');
     expect([player.gains(), isoldes()[0].nHp]).toEqual([{ [INCENSE]: -20 }, health + 600]);
@@ -39,6 +41,7 @@ road(
     await player.tap('WndHeroMain', 'btnClergyUp1');
     await player.tap('WndClergyUpSuc', 'g_all');
     expect(player.gains()).toEqual({ [INCENSE]: -40, [HOLY_SEAL]: -1, [ISOLDE]: -1 });
+    expect(hasDot()).toBe(false);
 
     await player.relogin();
     await openHero(player, ISOLDE);

@@ -2,7 +2,7 @@ import { Attr } from '#wire/Attr';
 import { type Ware, ware } from '#world/features/shop/goods/Shop';
 import { HOLY_SEAL, INCENSE } from '../clergy/content';
 import { CRYSTAL_KEY } from '../crystal/content';
-import { pieceOf, RADIANCE } from '../saints/content';
+import { pieceOf, RADIANCE, relicOf } from '../saints/content';
 import { TOTEM_DUST } from '../totems/content';
 import { CAMPS } from './camps';
 import { upTo } from './gifts';
@@ -21,6 +21,6 @@ export const growthSupplies = (): Ware[] => [
   forDiamonds(HOLY_SEAL, 1, 100),
   forDiamonds(CRYSTAL_KEY, 10, 100),
   forDiamonds(RADIANCE, 10, 80),
-  ...upTo(6).map((saint) => forDiamonds(pieceOf(saint), 10, 200)),
+  ...upTo(6).flatMap((saint) => [forDiamonds(pieceOf(saint), 10, 200), forDiamonds(relicOf(saint), 1, 500)]),
   ...CAMPS.flatMap(({ camp }) => [forGold(170 + camp, 5, 40_000), forDiamonds(176 + camp, 1, 80)]),
 ];

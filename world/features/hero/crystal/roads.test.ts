@@ -36,8 +36,10 @@ road(
     await enterCrystal(player);
     await player.tap(CRYSTAL, 'DataList', 6, 'imgLock');
     expect(player.tips()).toContain('Open the slots before this one first.');
+    expect(player.hasDot(CRYSTAL, 'flagAddSlot')).toBe(true);
     await player.tap(CRYSTAL, 'DataList', 5, 'imgLock');
     await player.tap('WndKnapsack', 'Btn_Yes1');
+    await player.until(() => !player.hasDot(CRYSTAL, 'flagAddSlot'));
     expect([player.gains(), player.text(CRYSTAL, 'slotNum')]).toEqual([{ [CRYSTAL_KEY]: -10 }, '0/6']);
 
     await player.tap(CRYSTAL, 'DataList', 5, 'btnAdd');
@@ -91,14 +93,17 @@ road(
   { level: 60, prepare: withGuardians(100), items: price },
   async (player) => {
     await enterCrystal(player);
-    expect(player.hasDot(CRYSTAL, 'flagWakeUp')).toBe(true);
+    const dots = () => ['flagWakeUp', 'flag_power'].map((dot) => player.hasDot(CRYSTAL, dot));
+    expect(dots()).toEqual([true, false]);
     await player.picture('ready to be activated');
     await player.tap(CRYSTAL, 'btnActivate');
     await player.confirm();
     await player.wait(3000);
     await player.picture('activated');
+    expect(dots()).toEqual([false, true]);
     await player.tap(CRYSTAL, 'btnLvUp');
     expect(player.gains()).toEqual({ [Attr.gold]: -200_000, [HERO_EXP]: -150_000, [STONE]: -100 });
+    await player.until(() => !dots().includes(true));
 
     await player.relogin();
     await enterCrystal(player);

@@ -7,9 +7,8 @@ road('places of the hero bag are bought', { items: { [Attr.diamonds]: 1000 } }, 
   await player.tap('WndBattle', 'btnCard');
   await player.tap('WndHeroList', 'btnAdd');
   await player.settle('WndKnapsack');
-  const price = Number(player.text('WndKnapsack', 'lbl_cost'));
   await player.tap('WndKnapsack', 'Btn_Yes1');
-  expect([player.text('WndHeroList', 'bagNum'), player.gains()]).toEqual(['2/110', { [Attr.diamonds]: -price }]);
+  expect([player.text('WndHeroList', 'bagNum'), player.gains()]).toEqual(['2/110', { [Attr.diamonds]: -50 }]);
 });
 
 road('a confirmed choice of red dots is kept by the server', { veteran: true }, async (player) => {

@@ -15,14 +15,6 @@ export const content: FeatureContent = {
         <s:ToggleButton id="tab${n}" skinName="tabSkin" label="${label}" ${fill}/><t:Dot id="flagTab${n}" right="-2" top="-6"/>
       </s:Group>`,
 
-    /** What is held of what levels cost, on a ground that its green and red can be read on. */
-    LevelCost: ({ id, group, icon }) => `
-      <s:Group id="${group}" width="270" height="42">
-        <s:Rect fillColor="0x0D1330" ellipseWidth="36" left="14" right="0" top="2" bottom="2"/>
-        <s:Image source="${icon}" verticalCenter="0" width="44" height="44"/>
-        <t:Text id="${id}" tone="mist" size="24" left="56" verticalCenter="0"/>
-      </s:Group>`,
-
     /** The body of a skill's slot; `n` ends the names of its parts. */
     HeroSkill: ({ n = '' }) => `
       <s:Image source="ui_round_png" left="2" width="96" height="96"/>

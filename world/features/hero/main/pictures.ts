@@ -1,6 +1,6 @@
 import { night, qualities } from '#world/content/art/palette';
 import { sign } from '#world/content/art/signs';
-import { backdrop, lettering, medal, Sketch } from '#world/content/kit';
+import { backdrop, letter, lettering, type MoodName, medal, Sketch } from '#world/content/kit';
 
 /** By position, and by profession. */
 const PIECES = ['broadsword', 'visored-helm', 'breastplate', 'leg-armor'];
@@ -16,6 +16,10 @@ function place(shape: string, ground: string = night.base): Sketch {
 
 const wickedGround = (step: number) => new Sketch(116, 116).box(3, 3, 110, 110, 22, { fill: qualities[3 + step][1] });
 
+/** In the middle of the level panel, where no button is beside it. */
+const notice = (text: string, mood: MoodName): Sketch =>
+  letter(new Sketch(648, 42), text, mood, { size: 29, x: 324, top: 0, anchor: 'middle' });
+
 export const pictures = () => ({
   yw100_jpg: backdrop('dusk'),
   yw004_jpg: backdrop('gold'),
@@ -23,8 +27,8 @@ export const pictures = () => ({
   yw100_2_jpg: backdrop('frost'),
   yw100_3_jpg: backdrop('void'),
   ywwd428_png: lettering('The crystal raises him now', 'frost', 28),
-  ywmain007_53_png: lettering('He has the level of the crystal', 'frost', 28),
-  ywmain007_51_png: lettering('Highest level reached', 'gold', 30),
+  ywmain007_53_png: notice('He has the level of the crystal', 'frost'),
+  ywmain007_51_png: notice('Highest level reached', 'gold'),
   hero_rune_place_png: place('rune-stone'),
   ...Object.fromEntries(PIECES.map((shape, i) => [`ywmain007_3_${i + 1}_png`, place(shape)])),
   ...Object.fromEntries(PIECES.map((shape, i) => [`ywmain007_3_${i + 1}a_png`, place(shape, '#5a1f6a')])),

@@ -64,8 +64,10 @@ road('a refused level-up leaves the button working', { items: { [EXP]: 44 } }, a
   await player.tap('WndHeroMain', 'btnUp');
   expect(player.gains()).toEqual({});
   heroesOf(player, ARDEN)[0].u8Lev = 1;
+  expect(player.hasDot('WndHeroMain', 'f_levUp')).toBe(true);
   await player.tap('WndHeroMain', 'btnUp');
   expect([player.text('WndHeroMain', 'card_lev'), player.gains()]).toEqual(['2', { [EXP]: -44, [GOLD]: -66 }]);
+  expect(player.hasDot('WndHeroMain', 'f_levUp')).toBe(false);
 });
 
 road(
@@ -96,11 +98,14 @@ road(
     await player.wait(2500);
     await player.picture('with a choice');
     await player.tap('WndChoiceCard', 'btnConfirm');
+    const dots = () => ['flagBtnStarUp', 'flagTab2'].map((dot) => player.hasDot('WndHeroMain', dot));
+    expect(dots()).toEqual([true, true]);
     await player.tap('WndHeroMain', 'btnStarUp_tab');
     await player.settle('WndStarUpSucce');
     expect(['preLev', 'nowLev'].map((part) => player.text('WndStarUpSucce', part))).toEqual(['100', '120']);
     await player.tap('WndStarUpSucce', 'g_all');
     expect(player.gains()).toEqual({ [STONE]: -80, [GOLD]: -10_000, [GORM]: -1, [JUNO]: -1, [LYRA]: -1 });
+    expect(dots()).toEqual([false, false]);
 
     await player.relogin();
     await player.tap('WndBattle', 'btnCard');
@@ -113,8 +118,11 @@ road('one tap puts on the best equipment, and another takes it off', {}, async (
   const worn = () => Object.values(player.record.equipment).flatMap(({ owner, TypeID }) => (owner ? [TypeID] : []));
   const bare = { power: powerOf(player), attack: heroesOf(player, ARDEN)[0].nAtk ?? 0 };
   await openHero(player, ARDEN);
+  const dots = () => [player.hasDot('WndHeroList', 'flag_hero'), player.hasDot('WndHeroMain', 'AutoEquipFlag')];
+  expect(dots()).toEqual([true, true]);
   await player.tap('WndHeroMain', 'btnAutoEquip');
   expect(worn().sort()).toEqual([21003, 21004, 21102, 21201]);
+  await player.until(() => !dots().includes(true));
   expect(Number(player.text('WndHeroMain', 'card_atk'))).toBeGreaterThan(bare.attack);
   await player.picture('equipped');
 

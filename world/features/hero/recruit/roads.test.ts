@@ -33,6 +33,8 @@ road(
 
     expect([player.text(HALL, 'item1_txt'), player.shows(HALL, 'NormalFlag')]).toEqual([expect.stringMatching(/^Free in 00:09/), false]);
     await player.tap(HALL, 'btnItem1');
+    await player.closeAll();
+    await player.until(() => !player.shows('WndMapEntrance', 'lotteryFlag'));
     await player.relogin();
     expect([player.gains(), player.has(hero)]).toEqual([{}, 1]);
   },
@@ -79,6 +81,12 @@ road(
       true,
     ]);
 
+    const hasDot = () => player.hasDot(HALL, 'AdvanceFlag');
+    expect(hasDot()).toBe(true);
+    await player.tap(HALL, 'btnRmb1');
+    await player.until(() => player.windows.includes(RESULT) || player.windows.includes('WndLotteryGetSR'));
+    expect([gainsAndHeroes(player)[0], hasDot()]).toEqual([{ [LUCK]: 10 }, false]);
+
     await player.relogin();
     expect([1, 2].map((camp) => ZXLotteryMgr.Ins.GetWishList().get(camp)?.[0])).toEqual([MARIS, KAEDE]);
   },
@@ -111,11 +119,12 @@ road('luck points open a box, whose hero is revealed once', { level: 20, items: 
   await player.tap('WndOpenLuckBox', 'btnCamp5');
   expect(player.text('WndOpenLuckBox', 'vip_tip')).toContain('VIP 5');
   await player.tap('WndOpenLuckBox', 'btnCamp3');
+  expect([player.hasDot('WndOpenLuckBox', 'GetFlag'), player.shows(HALL, 'g_luck_num')]).toEqual([true, true]);
   await player.tap('WndOpenLuckBox', 'btn_yes');
   const [rest, [hero]] = gainsAndHeroes(player);
   expect([rest, heroes[hero].camp, heroes[hero].star]).toEqual([{ [LUCK]: -600 }, 3, 7]);
   expect(await leaveReveals(player)).toEqual([heroes[hero].name]);
-  expect(player.text(HALL, 'luck_point')).toBe('50/800');
+  expect([player.text(HALL, 'luck_point'), player.shows(HALL, 'g_luck_num')]).toEqual(['50/800', false]);
 });
 
 road('two new heroes are revealed, the newer first, before the popup of all that came; copies are not', { level: 20 }, async (player) => {

@@ -131,7 +131,7 @@ export const content: FeatureContent = {
 
     /** An item with "held/needed" below it, and a button below that. */
     SaintStep: ({ item, count, button, label, dye = 'gold' }) => `
-      <t:Row down="1" gap="4">
+      <t:Row down="1" gap="9">
         <t:Slot id="${item}" size="76"/><t:Text id="${count}" size="21"/><t:Button id="${button}" dye="${dye}" small="1" label="${label}" width="142" height="58"/>
       </t:Row>`,
   },

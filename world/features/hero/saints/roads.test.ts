@@ -20,7 +20,9 @@ async function openSaints(player: Gamer): Promise<void> {
 const attackOf = (player: Gamer, type: number) =>
   Object.values(player.record.heroes).find(({ idCardType }) => idCardType === type)?.nAtk ?? 0;
 
-road('saints are opened; one is activated, raised, worn and moved to another hero', { veteran: true }, async (player) => {
+const start = { veteran: true, items: { [relicOf(1)]: 1, [pieceOf(1)]: 10 } };
+
+road('saints are opened; one is activated, raised, worn and moved to another hero', start, async (player) => {
   const [isolde, kaede] = [attackOf(player, ISOLDE), attackOf(player, KAEDE)];
   const gained = () => [attackOf(player, ISOLDE) - isolde, attackOf(player, KAEDE) - kaede];
   await openSaints(player);
@@ -28,15 +30,20 @@ road('saints are opened; one is activated, raised, worn and moved to another her
   await player.tap('WndHeroSaint', 'btnActivate');
   await player.sees(TAB, 'btnact1');
   await player.picture('before any is activated');
+  const hasDot = () => player.hasDot(TAB, 'theme_list', 0, 'saint_list', 0, 'flag');
+  expect(hasDot()).toBe(true);
   await player.tap(TAB, 'btnact1');
   await player.tap(TAB, 'btnUpRank');
+  await player.until(() => !hasDot());
   expect([player.gains(), gained()]).toEqual([{ [relicOf(1)]: -1, [pieceOf(1)]: -10 }, [40, 40]]);
 
   await player.tap('WndHeroList', 'btnEnt0');
   await openHero(player, ISOLDE);
   await player.tap('WndHeroMain', 'tab4');
   await player.picture('saints to wear');
+  expect(player.hasDot('WndHeroMain', 'flagTab4')).toBe(true);
   await player.tap('WndHeroMain', 'btnwearsaint');
+  await player.until(() => !player.hasDot('WndHeroMain', 'flagTab4'));
   expect([player.text('WndHeroMain', 'saint_card_name'), gained()]).toEqual(['Aurelia', [340, 40]]);
   await player.wait(3000);
   await player.picture('a worn saint');

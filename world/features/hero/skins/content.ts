@@ -2,6 +2,8 @@ import { Func } from '#wire/Func';
 import { gold, night, qualities } from '#world/content/art/palette';
 import { type FeatureContent, lettering, Page, Sketch, scenery } from '#world/content/kit';
 import { outfits, SKIN_VOUCHER } from '#world/content/tables/outfits';
+import { functionOfAct } from '#world/features/activity/frame/records';
+import { TAILOR } from '#world/features/activity/shops/activities';
 
 /** The hues of the qualities of skins, from 1; the last is that of a hero's own look. */
 const HUES = [3, 4, 5, 6, 2];
@@ -13,7 +15,15 @@ function cardGround([light, base, dark]: readonly string[]): Sketch {
 
 const skinItems = Object.entries(outfits).map(([id, { name }]) => [
   id,
-  { name, quality: 5, page: Page.things, icon: 'cape', desc: `Activates the skin "${name}".`, from: [Func.cityShop], to: Func.heroList },
+  {
+    name,
+    quality: 5,
+    page: Page.things,
+    icon: 'cape',
+    desc: `Activates the skin "${name}".`,
+    from: [functionOfAct(TAILOR)],
+    to: Func.heroList,
+  },
 ]);
 
 export const content: FeatureContent = {
@@ -25,7 +35,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'ticket',
       desc: 'Enough of them activate any skin.',
-      from: [Func.cityShop],
+      from: [functionOfAct(TAILOR)],
       to: Func.heroList,
     },
   },

@@ -10,9 +10,12 @@ road('a skin is activated with vouchers and worn, and strengthens its wearer', {
   await player.tap('WndHeroMain', 'btnSkin');
   await player.tap('WndHeroCard', 'DataList', /Dawn/);
   await player.picture('before its activation');
+  const hasDot = () => player.hasDot('WndHeroCard', 'DataList', /Dawn/, 'flag');
+  expect(hasDot()).toBe(true);
   await player.tap('WndHeroCard', 'btnActive0');
   await player.close('WndTipItemGetway');
   await player.tap('WndHeroCard', 'btnActive1');
+  expect(hasDot()).toBe(false);
   await player.tap('WndHeroCard', 'btnWear');
   expect([player.gains(), player.control('WndHeroCard', 'btnWear').enabled]).toEqual([{ [VOUCHER]: -100 }, false]);
 

@@ -25,6 +25,8 @@ road('the soul hall is opened, and a soul is woken and raised', { veteran: true 
   expect(player.texts('WndHeroSoul', 'g_active')).toEqual(['Needs 2 active souls', '0/2']);
   await player.close('WndHeroSoul');
 
+  const hasDot = () => player.hasDot('WndHeroSoulMain', 'img_flag0');
+  expect(hasDot()).toBe(true);
   await player.tap('WndHeroSoulMain', 'soul0');
   await player.tap('WndHeroSoul', 'btnact');
   expect([player.gains(), health()]).toEqual([{ [ROOK]: -1 }, before + 60]);
@@ -41,10 +43,14 @@ road('the soul hall is opened, and a soul is woken and raised', { veteran: true 
   await player.tap('WndHeroSoul', 'btnUpRank');
   expect([player.gains(), player.tips()]).toEqual([{ [ROOK]: -2 }, expect.arrayContaining(['The soul has gained a star.'])]);
 
+  // The last copies.
+  await player.tap('WndHeroSoul', 'btnUpRank');
+  expect([player.gains(), hasDot()]).toEqual([{ [ROOK]: -2 }, false]);
+
   await player.relogin();
   await enterSouls(player);
   await player.settle('WndHeroSoulMain');
-  expect(player.text('WndHeroSoulMain', 'old_act_Attr1')).toBe('Health +120');
+  expect(player.text('WndHeroSoulMain', 'old_act_Attr1')).toBe('Health +180');
 });
 
 road('a refused opening opens no hall, and leaves the button working', { veteran: true }, async (player) => {

@@ -124,7 +124,8 @@ const talentItem = ({ group, quality }: { group: number; quality: number }): Ite
   page: Page.talents,
   icon: groups[group].sign,
   desc: `A talent for a hero's slot ${Math.floor(group / 10)}.`,
-  from: [Func.talentShop],
+  // The better ones are made of orange ones.
+  from: [quality > ORANGE ? Func.talentTab : Func.talentShop],
   to: Func.heroList,
 });
 

@@ -31,6 +31,8 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   const attack = () => Object.values(player.record.heroes).find(({ idCardType }) => idCardType === ISOLDE)?.nAtk ?? 0;
   const before = attack();
   await openFirstTalent(player);
+  const hasDot = () => player.hasDot('WndHeroMain', 'talentFlag1');
+  expect(hasDot()).toBe(true);
   await player.tap(LEVEL_UP, 'btnUpLev');
   expect(player.tips()).toContain('Choose what the talent is to learn from.');
   for (const _ of [1, 2, 3]) await player.tap(LEVEL_UP, 'expItem2');
@@ -48,6 +50,7 @@ road('a worn talent is fed up two levels, and then to its last', start, async (p
   await player.tap(LEVEL_UP, 'btnUpLev');
   await player.until(() => player.text(LEVEL_UP, 'lbl_prg') === 'MAX/MAX');
   expect(player.gains()).toEqual({ [SCROLL]: -75, [Attr.gold]: -37_500 });
+  await player.until(() => !hasDot());
   await player.wait(3000);
   await player.picture('at its last level');
 });

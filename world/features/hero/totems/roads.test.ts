@@ -37,6 +37,7 @@ road(
     await player.tap('WndHerototem', 'btnUpRank');
     expect([player.gains(), attack()]).toEqual([{ [FEATHER]: -5, [ROOK]: -2 }, Math.floor((before + 100) * 1.03)]);
     expect(player.tips()).toContain('A totem skill is unlocked!');
+    await player.until(() => !player.hasDot('WndHeroList', 'flag_totem'));
 
     await player.relogin();
     await openTotems(player);
@@ -44,13 +45,18 @@ road(
   },
 );
 
-road('the totem tab returns to the camp and the page at which it was left', { level: 30 }, async (player) => {
+road('the totem tab returns to the camp and the page at which it was left, until the next login', { level: 30 }, async (player) => {
   await openTotems(player);
   await player.tap('WndHerototem', 'btnCamp4');
   await player.tap('WndHerototem', 'btnGod');
   await player.tap('WndHeroList', 'btnEnt0');
   await player.tap('WndHeroList', 'btnEnt2');
-  expect(player.control('WndHerototem', 'imgTotem')).toMatchObject({ source: 'ywbg633_2_4_png' });
+  const picture = () => player.control('WndHerototem', 'imgTotem');
+  expect(picture()).toMatchObject({ source: 'ywbg633_2_4_png' });
+
+  await player.relogin();
+  await openTotems(player);
+  expect(picture()).toMatchObject({ source: 'ywbg633_1_1_png' });
 });
 
 road('a refusal leaves the totem working', { level: 30, items: { [TOTEM_DUST]: 10 } }, async (player) => {

@@ -33,8 +33,9 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { CampSwapPanel } from './CampSwapPanel';
+import { CAMP_DRAWS, canPayCampDraw } from './campDraws';
 import { E_CAMPTEMPLE_TAB } from './E_CAMPTEMPLE_TAB';
-import { CAMP_DRAWS, WndCampTempleTblLottery } from './WndCampTempleTblLottery';
+import { WndCampTempleTblLottery } from './WndCampTempleTblLottery';
 
 const DRAW_FOR = 320000045;
 const DRAW_FAILED = 800000004;
@@ -148,13 +149,11 @@ export class WndCampTemple extends UIBase<typeof parts> {
 
   private PartUI_Purse(): void {
     const { ui } = this;
-    const row = s_lottery.Ins.Query(this.mPickType);
     for (const [n, itemType] of PURSE.entries()) {
       ui.myitem_icon[n].source = IconInfoMgr.Ins.QueryItem(itemType);
       ui.myitem_num[n].text = MainCommon.NumValFormate(ZXComAttrMgr.Ins.QueryAmount(itemType));
     }
-    const canDraw = !!row && MainCommon.CheckItemNum(row.sk_cost_itemtype, row.sk_cost_itemnum);
-    for (const dot of [ui.flagLottery1, ui.flagTab0]) visible(dot, canDraw);
+    for (const dot of [ui.flagLottery1, ui.flagTab0]) visible(dot, canPayCampDraw(this.mPickType));
   }
 
   private PartUI_Draws(): void {

@@ -9,10 +9,8 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
+import { CAMP_DRAWS } from './campDraws';
 import type { WndCampTemple } from './WndCampTemple';
-
-/** Kinds of camp draws, in the order of the ring. */
-export const CAMP_DRAWS: readonly number[] = [3, 4, 5, 6, 7, 9];
 
 const parts = { g_sel: Group, name: Label, img: Image, img_camp: Image, btnRule: Button, sx: each(TweenGroup, 1, 6) };
 

@@ -54,4 +54,8 @@ it('moves the dots from the formation to the chosen positions, where the handboo
   storeWatched([6, 7]);
   Observer.dispatchEvent(Evt.heroDotChoiceSaved);
   expect(dots()).toEqual([false, true]);
+
+  receive(ParseHandBookInfo, { handBookId: BEA, received: 1, unlocked: 1 });
+  flag.DoUpdate();
+  expect(dots()).toEqual([false, false]);
 });

@@ -91,6 +91,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   private mIsSkip = false;
   /** True when the buttons are shown. */
   private mHideBtn = true;
+  /** The draw is over with its single reveal, and the notices that waited for this window wait for that. */
   private mAgain = false;
   private mHasSSR = false;
   private readonly timeOutKey = new Delays();
@@ -99,6 +100,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     const drawn = drawnTypes();
     if (!drawn.length) return;
     if (drawn.length === 1 && baseStarOf(drawn[0]) >= SSR_STAR) {
+      this.mAgain = true;
       // What it may still show is the draw before.
       this.SimpleClose();
       reveal().Open(drawn[0], 0);
@@ -293,9 +295,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
 
   private OnBtnAgain(): void {
     const { length } = drawnTypes();
-    if (!length) return;
-    hall().OnBtnLottery(ZXLotteryMgr.Ins.GetPickType(), length > 1, false);
-    this.mAgain = true;
+    if (length) hall().OnBtnLottery(ZXLotteryMgr.Ins.GetPickType(), length > 1, false);
   }
 }
 

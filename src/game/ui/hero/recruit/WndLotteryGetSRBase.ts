@@ -34,12 +34,13 @@ import { Delays } from './Delays';
 import { baseStarOf, canShareDraw, HELD_BACK_BY_DRAWS, HUR_STAR, SR_STAR, SSR_STAR, shareDraw } from './revealRules';
 import type { WndLotteryGet } from './WndLotteryGet';
 import type { WndLotteryGet2 } from './WndLotteryGet2';
+import type { WndLotteryGetBase } from './WndLotteryGetBase';
 
 const OPENING_SOUND = 'chouka3_mp3';
 const STAR_SOUND = 'star_mp3';
 const CHECK_MS = 500;
 
-/** By the name of the quality: the ribbon behind the hero's name, and the name's colours. */
+/** The ribbon behind the hero's name and the name's colours, by the name of his quality. */
 const RIBBONS: Readonly<Record<string, { image: string; colour?: number; stroke?: number } | undefined>> = {
   SR: { image: 'ywUIeffect003_16_png', colour: 0xffc3fe, stroke: 0x9f29b7 },
   SSR: { image: 'ywUIeffect003_17_png', colour: 0xffce58, stroke: 0x8e4d18 },
@@ -93,7 +94,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     }
   }
 
-  /** Also while its skin is being loaded. */
+  /** True also while its skin is loading. */
   IsRevealing(): boolean {
     return this.mCardType !== 0;
   }
@@ -156,7 +157,7 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
     this.mTimer.stop();
     this.mTimer.removeEventListener(Events.TIMER, this.OnTimer, this);
     this.starSounds.cancel();
-    if (getWnd<WndLotteryGet>('WndLotteryGet').GetAgain()) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK_BY_DRAWS);
+    if (results().some((result) => result.GetAgain())) Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK_BY_DRAWS);
     this.endReveal();
   }
 
@@ -226,9 +227,10 @@ export abstract class WndLotteryGetSRBase extends UIBase<typeof parts> {
   }
 }
 
+const results = (): WndLotteryGetBase[] => [getWnd<WndLotteryGet>('WndLotteryGet'), getWnd<WndLotteryGet2>('WndLotteryGet2')];
+
 function continueResults(): void {
-  getWnd<WndLotteryGet>('WndLotteryGet').TimerContinue();
-  getWnd<WndLotteryGet2>('WndLotteryGet2').TimerContinue();
+  for (const result of results()) result.TimerContinue();
   Observer.dispatchEvent(Evt.cardRevealLeft);
 }
 

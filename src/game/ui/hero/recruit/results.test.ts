@@ -4,11 +4,15 @@ import { fillTable } from '#game/data/reader/testing/fillTable';
 import { s_card } from '#game/data/tables/s_card';
 import { s_lottery } from '#game/data/tables/s_lottery';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { hearing } from '#game/msg/testing/hearing';
 import { receive } from '#game/msg/testing/TestLink';
 import { testHost } from '#platform/host/testing/TestHost';
+import { Evt } from '#wire/Evt';
 import { parsePickCard } from '#wire/MsgLottery';
 import { revealedFirst } from './revealRules';
 import { WndLotteryGet } from './WndLotteryGet';
+import { WndLotteryGet2 } from './WndLotteryGet2';
+import { WndLotteryGetSR } from './WndLotteryGetSR';
 
 const [COMMON, NEW_SR, SSR, HUR, GOLD] = [101001, 101004, 101100, 108100, 101];
 
@@ -64,4 +68,18 @@ it('shows the replacement items that another multi diamond draw really takes', (
   draw(COMMON, COMMON);
   WndLotteryGet.Ins.Open(true);
   expect(openTestWindow(WndLotteryGet).ui.cost_num.text).toBe('/9');
+});
+
+it('holds notices back until the reveal of a single SSR has closed', () => {
+  const released = hearing(Evt.heldAchievementTips);
+  draw(COMMON);
+  WndLotteryGet2.Ins.Open();
+  openTestWindow(WndLotteryGet2);
+  draw(SSR);
+  WndLotteryGet2.Ins.Open();
+  const reveal = openTestWindow(WndLotteryGetSR);
+  expect(released).toEqual([]);
+  reveal.SimpleClose();
+  testHost.frame();
+  expect(released).toHaveLength(1);
 });

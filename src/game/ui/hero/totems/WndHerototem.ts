@@ -125,11 +125,6 @@ export class WndHerototem extends BagPanel<typeof parts> {
     this.PartUI_Cost();
   }
 
-  override OnClear(): void {
-    if (this.isShown) ZxTotemMgr.Ins.SetPageCache(this.mCamp, this.mIsGod, this.mPage);
-    super.OnClear();
-  }
-
   override OnCreate(): void {
     const { ui } = this;
     this.tap(ui.btnCamp, (camp) => this.OnBtnCamp(camp));
@@ -147,7 +142,6 @@ export class WndHerototem extends BagPanel<typeof parts> {
 
   protected OnInit(): void {
     const { camp, isGod, page } = ZxTotemMgr.Ins.GetPageCache();
-    ZxTotemMgr.Ins.SetPageCache(0, false, 0);
     this.mIsGod = isGod;
     this.takeCamp(camp || 1);
     if (camp) [this.mIsGod, this.mPage] = [isGod, page];
@@ -207,6 +201,8 @@ export class WndHerototem extends BagPanel<typeof parts> {
 
   private PartUI_Page(): void {
     const { ui, mIsGod: isGod, mPage: page } = this;
+    // Here and not on leaving: a relogin forgets the page before it closes the window.
+    ZxTotemMgr.Ins.SetPageCache(this.mCamp, isGod, page);
     ui.imgTotem.source = `ywbg633_${isGod ? 2 : 1}_${this.mCamp}_png`;
     ui.btnHero.selected = !isGod;
     ui.btnGod.selected = isGod;
