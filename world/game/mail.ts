@@ -1,4 +1,4 @@
-import { parseMailNew } from '#wire/MsgPackage';
+import { parseMailDel, parseMailNew } from '#wire/MsgPackage';
 import type { Actor } from './Actor';
 import type { Good } from './goods';
 import { playerPart } from './parts';
@@ -26,7 +26,8 @@ export function sendMail(actor: Actor, { title, text, goods = [] }: { title: str
   const mail = { id: actor.server.newId(), time: actor.now, title, text, goods: goods.map((good) => ({ ...good })), taken: false };
   // A full box loses the oldest mail that holds nothing; goods are lost only when every mail holds some.
   const spent = mails.findIndex((old) => old.taken || !old.goods.length);
-  if (mails.length >= MOST_MAILS) mails.splice(Math.max(0, spent), 1);
+  const lost = mails.length >= MOST_MAILS ? mails.splice(Math.max(0, spent), 1) : [];
+  for (const { id: idMail } of lost) actor.send(parseMailDel, { idMail });
   mails.push(mail);
   actor.send(parseMailNew);
   return mail;

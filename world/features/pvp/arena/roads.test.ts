@@ -65,6 +65,13 @@ road(
     await fightOpponent(player, 'WndPKMain2');
     await player.tap('WndBattleRes', 'btnWinBack');
     expect(player.gains()).toEqual({ ...VICTORY, [ARENA_TICKET]: -1 });
+    expect(player.shows('WndPKMain2', 'flag_pk')).toBe(true);
+    await player.tap('WndPKMain2', 'g_box');
+    await player.tap('WndClearanceReward', /Claim/);
+    await player.close('WndClearanceReward');
+    await player.tap('WndPKMain2', 'btnRecord');
+    await player.close('WndPKRecord');
+    await player.until(() => !player.shows('WndPKMain2', 'flag_pk'));
     await player.tap('WndPKMain2', 'btnTarget2');
     await player.sees('WndTipItemGetway');
   },

@@ -113,7 +113,7 @@ export const content: FeatureContent = {
       [{ sk_type: MapType.csArena, sk_name: NAME, sk_getway: Func.csArena, sk_toptenz: Ranking.csArena }],
     ),
     adventureCard({
-      place: 21,
+      place: 40,
       tab: E_BATTLE_TYPE.TrialBattle,
       func: Func.csArena,
       mood: 'night',

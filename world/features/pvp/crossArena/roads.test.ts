@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
+import { MapType } from '#wire/MapType';
+import { progressIn } from '#world/features/pve/progress/progress';
 import type { Actor } from '#world/game/Actor';
 import { mailbox } from '#world/game/mail';
 import type { Gamer } from '#world/game/testing/Gamer';
@@ -44,6 +46,20 @@ road('wins against other servers raise the tier', { veteran: true, prepare: with
   expect(player.rows('WndPKRecord', 'list')).toEqual([expect.stringMatching(/Attack won.*\+10 points/)]);
   await player.tap('WndPKRecord', 'list', 0, 'btnReport');
   await player.watchBattle();
+});
+
+const withOneFight = (actor: Actor) => {
+  Object.assign(standingOf(actor), { score: 25, normalClaimed: 2 });
+  progressIn(actor, MapType.csArena).tries = 1;
+};
+
+road('the last fight puts the dot out', { veteran: true, items: { [CROSS_TICKET]: 0 }, prepare: withOneFight }, async (player) => {
+  await openCrossArena(player);
+  expect(player.shows('WndPKCSMain', 'flag_pkcs')).toBe(true);
+  await fightOpponent(player, 'WndPKCSMain');
+  await player.tap('WndBattleRes', 'btnWinBack');
+  await player.sees('WndPKCSMain');
+  await player.until(() => !player.shows('WndPKCSMain', 'flag_pkcs'));
 });
 
 road(

@@ -13,7 +13,7 @@ const templates: Record<string, SkinTemplate> = {
     const left = faceless ? 104 : 196;
     const face = `
       <s:Component id="head" skinName="playerheadSkin" scaleX="0.76" scaleY="0.76" left="96" top="12"/>
-      <s:Image id="namecard" left="${left - 10}" top="10" width="240" height="44"/>`;
+      <s:Image id="namecard" left="${left - 20}" top="10" width="240" height="44"/>`;
     return `
       <t:Cell${look ? ` look="${look}"` : ''}/>${place('pos')}${faceless ? '' : face}
       <t:Text id="${nameId}" size="25" left="${left}" top="17" maxLines="1"/>

@@ -66,7 +66,7 @@ const ofServers = placeRewards(Ranking.serverBattleServers, ids.gift(100), serve
 const ofPlayers = placeRewards(Ranking.serverBattlePlayers, ids.gift(200), playerBands);
 
 export const content: FeatureContent = {
-  functions: { [Func.serverBattle]: { name: NAME, desc: 'Four realms fight for a map, week after week.', icon: 'castle' } },
+  functions: { [Func.serverBattle]: { name: NAME, desc: 'Four realms fight for a map, week after week.', icon: 'castle', level: 20 } },
   // The cooldown is in seconds.
   settings: { SERVER_BATTLE_GUESS_NUM_LIMIT: 50, SERVER_BATTLE_ATTACK_CD: 60 },
   items: {

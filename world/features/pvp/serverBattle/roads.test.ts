@@ -98,6 +98,7 @@ road('the notices lead to registration, heroes and a guess', { veteran: true, pr
   expect([player.text(BETS, 'get_point'), player.tips()]).toEqual(['72', ['You can stake 50 at most.']]);
   await player.tap(BETS, 'btnYes');
   expect([player.text(HOME, 'my_item_num'), player.tips()]).toEqual(['160', ['Your guess is placed.']]);
+  expect(player.shows(HOME, 'g_guess0', 'L_Flag')).toBe(false);
   expect([player.shows(HOME, 'g_guess0', 'R_btnGuess'), player.control(HOME, 'g_guess0', 'L_btnGuess').enabled]).toEqual([false, false]);
   expect(player.gains()).toEqual({});
 });
@@ -185,6 +186,7 @@ road(
     await player.tap(SKILLS, 'list', 0, 'btnSelect');
     expect(player.tips()).toEqual(['This skill needs 300 skill points.']);
     await player.close(SKILLS);
+    expect(player.shows(MAP, 'flagbuff0')).toBe(false);
 
     await passTo(player, { minutes: 1 });
     const recruit = Object.values(player.record.heroes).find(({ idCardType }) => idCardType === RECRUIT);

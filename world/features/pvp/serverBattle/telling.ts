@@ -119,12 +119,13 @@ export function tellPositions(actor: Actor, group: Group): void {
   actor.send(wire.ServerBattlePosRecord, positions);
 }
 
-/** Tells all who are in of what has changed, and of the map that each has looked at last. */
+/** Tells all who are in of what has changed: also on the map that each has looked at last, and on his own, which his camp counts. */
 export function tellNews({ world }: GameServer): void {
   for (const session of world.servers.flatMap(({ playing }) => playing)) {
     const { server } = session;
     const watched = groupWithId(server, spectatorOf(session).idWatchedGroup);
+    const own = entrantOf(session) && currentGroupOf(server);
     tellState(session);
-    if (watched?.round === warOf(server).roundBegun) tellPositions(session, watched);
+    for (const group of new Set([watched, own])) if (group?.round === warOf(server).roundBegun) tellPositions(session, group);
   }
 }

@@ -54,7 +54,8 @@ export const templates: Record<string, SkinTemplate> = {
         <s:Image source="ui_pedestal_png" horizontalCenter="0" top="168" width="180" height="58"/>
         <s:Group id="g_card${n}" ${fill}>
           <s:UIMapRole id="card_role${n}" horizontalCenter="0" top="6" width="200" height="320" scaleX="0.6" scaleY="0.6" touchEnabled="false"/>
-          <t:Text id="card_name${n}" tone="light" size="22" horizontalCenter="0" top="228"/><t:WarPower id="card_power${n}" tone="gold" horizontalCenter="0" bottom="4"/>
+          <s:Image source="ui_pill_png" left="10" right="10" top="220" height="38"/>
+          <t:Text id="card_name${n}" tone="light" size="22" left="14" right="14" top="228" textAlign="center" maxLines="1"/><t:WarPower id="card_power${n}" tone="gold" horizontalCenter="0" bottom="4"/>
         </s:Group>
         <s:Group id="Artifact_g${n}" left="8" top="10" width="48" height="48" visible="false">
           <t:Anchor id="Artifact_ani${n}" x="24" y="24"/><s:Image id="btnArtifact${n}" ${fill}/>

@@ -48,6 +48,7 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   await player.picture('the invitation');
   await player.tap(DUEL, /Go and guess/);
   await player.sees(MATCH, 'L_btnGuessFlag');
+  expect(player.shows(MAIN, 'flag2')).toBe(true);
   await player.tap(MATCH, 'L_btnGuess');
   await player.tap(BETS, 'btnR10');
   await player.tap(BETS, 'btnL1');
@@ -55,6 +56,7 @@ road('a Saturday of the server PK: formation, guess, replay, bracket and prize',
   await player.tap(BETS, 'btnYes');
   await player.tap(MATCH, 'R_btnGuess');
   expect([points(player), player.tips()]).toEqual([791, ['You have already guessed in this round.']]);
+  await player.until(() => !player.shows(MATCH, 'L_btnGuessFlag') && !player.shows(MAIN, 'flag2'));
   await player.picture('a guess is placed');
 
   await passTo(player, 'Sat 19:30');

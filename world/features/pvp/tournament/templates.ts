@@ -70,7 +70,8 @@ export const templates: Record<string, SkinTemplate> = {
       <t:Text tone="title" size="38" text="No. ${n}" horizontalCenter="0" top="0"/>
       <s:Group id="g_pos${n}" left="0" right="0" top="0" bottom="0" touchEnabled="false" touchChildren="false">
         <s:UIMapRole id="pos_role${n}" horizontalCenter="0" top="64" width="200" height="320" scaleX="0.8" scaleY="0.8"/>
-        <t:Text id="pos_name${n}" tone="light" size="25" left="0" right="0" top="362" textAlign="center" maxLines="1"/>
+        <s:Image source="ui_pill_png" left="18" right="18" top="354" height="42"/>
+        <t:Text id="pos_name${n}" tone="light" size="24" left="22" right="22" top="363" textAlign="center" maxLines="1"/>
       </s:Group>
       <t:Text id="pos_none${n}" tone="light" size="24" text="Nobody yet" horizontalCenter="0" top="200"/>
       <s:Button id="pos_like${n}" skinName="btn_likeSkin" width="170" height="68" horizontalCenter="0" top="400"/>

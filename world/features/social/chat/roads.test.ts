@@ -71,6 +71,10 @@ road('the button counts unread lines and shows the latest of the kinds that are 
   await player.until(() => player.text('WndRadio', 'txt_radio') === 'Gossip can wait');
 
   await openChat(player);
+  expect(player.shows(CHAT, 'flagSys')).toBe(true);
+  await player.tap(CHAT, 'btnSys');
+  await player.until(() => !player.shows(CHAT, 'flagSys'));
+  await player.tap(CHAT, 'btnWorld');
   await player.tap(CHAT, 'btnSetting');
   await player.tap('WndTalkSetting', 'cb1');
   await player.close('WndTalkSetting');

@@ -80,6 +80,7 @@ road('an envelope of the activity is claimed, and stands first in its log', { le
   await player.tap(PAGE, 'btnGet');
   await player.closeRewards();
   expect([player.gains(), player.text(PAGE, 'prg')]).toEqual([{ [Attr.diamonds]: 18, [ENVELOPE_KEY]: 1 }, '100/300']);
+  expect(player.shows(PAGE, 'flagBtn')).toBe(false);
 
   await player.tap(PAGE, 'btnLog');
   await player.settle('WndAct_RedenvelopOpenList');

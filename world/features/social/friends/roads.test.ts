@@ -34,6 +34,7 @@ road('friends are made, and give each other vitality once a day', START, async (
   expect(player.tips()).toEqual(['You are friends now.', 'The request has been declined.', 'Your request has been sent.']);
 
   await player.tap(FRIENDS, 'btnFriend');
+  expect([player.shows(FRIENDS, 'flagApply'), player.shows(FRIENDS, 'flagFriend')]).toEqual([false, true]);
   expect(player.text(FRIENDS, 'curNum')).toBe('Friends: 2/50');
   for (const _ of [1, 2, 3]) await player.tap(FRIENDS, 'btnGive');
   expect([player.gains(), player.text(FRIENDS, 'price_num')]).toEqual([{ [VITALITY]: 20 }, '20']);
@@ -42,6 +43,7 @@ road('friends are made, and give each other vitality once a day', START, async (
     'All gifts have been received.',
     'There is nothing to send or to receive.',
   ]);
+  await player.until(() => !player.shows(FRIENDS, 'flagFriend') && !player.hasDot('WndMapEntrance', 'friendFlag'));
 
   await player.closeAll();
   await player.pass({ hours: 7 });

@@ -134,7 +134,9 @@ road('the overview pages through seven friends, pays tasks and counts the cooldo
   await player.tap(INVITE, 'btnOverview');
   await player.tap(MAIN, 'btnInvite');
   await player.sees(MAIN, /Next share in/);
+  await player.sees(MAIN, 'flag_tab0');
   expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [DIAMONDS]: 10 });
+  await player.until(() => !player.shows(MAIN, 'flag_tab0'));
   await player.tap(MAIN, 'btnTab1');
   await player.sees(MAIN, /1 \/ 2/);
   await player.picture('friends');

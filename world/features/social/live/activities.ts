@@ -10,6 +10,7 @@ export const activities: Activity[] = [
     id: FIRST_BROADCAST,
     title: 'Go Live',
     schedule: always,
+    level: 10,
     lines: [
       {
         goods: [

@@ -32,6 +32,7 @@ road('he goes live, and claims for the first time, the minutes and the day', { h
   await player.tap(LIVE, 'DataList', 0, 'btnGet');
   await player.closeRewards();
   expect([player.gains(), player.control(LIVE, 'DataList', 0, 'btnGet').enabled]).toEqual([{ [DIAMONDS]: 20, [HERO_EXP]: 5000 }, false]);
+  expect(player.shows(LIVE, 'flag1')).toBe(false);
   await player.tap(LIVE, 'btnTab2');
   await player.tap(LIVE, 'DataList', 0, 'btnGet');
   await player.closeRewards();

@@ -28,7 +28,16 @@ import {
 import { MasterPage, replayBattle } from './MasterPage';
 import type { RoundTime } from './schedule';
 
-const sideParts = { ...fighterParts, ...lineUpParts, name2: Label, win: UIComponent, btn_gay: Button, job: UIComponent, job_icon: Image };
+const sideParts = {
+  ...fighterParts,
+  ...lineUpParts,
+  gPower: UIComponent,
+  name2: Label,
+  win: UIComponent,
+  btn_gay: Button,
+  job: UIComponent,
+  job_icon: Image,
+};
 
 export const matchParts = { ...bothSides(sideParts), ...matchPageParts };
 
@@ -95,11 +104,9 @@ export abstract class MatchPage<P extends Parts> extends MasterPage<P & typeof m
     const ui = sideOf(this.shared, side, sideParts);
     const player = id ? this.data.GetPlayerInfo(id) : undefined;
     visible(ui.win, !!id && id === this.match?.idWinner);
+    visible(ui.gPower, !!player);
     if (player) showFighter(ui, player);
-    else {
-      showNobody(ui);
-      ui.power.text = '';
-    }
+    else showNobody(ui);
     SetUserNameWithGrowthVip(ui.name2, player?.name ?? '', player?.growthVip);
     const cardTypes = showLineUp(ui, player);
     this.mPosObj[side] = cardTypes;

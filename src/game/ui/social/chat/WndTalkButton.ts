@@ -36,10 +36,12 @@ import type { WndBarrageTalk2 } from './WndBarrageTalk2';
 import { ZXChatMgr } from './ZXChatMgr';
 
 const MOST_COUNTED = 9;
-/** By then the skin has its size. */
+/** The delay after which the skin has its size. */
 const PLACE_AFTER_MS = 50;
 /** A finger trembles by a few points even in a tap. */
 const DRAG_SLACK = 4;
+/** The skin places the button by its distance from the foot, below the heroes on every screen; from then on it can be dragged. */
+const FREE = { bottom: Number.NaN };
 
 const parts = {
   g_talk: Group,
@@ -83,7 +85,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
     this.AddCtrlLsn(ui.btnTalk, drag.Begin, TouchEvents.BEGIN, drag);
     this.tap(ui.btnTalk, () => drag.IsTap() && this.OnBtnTalk());
     this.tap(ui.btnAbridge, () => this.OnBtnAbridge());
-    Object.assign(ui.g_talk, this.place);
+    if (this.place) Object.assign(ui.g_talk, this.place, FREE);
   }
 
   override OnInit(): void {
@@ -145,6 +147,7 @@ export class WndTalkButton extends UIBase<typeof parts> {
     const { width, y } = this.ui.g_talk;
     this.placeTimer = 0;
     this.mAutoAdjustOnce = true;
+    Object.assign(this.ui.g_talk, FREE);
     this.drag.MoveTo(width + s_config.Ins.QueryVal('TALK_BUTTON_OFF_X'), y);
   }
 

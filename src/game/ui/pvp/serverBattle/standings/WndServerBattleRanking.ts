@@ -95,6 +95,8 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
     const { title, firstPage, columns, rankType } = TABS[mTab];
     const isAuction = this.IsAuction();
     const showsPrizes = isAuction || this.mPage === Page.rewards;
+    // The rewards have no own line, and the auction has no pages: there is room for longer lists.
+    this.setCurState(isAuction ? 'auction' : showsPrizes ? 'rewards' : 'ranking');
     selectOnly(ui.btnTab, mTab);
     selectOnly(ui.btnPage, this.mPage);
     ui.title.source = title;
