@@ -32,7 +32,7 @@ export async function bench(): Promise<Figure[]> {
     ].map(({ share, name }) => {
       const own = Math.min(...rounds.map((round) => at(round.own, share)));
       const pixi = Math.min(...rounds.map((round) => at(round.pixi, share)));
-      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi, limit: 2 };
+      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi, limit: 1.5 };
     });
   } finally {
     await browser.close();

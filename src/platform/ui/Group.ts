@@ -129,6 +129,10 @@ export class Group extends UIComponent implements Viewport {
     if (heightChanged) this.emit(Events.PROPERTY_CHANGE, 'contentHeight');
   }
 
+  protected override leavesAlone(element: UIComponent): boolean {
+    return !!this.layout?.leavesAlone(element);
+  }
+
   protected override measure(): void {
     if (this.layout) this.layout.measure();
     else super.measure();

@@ -34,6 +34,8 @@ export class UIComponent extends DisplayObject {
   /** Whether the parent's layout leaves room for it; a matter apart from being visible. */
   declare includeInLayout: boolean;
 
+  /** Whether it has ever been tied to its parent: most never are, and layouts need not ask these for eight properties. */
+  hasTies = false;
   measuredWidth = 0;
   measuredHeight = 0;
   /** How many objects stand above it in the display list. */
@@ -167,6 +169,11 @@ export class UIComponent extends DisplayObject {
     if (this.stage) validator.markLayout(this);
   }
 
+  tiesChanged(): void {
+    this.hasTies = true;
+    this.invalidateParentLayout();
+  }
+
   /** To be called when the room that it wants has changed. */
   invalidateParentLayout(): void {
     if (!this.includeInLayout) return;
@@ -286,8 +293,14 @@ export class UIComponent extends DisplayObject {
     super.placeChanged(reshaped);
     if (this.placedByLayout) return;
     // A mere move changes how far the parent's content reaches, but is not undone by its layout: tweens may move what a layout placed.
-    if (reshaped) this.invalidateParentLayout();
+    // So does another scale or rotation, if its parent leaves it where it is anyway.
+    if (reshaped && !(this.parent instanceof UIComponent && this.parent.leavesAlone(this))) this.invalidateParentLayout();
     else if (this.includeInLayout && this.parent instanceof UIComponent) this.parent.invalidateSize();
+  }
+
+  /** Whether the layout neither places nor sizes this element, nor others because of its shape. */
+  protected leavesAlone(_element: UIComponent): boolean {
+    return false;
   }
 
   /** Listening for touches is enough to take them. */
@@ -325,7 +338,7 @@ function depthOf(object: DisplayObject): number {
   return depth;
 }
 
-defineProperties(UIComponent, (c) => c.invalidateParentLayout(), {
+defineProperties(UIComponent, (c) => c.tiesChanged(), {
   left: Number.NaN,
   right: Number.NaN,
   top: Number.NaN,
@@ -334,6 +347,8 @@ defineProperties(UIComponent, (c) => c.invalidateParentLayout(), {
   verticalCenter: Number.NaN,
   percentWidth: Number.NaN,
   percentHeight: Number.NaN,
+});
+defineProperties(UIComponent, (c) => c.invalidateParentLayout(), {
   minWidth: 0,
   maxWidth: NO_LIMIT,
   minHeight: 0,

@@ -6,7 +6,10 @@ import type { UIComponent } from './UIComponent';
 
 /** Marked components, each once, to be taken from the outermost or the innermost end. */
 class DepthQueue {
-  private levels: Set<UIComponent>[] = [];
+  private readonly levels: Set<UIComponent>[] = [];
+  /** Nothing is marked above the first level and below the last. */
+  private first = 0;
+  private last = -1;
   size = 0;
 
   add(c: UIComponent): void {
@@ -14,24 +17,29 @@ class DepthQueue {
     if (level.has(c)) return;
     level.add(c);
     this.size++;
+    this.first = Math.min(this.first, c.depth);
+    this.last = Math.max(this.last, c.depth);
   }
 
   take(fromInside: boolean): UIComponent | undefined {
-    const last = this.levels.length - 1;
-    for (let i = 0; i <= last; i++) {
-      const level = this.levels[fromInside ? last - i : i];
-      if (!level?.size) continue;
-      const [c] = level;
-      level.delete(c);
-      this.size--;
-      return c;
+    while (this.size) {
+      const level = this.levels[fromInside ? this.last : this.first];
+      if (level?.size) {
+        const [c] = level;
+        level.delete(c);
+        this.size--;
+        return c;
+      }
+      if (fromInside) this.last--;
+      else this.first++;
     }
     return undefined;
   }
 
   clear(): void {
-    this.levels = [];
-    this.size = 0;
+    this.levels.length = 0;
+    this.first = this.size = 0;
+    this.last = -1;
   }
 }
 

@@ -82,7 +82,10 @@ export class ListIndex<R, V = R> extends RowIndex<R, V[]> {
   }
 
   protected put(map: KeyMap<V[]>, key: Key, row: R): void {
-    (map[key] ??= []).push(this.make(row));
+    const list = map[key];
+    // Most keys have one row, and a list that grows takes room for sixteen.
+    if (list) list.push(this.make(row));
+    else map[key] = [this.make(row)];
   }
 
   /** The table's own list; a key without rows gives a new empty one. */

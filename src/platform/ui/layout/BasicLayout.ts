@@ -1,4 +1,5 @@
 import { Rectangle } from '../../display/geometry';
+import type { Group } from '../Group';
 import { registerComponent } from '../properties';
 import type { UIComponent } from '../UIComponent';
 import { LayoutBase } from './LayoutBase';
@@ -14,13 +15,19 @@ interface Ties {
   percent: number;
 }
 
+const NO_TIES: Ties = { near: Number.NaN, far: Number.NaN, centre: Number.NaN, percent: Number.NaN };
+
 function tiesX(e: UIComponent): Ties {
+  if (!e.hasTies) return NO_TIES;
   return { near: e.left, far: e.right, centre: e.horizontalCenter, percent: e.percentWidth };
 }
 
 function tiesY(e: UIComponent): Ties {
+  if (!e.hasTies) return NO_TIES;
   return { near: e.top, far: e.bottom, centre: e.verticalCenter, percent: e.percentHeight };
 }
+
+const isFree = ({ near, far, centre, percent }: Ties): boolean => !(given(near) || given(far) || given(centre) || given(percent));
 
 /** Room that the parent must have for the element to get the size it likes. */
 function roomFor(t: Ties, at: number, size: number): number {
@@ -50,9 +57,13 @@ export class BasicLayout extends LayoutBase {
   }
   override set useVirtualLayout(_value: boolean) {}
 
+  override leavesAlone(element: UIComponent): boolean {
+    return isFree(tiesX(element)) && isFree(tiesY(element));
+  }
+
   measure(): void {
     const target = this.target;
-    if (!target) return;
+    if (!target || !this.isMeasureWanted(target)) return;
     let width = 0;
     let height = 0;
     for (const e of target.layoutElements()) {
@@ -65,6 +76,11 @@ export class BasicLayout extends LayoutBase {
     if (differs && target.scrollEnabled) target.invalidateDisplayList();
     target.measuredWidth = Math.ceil(width);
     target.measuredHeight = Math.ceil(height);
+  }
+
+  /** A group whose size was set takes that; only a scrolled one must still know how far its content reaches. */
+  private isMeasureWanted(target: Group): boolean {
+    return target.scrollEnabled || !given(target.explicitSize('width')) || !given(target.explicitSize('height'));
   }
 
   updateDisplayList(width: number, height: number): void {

@@ -1,6 +1,7 @@
 import { EventDispatcher } from '../../events/EventDispatcher';
 import type { Group } from '../Group';
 import { describeProperties } from '../properties';
+import type { UIComponent } from '../UIComponent';
 
 /** Measures and places the elements of one group. */
 export abstract class LayoutBase extends EventDispatcher {
@@ -59,6 +60,11 @@ export abstract class LayoutBase extends EventDispatcher {
 
   /** Places and sizes the target's elements in this room, and tells the target how large its content is. */
   abstract updateDisplayList(width: number, height: number): void;
+
+  /** Whether it neither places nor sizes this element, nor others because of its shape. */
+  leavesAlone(_element: UIComponent): boolean {
+    return false;
+  }
 
   /** The target was scrolled. */
   scrollPositionChanged(): void {}

@@ -3,6 +3,8 @@ import { Stage } from '../../display/Stage';
 import { testHost } from '../../host/testing/TestHost';
 import { Group } from '../Group';
 import { UIComponent } from '../UIComponent';
+import { validator } from '../Validator';
+import { BasicLayout } from './BasicLayout';
 import { HorizontalLayout } from './HorizontalLayout';
 import type { LayoutBase } from './LayoutBase';
 import { SizeTable } from './SizeTable';
@@ -19,6 +21,22 @@ function lay(layout: LayoutBase, size: Partial<Group>, elements: UIComponent[]) 
   testHost.frame();
   return { group, places: elements.map((e) => [e.x, e.y, e.width, e.height]) };
 }
+
+it('lays nothing out while an element that stands freely pulses, and still finds the right size and places afterwards', () => {
+  const free = box(40, 40, { x: 10, y: 10 });
+  const centred = box(40, 40, { horizontalCenter: 0 });
+  const { group } = lay(new BasicLayout(), { width: 200, height: 100 }, [free, centred]);
+  validator.steps = { properties: 0, sizes: 0, layouts: 0 };
+  free.scaleX = 3;
+  testHost.frame();
+  expect([validator.steps.layouts, free.x, free.width]).toEqual([0, 10, 40]);
+  centred.scaleX = 2;
+  testHost.frame();
+  expect(centred.x).toBe(60);
+  group.width = Number.NaN;
+  testHost.frame();
+  expect(group.width).toBe(130);
+});
 
 describe('linear layouts', () => {
   const cases: [string, Partial<HorizontalLayout>, Partial<Group>, UIComponent[], number[][]][] = [

@@ -1,0 +1,112 @@
+import { type Browser, type CDPSession, chromium } from 'playwright-core';
+import { WND } from '#game/ui/windows';
+import { Attr } from '#wire/Attr';
+import { FormType } from '#wire/FormType';
+import { parseFormInfo } from '#wire/Msgh5new';
+import { startRunning } from '#world/features/pve/mainLine/rules';
+import type { Session } from '#world/game/Session';
+import { findBrowser } from '../../tests/browser/findBrowser';
+import { Player } from '../../tests/browser/roads/Player';
+import { type LocalWorld, startLocalWorld } from '../build/localWorld';
+import type { Figure } from '../Figure';
+
+/** Of the game's time for each step of its frame loop, which draws at every second one. */
+const STEP_MS = 1000 / 60;
+/** All of the game's time, which flies. */
+const WARM_UP_MS = 15_000;
+const ROUND_MS = 6000;
+/** Both players are measured by turns, and the median of their ratios counts. */
+const ROUNDS = 7;
+
+/** An account of this name has played for two months. */
+const VETERAN = 'veteran';
+
+const median = (values: readonly number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
+
+/** Somebody whose heroes run along the map, while he only looks on. */
+class Onlooker {
+  private constructor(
+    private readonly player: Player,
+    private readonly devtools: CDPSession,
+  ) {}
+
+  static async enter(name: string, browser: Browser, world: LocalWorld): Promise<Onlooker> {
+    const page = await browser.newPage({ viewport: { width: 450, height: 800 } });
+    page.setDefaultTimeout(180_000);
+    await page.addInitScript(() => localStorage.setItem('lowFrame', '1'));
+    const player = await Player.open(page, world);
+    await player.enter(name);
+    await player.sees(WND.WndBattleInfo);
+    const devtools = await page.context().newCDPSession(page);
+    // Of the thread, not of the clock on the wall: what else the machine does is not counted.
+    await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+    return new Onlooker(player, devtools);
+  }
+
+  /** Milliseconds of script for each frame that is drawn within so much of the game's time. */
+  async frameTime(gameMs: number): Promise<number> {
+    const before = await this.scriptTime();
+    await this.player.page.evaluate(
+      async ([step, length]) => {
+        hurry(step);
+        const end = performance.now() + length;
+        await watchFor(() => performance.now() >= end);
+      },
+      [STEP_MS, gameMs],
+    );
+    return ((await this.scriptTime()) - before) / (gameMs / STEP_MS / 2);
+  }
+
+  private async scriptTime(): Promise<number> {
+    const { metrics } = await this.devtools.send('Performance.getMetrics');
+    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? Number.NaN);
+  }
+}
+
+/**
+ * Sends a veteran along the newcomer's road with as few heroes. What is left between them is what a long-time player has around the
+ * map: icons, red dots, countdowns, offers and the chat.
+ */
+function runSameRoad(veteran: Session, newcomer: Session): void {
+  const { formations, attributes } = veteran.player;
+  const main = formations[FormType.main];
+  const wanted = newcomer.player.formations[FormType.main].posObj.filter(Boolean).length;
+  const kept = main.posObj.filter(Boolean).slice(0, wanted);
+  formations[FormType.main] = { ...main, posObj: main.posObj.map((id) => (kept.includes(id) ? id : 0)) };
+  veteran.send(parseFormInfo, formations[FormType.main]);
+  // For the road alone: all that his progress has opened stays open.
+  const passed = attributes[Attr.highestMap];
+  attributes[Attr.highestMap] = newcomer.player.attributes[Attr.highestMap] ?? 0;
+  startRunning(veteran);
+  attributes[Attr.highestMap] = passed;
+}
+
+/** A frame for a player of two months, with all his red dots, activities, offers and the chat, against a newcomer's on the same road. */
+export async function bench(): Promise<Figure[]> {
+  const world = await startLocalWorld({ withoutGuides: true });
+  const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio'] });
+  try {
+    const newcomer = await Onlooker.enter('newcomer', browser, world);
+    const veteran = await Onlooker.enter(VETERAN, browser, world);
+    const sessions = world.games.flatMap(({ playing }) => playing);
+    const [old, young] = [true, false].map((isOld) => sessions.find(({ player }) => (player.name === VETERAN) === isOld));
+    if (!old || !young) throw new Error('somebody is not in the game');
+    runSameRoad(old, young);
+    for (const player of [newcomer, veteran]) await player.frameTime(WARM_UP_MS);
+    const rounds: { few: number; all: number }[] = [];
+    for (let i = 0; i < ROUNDS; i++) rounds.push({ few: await newcomer.frameTime(ROUND_MS), all: await veteran.frameTime(ROUND_MS) });
+    const figure = (values: readonly number[]) => `${median(values).toFixed(2)} ms`;
+    return [
+      {
+        name: 'a frame of the running map with everything alive',
+        value: figure(rounds.map(({ all }) => all)),
+        against: `a newcomer's ${figure(rounds.map(({ few }) => few))}`,
+        ratio: median(rounds.map(({ few, all }) => all / few)),
+        limit: 1.3,
+      },
+    ];
+  } finally {
+    await browser.close();
+    await world.server.close();
+  }
+}
