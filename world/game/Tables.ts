@@ -72,6 +72,11 @@ export class Tables {
     return candidates?.find((row) => columns.every((column) => (row as Cells)[column] === cells[column]));
   }
 
+  /** All rows with this value in a column. */
+  rowsWith<N extends keyof Rows, C extends keyof Rows[N] & string>(table: N, column: C, value: Rows[N][C]): readonly Rows[N][] {
+    return (this.indexOf(table, column).get(value) ?? []) as readonly Rows[N][];
+  }
+
   private indexOf(table: string, column: string): ReadonlyMap<unknown, readonly object[]> {
     let columns = this.indexes.get(table);
     if (!columns) this.indexes.set(table, (columns = new Map()));

@@ -4,7 +4,7 @@ import { CardAttr } from '#game/model/CardInfo';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { OnBattlePowerChg, parseCardInfoUpdate } from '#wire/MsgCard2';
-import { parseMailNew } from '#wire/MsgPackage';
+import { parseMailDel, parseMailNew } from '#wire/MsgPackage';
 import { table } from '#world/content/tables/table';
 import { deedsOf } from './deeds';
 import { type Feature, Refusal } from './Feature';
@@ -88,11 +88,12 @@ it("a share counts once in a hero's values, his formation and the player's power
   expect([hero, form.nBattlePower]).toEqual([plain, power]);
 });
 
-it('mail reaches who is in and who is not, and a full box keeps the goods', () => {
+it('mail reaches who is in and who is not; a full box keeps the goods, and tells what it loses', () => {
   const { ada, client, server } = enter();
   const bob = server.actor(newResident(server, { id: 1_005_000, name: 'Bob', lookFace: 0, avatarUrl: '' }, 0));
   for (const actor of [ada, bob]) sendMail(actor, { title: 'Prize', text: '', goods: goods({ [gold]: 1 }) });
-  for (let i = 0; i < 120; i++) sendMail(bob, { title: 'News', text: '' });
+  for (let i = 0; i < 120; i++) for (const actor of [ada, bob]) sendMail(actor, { title: 'News', text: '' });
   const { mails } = mailbox.of(bob.player);
-  expect([client.heard(parseMailNew).length, mails.length, mails[0].title]).toEqual([1, 100, 'Prize']);
+  expect([mails.length, mails[0].title]).toEqual([100, 'Prize']);
+  expect([parseMailNew, parseMailDel].map((message) => client.heard(message).length)).toEqual([121, 21]);
 });

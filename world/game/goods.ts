@@ -80,7 +80,7 @@ export function amountOf(player: Player, itemType: number): number {
 
 /** What a package of `s_gift` holds, so many times. */
 export function packageOf({ tables }: GameServer, idPackage: number, times = 1): Good[] {
-  const rows = tables.rows('s_gift').filter(({ sk_package_id }) => idPackage && sk_package_id === idPackage);
+  const rows = idPackage ? tables.rowsWith('s_gift', 'sk_package_id', idPackage) : [];
   return rows.map(({ sk_itemtype, sk_item_data }) => ({ itemType: sk_itemtype, amount: sk_item_data * times }));
 }
 

@@ -78,6 +78,19 @@ describe('a word filter', () => {
     expect(answers[1]).toEqual(answer);
   });
 
+  it.each([
+    ['clean', { data: { result: 0, content: 'word' } }, [true, 'word']],
+    ['not clean', { data: { result: 1, content: 'w**d' } }, [false, 'w**d']],
+    ['without a verdict', {}, [false, '']],
+    ['when it is too old to check', undefined, [false, '']],
+  ])('of the mini-game host finds a text %s', (_, reply, answer) => {
+    on(8);
+    gRemoteGameCfg.wxFilter = 1;
+    if (reply) useMiniGameHost({ bl: { sensitiveWordCheck: ({ success }) => success?.(reply) } });
+    check('word');
+    expect(answers).toEqual([answer]);
+  });
+
   it('of a phone channel tells of its refusals in any case', () => {
     on(22);
     usePage({ zx_allsdk: { ExtendAPI: (_name: string, _data: unknown, cb: (reply: unknown) => void) => cb({ code: 1 }) } as never });

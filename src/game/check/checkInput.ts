@@ -94,7 +94,13 @@ function askChannel({ text, answer, tell }: Question): void {
 }
 
 function askHost({ text, answer }: Question): void {
-  miniGameHost('bl')?.sensitiveWordCheck?.({
+  const platform = miniGameHost('bl');
+  if (!platform?.sensitiveWordCheck) {
+    // An old version of the host.
+    answer(1, '');
+    return;
+  }
+  platform.sensitiveWordCheck({
     content: text,
     success: ({ data }) => (data ? answer(data.result, data.content) : answer(1, '')),
     fail: (failure) => {

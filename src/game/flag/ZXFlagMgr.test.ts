@@ -2,8 +2,11 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { testHost } from '#platform/host/testing/TestHost';
 import { setLogSink } from '#platform/log';
+import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { flagSet } from './flagSet';
 import { ZXFlagBase } from './ZXFlagBase';
@@ -90,6 +93,20 @@ it('computes all parts the first time, then those that were asked for', () => {
   flag.Init();
   flag.UpdateDone();
   expect([parts(), flag.IsNeedUpdate()]).toEqual([[false, true], false]);
+});
+
+it('computes a flag anew when it would get another answer about what can be paid, and each one when a function may have opened', () => {
+  flag.DoUpdate.mockImplementation(() => void CheckItemNum(Attr.gold, 10));
+  flag.Init();
+  flag.OnNotifyToUpdate();
+  const passesAfter = (attribute: number, value: number) => {
+    flag.DoUpdate.mockClear();
+    ZXComAttrMgr.Ins.Update(attribute, value, 1);
+    testHost.advance(2000);
+    return flag.DoUpdate.mock.calls.length;
+  };
+  expect([4, 9, 10, 50, 3].map((gold) => passesAfter(Attr.gold, gold))).toEqual([1, 0, 1, 0, 1]);
+  expect(passesAfter(Attr.teamLevel, 5)).toBe(1);
 });
 
 it('rests between two logins, and never runs twice', () => {

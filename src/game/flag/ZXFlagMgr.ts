@@ -1,7 +1,13 @@
 import { ZXTimer } from '#core/base/ZXTimer';
+import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
+import { AttrObser } from '#game/msg/AttrObser';
 import { Events } from '#platform/events/GameEvent';
 import { guarded } from '#platform/time/Ticker';
+import { Attr } from '#wire/Attr';
+import { Evt } from '#wire/Evt';
+import { Answers } from './Answers';
 import { ActInfoFlag } from './activity/ActInfoFlag';
 import { ActRecharge8dayFlag } from './activity/ActRecharge8dayFlag';
 import { AddMoneyFlag } from './activity/AddMoneyFlag';
@@ -143,14 +149,23 @@ const inOrder = (): readonly { readonly Ins: ZXFlagBase }[] => [
 ];
 
 const TICK = 1000;
+/** What concerns all flags: whatever opens functions, and the clock, which the server tells once a minute. */
+const COMMON_INPUTS = {
+  attributes: [Attr.teamLevel, Attr.vipLevel, Attr.growthVipLevel, Attr.highestMap],
+  events: [Evt.newDay, Evt.serverTimeApplied, Evt.mapProgressChanged, Evt.guildLevelChanged],
+};
 
-/** Keeps the red dots up to date: whatever was marked since the last second is computed once. */
+/**
+ * Keeps the red dots up to date: whatever was marked since the last second is computed once. So is a flag that has asked whether
+ * something can be paid, once the answer is another.
+ */
 export class ZXFlagMgr {
   static get Ins(): ZXFlagMgr {
     return singleton(this);
   }
 
   private timerToUpdate?: ZXTimer;
+  private readonly answers = new Map<ZXFlagBase, Answers>();
 
   /** At the end of each login, when the model and the tables are there. */
   Init(): boolean {
@@ -158,7 +173,9 @@ export class ZXFlagMgr {
     this.timerToUpdate = new ZXTimer(TICK);
     this.timerToUpdate.addEventListener(Events.TIMER, this.OnUpdate, this);
     this.timerToUpdate.start();
-    for (const { Ins: flag } of inOrder()) guarded('red dots', () => flag.Init());
+    for (const { Ins: flag } of inOrder()) guarded('red dots', () => this.answersTo(flag).during(() => flag.Init()));
+    AttrObser.addEventListenerGroup(COMMON_INPUTS.attributes, this.NotifyAll, this);
+    Observer.addEventListenerGroup(COMMON_INPUTS.events, this.NotifyAll, this);
     return true;
   }
 
@@ -168,17 +185,48 @@ export class ZXFlagMgr {
   }
 
   private OnUpdate(): void {
-    for (const flag of [...flagSet].reverse()) if (flag.IsNeedUpdate()) guarded('red dots', () => update(flag));
+    for (const flag of [...flagSet].reverse()) {
+      if (this.hasOtherAnswers(flag)) notifyAll(flag);
+      if (flag.IsNeedUpdate()) guarded('red dots', () => this.update(flag));
+    }
+  }
+
+  /** Whether no flag waits for the next pass. */
+  get IsSettled(): boolean {
+    return !flagSet.some((flag) => flag.IsNeedUpdate() || this.hasOtherAnswers(flag));
+  }
+
+  private hasOtherAnswers(flag: ZXFlagBase): boolean {
+    return this.answersTo(flag).areOutdated(amountHeld);
+  }
+
+  private update(flag: ZXFlagBase): void {
+    const answers = this.answersTo(flag);
+    if (flag.TestFlagAll()) answers.clear();
+    answers.during(() => flag.DoUpdate());
+    flag.UpdateDone();
+  }
+
+  private answersTo(flag: ZXFlagBase): Answers {
+    const known = this.answers.get(flag) ?? new Answers();
+    this.answers.set(flag, known);
+    return known;
+  }
+
+  /** A function may have opened, or something may have begun or ended: any dot may change. */
+  private NotifyAll(): void {
+    for (const flag of flagSet) notifyAll(flag);
   }
 
   ReloginClearData(): void {
     this.timerToUpdate?.stop();
+    this.answers.clear();
   }
 }
 
 const FIRST_SHOP_ACTION = 151;
 
-function update(flag: ZXFlagBase): void {
-  flag.DoUpdate();
-  flag.UpdateDone();
+function notifyAll(flag: ZXFlagBase): void {
+  flag.SetUpdateFlagAll();
+  flag.OnNotifyToUpdate();
 }

@@ -34,7 +34,7 @@ const LONGEST_BATTLE_MS = 600_000;
 const CHECK_MS = 500;
 const DRAG_STEPS = 8;
 
-const RED_DOT = 'ui_dot_png';
+export const RED_DOT = 'ui_dot_png';
 const DIALOG_YES = ['Btn_Yes', 'Btn_Yes0', 'Btn_Yes1', 'Btn_Yes2'];
 const DIALOG_NO = ['Btn_No', 'Btn_No0', 'Btn_No1'];
 const MAIN_SCREENS = ['WndBarrageTalkBattle', 'WndBattleInfo', 'WndBattle', 'WndBattleLineUp', 'WndMapEntrance'];
@@ -62,6 +62,8 @@ export interface Onlooker {
  * ```
  */
 export class Gamer {
+  /** He has used `pass`, which moves the clock past the client's timers. */
+  hasSkippedTime = false;
   private goodsBefore: Goods = {};
   private uncheckedMs = 0;
 
@@ -324,6 +326,7 @@ export class Gamer {
   /** Moves the world's clock on while he is in: `{ days: 1 }`, or to the next `'Mon 05:00'` or `'20:00'` of the server's zone. */
   async pass(time: Span | Moment): Promise<void> {
     this.witness.deeds.push(`let time pass: ${JSON.stringify(time)}`);
+    this.hasSkippedTime = true;
     // The client tells a new week only when it sees a Monday.
     for (const stop of stopsUntil(time, this.backstage.now)) {
       this.backstage.moveClockTo(stop);

@@ -49,6 +49,11 @@ export class Witness {
     }
   }
 
+  /** What somebody else has found wrong: the next check throws it. */
+  report(fault: string): void {
+    this.faults.add(fault);
+  }
+
   /** Throws if anything has gone wrong. */
   check(): void {
     const { faults, world } = this;

@@ -11,6 +11,7 @@ import { Tables } from '../Tables';
 import { Backstage, type Somebody } from './Backstage';
 import { type Moment, timeOf } from './calendar';
 import { Gamer, type Onlooker } from './Gamer';
+import { staleDotsAfter } from './staleDots';
 import { TestChannel } from './TestChannel';
 import { type TestPage, TestWorld } from './TestWorld';
 import { Witness } from './Witness';
@@ -70,6 +71,8 @@ export async function walk({ start, steps }: Road, onlooker?: Onlooker): Promise
     await steps(player);
     // What the last tap has set off may still go wrong.
     await player.wait(500);
+    for (const dot of await staleDotsAfter(player)) witness.report(`a red dot that has missed a change: ${dot}`);
+    witness.check();
   } catch (error) {
     if (error instanceof Error) tell(error, witness.account);
     throw error;

@@ -6,7 +6,7 @@ import { s_puzzle_gift } from '#game/data/tables/s_puzzle_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActData_Exchange } from '#game/model/ActData_Exchange';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { carnivalWeek, daysOfWeek } from '#game/ui/activity/carnival/carnivalDays';
 import { knownAct, knownActs } from '#game/ui/activity/frame/registry';
@@ -62,7 +62,14 @@ export class ActInfoFlag extends ZXFlagBase {
   override Init(): boolean {
     this.mTimerLottery.addEventListener(Events.TIMER, this.OnTimer, this);
     Observer.addEventListener(Evt.userRecordArrived, this.OnRetUserDataInfo, this);
-    const changes = [Evt.eudemonListArrived, Evt.eudemonUpdated, Evt.eudemonRemoved, Evt.skinLotteryChanged, Evt.activityDots];
+    const changes = [
+      Evt.eudemonListArrived,
+      Evt.eudemonUpdated,
+      Evt.eudemonRemoved,
+      Evt.formationRead,
+      Evt.skinLotteryChanged,
+      Evt.activityDots,
+    ];
     Observer.addEventListenerGroup(changes, this.Notify, this);
     const puzzleCost = s_puzzle_gift.Ins.Query(1)?.sk_cost_item;
     for (const itemType of [STONE_TOKEN, MAGIC_TOKEN, ...(puzzleCost ? [puzzleCost] : [])])
@@ -117,7 +124,7 @@ export class ActInfoFlag extends ZXFlagBase {
       (goods) =>
         goods &&
         (!goods.maxBuyNum || goods.hasBuyNum < goods.maxBuyNum) &&
-        goods.Price.every(({ itemType, itemNum }) => ZXComAttrMgr.Ins.QueryAmount(itemType) >= itemNum),
+        goods.Price.every(({ itemType, itemNum }) => amountHeld(itemType) >= itemNum),
     );
   }
 
@@ -133,7 +140,7 @@ export class ActInfoFlag extends ZXFlagBase {
     if (!ActInfoMgr.Ins.IsOpen(actId)) return;
     const canPay = ActData_Exchange.IsActID(actId)
       ? this.IsEnoughBuy(ActData_Exchange.GetShopTypebyActID(actId))
-      : actId === TOKEN_EXCHANGE && ZXComAttrMgr.Ins.QueryAmount(EXCHANGE_TOKEN) > 0;
+      : actId === TOKEN_EXCHANGE && amountHeld(EXCHANGE_TOKEN) > 0;
     if (canPay) this.FlagShop.add(actId);
     this.NotifyAllListneners();
   }

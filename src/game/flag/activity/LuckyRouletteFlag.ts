@@ -4,10 +4,10 @@ import { s_turntable_cost } from '#game/data/tables/s_turntable_cost';
 import { s_turntable_point } from '#game/data/tables/s_turntable_point';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AttrObser } from '#game/msg/AttrObser';
-import { heldOf } from '#game/ui/activity/draws/holdings';
 import { LuckyRouletteMgr } from '#game/ui/activity/roulette/LuckyRouletteMgr';
 import { type TURNTABLE_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity/roulette/turntables';
 import { Evt } from '#wire/Evt';
+import { amountHeld } from '../../model/ZXComAttrMgr';
 
 /** The dots of the lucky roulette. Bits 0 and 1: a point reward of that turntable waits. Bits 2 and 3: its multi draw can be paid. */
 export class LuckyRouletteFlag extends ZXFlagBase {
@@ -47,4 +47,4 @@ const hasPointReward = (type: TURNTABLE_TYPE): boolean =>
   s_turntable_point.Ins.Query(type).some((rung) => LuckyRouletteMgr.Ins.canClaim(type, rung));
 
 export const canDrawMany = (type: TURNTABLE_TYPE): boolean =>
-  heldOf(TURNTABLES[type].token) >= (s_turntable_cost.Ins.Query(type)[1]?.sk_cost_num ?? Number.POSITIVE_INFINITY);
+  amountHeld(TURNTABLES[type].token) >= (s_turntable_cost.Ins.Query(type)[1]?.sk_cost_num ?? Number.POSITIVE_INFINITY);

@@ -2,11 +2,11 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AttrObser } from '#game/msg/AttrObser';
-import { heldOf } from '#game/ui/activity/draws/holdings';
 import { hasFlopBegun } from '#game/ui/activity/superFlop/flopDays';
 import { FLOP_TOKEN } from '#game/ui/activity/superFlop/flopRounds';
 import { flipCost } from '#game/ui/activity/superFlop/prizes';
 import { Evt } from '#wire/Evt';
+import { amountHeld } from '../../model/ZXComAttrMgr';
 
 /** The dot of the super flop: it is open, and the player can pay for a card. */
 export class PokerCardsFlag extends ZXFlagBase {
@@ -24,7 +24,7 @@ export class PokerCardsFlag extends ZXFlagBase {
   }
 
   override DoUpdate(): void {
-    this.canFlip = hasFlopBegun() && heldOf(FLOP_TOKEN) >= Math.max(1, flipCost());
+    this.canFlip = hasFlopBegun() && amountHeld(FLOP_TOKEN) >= Math.max(1, flipCost());
   }
 
   override GetBaseFlag(): boolean {

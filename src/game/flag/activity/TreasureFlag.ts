@@ -1,11 +1,14 @@
+import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { FuncOpen } from '#game/flag/check';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
-import { RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
+import { DRAWING_S, RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from '#game/ui/activity/treasureRaffle/raffle';
 import { milestonesOf, TreasureMgr } from '#game/ui/activity/treasureRaffle/TreasureMgr';
+import { Events } from '#platform/events/GameEvent';
+import { SECOND_MS } from '#platform/time/durations';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { holds } from './actDots';
@@ -18,12 +21,15 @@ export class TreasureFlag extends ZXFlagBase {
 
   private flagCost = false;
   private flagReward = false;
+  /** No message tells that a draw is over and the next round open. */
+  private readonly drawing = new ZXTimer(DRAWING_S * SECOND_MS, 1);
 
   get FlagCache(): boolean {
     return this.flagCost || this.flagReward;
   }
 
   override Init(): boolean {
+    this.drawing.addEventListener(Events.TIMER, this.OnNotifyToUpdate, this);
     AttrObser.addEventListener(TREASURE_TICKET, this.OnNotifyToUpdate, this);
     Observer.addEventListenerGroup([Evt.treasureJoinArrived, Evt.treasureRoundArrived], this.OnNotifyToUpdate, this);
     Observer.addEventListener(Evt.activityChanged, this.OnActChanged, this);
@@ -35,6 +41,8 @@ export class TreasureFlag extends ZXFlagBase {
     const { Ins: raffle } = TreasureMgr;
     const isOpen = FuncOpen(Func.nationalTreasure) && ActInfoMgr.Ins.IsOpen(TREASURE_RAFFLE);
     const info = isOpen ? ActInfoMgr.Ins.QueryActInfo(TREASURE_RAFFLE) : undefined;
+    this.drawing.reset();
+    if (raffle.TreasureState === RaffleState.drawing) this.drawing.start();
     const isJoining = !!info && raffle.TreasureState === RaffleState.joining;
     this.flagCost = isJoining && raffle.TreasureInfo.MyCount < info.u32Param3 && holds(TREASURE_TICKET, info.u32Param5);
     this.flagReward = isJoining && milestonesOf(info).some(({ maxPrg }) => raffle.isReady(maxPrg));
@@ -42,6 +50,7 @@ export class TreasureFlag extends ZXFlagBase {
 
   ReloginClearData(): void {
     this.flagCost = this.flagReward = false;
+    this.drawing.reset();
   }
 
   private OnActChanged({ data: actId }: { data?: number }): void {

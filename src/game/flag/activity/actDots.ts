@@ -11,7 +11,6 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { BitTest } from '#game/model/bits';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { actRange } from '#game/ui/activity/frame/registry';
@@ -22,7 +21,7 @@ import { Attr } from '#wire/Attr';
 /** Pages of login days on which only the days that the player was there light a tab. */
 export const LOGIN_BIT_ACTS: readonly number[] = [642, 666, 667, 668, 669, 671];
 
-/** Its rewards are claimed after its end. */
+/** The activity whose rewards are claimed after its end. */
 const PAYS_AFTERWARDS = 2610;
 const WITH_EXTRA_GIFT = 55;
 /** Funds that are bought for diamonds, beside the weekly ones. */
@@ -80,9 +79,7 @@ export function actionableActs(): number[] {
 
 function canBuyFund(actId: number): boolean {
   const info = openInfo(actId);
-  return (
-    !!info && info.i64FlagExtra1 >= info.u32Param2 && !info.i64FlagExtra2 && ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds) >= info.u32Param3
-  );
+  return !!info && info.i64FlagExtra1 >= info.u32Param2 && !info.i64FlagExtra2 && CheckItemNum(Attr.diamonds, info.u32Param3);
 }
 
 /** The open boss activity, if a map of it is still to be passed. */

@@ -49,6 +49,7 @@ export class EudemonFlag extends ZXFlagBase {
   private readonly mFlagEudemonAttr = new Map<number, readonly Raise[]>();
   private readonly mPowerSkillMag = new Map<number, readonly number[]>();
   private readonly mHeartflag = new Set<number>();
+  private canAwakenAny = false;
   /** Runs while an egg is hatching: no message tells when it is done. */
   private readonly mTimer = new ZXTimer(SECOND_MS);
 
@@ -105,6 +106,7 @@ export class EudemonFlag extends ZXFlagBase {
   private UpdItemDots(): void {
     this.mPowerSkillMag.clear();
     this.mHeartflag.clear();
+    this.canAwakenAny = inBattle().some(canAwaken);
     for (const eudemon of inBattle()) {
       this.mPowerSkillMag.set(eudemon.idEudemon, evolutionSlots(eudemon));
       if (canRaiseHeart(eudemon)) this.mHeartflag.add(eudemon.idEudemon);
@@ -161,7 +163,7 @@ export class EudemonFlag extends ZXFlagBase {
     return form === ANY_FORM ? this.mFlagForm.size > 0 : this.mFlagForm.has(form);
   }
 
-  /** The same for any formation, and at once. */
+  /** Works out the dot for any formation at once. */
   SetFormFlag(form: number): boolean {
     return hasFreePlace(form);
   }
@@ -187,7 +189,7 @@ export class EudemonFlag extends ZXFlagBase {
   }
 
   GetAllAwakeFlag(): boolean {
-    return inBattle().some(canAwaken);
+    return this.canAwakenAny;
   }
 
   GetPowerMagFlagByPos(id: number, slot: number): boolean {

@@ -145,7 +145,7 @@ export function canRaiseHeart({ bIsAwake, GroupType, u32HeartStar }: EudemonInfo
 export function evolutionSlots({ u32ActiveEvolutionFlag, u32EvolutionMagicId }: EudemonInfo): number[] {
   return s_eudemon_power_skill_evolution.Ins.QueryAllArr().flatMap(({ sk_item_type }, i) => {
     const slot = i + 1;
-    const waits = BitTest(u32ActiveEvolutionFlag, slot) ? !u32EvolutionMagicId : ZXComAttrMgr.Ins.QueryAmount(sk_item_type, 0) > 0;
+    const waits = BitTest(u32ActiveEvolutionFlag, slot) ? !u32EvolutionMagicId : CheckItemNum(sk_item_type, 1);
     return waits ? [slot] : [];
   });
 }

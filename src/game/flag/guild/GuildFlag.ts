@@ -105,6 +105,7 @@ export class GuildFlag extends ZXFlagBase {
     Observer.addEventListenerGroup([Evt.serverTimeApplied, Evt.guildBattlePairingChanged], this.NotifyTimeSyn, this);
     Observer.addEventListenerGroup([Evt.guildRedPackagesChanged, Evt.guildRedPackageLogsChanged], this.NotifyRedPackage, this);
     Observer.addEventListenerGroup([Evt.guildSkillUpAnswered, Evt.guildSkillResetAnswered], this.NotifySkill, this);
+    Observer.addEventListener(Evt.bagRecordChanged, this.OnItem, this);
     Observer.addEventListener(Evt.guildBossArrived, this.NotifyGuildBoss, this);
     Observer.addEventListener(Evt.guildTalentMeltAnswered, this.NotifyMelting, this);
     Observer.addEventListener(Evt.firstGuildRecord, this.FstSetGuildInfo, this);
@@ -201,6 +202,10 @@ export class GuildFlag extends ZXFlagBase {
     if (this.TestUpdateFlag(Check.help)) this.FlagHelp = dots.helpWaits();
     this.CheckMelting();
     this.CheckEntrust();
+  }
+
+  private OnItem({ data: itemType = 0 }: { data?: number }): void {
+    if (dots.isSkillPrice(itemType)) this.NotifySkill();
   }
 
   private mark(check: Check): void {

@@ -21,7 +21,7 @@ import { ZXGuildHelp } from '#game/ui/guild/help/ZXGuildHelp';
 import { isLeaveCooledDown } from '#game/ui/guild/home/membership';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { hasExpired, hasTakesLeft } from '#game/ui/guild/redPackage/redPackages';
-import { canRaiseSkill, SKILL_TYPES } from '#game/ui/guild/skills/skillRules';
+import { canRaiseSkill, costsOf, nextSkillLevel, SKILL_TYPES } from '#game/ui/guild/skills/skillRules';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -58,6 +58,12 @@ export function hallBoxWaits(): boolean {
 }
 
 export const raisableSkills = (): number[] => (FuncOpen(Func.guildSkills) && myGuild() ? SKILL_TYPES.filter(canRaiseSkill) : []);
+
+/** The next level of a skill costs it. */
+export function isSkillPrice(itemType: number): boolean {
+  const levels = SKILL_TYPES.flatMap((type) => nextSkillLevel(type) ?? []);
+  return levels.flatMap(costsOf).some((cost) => cost.itemType === itemType);
+}
 
 /** Until its window has been `seen`, a storage calls with anything that it holds. */
 export function storageCalls(seen: boolean): boolean {

@@ -5,6 +5,7 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { HERO_SLOTS } from '#game/ui/hero/choose/heroCosts';
 import { holdsItemsOf, isAsked, nextClergyOf } from '#game/ui/hero/clergy/clergyRules';
+import { clergyLevelNeeded } from '#game/ui/hero/main/heroTabs';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { ZXFlagBase } from '../ZXFlagBase';
@@ -24,6 +25,11 @@ export class ClergyFlag extends ZXFlagBase {
   override Init(): boolean {
     Observer.addEventListener(Evt.bagRecordChanged, this.OnItemChanged, this);
     Observer.addEventListenerGroup([Evt.cardAdded, Evt.clergyLevelUpAnswered], this.DoUpdate, this);
+    Observer.addEventListenerGroup(
+      [Evt.cardLevelUpAnswered, Evt.cardStarUpAnswered, Evt.cardResetAnswered, Evt.formationRead],
+      this.OnNotifyToUpdate,
+      this,
+    );
     this.DoUpdate();
     return super.Init();
   }
@@ -52,7 +58,7 @@ export class ClergyFlag extends ZXFlagBase {
 
 function canPayNextLevel(card: CardInfo): boolean {
   const next = nextClergyOf(card);
-  if (!next || card.u32Star < next.sk_card_star || !holdsItemsOf(next)) return false;
+  if (!next || card.CrystalLev < clergyLevelNeeded() || card.u32Star < next.sk_card_star || !holdsItemsOf(next)) return false;
   return HERO_SLOTS.map((slot) => next.GetNeedCost(slot))
     .filter(isAsked)
     .every(({ type, star, num }) => ZxCardMgr.Ins.GetCardCounts(type, star) >= num);

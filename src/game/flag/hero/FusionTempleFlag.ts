@@ -21,13 +21,16 @@ export class FusionTempleFlag extends ZXFlagBase {
 
   private mCardSSR = false;
   private readonly mCamp = new Set<number>();
+  /** The items that the next stars cost. */
+  private readonly prices = new Set<number>();
 
   override Init(): boolean {
     Observer.addEventListenerGroup(
-      [Evt.cardStarUpAnswered, Evt.cardAdded, Evt.autoStarUpAnswered, Evt.clergyLevelUpAnswered, Evt.cardResetAnswered],
+      [Evt.cardStarUpAnswered, Evt.cardAdded, Evt.autoStarUpAnswered, Evt.clergyLevelUpAnswered, Evt.cardResetAnswered, Evt.formationRead],
       this.Notify,
       this,
     );
+    Observer.addEventListener(Evt.bagRecordChanged, this.OnItem, this);
     this.DoUpdate();
     return super.Init();
   }
@@ -54,14 +57,20 @@ export class FusionTempleFlag extends ZXFlagBase {
       const { camp, u32Star: star } = card;
       if (camp > LAST_CAMP || (this.mCamp.has(camp) && (this.mCardSSR || star >= SSR_STAR))) continue;
       const row = s_card_star.Ins.QueryNext(card.idCardType, star);
+      if (row) this.prices.add(row.sk_cost_item).add(row.sk_cost_item2);
       if (!row || !isReady(pools.candidateOf(card, row))) continue;
       this.mCamp.add(camp);
       this.mCardSSR ||= star < SSR_STAR;
     }
   }
 
+  private OnItem({ data: itemType = 0 }: { data?: number }): void {
+    if (this.prices.has(itemType)) this.Notify();
+  }
+
   ReloginClearData(): void {
     this.mCardSSR = false;
     this.mCamp.clear();
+    this.prices.clear();
   }
 }

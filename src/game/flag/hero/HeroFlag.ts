@@ -34,7 +34,7 @@ export class HeroFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** By the ids of the watched heroes. */
+  /** Whether a hero has a dot, by the ids of the watched heroes. */
   private readonly mCardSet = new Map<number, boolean>();
   private readonly mNotifyedIdCard = new Set<number>();
   private mDecCount = 0;
@@ -47,7 +47,7 @@ export class HeroFlag extends ZXFlagBase {
     return this.GetObjFlag(this.mCardSet);
   }
 
-  /** Nothing for a hero who is not watched. */
+  /** Undefined for a hero who is not watched. */
   GetCrtstalCardFlag(idCard: number): boolean | undefined {
     return this.mCardSet.get(idCard);
   }
@@ -59,7 +59,7 @@ export class HeroFlag extends ZXFlagBase {
   override Init(): boolean {
     Observer.addEventListener(Evt.bagRecordChanged, this.OnItem, this);
     Observer.addEventListenerGroup([Evt.cardAdded, Evt.cardResetAnswered], this.NotifyRec, this);
-    Observer.addEventListenerGroup([Evt.crystalLevelArrived, Evt.formationRead], this.NotifyMain, this);
+    Observer.addEventListenerGroup([Evt.crystalLevelArrived, Evt.formationRead, Evt.handbookEntryChanged], this.NotifyMain, this);
     Observer.addEventListener(Evt.heroDotChoiceSaved, this.ImmUpdateMain, this);
     this.Notify();
     return super.Init();
@@ -136,7 +136,7 @@ export class HeroFlag extends ZXFlagBase {
   }
 }
 
-/** His next level is allowed and can be paid. */
+/** Whether the hero may gain a level and the player can pay for it. */
 function CanLevUp(card: CardInfo): boolean {
   if (ZxCrystalSlotMgr.Ins.GetCrystalSlotInfoByIdCard(card.idCard)) return false;
   const step = LevUpMaterialCal(card, 1, false);

@@ -17,6 +17,7 @@ const CHANGES = [
   Evt.saintsChanged,
   Evt.saintsOpened,
   Evt.cardAdded,
+  Evt.formationRead,
   Evt.cardStarUpAnswered,
   Evt.saintStarUpAnswered,
   Evt.saintActivationAnswered,
@@ -115,7 +116,7 @@ function canPayLightRank(): boolean {
   return !!next && hasSaintsFor(next) && CheckItemNum(next.sk_cost_item_type, next.sk_cost_item_num);
 }
 
-/** Only the first saint that nobody wears is tried. */
+/** Looks only at the first saint that nobody wears. */
 function canWearFreeSaint(idCard: number): boolean {
   const saints = ZxGodAreaMgr.Ins;
   const card = ZxCardMgr.Ins.GetCInfo(idCard);

@@ -34,12 +34,11 @@ export class AchieveFlag extends ZXFlagBase {
   private readonly mAllFlag = new Map<Group, boolean>();
   /** Types that have changed. */
   private readonly mUpdate = new Set<number>();
-  private mUpdateAll = false;
 
   override Init(): boolean {
     // Another player may have logged in, to whom fewer functions are open.
     this.mAllFlag.clear();
-    this.mUpdateAll = true;
+    this.SetUpdateFlagAll();
     this.DoUpdate();
     return super.Init();
   }
@@ -55,11 +54,10 @@ export class AchieveFlag extends ZXFlagBase {
     for (const group of allGroups) {
       const { func, types } = groups[group];
       const all = types();
-      const hasChanged = this.mUpdateAll || all.some((type) => this.mUpdate.has(type));
+      const hasChanged = this.TestFlagAll() || all.some((type) => this.mUpdate.has(type));
       if (hasChanged && (!func || FuncOpen(func))) this.mAllFlag.set(group, all.some(isWaiting));
     }
     this.mUpdate.clear();
-    this.mUpdateAll = false;
   }
 
   get FlagWndAchi(): boolean {

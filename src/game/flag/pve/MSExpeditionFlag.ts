@@ -53,6 +53,7 @@ export class MSExpeditionFlag extends ZXFlagBase {
 
   override Init(): boolean {
     Observer.addEventListenerGroup(INPUTS, this.Notify, this);
+    this.Notify();
     return super.Init();
   }
 

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { FuncOpen } from '#game/flag/check';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { freeRows, missionRows, VOYAGE_POINTS } from '#game/ui/pve/voyage/voyageRules';
 import { ZxVoyageMgr } from '#game/ui/pve/voyage/ZxVoyageMgr';
 import { Func } from '#wire/Func';
@@ -71,7 +71,7 @@ export class VoyageFlag extends ZXFlagBase {
     if (this.need) this.markSeen(level);
     this.isUpLev = level !== this.mOrgLev;
     this.canGet = missionRows().some(({ complete }) => complete);
-    this.mFlag = this.canGet || freeRows().some(({ SNEED }) => SNEED.sk_info_value <= ZXComAttrMgr.Ins.QueryAmount(VOYAGE_POINTS));
+    this.mFlag = this.canGet || freeRows().some(({ SNEED }) => CheckItemNum(VOYAGE_POINTS, SNEED.sk_info_value));
   }
 
   ReloginClearData(): void {

@@ -1,9 +1,9 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_achieve } from '#game/data/tables/s_achieve';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { ARENA_TICKET, ZXPVP_PkData } from '#game/ui/pvp/arena/ZXPVP_PkData';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { AchieveType } from '#wire/AchieveType';
@@ -25,6 +25,7 @@ export class PVPFlag extends RecordFlag {
 
   FlagTimes = false;
   FlagAchi = false;
+  private hasTicket = false;
 
   readonly lastLook = new LastLook(UserData.arenaLastLookMillions, UserData.arenaLastLookThousands, UserData.arenaLastLookRest);
 
@@ -34,7 +35,7 @@ export class PVPFlag extends RecordFlag {
 
   /** The dot of the arena's own tab, where a ticket counts too. */
   FlagCache(): boolean {
-    return this.FlagOut || ZXComAttrMgr.Ins.QueryAmount(ARENA_TICKET) > 0;
+    return this.FlagOut || this.hasTicket;
   }
 
   override Init(): boolean {
@@ -59,6 +60,7 @@ export class PVPFlag extends RecordFlag {
     const isOpen = FuncOpen(Func.arena);
     this.FlagRecordCache &&= isOpen;
     this.FlagTimes = hasFreeFight();
+    this.hasTicket = CheckItemNum(ARENA_TICKET, 1);
     this.FlagAchi = isOpen && !!s_achieve.Ins.QueryCanGet(AchieveType.arenaWins);
     [this.flagNew, this.FlagDefFail] = this.unseenDefences(isOpen ? ZXPVPMgr.Ins.GetEventList(Ranking.arena) : []);
   }

@@ -79,7 +79,7 @@ export class RuneFlag extends ZXFlagBase {
 
   override Init(): boolean {
     AttrObser.addEventListener(Attr.vipLevel, this.Notify, this);
-    Observer.addEventListener(Evt.runeQualityUpAnswered, this.Notify, this);
+    Observer.addEventListenerGroup([Evt.runeQualityUpAnswered, Evt.formationRead], this.Notify, this);
     Observer.addEventListener(Evt.bagRecordChanged, this.NotifyItem, this);
     this.UpdateOp();
     return super.Init();
@@ -128,7 +128,7 @@ export class RuneFlag extends ZXFlagBase {
   }
 }
 
-/** Only a merge that cannot fail counts. */
+/** Lights only for a merge that cannot fail. */
 function canMerge(): boolean {
   return [...countByQuality(ZXRuneMgr.Ins.GetFreeRuneList())].some(([quality, count]) => {
     const row = s_rune_merge.Ins.QuerySucByQua(quality);

@@ -1,5 +1,6 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { IsTalentChip } from '#game/data/itemKinds';
 import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
@@ -7,7 +8,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { CardAttr, type CardInfo } from '#game/model/CardInfo';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -55,6 +56,8 @@ export class TalentFlag extends ZXFlagBase {
   private readonly mCardTalent = new Map<number, number[]>();
   /** A worn talent can gain a quality or a star. */
   private canForgeWorn = false;
+  /** There are chips enough for a talent. */
+  private canCompose = false;
 
   GetFlag(idCard: number, pos: number): boolean {
     return !!this.mCardTalent.get(idCard)?.includes(pos);
@@ -65,7 +68,7 @@ export class TalentFlag extends ZXFlagBase {
   }
 
   GetFlagOut(): boolean {
-    return this.canForgeWorn || GetTalentFlag();
+    return this.canForgeWorn || this.canCompose;
   }
 
   GetFlagTalent(idTalent: number): boolean {
@@ -100,7 +103,7 @@ export class TalentFlag extends ZXFlagBase {
     return bStar ? this.GetFlagTalentStar(idTalent) : this.GetFlagTalent(idTalent);
   }
 
-  /** Who should get a talent first: of the heroes with a slot, those of the main line-up, and then the strongest. */
+  /** The hero who should get a talent first: among heroes with a free slot, one of the main line-up, then the strongest. */
   GetMostDesirableCard(): CardInfo | undefined {
     const level = s_getway_detail.Ins.Query(Func.talentSlot1)?.sk_cardLev ?? 0;
     const lineUp = ZxFormMgr.Ins.GetFInfo(FormType.main)?.posObj ?? [];
@@ -114,6 +117,7 @@ export class TalentFlag extends ZXFlagBase {
     Observer.addEventListener(Evt.cardTalentsChanged, this.NotifyCard, this);
     Observer.addEventListenerGroup([Evt.talentRaiseAnswered, Evt.talentsChanged, Evt.talentSaleAnswered], this.NotifyTalent, this);
     Observer.addEventListener(Evt.bagRecordChanged, this.NotifyItem, this);
+    Observer.addEventListener(Evt.cardAdded, this.Notify, this);
     this.Notify();
     return super.Init();
   }
@@ -135,7 +139,7 @@ export class TalentFlag extends ZXFlagBase {
     this.mTalentUp = this.mTalentStarUp = this.mTalentLevUp = new Raisable();
     this.mItemUp.clear();
     this.mCardTalent.clear();
-    this.canForgeWorn = false;
+    this.canForgeWorn = this.canCompose = false;
   }
 
   private NotifyAttr({ data }: { data?: { idCard: number; attrType: number } }): void {
@@ -156,6 +160,7 @@ export class TalentFlag extends ZXFlagBase {
 
   private NotifyItem({ data: itemType = 0 }: { data?: number }): void {
     if (this.mItemUp.has(itemType) || TALENT_TOMES.includes(itemType)) this.NotifyTalent();
+    else if (IsTalentChip(itemType)) this.Notify();
   }
 
   private UpdateOp(): void {
@@ -172,6 +177,7 @@ export class TalentFlag extends ZXFlagBase {
       });
       this.mCardTalent.set(card.idCard, slots);
     }
+    this.canCompose = GetTalentFlag();
     this.canForgeWorn = talents.some((talent) => this.mCardTalent.has(talent.idOwner) && this.canForge(talent));
     HeroFlag.Ins.NotifyMain();
   }
@@ -181,7 +187,7 @@ export class TalentFlag extends ZXFlagBase {
   }
 
   private checkTalents(talents: readonly UserTalentInfo[]): void {
-    const exp = TALENT_TOMES.reduce((sum, tome) => sum + ZXComAttrMgr.Ins.QueryAmount(tome) * ZX_GLOBAL.GetTalentExp(tome), 0);
+    const exp = TALENT_TOMES.reduce((sum, tome) => sum + amountHeld(tome) * ZX_GLOBAL.GetTalentExp(tome), 0);
     this.mItemUp = new Set(talents.flatMap((talent) => [false, true].flatMap((isStar) => stepRowOf(talent, isStar)?.sk_item_type1 ?? [])));
     this.mTalentUp = new Raisable(talents.filter(canGainQuality));
     this.mTalentStarUp = new Raisable(talents.filter(canGainStar));

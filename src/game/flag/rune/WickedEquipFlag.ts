@@ -3,9 +3,9 @@ import { singleton } from '#core/host/singleton';
 import { s_card } from '#game/data/tables/s_card';
 import { s_wicked_equip_recipe } from '#game/data/tables/s_wicked_equip_recipe';
 import { HeroFlag } from '#game/flag/hero/HeroFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WICKED_CAMP } from '#game/ui/rune/wicked/WickedEquipInfo';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import { Evt } from '#wire/Evt';
@@ -18,9 +18,9 @@ export class WickedEquipFlag extends ZXFlagBase {
     return singleton(this);
   }
 
-  /** By hero and position: the id of the better piece. */
+  /** The id of the better piece, by hero and position. */
   private readonly mCardSet = new Map<number, Map<number, number>>();
-  /** By profession: the positions with a gift to claim. */
+  /** The positions with a gift to claim, by profession. */
   private readonly mRecipeGift = new Map<number, Set<number>>();
   /** Bit n stands for make slot n. */
   private mMakeFlag = 0;
@@ -107,7 +107,7 @@ export class WickedEquipFlag extends ZXFlagBase {
   private OnCheckRecipeGift(): void {
     this.mRecipeGift.clear();
     for (const { sk_id, profession, equip_pos } of Object.values(s_wicked_equip_recipe.Ins.QueryAll())) {
-      if (!ZXComAttrMgr.Ins.QueryAmount(sk_id) || !WickedEquipMgr.Ins.GetCurGift(sk_id, true)) continue;
+      if (!CheckItemNum(sk_id, 1) || !WickedEquipMgr.Ins.GetCurGift(sk_id, true)) continue;
       this.mRecipeGift.set(profession, new Set(this.mRecipeGift.get(profession)).add(equip_pos));
     }
   }

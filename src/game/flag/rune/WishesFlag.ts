@@ -2,7 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { FuncOpen } from '#game/flag/check';
 import { ZXFlagBase } from '#game/flag/ZXFlagBase';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { VOW_COIN } from '#game/ui/rune/talents/talentItems';
@@ -46,7 +46,7 @@ export class WishesFlag extends ZXFlagBase {
   override DoUpdate(): void {
     const isOpen = FuncOpen(Func.talentVows);
     const vow = ZxTalentMgr.Ins.VowInfo;
-    this.mFlagNum = isOpen && ZXComAttrMgr.Ins.QueryAmount(VOW_COIN) > 0 && hasVowsLeft(vow);
+    this.mFlagNum = isOpen && amountHeld(VOW_COIN) > 0 && hasVowsLeft(vow);
     this.mFlagGet = isOpen && hasStepToClaim(vow);
   }
 

@@ -99,6 +99,14 @@ export class ShopFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
+  /** The guild shop calls again when it has new goods. */
+  SetGuildShopSeen(): void {
+    const [goods] = ZXShopMgr.Ins.goodsOf(ShopType.guild);
+    if (!goods || !UserDataMgr.Ins.SetData(UserData.guildShopSerialSeen, goods.SN)) return;
+    this.mFlag.set(ShopType.guild, false);
+    this.OnNotifyToUpdate();
+  }
+
   /** Asks for the shops whose level is reached. The login record may come before the tables; then `Init` makes up for it. */
   CheckForLogin(): void {
     if (!s_getway_detail.Ins.Query(Func.arenaShop)) return;

@@ -6,7 +6,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { isClaimable, nextDailyLine } from '#game/ui/social/invite/dailyShares';
+import { isClaimableLine } from '#game/ui/activity/frame/page/lines';
+import { nextDailyLine } from '#game/ui/social/invite/dailyShares';
 import { DAILY_SHARES, SHARE_ACHIEVE_TYPES, SHARE_REWARDS, ShareDot, ShareTask } from '#game/ui/social/invite/shareRules';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
@@ -88,7 +89,7 @@ export class ShareFlag extends ZXFlagBase {
     if (this.TestUpdateFlag(ShareDot.activities)) {
       const line = nextDailyLine();
       this.allDone = !line;
-      this.flagCache = !!line && (isClaimable(line) || isTimeToShare());
+      this.flagCache = !!line && (isClaimableLine(line) || isTimeToShare());
       this.flagT = ActInfoMgr.Ins.QueryIsCanGet(SHARE_REWARDS);
     }
     if (this.TestUpdateFlag(ShareDot.tasks)) {

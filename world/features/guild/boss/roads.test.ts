@@ -43,6 +43,7 @@ road(
       expect(player.gains()).toEqual(FOR_A_FIGHT);
     }
     expect(percentShown(player)).toBeLessThan(before);
+    expect(player.shows(BOSS, 'fight_flag')).toBe(false);
     await player.tap(BOSS, 'btnFight');
     await player.close('WndTipItemGetway');
 

@@ -5,7 +5,7 @@ import { Thing } from '#world/features/shop/goods/things';
 import { takeMail } from '#world/features/social/mail/testing';
 import { road } from '#world/game/testing/road';
 import { HONOUR } from '../home/content';
-import { leadGuild, openInGuild } from '../home/testing';
+import { leadGuild, openGuild, openInGuild } from '../home/testing';
 
 const [HOME, HALL] = ['WndGuildMain', 'WndGuildHall'];
 const { diamonds, gold } = Attr;
@@ -13,7 +13,9 @@ const { diamonds, gold } = Attr;
 const founder = { level: 20, items: { [diamonds]: 250 }, attributes: { [Attr.vipLevel]: 3 }, prepare: leadGuild };
 
 road('a build a day levels the guild up and earns a salary', founder, async (player) => {
-  await openInGuild(player, 'btnGuildHall');
+  await openGuild(player);
+  await player.until(() => player.hasDot(HOME, 'FlagPray'));
+  await player.tap(HOME, 'btnGuildHall');
   await player.tap(HALL, 'btnBuild3');
   expect(player.gains()).toEqual({ [diamonds]: -200, [CONTRIBUTION]: 400, [HONOUR]: 50, [Thing.heroExp]: 10_000, [Thing.scroll]: 1 });
   expect([player.text(HALL, 'family_devote'), player.control(HALL, 'btnBuild1').enabled]).toEqual(['400', false]);
@@ -22,8 +24,11 @@ road('a build a day levels the guild up and earns a salary', founder, async (pla
   await player.tap(HALL, 'btnBuild2');
   expect(player.gains()).toEqual({ [diamonds]: -50, [CONTRIBUTION]: 120, [HONOUR]: 20, [Thing.heroExp]: 3000 });
   await player.close(HALL);
+  await player.until(() => !player.hasDot(HOME, 'FlagPray'));
 
+  expect(player.hasDot(HOME, 'FlagUp')).toBe(true);
   await player.tap(HOME, 'BtnGuildUp');
+  expect(player.hasDot(HOME, 'FlagUp')).toBe(false);
   expect([player.text(HOME, 'guildLev'), player.text(HOME, 'CurMember')]).toEqual(['2', '1/14']);
   await player.tap(HOME, 'btnActiveReward');
   await player.sees('WndGuildActiveReward');

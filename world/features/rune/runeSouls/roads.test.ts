@@ -24,7 +24,7 @@ road(
   async (player) => {
     const filled = () => [1, 2].map((pos) => wornRune(player, pos)?.idSoul.map(Boolean));
     await tapRuneSlot(player, 1);
-    expect(player.shows('WndTipsRuneUp', 'flagawake')).toBe(true);
+    expect([player.shows('WndTipsRuneUp', 'flagawake'), player.hasDot('WndHeroMain', 'g_rune1')]).toEqual([true, true]);
     await player.tap('WndTipsRuneUp', 'btnAwake');
     await player.tap('WndRuneAncientAwake', 'btnUpQua');
     expect(await player.closeRewards()).toContain('Ancient Rune');

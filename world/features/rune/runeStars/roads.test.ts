@@ -26,6 +26,7 @@ road('a rune is worn, replaced and taken off', { level: 50, items: { [BLUE]: 1, 
   await player.tap('WndTipRune', 'btnIdx2');
   const withRed = powerOf(player);
   expect([player.gains(), withRed > withBlue]).toEqual([{ [BLUE]: 1, [RED_RUNE]: -1 }, true]);
+  await player.until(() => !player.hasDot('WndHeroMain', 'g_rune1'));
 
   await player.relogin();
   expect(shownPower(player)).toBe(withRed);

@@ -16,6 +16,7 @@ import {
   PRISM,
   RECAST_STONE,
   RED_ESSENCE,
+  RED_RUNE,
   RUNE_DUST,
   runeOfQuality,
   WASHING_SAND,
@@ -162,14 +163,21 @@ const raiseRows = [
 
 // ---- items
 
-const material = (name: string, quality: number, sign: string, desc: string): Item => ({
+const material = (name: string, quality: number, sign: string, desc: string, shop: number = Func.talentShop): Item => ({
   name,
   quality,
   page: Page.things,
   icon: sign,
   desc,
-  from: [Func.cityShop],
+  from: [shop],
 });
+
+/** The runes that shops sell. All others are made of them. */
+const soldIn: Readonly<Record<number, readonly number[]>> = {
+  [runeOfQuality(2)]: [Func.talentShop],
+  [runeOfQuality(4)]: [Func.talentShop],
+  [RED_RUNE]: [Func.ingotShops],
+};
 
 const runeItems = runes.map(({ type, quality, name, picture }): [number, Item] => [
   type,
@@ -179,7 +187,7 @@ const runeItems = runes.map(({ type, quality, name, picture }): [number, Item] =
     page: RUNES,
     icon: picture,
     desc: 'A hero wears up to two runes.',
-    from: [Func.cityShop, Func.runeTab],
+    from: [Func.runeTab, ...(soldIn[type] ?? [])],
     sells: quality >= RUNE_MULTICOLOUR ? [[GOLD, 50000 * quality]] : undefined,
   },
 ]);
@@ -221,12 +229,12 @@ export const content: FeatureContent = {
     ...Object.fromEntries(runeItems),
     [RUNE_DUST]: material('Rune Dust', 3, 'powder', 'Gives a rune its next star.'),
     [WASHING_SAND]: material('Washing Sand', 4, 'sands-of-time', 'Carries a skill from one rune to another.'),
-    [PRISM]: material('Prism', 6, 'prism', 'Makes a golden rune colourful.'),
+    [PRISM]: material('Prism', 6, 'prism', 'Makes a golden rune colourful.', Func.ingotShops),
     [RECAST_STONE]: material('Recast Stone', 4, 'stone-block', 'Rolls new camp attributes for a rune.'),
-    [FINE_RECAST_STONE]: material('Fine Recast Stone', 6, 'crystal-growth', 'Rolls only the better camp attributes.'),
-    [CAMP_SEAL]: material('Camp Seal', 5, 'wax-seal', 'Gives a rune another camp.'),
-    [ANCIENT_EMBER]: material('Ancient Ember', 6, 'burning-embers', 'Awakens a colourful rune.'),
-    [ANCIENT_TABLET]: material('Ancient Tablet', 7, 'stone-tablet', 'Awakens a colourful rune.'),
+    [FINE_RECAST_STONE]: material('Fine Recast Stone', 6, 'crystal-growth', 'Rolls only the better camp attributes.', Func.ingotShops),
+    [CAMP_SEAL]: material('Camp Seal', 5, 'wax-seal', 'Gives a rune another camp.', Func.ingotShops),
+    [ANCIENT_EMBER]: material('Ancient Ember', 6, 'burning-embers', 'Awakens a colourful rune.', Func.ingotShops),
+    [ANCIENT_TABLET]: material('Ancient Tablet', 7, 'stone-tablet', 'Awakens a colourful rune.', Func.ingotShops),
   },
   pictures: () => ({ ...runePictures(), ...runeSkillPictures() }),
   templates: runeTemplates,

@@ -34,7 +34,7 @@ const sales = Object.entries(PRICES).flatMap(([quality, [dust, essence]]) =>
   })),
 );
 
-const thing = { page: Page.things, from: [Func.talentVows, Func.talentShop] };
+const thing = { page: Page.things, from: [Func.talentVows] };
 
 export const content: FeatureContent = {
   tables: [table('s_item_sell', ['sk_item_id'], sales)],

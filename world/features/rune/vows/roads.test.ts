@@ -46,6 +46,7 @@ road(
     await player.closeRewards();
     await player.tap(SHRINE, 'getItem1');
     expect([player.gains(), player.shows(SHRINE, 'g_hasGet1')]).toEqual([{ [talentType(21, BLUE)]: 1 }, true]);
+    await player.until(() => !WishesFlag.Ins.FlagCache);
 
     await player.relogin({ hours: 7 });
     vowOf.of(player.record).vowVal = 70;

@@ -151,7 +151,7 @@ export const content: FeatureContent = {
   effects: () => ({ djlq: { show: shine('#ffd23c') }, pfsj: { show: hitBurst('#c79bff') } }),
   templates: {
     /** The costs that `showRecipe` fills. */
-    RecipeCosts: (values) => `
-      <t:Row gap="18"${rest(values)}><t:Times to="5"><s:Group id="g_item{n}"><t:Cost id="item_num{n}" iconId="item_img{n}" tone="bar"/></s:Group></t:Times></t:Row>`,
+    RecipeCosts: ({ tone = 'light', ...values }) => `
+      <t:Row gap="18"${rest(values)}><t:Times to="5"><s:Group id="g_item{n}"><t:Cost id="item_num{n}" iconId="item_img{n}" tone="${tone}"/></s:Group></t:Times></t:Row>`,
   },
 };

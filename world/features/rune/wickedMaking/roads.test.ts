@@ -64,6 +64,7 @@ road(
     await player.sees(GIFTS, 'list', 0, 'get_desc');
     expect(player.gains()).toEqual({ [BINDING_FLAME]: 2, [VOID_ORE]: 20 });
     await player.close(GIFTS);
+    await player.until(() => !player.shows(MAKE, 'flagProfession3') && !player.shows('WndWickedEquipMakeTab', 'flag0'));
     expect(player.text(MAKE, 'list_recipe', { sk_id: CROOK }, 'bar_num')).toBe('4/12');
 
     await player.tap('WndWickedEquipMakeTab', 'btnClose');
