@@ -1,6 +1,6 @@
 /**
  * `npm run soak`: the long tests, which are no part of `npm test`. `npm run soak battles 500 7` runs one of them, so many times, from
- * that seed. A third number limits the processes that play the battles.
+ * that seed. Where several processes share the work, a third number limits them.
  */
 import { readdirSync } from 'node:fs';
 

@@ -5,7 +5,7 @@ import { hashPassword, isPassword, type PasswordHash } from './passwords';
 export interface Account {
   uid: number;
   name: string;
-  /** None for accounts that anybody may use who names them. */
+  /** Undefined for accounts that anybody can use by their name alone. */
   password?: PasswordHash;
   /** Servers played on, the latest first. */
   history: number[];
@@ -21,7 +21,7 @@ const FIRST_UID = 1001;
 
 /** Everybody who has an account on this machine. */
 export class Accounts {
-  /** By account. They are never saved: after a restart everybody logs in anew. */
+  /** Login tokens by account. They are not saved: after a restart everybody logs in anew. */
   private readonly tokens = new Map<number, string>();
 
   /** `salt` makes the token of logins without a channel; clients have the same one. */
@@ -38,7 +38,7 @@ export class Accounts {
     return proven ? this.enter(name) : undefined;
   }
 
-  /** For those whom a channel has checked. */
+  /** Logs in an account that a channel has checked. */
   enter(name: string): Login {
     const account = this.named(name) ?? this.create(name);
     const token = crypto.randomUUID();
@@ -53,7 +53,7 @@ export class Accounts {
     return true;
   }
 
-  /** For the game server: whose link this is. */
+  /** Tells the game server whose connection this is. */
   check(uid: number, token: string): Account | undefined {
     return this.tokens.get(uid) === token ? this.find(uid) : undefined;
   }

@@ -4,7 +4,7 @@ import type { Accounts } from './Accounts';
 /** Channels where whoever names an account may use it. */
 const LOGIN_FREE = ['0', '2'];
 
-/** These may enter servers in maintenance, and are operators there. */
+/** Accounts that may enter servers in maintenance, and are operators there. */
 export const WHITE_LIST = ['tester', 'gm'];
 
 /** Operators' accounts have no password, so they work from this machine only. */

@@ -15,7 +15,7 @@ export interface ClipFiles {
     frames: PackedSheet['frames'];
     clips: Record<string, { frameRate: number; keys: { frame: string; x: number; y: number }[] }>;
   };
-  /** Its `_png`, still to be turned into pixels of its own size. */
+  /** The picture, not yet turned into pixels at its own size. */
   svg: string;
 }
 

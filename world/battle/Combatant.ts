@@ -32,12 +32,12 @@ export class Combatant {
   lost = 0;
   /** Buffs by type. */
   readonly buffs = new Map<number, Worn>();
-  /** Whom it has called, while the buff of the summons lasts. */
+  /** The fighter it has summoned, while the buff of the summons lasts. */
   callee?: Combatant;
 
   constructor(
     readonly fighter: Fighter,
-    /** As reports count. */
+    /** The position as reports count it. */
     readonly pos: number,
   ) {
     this.maxHp = fighter.maxHp;

@@ -40,7 +40,7 @@ export class Fight {
     private readonly left: LineUp,
     private readonly right: LineUp,
     private readonly dice: Dice,
-    /** Who attacks has lost when the fight is still open after the last one. */
+    /** The attacker loses if the fight is still open after the last round. */
     readonly rounds: number,
   ) {
     const side = (lineUp: LineUp, before: number) =>
@@ -304,7 +304,7 @@ export class Fight {
     team.spend(this.story);
   }
 
-  /** By somebody who cannot be struck himself. No shield stops it. */
+  /** Strikes a target in the name of somebody who cannot be struck himself. No shield stops it. */
   private strikeFromBehind(pos: number, skill: number, target: Combatant, attack: number): void {
     this.story.skill(pos, skill, target.pos, Result.hit);
     this.lose(target, attack, Change.hp, skill, pos);

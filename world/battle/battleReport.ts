@@ -21,17 +21,17 @@ export interface BattleOrder {
   readonly occasion: Occasion;
   /** One fight after the other; most battles have one. */
   readonly fights: readonly Pairing[];
-  /** The same order with the same seed gives the same report. */
+  /** The same order and seed give the same report. */
   readonly seed: number;
   readonly idBattle: number;
   readonly idAward: number;
-  /** For a report that is sent again; 0 for a battle that is fought now. */
+  /** The id of a report that is sent again; 0 for a battle that is fought now. */
   readonly idReport?: number;
   readonly rounds?: number;
 }
 
 export interface BattleReport {
-  /** As a client counts: every fight was won, or most of them in a contest of three. */
+  /** Whether the attacker won every fight, or two of three in a contest. */
   readonly won: boolean;
   readonly fights: readonly Fight[];
   /** The messages in which a client gets it. */

@@ -49,7 +49,7 @@ export interface BuffRule {
 }
 
 export type BuffEffect =
-  /** Nothing but to be there. */
+  /** Only marks the fighter. */
   | 'mark'
   /** Costs HP at the start of each turn. */
   | 'poison'
@@ -79,7 +79,7 @@ export interface Fighter {
   /** What is left of it from an earlier fight; all when not given. */
   readonly hp?: number;
   readonly attack: number;
-  /** Who is faster has the earlier turn. */
+  /** Faster fighters take their turns earlier. */
   readonly speed: number;
   /** Skill ids. The first that can be chosen is the ordinary one, the others wait for a full bar of MP. */
   readonly skills: readonly number[];
@@ -123,9 +123,9 @@ export interface LineUp {
   readonly name: string;
   readonly lookFace: number;
   readonly power: number;
-  /** By place in the formation, 1 to 9. */
+  /** Fighters by position, 1 to 9. */
   readonly fighters: Readonly<Record<number, Fighter>>;
-  /** Those who have fallen in earlier fights. */
+  /** The health left after earlier fights. */
   readonly fallen?: Health;
   /** At most five; one stands behind the fighters at a time. */
   readonly eudemons?: readonly FightingEudemon[];

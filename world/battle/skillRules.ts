@@ -38,5 +38,5 @@ export const skillRules: readonly SkillRule[] = [
   { type: 880003, kind: 'heal', targets: 9, hits: 1 },
 ];
 
-/** By a skill's id, of whatever level. */
+/** The rule of a skill, by its id at any level. */
 export const ruleOf = (id: number): SkillRule | undefined => skillRules.find(({ type }) => type === Math.floor(id / 1000));

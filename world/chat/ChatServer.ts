@@ -2,7 +2,7 @@ import md5 from 'blueimp-md5';
 import type { Peer } from '#world/game/Peer';
 import { type After, type Body, ChatLink, type ChatRoute } from './ChatLink';
 
-/** Who talks, as the others see him. */
+/** How other players see who is talking. */
 export interface Speaker {
   readonly userid: string;
   /** In UTF-8. */

@@ -52,7 +52,7 @@ export interface FeatureContent {
   /** The figures of what is no fighter (a hero's skin, a shape), by its id. */
   looks?: ById<string>;
 
-  /** By key ("pet_banner_jpg"). A function, so that only those who draw pay for it. */
+  /** By key ("pet_banner_jpg"). A function, so that pictures are only made when somebody draws them. */
   pictures?: () => ByName<Sketch | Piece>;
   /** Each effect with its clips by action; the first one plays when none is named. */
   effects?: () => ByName<ByName<ClipSource>>;
@@ -66,9 +66,12 @@ export interface FeatureContent {
   /** Skins that are worked out, by name; written as those in `skins/` are. */
   skins?: ByName<string>;
 
-  /** For the checker: columns that hold ids, `'s_pet.sk_food': 'pet food'`. An empty kind frees a column that `check/references.ts` takes for ids. */
+  /**
+   * Columns that hold ids, told to the checker: `'s_pet.sk_food': 'pet food'`. An empty kind frees a column that `check/references.ts`
+   * takes for ids.
+   */
   references?: ByName<string>;
-  /** For the checker: where a new kind of id is at home, `'pet food': ['s_pet_food', 'sk_id']`. */
+  /** Where a new kind of id is at home, told to the checker: `'pet food': ['s_pet_food', 'sk_id']`. */
   homes?: ByName<readonly [table: string, column: string]>;
 }
 
@@ -120,7 +123,7 @@ export interface GameFunction {
   /** It opens with this level of the team, and when this map is passed. */
   level?: number;
   map?: number;
-  /** Its entrance is not shown before its level. */
+  /** Hides the function's entrance below its level. */
   hidden?: boolean;
   /** Further columns of its row, for other conditions. */
   columns?: ByName<number | string>;

@@ -107,7 +107,7 @@ function addFeaturePictures(game: ReleaseContent): void {
     attempt(file, () => addPictures(game.givenIn(file), sheetOf('pictures', ownerOf(file)), content.pictures?.() ?? {}));
 }
 
-/** Of items and functions. Any window may show any of them, so each is a file of its own. The currencies are always in sight. */
+/** Adds the icons of items and functions. Any window may show any of them, so each is a file of its own. Currencies are always in sight. */
 function addIcons(game: ReleaseContent): void {
   for (const { file, content } of sources()) {
     const add = (key: string, draw: () => Sketch, group?: string) =>

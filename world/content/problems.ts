@@ -26,7 +26,7 @@ export function attempt<T>(file: string, make: () => T): T | undefined {
   }
 }
 
-/** Who has given what. The first one keeps a name. */
+/** Remembers who has given what. The first one keeps a name. */
 export class Ledger {
   private readonly givers = new Map<string, string>();
 

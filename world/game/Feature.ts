@@ -35,17 +35,17 @@ export interface Feature {
   /** Speaks after the login record: the place for what the client works out from the player's attributes. */
   readonly afterLogin?: (session: Session) => void;
 
-  /** For every player at every midnight, whether he is in or not. */
+  /** Runs for every player at every midnight, logged in or not. */
   readonly newDay?: (actor: Actor) => void;
-  /** The same for Mondays, after `newDay`. */
+  /** Runs for every player on Mondays, after `newDay`. */
   readonly newWeek?: (actor: Actor) => void;
   /** What the server does at recurring times. */
   readonly schedule?: readonly Appointment[];
 
   readonly answers?: readonly Answer[];
-  /** Its cases of what others decide, and the signals that it hears. */
+  /** Answers to what other features ask, and the signals that the feature hears. */
   readonly adds?: readonly Addition[];
-  /** By the word that an operator sends. Numbers that he leaves out are 0. */
+  /** Operators' commands by their first word. Numbers that are left out are 0. */
   readonly commands?: Readonly<Record<string, Command>>;
 }
 

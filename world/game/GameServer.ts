@@ -38,7 +38,7 @@ export interface GameServerSettings {
   readonly rules?: Rulebook;
   readonly log?: (line: string) => void;
   readonly tables?: Tables;
-  /** Whose lines may be commands. */
+  /** Whether an account's chat lines may be commands. */
   readonly isOperator?: (uid: number) => boolean;
   /** The name of a player who has long been playing when the account comes for the first time; none for accounts that begin anew. */
   readonly veteran?: (uid: number) => string | undefined;
@@ -71,7 +71,7 @@ export class GameServer {
   readonly rules: Rulebook;
   readonly tables: Tables;
   readonly log: (line: string) => void;
-  /** By account. */
+  /** Sessions by account. */
   private readonly sessions = new Map<number, Session>();
   private readonly logged = new Set<string>();
   private isPopulated = false;
@@ -164,7 +164,7 @@ export class GameServer {
     return [...this.sessions.values()].filter((session) => session.hasPlayer && !session.isOver);
   }
 
-  /** Those who have been made so far. Residents come when `everybody` or one of them is first asked for. */
+  /** Players that have been made so far. Residents are made when `everybody` or one of them is first asked for. */
   get players(): Player[] {
     return Object.values(this.realm.players);
   }
@@ -175,7 +175,7 @@ export class GameServer {
     return this.players.map((player) => this.actor(player));
   }
 
-  /** His session if he is in. */
+  /** The player with his session, if he is logged in. */
   actor(player: Player): Actor {
     return this.sessionOf(player) ?? new Absent(this, player);
   }
@@ -213,7 +213,7 @@ export class GameServer {
 
   // ---- ids
 
-  /** For the role of an account. No other server has it. */
+  /** A role id that no other server uses. */
   newRoleId(): number {
     let id: number;
     do id = this.id * ROLES_A_SERVER + ++this.realm.lastRole;
@@ -221,7 +221,7 @@ export class GameServer {
     return id;
   }
 
-  /** For a hero, a thing, a mail, a guild: nothing else in the world has it. */
+  /** An id for a hero, an item, a mail or a guild, unique in the world. */
   newId(): number {
     return this.id * IDS_A_SERVER + ++this.realm.lastId;
   }

@@ -21,7 +21,7 @@ export interface Award {
   readonly dealt: number;
   /** 0 unless the report was kept. */
   readonly idReport: number;
-  /** For a victory, where the mode does not grant the award itself. */
+  /** What a victory brings, where the mode does not grant the award itself. */
   readonly prize?: readonly Good[];
   /** What the mode wants to know again when it grants the award: a field, a place, an event. */
   readonly data?: Readonly<Record<string, number>>;
@@ -40,11 +40,11 @@ export interface Player {
   avatarUrl: string;
   /** Under the ids of `Attr`, in the units of the wire. */
   attributes: Record<number, number>;
-  /** By object id, like equipment and heroes. */
+  /** Items by object id, as for equipment and heroes. */
   items: Record<number, Item>;
   equipment: Record<number, Equipment>;
   heroes: Record<number, Hero>;
-  /** By `FormType`. */
+  /** Formations by `FormType`. */
   formations: Record<number, Formation>;
   /** What the client keeps here, under the keys of `UserData`. */
   userData: Record<number, number>;

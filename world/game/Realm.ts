@@ -17,7 +17,7 @@ export interface Realm {
   readonly mergedAt: number;
   /** Everything that was due up to this time has happened. */
   settledAt: number;
-  /** By role id: those of accounts, and the residents. */
+  /** Players by role id: those of accounts, and the residents. */
   readonly players: Record<number, Player>;
   /** How many roles and how many other ids were handed out. */
   lastRole: number;

@@ -12,7 +12,7 @@ export interface FeatureFile {
 }
 
 interface NamedFeature extends FeatureFile {
-  /** Its folder: "bag/places". */
+  /** The feature's folder: "bag/places". */
   readonly name: string;
 }
 
@@ -21,7 +21,7 @@ interface Given<T> {
   readonly value: T;
 }
 
-/** Who answers one message. */
+/** The rules that answer one message. */
 interface Answers {
   rest?: Given<Answer>;
   by?: Given<CaseKey<never>>;

@@ -44,7 +44,7 @@ type Cells = Readonly<Record<string, unknown>>;
 /** The game's tables. Client and server read the same documents, so that they cannot disagree about a price or a level. */
 export class Tables {
   private readonly read = new Map<string, readonly object[]>();
-  /** By table, column and value; a column is sorted in when it is first asked for. */
+  /** Rows by table, column and value. A column is indexed when it is first asked for. */
   private readonly indexes = new Map<string, Map<string, Map<unknown, object[]>>>();
 
   /** `documents` is the archive of the client: "s_card_json" holds the rows of `s_card`, and the names of their columns. */

@@ -32,7 +32,7 @@ export function nextTimeOfDay(after: number, hour: number, minute = 0): number {
   return today > after ? today : today + DAY_S;
 }
 
-/** The same on a weekday, 1 to 7. */
+/** The next time at this hour on a weekday, 1 (Monday) to 7. */
 export function nextTimeOfWeek(after: number, weekday: number, hour: number, minute = 0): number {
   const thisWeek = startOfWeek(after) + (weekday - 1) * DAY_S + hour * HOUR_S + minute * MINUTE_S;
   return thisWeek > after ? thisWeek : thisWeek + 7 * DAY_S;

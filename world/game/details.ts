@@ -18,7 +18,7 @@ const UNHURT = 10_000;
 /** What a feature knows of a player: `detailShares.add((actor) => ({ pk_pos: placeOf(actor) }))`. */
 export const detailShares = new Contributions<(actor: Actor, form: number) => Details>('share of the details of a player');
 
-/** Of any side, under the id that was asked for. It is shown by its strongest fighter. */
+/** The details of any side, under the id that was asked for. Its strongest fighter is its face. */
 export function detailsOfLineUp(id: number, lineUp: LineUp, health?: Health): Details {
   const { name, lookFace: lookface, power, fighters, badges } = lineUp;
   const [shown] = Object.values(fighters).sort((a, b) => Number(!!b.boss) - Number(!!a.boss) || b.star - a.star || b.attack - a.attack);
@@ -47,7 +47,7 @@ export function detailsOfLineUp(id: number, lineUp: LineUp, health?: Health): De
   };
 }
 
-/** Of a player with one of his formations. */
+/** The details of a player with one of his formations. */
 export function detailsOf(actor: Actor, form: number, health?: Health): Details {
   const { player, server } = actor;
   const { level, vipLevel, growthVip, guildName, headFrame, nameFrame } = appearanceOf(actor);

@@ -10,7 +10,7 @@ const thrownByRealm = realmPart('dice', (): Record<string, number> => ({}));
 /** New dice at each call: `diceOf(actor, 'draws').hits(30)`. */
 export const diceOf = ({ player }: Actor, purpose: string): Dice => nextDice(thrownByPlayer.of(player), player.id, purpose);
 
-/** For what is nobody's luck in particular. */
+/** Dice for what is nobody's luck in particular. */
 export const realmDice = (server: GameServer, purpose: string): Dice => nextDice(thrownByRealm.of(server), server.id, purpose);
 
 /** One of the entries, each as likely as its weight. */

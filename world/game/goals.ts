@@ -16,7 +16,7 @@ export interface Progress {
   claimed: number;
 }
 
-/** By counter: the achieve type of `s_achieve`. */
+/** Progress by counter, an achieve type of `s_achieve`. */
 const goals = playerPart('goals', (): Record<number, Progress> => ({}));
 
 const ofMap: readonly number[] = [Counter.mapsPassed, Counter.chapterRewards, Counter.mapInChapter];
@@ -62,7 +62,7 @@ export function advanceGoal(actor: Actor, counter: number, times = 1): void {
   tellProgress(actor, counter);
 }
 
-/** For counters that hold a best value, such as a level or a floor. */
+/** Raises a counter that holds a best value, such as a level or a floor. */
 export function reachGoal(actor: Actor, counter: number, value: number): void {
   const { now } = progressOf(actor, counter);
   if (value > now) advanceGoal(actor, counter, value - now);

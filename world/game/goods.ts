@@ -28,13 +28,16 @@ export interface ObjectKind {
   remove?(actor: Actor, ids: readonly number[]): void;
 }
 
-/** By item type: `adds: [objectKinds.add(IsRune, { add, spare, remove })]`. Heroes and equipment need none, but may be given one. */
+/**
+ * Kinds of items that are objects of their own: `adds: [objectKinds.add(IsRune, { add, spare, remove })]`. Heroes and equipment need
+ * none, but may be given one.
+ */
 export const objectKinds = new Cases<ObjectKind>('kind of object for item');
 
 export const attributeChanged = new Signal<[id: number, value: number, before: number]>('attribute');
 export const heroAdded = new Signal<[hero: Hero]>('new hero');
 
-/** By which key a change speaks of an attribute. */
+/** The key under which a change names an attribute. */
 const keys = new Map<number, number>();
 for (const [key, attribute] of Object.entries(RoleAttrMap)) if (attribute && !keys.has(attribute)) keys.set(attribute, Number(key));
 
@@ -65,14 +68,14 @@ export function setAttribute(actor: Actor, id: number, value: number): void {
 export const addToAttribute = (actor: Actor, id: number, amount = 1): void =>
   setAttribute(actor, id, attributeOf(actor.player, id) + amount);
 
-/** For the counts of a day: `newDay: (actor) => clearAttributes(actor, Attr.quickFights)`. */
+/** Resets the counts of a day: `newDay: (actor) => clearAttributes(actor, Attr.quickFights)`. */
 export function clearAttributes(actor: Actor, ...ids: number[]): void {
   for (const id of ids) if (attributeOf(actor.player, id)) setAttribute(actor, id, 0);
 }
 
 // ---- giving and taking
 
-/** Of a currency or of what stacks. */
+/** How much a player has of a currency or of a stacked item. */
 export function amountOf(player: Player, itemType: number): number {
   if (isAttribute(itemType)) return attributeOf(player, itemType);
   return stacksOf(player, itemType).reduce((sum, { amount }) => sum + amount, 0);
@@ -104,7 +107,7 @@ export function give(actor: Actor, goods: readonly Good[], group = 0): void {
   for (const { itemType, amount } of given) countDeed(actor, 'goodsGained', amount, itemType);
 }
 
-/** For gains that a rule makes by itself, such as a hero of a certain level. */
+/** For gains that a rule makes by itself, such as a hero of a certain level: the client shows them under this group. */
 export function inGroup(actor: Actor, group: number, gain: () => void): void {
   if (group) actor.send(LockGroup, { group });
   gain();
@@ -179,7 +182,7 @@ function gainExperience(actor: Actor, amount: number): void {
 
 // ---- objects
 
-/** Nothing for currencies and for what stacks. */
+/** The kind of an item that is an object; undefined for currencies and stacked items. */
 export function kindOf(server: GameServer, itemType: number): ObjectKind | undefined {
   const added = objectKinds.find(server, itemType);
   if (added) return added;

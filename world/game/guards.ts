@@ -13,13 +13,13 @@ import type { Tables } from './Tables';
 
 /** Where they stand, the leader in front. */
 const PLACES = [2, 5, 4, 6, 8];
-/** They fall sooner than heroes of their power and hit harder, so that a fight for a map is over in less than a minute. */
+/** Guards fall sooner than heroes of their power and hit harder, so that a fight for a map takes less than a minute. */
 const [BRITTLE, FIERCE] = [0.4, 1.4];
 
-/** By map type, for a mode whose guards are not the usual ones: `mapGuards.add(MapType.guildBoss, (server, map) => …)`. */
+/** Guards of modes that don't use the usual ones, by map type: `mapGuards.add(MapType.guildBoss, (server, map) => …)`. */
 export const mapGuards = new Cases<(server: GameServer, map: s_sgmap_item, field: number) => LineUp>('guards of map type');
 
-/** Who guards a field of a map. Fields count from 1. */
+/** The guards of a map's field. Fields count from 1. */
 export function guardsOf(server: GameServer, map: s_sgmap_item, field = 1): LineUp {
   return mapGuards.find(server, map.sk_activity_type)?.(server, map, field) ?? usualGuardsOf(server.tables, map, field);
 }

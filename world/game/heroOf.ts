@@ -20,7 +20,7 @@ export const speedOf = ({ attr7to29 }: Partial<Hero>): number => attr7to29?.[Car
 
 type Values = Required<Pick<Hero, 'u8Lev' | 'u32Star' | 'nHp' | 'nAtk' | 'nDef' | 'attr7to29' | 'nBattlePower'>>;
 
-/** By card, level and star. */
+/** Values that have been worked out, by card, level and star. */
 const knownValues = remembered((_: Tables) => new Map<string, Values>());
 
 /** A hero with the values that his level, his rank and his stars give him. */

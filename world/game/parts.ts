@@ -5,7 +5,7 @@
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 
-/** By the names of the parts. */
+/** Parts by name. */
 export type Parts = Record<string, object | undefined>;
 
 export interface Part<Owner, T> {

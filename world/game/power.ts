@@ -127,7 +127,7 @@ const NAMED = Object.entries(CardAttr);
 /** Every `CardAttr`, in the order in which changes are told. */
 const TOLD = new Set([...Object.values(CardAttr), ...LISTS.flatMap(({ first, length }) => Array.from({ length }, (_, i) => first + i))]);
 
-/** By `CardAttr`. */
+/** The hero's attributes by `CardAttr`. */
 function attributesOf(hero: Hero): number[] {
   const attributes: number[] = [];
   for (const [name, attribute] of NAMED) attributes[attribute] = Reflect.get(hero, name) ?? 0;

@@ -27,7 +27,7 @@ export interface RankedGuild {
 /** Gives all places, the best first. `asker` is there for rankings of his own guild or group. */
 export type Ranking = (asker: Actor, topType: number) => readonly Rank[];
 
-/** By top type: `adds: [rankings.add(TRIAL_TOWER, ({ server }) => rankPlayers(server, floorOf))]` */
+/** Rankings by top type: `adds: [rankings.add(TRIAL_TOWER, ({ server }) => rankPlayers(server, floorOf))]` */
 export const rankings = new Cases<Ranking>('top type');
 
 /** A top type that nobody has added has no places. */

@@ -18,9 +18,9 @@ const FIELDS = ['battleReport', 'battleReport2', 'battleReport3', 'battleReport4
 /** All servers share them, so that a fight across servers can be replayed on either. */
 const kept = sharedPart('reports', () => ({ orders: {} as Record<number, BattleOrder>, recent: [] as number[] }));
 
-/** By map: who has passed it with the least power. */
+/** By map, the player who has passed it with the least power. */
 export const mapRecords = realmPart('reports/records', (): Record<number, MapRecord> => ({}));
-/** By report: the fights that are shown to everybody. */
+/** By report, the fights that are shown to everybody. */
 export const sharedReports = realmPart('reports/shared', (): Record<number, SharedReport> => ({}));
 
 /** Returns the report's id. Unless it is `lasting`, a report is dropped when 500 newer ones have been kept. */

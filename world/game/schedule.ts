@@ -23,13 +23,13 @@ export const weekly = (weekday: number, hour: number, minute: number, run: Run):
   run,
 });
 
-/** For what keeps a world alive, such as the talk of residents. Of the turns that were missed only the last takes place. */
+/** Repeats what keeps a world alive, such as the talk of residents. Of missed turns only the last takes place. */
 export const every = (seconds: number, run: Run): Appointment => ({
   next: (after, _, until) => Math.max(Math.floor(after / seconds) + 1, Math.floor(until / seconds)) * seconds,
   run,
 });
 
-/** For what all servers share: only the first of them keeps the appointment. */
+/** For what all servers share: only the first server keeps the appointment. */
 export const onceForAll = ({ next, run }: Appointment): Appointment => ({
   next: (after, server, until) => (server === server.world.servers[0] ? next(after, server, until) : Number.POSITIVE_INFINITY),
   run,

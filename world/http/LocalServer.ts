@@ -118,7 +118,7 @@ export class LocalServer {
     return release;
   }
 
-  /** For services that run timers of their own. */
+  /** Call for services that run timers of their own. */
   onClose(stop: () => void): void {
     this.http.once('close', stop);
   }

@@ -30,7 +30,7 @@ const record = {
 
 const english = { title: 'Starveil', language: 'en' };
 
-/** Its texts are English: lines break between words. The content's font stands in wherever a text names none. */
+/** The texts are English: lines break between words. */
 const script = "ZX_WORD_WRAP = true; ZXFontMap = ['', 'Microsoft YaHei'];";
 
 /** The pages of the local world: without a channel, and with the one that is played on this machine. */

@@ -7,7 +7,7 @@ export interface TextStyle {
   stroke?: number;
   /** A colour below 0 draws no outline. */
   strokeColor?: number;
-  /** The colour of the ground behind it; below 0 where unknown. Letters too bright for it get an outline, those too dark are lightened. */
+  /** The colour of the ground behind it; below 0 where unknown. Letters that it would swallow are drawn darker or lighter. */
   groundColor?: number;
   bold?: boolean;
   italic?: boolean;

@@ -29,7 +29,7 @@ export class Label extends TextComponent {
   declare stroke: number;
   /** A colour below 0 draws no outline. */
   declare strokeColor: number;
-  /** The colour of the ground behind it; below 0 where unknown. Letters too bright for it get an outline, those too dark are lightened. */
+  /** The colour of the ground behind it; below 0 where unknown. Letters that it would swallow are drawn darker or lighter. */
   declare groundColor: number;
   declare bold: boolean;
   declare italic: boolean;

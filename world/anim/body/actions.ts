@@ -204,7 +204,7 @@ const appear = turning(
   },
 );
 
-/** By the names that the battle asks for. */
+/** The actions by the names that battles ask for. */
 export const actions: Record<string, AnimationSource> = {
   d_stand: stand,
   d_run: run,

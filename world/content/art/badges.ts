@@ -52,7 +52,7 @@ function headRing(quality: number): Sketch {
   return s;
 }
 
-/** By quality; they are the names of the stars that have it. */
+/** The letters of each quality, named after the stars that have it. */
 const LETTERS = ['', 'N', 'N', 'R', 'SR', 'SSR', 'UR', 'LR', 'HUR', 'HUR', 'HUR', 'HUR'];
 
 function qualityLetters(quality: number, text = LETTERS[quality]): Sketch {

@@ -63,7 +63,7 @@ const RANKS = '0123456789Rank ';
 /** Each once, the digits first. */
 const LETTERS = [...new Set(NUMBERS + words.join(''))].join('');
 
-/** By the names that the constants give them. */
+/** Font files by the names that the constants give them. */
 export const fonts: Readonly<Record<string, FontFiles>> = {
   ...Object.fromEntries(Object.entries(battleFontLooks).map(([name, look]) => [name, fontFiles(LETTERS, look)])),
   // How the battle power changes.

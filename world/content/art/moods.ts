@@ -7,10 +7,10 @@ export interface Mood {
   /** The far mountains, the middle ones, the near ones. */
   land: readonly [far: string, middle: string, near: string];
   grows: readonly [far: Growth, near: Growth];
-  /** Of the sun or the star. */
+  /** The colour of the sun or the star. */
   light: string;
   isNight?: boolean;
-  /** Of medals and of coloured signs. */
+  /** The colours of medals and coloured signs. */
   dye: { light: string; base: string; dark: string };
 }
 

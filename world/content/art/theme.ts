@@ -163,7 +163,7 @@ function bar({ base, low }: Dye): Piece {
   return stretched(s, [11, 9, 2, 2]);
 }
 
-/** For bars without words, which have to stand out on any ground. */
+/** A bar without words, which has to stand out on any ground. */
 function thinBar({ top, base }: Dye): Piece {
   return stretched(new Sketch(12, 8).box(0, 0, 12, 8, 4, { fill: base }).box(2, 1, 8, 2.5, 1.2, { fill: top }));
 }

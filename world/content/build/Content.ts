@@ -61,7 +61,7 @@ export class Content {
   private readonly recipes = new Map<string, Recipe>();
   private readonly releases = new Map<Release, ReleaseContent>();
 
-  /** Who has given which key. */
+  /** Remembers which file has given which key. */
   readonly ledger = new Ledger();
 
   release(name: Release): ReleaseContent {
@@ -125,7 +125,7 @@ export class ReleaseContent {
     private readonly groups: Record<string, string[]> = {},
   ) {}
 
-  /** The same release, for adding what `file` gives: complaints name that file. */
+  /** This release for adding what `file` gives: complaints name that file. */
   givenIn(file: string): ReleaseContent {
     return new ReleaseContent(this.content, file, this.items, this.groups);
   }

@@ -27,7 +27,7 @@ export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Ar
   return files;
 }
 
-/** Of the modules that the build runs, of the content's own files, and of the packages. */
+/** A digest of the modules that the build runs, of the content's own files and of the packages. */
 function digestOfSources(): string {
   // Each class of a table asks for a document.
   const digest = createHash('sha256').update(readdirSync(TABLE_CLASSES).join()).update(hanCharacters());

@@ -7,7 +7,7 @@ import { type Colours, type Part, type PartName, parts } from '../../anim/body/p
 /** What somebody looks like: the common body in his own colours, with parts of his own. */
 export interface Figure {
   colours: Colours;
-  /** Those of a eudemon in its awakened skin. */
+  /** The colours of a eudemon in its awakened skin. */
   awakened?: Colours;
   wears: Partial<Record<PartName, Part>>;
   /** How large he is beside others. */

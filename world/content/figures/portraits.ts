@@ -29,7 +29,7 @@ function head(figure: Figure, camp: number): Sketch {
   );
 }
 
-/** For the cards of the hero list: from the knees up. */
+/** Draws a figure from the knees up, for the cards of the hero list. */
 const bust = (figure: Figure): Sketch => cut(200, 280, figure, [10, -102], 1.35, '<rect x="8" y="0" width="184" height="272" rx="16"/>');
 
 /** The whole figure, for windows that show one hero. */

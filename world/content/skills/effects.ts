@@ -409,7 +409,7 @@ const dust: ClipSource = clip(10, [-90, -50, 90, 30], (share) => {
   return glow('g', '#c8a878', '#d8c0a0') + puffs;
 });
 
-/** By the names that shows call them by. */
+/** Effects by the names that skills use. */
 export const skillEffects: Readonly<Record<string, ClipSource>> = {
   sk_slash: crescent('#7ac8ff'),
   sk_slash_dark: crescent('#c04aff', -18),
@@ -450,5 +450,5 @@ export const skillEffects: Readonly<Record<string, ClipSource>> = {
   sk_dust: dust,
 };
 
-/** Those that are pure light: they are added to the picture beneath them. On a bright ground anything more solid would turn white. */
+/** Effects that are pure light: they are added to the picture beneath them. Anything more solid would turn white on a bright ground. */
 export const glowingEffects: readonly string[] = Object.keys(skillEffects).filter((name) => /^sk_(gather|pillar|thunder|beam)/.test(name));

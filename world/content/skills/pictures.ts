@@ -84,7 +84,7 @@ const green: Dye = { deep: '#0d3a1a', base: '#2a9a4a', light: '#b0ffb8' };
 const steel: Dye = { deep: '#1a2430', base: '#5a7a9a', light: '#e0f0ff' };
 const dark: Dye = { deep: '#140a20', base: '#4a2a6a', light: '#c0a0e0' };
 
-/** By camp; 0 for a god king without one. */
+/** God kings' colours by camp; 0 for a god king without one. */
 const godKings = [gold, blue, red, green, purple, gold, dark, steel];
 
 /** Everything above the ground, for figures that sink into it: opaque, and larger than any of them. */

@@ -10,7 +10,7 @@ const shake = (y: number, time = 260) => step.shake({ x: y / 3, y, period: 80, t
 
 /** Runs up to the targets; everything else follows when he is there. */
 const runUp: Course = { 0: step.atkPos({ distance: -96, run: true }) };
-/** The same in one leap. Who leaps at several stays further off, or he would land on the one in front. */
+/** Reaches the target in one leap. With several targets the caster stays further off, or he would land on the one in front. */
 const leapUp = (time = 260, distance = 100): Course => ({ 0: step.atkPosB({ distance, bend: 0.5, rise: -150, time }) });
 
 const swing = (slash: string, { action, lands }: typeof ATTACK, height = 0.5): Course => ({
@@ -183,7 +183,7 @@ export const skillShows: Readonly<Record<number, Course>> = {
 
   // ---- combinations: one show for who leads, one for each partner
 
-  /** They strike from both sides, and the earth breaks. */
+  /** The partners strike from both sides, and the earth breaks. */
   1041: together(solemn(1700, 0x1a0a04), after(260, leapUp(280, 170)), after(260, swing('sk_slash_gold', LEAP)), {
     [LEAP.lands + 260]: [
       step.hit({ effect: 'sk_impact', scale: 1.1 }),

@@ -30,7 +30,7 @@ export const strikes: Readonly<Record<Strike | SystemShow.strike, Course>> = {
   [Strike.arrow]: swing('', 'sk_arrow'),
 };
 
-/** Those who don't strike with a blade. */
+/** The strike of figures that don't use a blade. */
 export const strikeOf: { readonly [look in CastName]?: number } = {
   hero_isolde: Strike.ice,
   hero_merrow: Strike.ice,

@@ -7,7 +7,7 @@ const { fading, action, effect } = step;
 /** Falls, lies there for a moment and is gone. */
 const fall = (lies = 820): Course => ({ 0: action({ action: 'die' }), [lies]: fading({ from: 1, to: 0, time: 380 }) });
 const fadeAway = (time: number): Course => ({ 0: fading({ from: 1, to: 0, time }) });
-/** For those who have no death of their own: they burst into light. */
+/** The death of figures without an animation for it: they burst into light. */
 const burst = (time: number): Course => ({
   0: [effect({ tag: 'sk_blast_dark', height: 0.4, front: true, scale: 0.9 }), fading({ from: 1, to: 0, time })],
 });

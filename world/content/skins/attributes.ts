@@ -14,5 +14,5 @@ export const idOf = (name?: string): string => (name ? ` id="${name}"` : '');
 
 export const CENTRED: Values = { horizontalCenter: '0', verticalCenter: '0' };
 
-/** As large as its parent. */
+/** Fills the parent. */
 export const fill = 'left="0" right="0" top="0" bottom="0"';

@@ -60,7 +60,7 @@ function element(id: string, part: Parts[string]): [Place, string] {
 }
 
 const lines = (elements: readonly string[], indent: string) => elements.map((one) => `${indent}${one}\n`).join('');
-/** As wide as what it holds: empty columns would push it over its neighbours. */
+/** Puts elements into a row that is as wide as its contents; empty columns would push it over its neighbours. */
 function row(elements: readonly string[], place: string, most = 4): string {
   const layout = `<s:TileLayout requestedColumnCount="${Math.min(most, elements.length)}" horizontalGap="10" verticalGap="8"/>`;
   return elements.length

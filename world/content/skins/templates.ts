@@ -3,7 +3,7 @@ import { CENTRED, fill, rest } from './attributes';
 import { pageTemplates } from './pageTemplates';
 import { partTemplates } from './partTemplates';
 
-/** The game colours some words itself, names by their quality for one: those that paper would swallow get an outline. */
+/** The game colours some words itself, names by their quality for one: those that paper would swallow are drawn darker. */
 const onPaper = (colour: string) => `textColor="${colour}" groundColor="0xF6E7C8"`;
 
 /** How words look: on paper, on the night, on gold. */
@@ -107,7 +107,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     return `<s:Group${rest(values, 'gap', 'down', 'align')}><s:layout>${layout}</s:layout>${inside}</s:Group>`;
   },
 
-  /** The same several times, with its number where `{n}` stands: `<t:Times to="3"><t:Slot id="item{n}"/></t:Times>`. */
+  /** Repeats its contents with the number in place of `{n}`: `<t:Times to="3"><t:Slot id="item{n}"/></t:Times>`. */
   Times: ({ from = '0', to = '0' }, inside) =>
     Array.from({ length: Number(to) - Number(from) + 1 }, (_, i) => inside.replaceAll('{n}', String(Number(from) + i))).join(''),
 

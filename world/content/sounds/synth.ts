@@ -75,7 +75,7 @@ export function slide(from: number, to: number, seconds: number, curve = 2): Sam
   return out;
 }
 
-/** As loud as it can be without breaking. */
+/** Makes a sound as loud as it can be without distortion. */
 export function level(sound: Samples, peak = 0.8): Samples {
   let highest = 0;
   for (const sample of sound) highest = Math.max(highest, Math.abs(sample));

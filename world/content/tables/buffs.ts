@@ -12,17 +12,17 @@ interface Buff {
   effect?: BuffEffectEntry;
   /** Rises from his feet then. */
   word?: string;
-  /** Its place among the words that stand before numbers: 10100200 and on. */
+  /** The buff's place among the words in front of numbers, from text 10100200 on. */
   prefix?: number;
   isBad?: boolean;
-  /** As tips of skills explain it. */
+  /** The explanation in the tips of skills. */
   does: string;
 }
 
 const onGround = (tag: string): BuffEffectEntry => ({ tag, times: 1, IsBack: 1, oY: 0 });
 const around = (tag: string): BuffEffectEntry => ({ tag, times: 1, oY: -0.5 });
 
-/** By type. What they do is the server's business. */
+/** Buffs by type. What they do is up to the server. */
 export const buffs: Readonly<Record<number, Buff>> = {
   100001: {
     icon: 'poison-bottle',

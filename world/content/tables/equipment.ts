@@ -2,7 +2,7 @@ import { qualityConstants } from '#game/data/constants/quality';
 import { type FeatureContent, type Item, Page } from '../FeatureContent';
 import { table } from './table';
 
-/** By profession and position: weapon, helmet, armour, boots. */
+/** Names and icons by profession and position: weapon, helmet, armour, boots. */
 export const gear: readonly (readonly (readonly [name: string, icon: string])[])[] = [
   [
     ['Blade', 'broadsword'],

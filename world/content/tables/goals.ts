@@ -21,7 +21,7 @@ export const Counter = {
   /** The highest map that was passed. */
   mapsPassed: 220100,
   chapterRewards: AchieveType.chapterRewards,
-  /** The same map as 100 times its chapter and its number there. */
+  /** The highest map as 100 × chapter + its number there. */
   mapInChapter: 220016,
 } as const;
 
@@ -67,7 +67,7 @@ const mapGift = (step: number) => 5000001 + step;
 const boxGift = (step: number) => 5100001 + (step % 3);
 const lastMapOf = (chapter: number) => 100 * (chapter + 1) + chapters[chapter].maps.length;
 
-/** Who joins at the end of each chapter. */
+/** The hero who joins at the end of each chapter. */
 const chapterHeroes = [103100, 102100, 101001, 104102, 103102, 105100];
 
 const rows = [

@@ -266,7 +266,7 @@ export const godKingSkills: Readonly<Partial<Record<Camp, number>>> = {
   [dark]: 400006,
 };
 
-/** Those who stand in the way. They fight as heroes do. */
+/** The guards of maps. They fight like heroes. */
 export const monsters: Readonly<Record<number, Hero>> = {
   100118: hero('Goblin', 'mob_goblin', wild, warrior, 1, [1001], 'Steals spoons. Nobody knows why.'),
   100119: hero('Bonewalker', 'mob_bones', wild, warrior, 1, [1001], 'Has a bone to pick with everybody.'),
@@ -351,7 +351,7 @@ const strengthAt = (star: number) => 0.7 + star / 10 + Math.max(0, star - 5) / 2
 /** Heroes of one profession and star differ by a few percent. */
 const talentOf = (cardType: number) => (cardType in heroes && cardType !== MAIN_HERO_TYPE ? 1 + (cardType % 7) / 100 : 1);
 
-/** By camp, and the rarest first. */
+/** Sorted by camp, the rarest first. */
 const listed = Object.entries(heroes)
   .sort(([, a], [, b]) => a.camp - b.camp || b.star - a.star)
   .map(([id]) => Number(id));
@@ -455,7 +455,7 @@ const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => {
   };
 });
 
-/** By star. Those above the last one are counted beside its name. */
+/** The name of each star. Higher stars are counted beside the last name. */
 export const QUALITIES = ['N', 'N', 'N+', 'R', 'R+', 'SR', 'SR+', 'SSR', 'SSR+', 'UR', 'UR+', 'LR', 'LR+', 'HUR'];
 const frames = Array.from({ length: HIGHEST_STAR + 2 }, (_, sk_star) => {
   const beyond = Math.max(0, sk_star - QUALITIES.length + 1);

@@ -16,7 +16,7 @@ export const looksOf = ({ fighters = {}, looks }: FeatureContent): Looks => ({
   ...looks,
 });
 
-/** Who wears which of the `figures`, and where the files of the `added` ones are. */
+/** Which figure belongs to which hero or eudemon, and where the files of the `added` figures are. */
 export function lookTables(looks: Looks, figures: Readonly<Record<string, Figure | undefined>>, added: readonly string[]): Documents {
   const strikes: Readonly<Record<string, unknown>> = strikeOf;
   const roles = Object.entries(looks).map(([id, look]) => {

@@ -16,7 +16,7 @@ function read(file: string): Texts {
 /** The launcher's own texts, which are there before everything else. */
 export const launcherTexts = (): Texts => read(`${FOLDER}/launcher.json`);
 
-/** Those that many features use, and those in the `texts.json` of each. */
+/** Texts that many features use, and those in each feature's `texts.json`. */
 export function gameTexts(): Texts {
   const ledger = new Ledger();
   return [`${FOLDER}/game.json`, ...findFiles('texts.json')].flatMap((file) =>

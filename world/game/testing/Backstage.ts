@@ -26,9 +26,9 @@ export interface Somebody {
   readonly level?: number;
   /** The highest map of the main line that he has passed. */
   readonly map?: number;
-  /** He has exactly so many of these. */
+  /** Holdings that the player has exactly, whatever he had before. */
   readonly items?: Goods;
-  /** By the ids of `Attr`. */
+  /** Attributes by the ids of `Attr`. */
   readonly attributes?: Readonly<Record<number, number>>;
   /** Lines of the operator's console. */
   readonly commands?: readonly string[];
@@ -93,7 +93,7 @@ export class Backstage {
     prepare?.(actor);
   }
 
-  /** The same, and logs it in. */
+  /** Makes a second player and logs him in. */
   meet(account: string, who: Somebody): RawClient {
     this.make(account, who);
     const { uid, token } = this.world.launcher.accounts.enter(account);

@@ -27,7 +27,7 @@ import type { Witness } from './Witness';
 const STEP_MS = 50;
 /** After a deed: the server has answered and a window has grown to its size. */
 const REACTION_MS = 250;
-/** For what should come by itself: the end of an animation, a countdown on a button. */
+/** How long a road waits for what should come by itself: the end of an animation, a countdown on a button. */
 const PATIENCE_MS = 15_000;
 const LONGEST_BATTLE_MS = 600_000;
 /** While time passes, the screen is checked this often. */
@@ -62,7 +62,7 @@ export interface Onlooker {
  * ```
  */
 export class Gamer {
-  /** He has used `pass`, which moves the clock past the client's timers. */
+  /** Set by `pass`, which moves the clock past the client's timers. */
   hasSkippedTime = false;
   private goodsBefore: Goods = {};
   private uncheckedMs = 0;
@@ -77,7 +77,7 @@ export class Gamer {
 
   // ---- the finger
 
-  /** As soon as the control is there, stands still and nothing covers it. */
+  /** Taps a control as soon as it is there, stands still and is not covered. */
   async tap(...path: Path): Promise<void> {
     await this.hold(0, ...path);
   }
@@ -162,7 +162,7 @@ export class Gamer {
     return question;
   }
 
-  /** By its close or return button, else by a tap beside it. Without a name: the topmost window that is no main screen. */
+  /** Closes a window by its close or return button, else by a tap beside it. Without a name: the topmost window that is no main screen. */
   async close(name: ViewName | undefined = this.popups[0]): Promise<void> {
     if (!name) throw new Error('there is nothing to close');
     await this.sees(name);
@@ -223,7 +223,7 @@ export class Gamer {
       .map(viewName);
   }
 
-  /** Those of them that are no main screens. */
+  /** The open windows that are no main screens. */
   get popups(): string[] {
     const hosts = openWindows().filter((host) => !UIMgr.Ins.IsTopOrBlackWnd(host) && !keepWnds.some((id) => id === host.ID));
     return hosts.map(viewName).filter((name) => !MAIN_SCREENS.includes(name));
@@ -387,7 +387,7 @@ export class Gamer {
     await this.enter();
   }
 
-  /** Nothing passes the link any more, and nobody notices. `reconnect` mends it. */
+  /** Stops everything on the link without anybody noticing. `reconnect` mends it. */
   cutLink(): void {
     this.witness.deeds.push('cut the link');
     this.expectFault(/not recved/);
@@ -412,7 +412,7 @@ export class Gamer {
     return this.backstage.server;
   }
 
-  /** For the server's own functions: `give(player.session, …)`. */
+  /** The player's session, for the server's own functions: `give(player.session, …)`. */
   get session(): Session {
     return this.backstage.sessionOf(this.account);
   }
@@ -449,7 +449,7 @@ export class Gamer {
     return difference(this.goodsBefore, before);
   }
 
-  /** Of a road that starts with `channel: true`. */
+  /** The channel of a road that starts with `channel: true`. */
   get channel(): TestChannel {
     return this.backstage.channel;
   }

@@ -51,7 +51,7 @@ export class RawClient {
     return this.say(MsgLogin.create, { codeVer: 107, resVer: 1036, uid, token: String(uid), serverId: 1, ...login });
   }
 
-  /** The same, and makes a role. */
+  /** Logs in an account and makes a role. */
   enter(uid: number, name = `player ${uid}`): this {
     return this.logIn(uid).makeRole(name);
   }

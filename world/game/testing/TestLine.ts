@@ -49,7 +49,7 @@ export class TestLine extends TestSocket {
     });
   }
 
-  /** Nothing that is sent from now on arrives, and nobody notices. */
+  /** Loses everything that is sent from now on, without anybody noticing. */
   cut(): void {
     this.isCut = true;
   }

@@ -67,7 +67,7 @@ export class Witness {
     if (wrong.length) throw new Error(wrong.join('\n'));
   }
 
-  /** For the message of a failure. */
+  /** What has happened, for the message of a failure. */
   get account(): string {
     const section = (title: string, lines: readonly string[]) => (lines.length ? [`${title}:`, ...lines.map((line) => `  ${line}`)] : []);
     return [

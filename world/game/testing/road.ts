@@ -39,7 +39,7 @@ function add(one: Road): void {
   else it(one.title, () => walk(one));
 }
 
-/** For the tour: the roads of a file, which become no tests then. */
+/** Collects the roads of a file for the tour, instead of running them as tests. */
 export async function collectRoads(load: () => Promise<unknown>): Promise<Road[]> {
   const roads: Road[] = [];
   collected = roads;

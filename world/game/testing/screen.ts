@@ -43,7 +43,7 @@ export function ownText(object: DisplayObject): string {
   return object.drawing && typeof text === 'string' ? text : '';
 }
 
-/** Also those that are scrolled out of view or fading in. */
+/** The texts in an object, including those that are scrolled out of view or fading in. */
 export const textsIn = (object: DisplayObject): string[] => shownIn(object).map(ownText).filter(Boolean);
 
 /** From the top down. */

@@ -4,7 +4,7 @@ import { Rectangle } from '#platform/display/geometry';
 import type { TextDrawing, TextSpan } from '#platform/display/TextDrawing';
 
 export interface Sight {
-  /** As far as no scroller cuts it off. */
+  /** The part of it that no scroller cuts off. */
   readonly box: Rectangle;
   /** With that of all around it. */
   readonly alpha: number;

@@ -24,7 +24,7 @@ export function staleDots(): string[] {
   );
 }
 
-/** The same at the end of a road, once all that was marked has been computed. */
+/** The red dots that are out of date at the end of a road, once everything that was marked has been computed. */
 export async function staleDotsAfter(player: Gamer): Promise<string[]> {
   const { Ins: dots } = ZXFlagMgr;
   // Who has skipped time gets the right dots with the next full minute.

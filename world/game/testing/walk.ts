@@ -22,7 +22,7 @@ export interface Start extends Somebody {
   readonly time?: Moment;
   /** How many days ago his server opened, if not as the list of servers says. */
   readonly serverAge?: number;
-  /** Of all chance, in the client and at the servers. */
+  /** The seed of all chance, in the client and at the servers. */
   readonly seed?: number;
   /** The query of the page's address: "asIOS&from=7". */
   readonly query?: string;
@@ -51,7 +51,7 @@ export interface Road {
 }
 
 const ACCOUNT = 'ada';
-/** As the local world's pages have it. */
+/** Typesetting as on the local world's pages. */
 const TYPESETTING = { ZX_WORD_WRAP: true, ZXFontMap: ['', 'Microsoft YaHei'] };
 
 /** Made once a process. */

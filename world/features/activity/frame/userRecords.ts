@@ -8,7 +8,7 @@ const ZEROS: readonly number[] = Array(SLOTS).fill(0);
 
 const records = playerPart('activity/userRecords', (): Record<number, number[]> => ({}));
 
-/** By the slot numbers that the client asks `GetData` for; slot 7 is slot 0. */
+/** A record by the slot numbers that the client asks `GetData` for; slot 7 is slot 0. */
 export const userRecordOf = ({ player }: Actor, type: number): readonly number[] => records.of(player)[type] ?? ZEROS;
 
 /** Changes some slots and tells the client: `setUserRecord(actor, UserRecord.diceGame, { 1: throwsLeft })`. */

@@ -34,7 +34,7 @@ export function offerAnew(actor: Actor, actId: number, level = 1): void {
   if (attributeOf(actor.player, Attr.teamLevel) >= level && !runOf(actor, actId) && !isSpared(actor)) setOff(actor, actId);
 }
 
-/** For midnight: the one goal of a counter can be claimed once on each day on which an activity runs. */
+/** Call at midnight: the one goal of a counter can be claimed once a day while its activity runs. */
 export function renewLoginGift(actor: Actor, actId: number, counter: number): void {
   if (progressOf(actor, counter).now) resetGoals(actor, counter);
   if (isRunning(actor, actId)) reachGoal(actor, counter, 1);

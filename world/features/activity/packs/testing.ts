@@ -3,7 +3,7 @@ import type { Gamer } from '#world/game/testing/Gamer';
 import { pay } from '../../shop/pay/testing';
 import { spareOffers } from './uninvited';
 
-/** For `prepare`: the player gets the offers that open by themselves. */
+/** As `prepare` of a road: the player gets the offers that open by themselves. */
 export const welcomesOffers = (actor: Actor): void => spareOffers(actor, false);
 
 /** The same package can be ordered again only after so long. */

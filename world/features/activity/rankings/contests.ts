@@ -23,7 +23,7 @@ export function rankAmongRivals(server: GameServer, best: number, valueFor: (act
   );
 }
 
-/** Of the ranges that reach down to the place, the first whose condition the value meets. */
+/** The first range that reaches down to the place and whose condition the value meets. */
 function rewardFor({ tables }: GameServer, rankType: number, place: number, value: number, batch: number) {
   const all = tables.rows<s_pk_daypos_award_item>('s_pk_daypos_award').filter(({ sk_rank_type }) => sk_rank_type === rankType);
   const paid = Math.min(batch, Math.max(...all.map(({ sk_batch }) => sk_batch)));

@@ -26,7 +26,7 @@ type Ranks = (server: GameServer) => RankedPlayer[];
 const FLOORS_A_MODE = 100_000;
 const ROUNDS_END_AT = [12, 18, 24];
 
-/** By rank type, the players who have looked at its ranking. Only they are sent its rewards. */
+/** Players who have looked at a ranking, by rank type. Only they are sent its rewards. */
 const entrants = realmPart('activity/rankings', (): Record<number, number[]> => ({}));
 
 /** The ranking activities. Each counts something, and mails the rewards of its places at its end. */

@@ -95,7 +95,7 @@ function hasRoom({ player, server: { tables } }: Actor): boolean {
   return Object.keys(eudemonsOf.of(player)).length < places;
 }
 
-/** Nothing unless one of its attributes has a grade worth telling of. */
+/** The news of a eudemon with a remarkable grade; undefined for all others. */
 function newsOf({ player, server }: Actor, eudemon: Eudemon): RecordOf<typeof wire.parseEudemonBroad.body> | undefined {
   const grades = gradesOf(server.tables, eudemon);
   const nMaxQuality = Math.max(...grades);
@@ -104,7 +104,7 @@ function newsOf({ player, server }: Actor, eudemon: Eudemon): RecordOf<typeof wi
   return { idUser: player.id, userName: player.name, idEudemon, nType, nQuality: overallGrade(grades), nMaxQuality, atkSkillId };
 }
 
-/** Those who wait for an egg hear of a resident's luck now and then. */
+/** Now and then players who wait for an egg hear of a resident's luck. */
 function tellOfResident(server: GameServer): void {
   const isWaiting = ({ player }: Session) => Object.keys(hatchery.of(player)).length > 0;
   if (!server.playing.some(isWaiting)) return;

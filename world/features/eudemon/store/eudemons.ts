@@ -13,12 +13,12 @@ import { refuseUnless } from '#world/game/Feature';
 import type { Tables } from '#world/game/Tables';
 import { activeSkills, skillId } from './skills';
 
-/** Who stands in these formations is still free to be given up. */
+/** A eudemon in one of these formations can still be given up. */
 const SPECIAL_FORMS: readonly number[] = [FormType.mineDefender, FormType.guildFortHolder, FormType.serverPk, FormType.serverBattle];
 /** In percent, for a new eudemon. */
 const CHANCE = { passiveSkill: 70, activeSkill: 40 };
 
-/** For features that hold a eudemon which must not be given up meanwhile: `eudemonHolders.add((actor) => id)`. */
+/** For features that hold a eudemon which must not be given up: `eudemonHolders.add((actor) => id)`. */
 export const eudemonHolders = new Contributions<(actor: Actor) => number>('holder of a eudemon');
 
 export function kindRowOf({ server }: Actor, nType: number): s_eudemon_item {
@@ -118,7 +118,7 @@ export function materialsOf(actor: Actor, ids: readonly number[], main?: Eudemon
   return ids.map((id) => ownEudemon(actor, id));
 }
 
-/** They leave the special formations too: a formation that names one could never be saved again. */
+/** Removes eudemons, also from the special formations: a formation that names a missing one could never be saved again. */
 export function removeEudemons(actor: Actor, ids: readonly number[]): void {
   for (const form of Object.values(actor.player.formations)) {
     if (!form.posEudemon.some((id) => ids.includes(id))) continue;

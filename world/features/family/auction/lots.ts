@@ -176,7 +176,7 @@ const lotsFor = (actor: Actor, source: number, onSale: boolean) =>
     .of(actor.server)
     .lots.filter((lot) => lot.source === source && isAdmitted(actor, source, lot.idGuild) && onSale === lot.beginsAt <= actor.now);
 
-/** Those on sale, or those to come. */
+/** Sends the lots on sale, or the ones to come. */
 export function tellLots(actor: Actor, source: number, onSale: boolean): void {
   const records = lotsFor(actor, source, onSale).map(recordOf);
   actor.send(wire.parseGoodsListBegin, { curSell: onSale });

@@ -31,7 +31,7 @@ import { GRADE } from './content';
 interface Hunt {
   /** The Monday with which its week began. */
   readonly since: number;
-  /** For each boss that has opened: his HP, and the damage by member. */
+  /** For each boss that has opened: its HP, and the damage by member. */
   readonly bosses: { hp: number; readonly dealt: Record<number, number> }[];
 }
 

@@ -18,7 +18,7 @@ export const rules = (): Feature => ({
 
 const stagesOutOfSight = ({ server }: Actor) => stagesOf(server).flatMap(({ sk_id }) => (sk_id < stageOn(server) - 1 ? sk_id : []));
 
-/** None when he has claimed it, or lacks the points. */
+/** The box that a player may claim; undefined when he has claimed it or lacks the points. */
 function boxDueTo({ server, player }: Actor, stage: number): s_league_box_item | undefined {
   const { stagePoints, stagesClaimed } = membership.of(player);
   const box = stagePoints[stage] && !stagesClaimed.includes(stage) ? boxReachedIn(server, stage) : undefined;

@@ -74,7 +74,7 @@ export function stageOn(server: GameServer, day = serverDay(server)): number {
   return (stages.find(({ sk_end_time }) => day <= sk_end_time) ?? stages.at(-1))?.sk_id ?? 0;
 }
 
-/** Those who have the points for a share of the running stage's fund. */
+/** The members with enough points for a share of the running stage's fund. */
 export function fundSharers(server: GameServer): Actor[] {
   const [stage, needed] = [stageOn(server), server.tables.setting('LEAGUE_AUCTION_FUND_POINT')];
   return membersOf(server).filter(({ player }) => (membership.of(player).stagePoints[stage] ?? 0) >= needed);

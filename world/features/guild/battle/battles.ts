@@ -29,7 +29,7 @@ export interface Fort {
   idHolder: number;
   since: number;
   health: Health;
-  /** By player: the points of the times that he has held it and that are over. */
+  /** By player: the points for the times at which he held the fort, as far as they are over. */
   readonly held: Record<number, number>;
 }
 
@@ -94,7 +94,7 @@ export function entrantsOf(server: GameServer): Guild[] {
     .sort((a, b) => powerOfGuild(server, b) - powerOfGuild(server, a));
 }
 
-/** For him and his guild. */
+/** Adds points for a player and his guild. */
 export function score(battle: Battle, actor: Actor, points: number): void {
   const side = sideIn(battle, actor);
   if (!side) return;

@@ -103,7 +103,7 @@ function vacate(server: GameServer, battle: Battle, id: number): void {
   score(battle, holder, points);
 }
 
-/** Nobody holds two. */
+/** Takes a fort; a player leaves the one that he held before. */
 function occupy(battle: Battle, actor: Actor, id: number): void {
   const { server, player, now } = actor;
   const changed = FORT_IDS.filter((other) => other === id || fortOf(battle, other).idHolder === player.id);

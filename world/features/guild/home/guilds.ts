@@ -24,7 +24,7 @@ export interface Guild {
   points: number;
   announcement: string;
   contact: string;
-  /** Who may join. */
+  /** The power that a player needs to join, and whether he must be approved. */
   neededPower: number;
   needsApproval: boolean;
   hasFreeRename: boolean;
@@ -105,7 +105,7 @@ export function holdsRight(actor: Actor, right: GuildRight): boolean {
   return !!guildOf(actor) && !!row?.[right];
 }
 
-/** His guild; refuses somebody who has none, or lacks the right. */
+/** The player's guild. Refuses the request if he has none, or lacks the right. */
 export function ownGuild(actor: Actor, right?: GuildRight): Guild {
   const guild = guildOf(actor);
   refuseUnless(guild, 'he has no guild', GuildCode.notMember);
@@ -139,7 +139,7 @@ export function foundGuild(founder: Actor, name: string, more: Partial<Guild> = 
   return guild;
 }
 
-/** His applications elsewhere end. */
+/** Adds a member, and ends his applications elsewhere. */
 export function addMember(guild: Guild, actor: Actor, job = GuildJob.member): void {
   const { player, server, now } = actor;
   Object.assign(standings.of(player), newStanding(), { idGuild: guild.id, job, joinedAt: now });

@@ -28,9 +28,9 @@ const PLANS: readonly Plan[] = [
   { name: 'Greenhorns', level: 1, size: 5 },
 ];
 
-/** Of the residents that a server has anyway, every fourth stays without a guild. */
+/** Every fourth of the residents that a server has anyway stays without a guild. */
 const FREE_EVERY = 4;
-/** Those who are added to fill the guilds are modest players. */
+/** The strength of residents who are added to fill the guilds, as a share of a strong player's. */
 const [WEAKEST, STRONGEST] = [0.12, 0.3];
 const FIRST_JOBS = [GuildJob.deputy, GuildJob.official, GuildJob.elite, GuildJob.elite];
 

@@ -39,7 +39,7 @@ export function tellGuild(server: GameServer, guild: Guild): void {
   for (const member of listenersOf(server, guild)) tellOwnGuild(member);
 }
 
-/** The same with the members and the applications, after somebody has come, gone or changed his job. */
+/** Like `tellGuild`, with members and applications, after somebody has come, gone or changed his job. */
 export function tellPeople(server: GameServer, guild: Guild): void {
   for (const member of listenersOf(server, guild)) {
     tellOwnGuild(member);
@@ -52,7 +52,7 @@ export function tellMembers(actor: Actor, guild: Guild): void {
   actor.send(wire.parseMemberListInfo, membersOf(actor.server, guild).map(memberOf));
 }
 
-/** Those who may not decide hear of none. */
+/** Sends the applications, or none to a member who may not decide. */
 export function tellApplicants(actor: Actor, guild: Guild): void {
   const ids = holdsRight(actor, 'sk_add_member') ? guild.applicants : [];
   actor.send(wire.parseJoinListInfo, ids.flatMap((id) => actor.server.actorOf(id) ?? []).map(applicationOf));

@@ -42,7 +42,7 @@ export const isFinishedFor = (actor: Actor, one: RedPackage): boolean => one.tak
 export const packagesIn = (server: GameServer, guild: Guild): RedPackage[] =>
   redPackages.of(server).all.filter(({ idGuild }) => idGuild === guild.id);
 
-/** Nothing comes of a paid package that brings no red one. */
+/** Makes a red package from a paid one; undefined if that brings none. */
 export function makePackage(owner: Actor, rmbLev: number): RedPackage | undefined {
   const { server, player, now } = owner;
   const type = server.tables.row<s_rmbpackage_lev_item>('s_rmbpackage_lev', { sk_lev_id: rmbLev })?.sk_guild_redpackage_type;

@@ -39,7 +39,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** Of each type the heroes of the highest levels rise, as far as the items go. */
+/** Raises heroes of the highest levels first, for each type, as far as the items last. */
 function raiseAllSpare(actor: Actor): void {
   const { heroes, formations } = actor.player;
   const needed = Object.entries(formations).flatMap(([form, { posObj }]) => (LENDING.includes(Number(form)) ? [] : posObj));

@@ -8,7 +8,7 @@ import { changeHero } from '#world/game/power';
 /** The count of a list is one byte. */
 const A_LIST = 255;
 
-/** Who stands by a new player, the main hero first. */
+/** The heroes that a new player starts with, the main hero first. */
 const FIRST_HEROES = [101000, 100110];
 /** They fight along from early on: a god king, one who has a skill together with the main hero, and a mage. */
 const COMPANIONS = [108100, 101003, 101100];

@@ -39,7 +39,7 @@ export const rules = (): Feature => ({
   ],
 });
 
-/** He has the rewards of the chapters behind him. */
+/** Claims the rewards of past chapters for a player who starts further on. */
 function claimPastChapters(actor: Actor): void {
   const progress = progressOf(actor, Counter.mapInChapter);
   const chapterStart = progress.now - (progress.now % 100);

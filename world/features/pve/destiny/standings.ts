@@ -38,7 +38,7 @@ export const divisionFor = (actor: Actor): number =>
   actor.server.tables.rows<s_destiny_tower_rank_item>('s_destiny_tower_rank').findLast(({ sk_begin_map }) => sk_begin_map <= floorOf(actor))
     ?.sk_rank ?? 0;
 
-/** His division in a multi-server round; 0 when he takes no part. Residents always do. */
+/** The player's division in a multi-server round; 0 when he takes no part. Residents always do. */
 export function divisionOf(actor: Actor, { mult_round }: DestinyTowerSchedule): number {
   if (isResident(actor.player)) return divisionFor(actor);
   const { round, division } = entry.of(actor.player);
@@ -48,7 +48,7 @@ export function divisionOf(actor: Actor, { mult_round }: DestinyTowerSchedule): 
 /** Servers are ranked in pairs: 1 with 2, 3 with 4. */
 export const groupOf = ({ id }: GameServer): number => Math.ceil(id / 2);
 
-/** Those with whom the player is ranked, the highest first. Each value is the share of them that he is ahead of. */
+/** The players with whom the asker is ranked, the highest first. Each value is the share of them that he is ahead of. */
 export function standingsAround(asker: Actor): RankedPlayer[] {
   const { server } = asker;
   const schedule = scheduleOf(server);

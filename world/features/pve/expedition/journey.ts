@@ -54,7 +54,7 @@ export interface Journey {
   /** Copies of the heroes as they have set out; empty until then. */
   party: Hero[];
   health: Health;
-  /** Those of his first fight stay. */
+  /** The eudemons of his first fight; they stay the same afterwards. */
   eudemons: number[] | null;
   hired: Loan | null;
   lent: Loan | null;
@@ -94,7 +94,7 @@ export function opensAt({ tables }: GameServer, rank: number): number {
   return tables.row<s_getway_detail_item & { sk_id: number }>('s_getway_detail', { sk_id: difficultyOf(rank).func })?.sk_open_param1 ?? 0;
 }
 
-/** His road of a difficulty; refuses while that is closed to him. */
+/** The player's road of a difficulty. Refuses the request while that is closed to him. */
 export function openRoad({ server, player, now }: Actor, rank: number): Road {
   const { roads } = journeys.of(player);
   const hours = server.tables.row<s_activity_map_item & { sk_type: number }>('s_activity_map', { sk_type: MapType.expedition });

@@ -33,7 +33,7 @@ import { hpOf, tellOwn, tellOwnPlace, tellVeins } from './telling';
 
 /** The part of a holder's waiting ore, and of the points of his vein, that he loses with it. */
 const [ORE_TAKEN, POINTS_TAKEN] = [0.3, 0.1];
-/** Of a guild's fights, so many are told. */
+/** How many of a guild's fights are listed. */
 const MOST_SHOWN = 40;
 const REST_S = 5 * MINUTE_S;
 

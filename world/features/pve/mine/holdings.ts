@@ -1,4 +1,4 @@
-/** Who holds which vein of a server, and what it earns him. */
+/** Who holds which vein, and what it earns. */
 
 import { mineConstants } from '#game/data/constants/mine';
 import { KUANG_PRIVATE_SKID, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
@@ -88,7 +88,7 @@ export function vacate(server: GameServer, holding: Holding): void {
   state.holdings = state.holdings.filter((other) => other !== holding);
 }
 
-/** He leaves the vein that he has held. */
+/** Takes a vein, and leaves the one that the player held before. */
 export function occupy(actor: Actor, idVein: number, since = actor.now): void {
   const { server, player } = actor;
   for (const old of [holdingOf(actor), holdingAt(server, idVein)]) if (old) vacate(server, old);

@@ -109,7 +109,7 @@ export function fightForOther(session: Session, map: s_sgmap_item, idCall: numbe
   victories.of(session.player).last = won ? { idCall, order } : undefined;
 }
 
-/** Of two who fight for the same call, the first to ask for his award has helped. */
+/** If two players fight for the same call, the first to ask for his award has helped. */
 export function awardHelp(session: Session): Good[] {
   const { server, player } = session;
   const { last } = victories.of(player);

@@ -45,7 +45,7 @@ export function postOfCard({ posts }: Group, { player }: Actor, idCard: number):
   return SITES.find(({ pos }) => guards(posts[pos]))?.pos ?? 0;
 }
 
-/** Whoever holds a position, and what is left of him. */
+/** The defenders of a position, and their remaining health. */
 export function defenceOf(server: GameServer, group: Group, pos: number): { lineUp: LineUp; health: Health } {
   const { holder, vigour = {} } = group.posts[pos] ?? {};
   const actor = holder && server.world.actorOf(holder.idUser);

@@ -141,7 +141,7 @@ export const strongestCardsOf = ({ player }: Actor): number[] =>
     .slice(0, MOST_CARDS)
     .map(({ idCard }) => idCard);
 
-/** Those of his brought heroes that he still has. */
+/** The brought heroes that the player still has. */
 export const broughtBy = (actor: Actor): Hero[] => entrantOf(actor)?.cards.flatMap((id) => actor.player.heroes[id] ?? []) ?? [];
 
 export const groupWithId = (server: GameServer, id: number): Group | undefined =>

@@ -77,7 +77,7 @@ export function drawnCupOf(server: GameServer): Cup | undefined {
   return cup?.week === startOfWeek(server.now) ? cup : undefined;
 }
 
-/** None before the draw, on a server that is too young for it, and for a player who is. */
+/** Undefined before the draw, on a server that is too young, and for a player below the level. */
 export function cupOf(actor: Actor): Cup | undefined {
   const { server, now } = actor;
   const pair = pairOf(server);

@@ -75,7 +75,7 @@ export const pointsFor = (round: number): number => (round < QUARTERFINALS ? FOR
 export const tableOf = (server: GameServer, { table }: Tournament): RankedPlayer[] =>
   table.flatMap(({ id, points }) => actorsOf(server, [id]).map((actor) => ({ actor, value: points })));
 
-/** Who comes during the rounds for points takes the place of the last resident, from the next draw on. */
+/** Enters a player. During the rounds for points he takes the place of the last resident, from the next draw on. */
 export function enter({ server, player }: Actor, edition: Edition): void {
   const tournament = tournamentOf(server, edition);
   const { entrants, table, rounds } = tournament;

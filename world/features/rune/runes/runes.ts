@@ -45,7 +45,7 @@ export function ownRune({ player }: Actor, idRune: number): Rune {
   return rune;
 }
 
-/** Nobody wears it, and nothing has gone into it. */
+/** Whether nobody wears the rune, and nothing has gone into it. */
 export const isSpareRune = ({ idOwner, starLev, idSoul }: Rune): boolean => !idOwner && !starLev && !idSoul.some(Boolean);
 
 /** A new rune with what its type draws; `given` replaces any of that. */

@@ -38,7 +38,7 @@ export function chooseDiyGift(session: Session, choices: Choices): void {
   session.send(wire.parseDiyGiftInfo, choices);
 }
 
-/** Whoever is given a DIY item gets what he has chosen for it, or else its first group. */
+/** Gives what the player has chosen for a DIY item, or else its first group. */
 export function giveDiyItem(actor: Actor, diyItem: number): void {
   const sets = Object.values(chosen.of(actor.player)).flatMap(setsOf);
   const row = rowOf(actor, diyItem, sets.find((set) => set.diyItem === diyItem)?.group ?? 1);

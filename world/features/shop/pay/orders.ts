@@ -33,7 +33,10 @@ export interface Payment {
   readonly isFirst: boolean;
 }
 
-/** By package id: `adds: [offers.add(MONTH_CARD, { check, deliver })]`. A package without an entry can always be bought. */
+/**
+ * Checks and deliveries by package id: `adds: [offers.add(MONTH_CARD, { check, deliver })]`. A package without an entry can always be
+ * bought.
+ */
 export const offers = new Cases<Offer>('paid package');
 /** Raised for every payment, after its goods and the totals. */
 export const paid = new Signal<[payment: Payment]>('paid');
@@ -50,7 +53,7 @@ const FIRST_PURCHASE_BONUS = 4;
 /** An order that nobody has paid is forgotten after so long. */
 const KEPT_S = 7 * DAY_S;
 
-/** By their numbers. An order leaves when it is paid, so none is paid twice. */
+/** Open orders by number. An order is removed when it is paid, so none is paid twice. */
 const openOrders = realmPart('shop/orders', (): Record<number, Order | undefined> => ({}));
 /** Package → how often it was bought. */
 const purchases = playerPart('shop/purchases', (): Record<number, number> => ({}));

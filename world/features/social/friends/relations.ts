@@ -31,7 +31,7 @@ export const relationOf = (player: Player, idOther: number): Readonly<Relation> 
 
 export const areFriends = (player: Player, idOther: number): boolean => relationOf(player, idOther).status === FriendStatus.friend;
 
-/** Those of a status; without one, all whom he has had to do with. */
+/** Players with this relation; without a status, everybody the player has had to do with. */
 export function relatedTo({ player, server }: Actor, status?: FriendStatus): Actor[] {
   const related = Object.entries(friends.of(player).relations).filter(([, one]) => status === undefined || one.status === status);
   return related.flatMap(([id]) => server.actorOf(Number(id)) ?? []);

@@ -104,7 +104,7 @@ function claim(actor: Actor, { taskId }: { taskId: number }): void {
   tellTasks(actor);
 }
 
-/** As much of his balance as the tier of his level allows. */
+/** Pays out as much of the balance as the tier of the player's level allows. */
 function withdraw(actor: Actor): void {
   const { [WalletSlot.withdrawn]: withdrawn, [WalletSlot.balance]: balance } = walletOf(actor);
   const level = attributeOf(actor.player, Attr.teamLevel);

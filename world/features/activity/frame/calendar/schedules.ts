@@ -63,13 +63,13 @@ export const everyDays =
     return { start, end: start + lasts * DAY_S };
   };
 
-/** For one player, so many days from that on which a rule calls `setOff`. */
+/** Runs for one player, for so many days from the one on which a rule calls `setOff`. */
 export const daysFromSetOff =
   (days: number): Schedule =>
   ({ setOffAt }) =>
     daysFrom(setOffAt, 1, days);
 
-/** For one player, from the moment at which a rule calls `setOff`. */
+/** Runs for one player, from the moment at which a rule calls `setOff`. */
 export const whenSetOff =
   (hours: number): Schedule =>
   ({ setOffAt }) =>

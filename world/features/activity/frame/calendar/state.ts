@@ -31,7 +31,7 @@ export interface ActState {
   rechargedToday: number;
   /** Purchases by package id. Those of daily packs are forgotten at midnight. */
   bought: Record<number, number>;
-  /** For rankings; see `standingsOf`. */
+  /** The score for rankings; see `standingsOf`. */
   score: number;
   /** Whatever else a rule wants to remember for the edition. The client is not told. */
   own: Record<string, number>;
@@ -73,7 +73,10 @@ export interface ActHooks {
   readonly params?: (actor: Actor, run: Run) => Params;
 }
 
-/** By activity: `adds: [actHooks.add([700, 701], { bought: (actor, { state }) => state.progress++ })]`. */
+/**
+ * What activities add to their progress, claims and purchases, by id: `adds: [actHooks.add([700, 701], { bought: (actor, { state }) =>
+ * state.progress++ })]`.
+ */
 export const actHooks = new Cases<ActHooks>('hooks of activity');
 export const hooksOf = (server: GameServer, actId: number): ActHooks => actHooks.find(server, actId) ?? {};
 
@@ -123,7 +126,7 @@ export function runOf(actor: Actor, actId: number): Run | undefined {
   return run;
 }
 
-/** The same for a request: it is refused unless the activity runs. */
+/** The activity as it runs for the player. Refuses the request if it does not. */
 export function running(actor: Actor, actId: number): Run {
   const run = runOf(actor, actId);
   refuseUnless(run?.isRunning, `activity ${actId} does not run`);
