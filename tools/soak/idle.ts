@@ -1,4 +1,5 @@
 import { chromium } from 'playwright-core';
+import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
 import { MINUTE_MS } from '#platform/time/durations';
 import { startLocalWorld } from '#tools/build/localWorld';
@@ -11,6 +12,7 @@ import { setAttribute } from '#world/game/goods';
 import type { Session } from '#world/game/Session';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
+import { FILLS_UP } from './shared/fillsUp';
 
 const { WndBarrageTalkBattle, WndBattleInfo, WndBattleLineUp, WndBattleRes } = WND;
 /** How many maps the player has passed when he sets out: the last chapter has begun. */
@@ -21,8 +23,9 @@ const LONG_REST_MS = 4 * MINUTE_MS;
 /** Memory is never quite the same, nor is the number of enemies on the road. */
 const ALLOWED = 1.05;
 const FEW = 10;
-/** What other players send fills up with time, as far as its own limit: chat lines and red envelopes. */
-const SENT_BY_OTHERS = ['.mAllMsg', '.envelopes'];
+/** The best of some samples still depends on what else the machine does. */
+const SLOWER = 1.4;
+const [SAMPLES, FRAMES] = [8, 200];
 
 /** What the compiler keeps grows for a long time, and is not the game's. */
 const args = ['--no-sandbox', '--disable-dev-shm-usage', '--mute-audio', '--js-flags=--no-opt --no-maglev --no-sparkplug'];
@@ -40,19 +43,27 @@ export async function soak(minutes = 60): Promise<string> {
     const page = await browser.newPage({ viewport: { width: 450, height: 800 } });
     page.setDefaultTimeout(20 * MINUTE_MS);
     await page.addInitScript(countTextures);
+    // On a slow machine he would be asked whether he wants to see less.
+    await page.addInitScript(() => localStorage.setItem('lowFrame', '1'));
     const player = await Player.open(page, world);
     await player.enter('veteran');
+    await player.waitsFor(rest(player));
+    await clearScreen(player);
     await player.tap(WndBarrageTalkBattle, 'btnTask');
     await player.waitsFor(player.sees(WndBattleRes));
     await player.tap(WndBattleRes, 'checkAutoNext');
+    console.log('idle: the first battle is over');
     await player.waitsFor(rest(player));
     await play(player, world.games, 5);
-    const first = await takeStock(player);
+    const [first, firstFrame] = [await takeStock(player), await timeFrames(player)];
+    console.log(`after 5 minutes: ${first.bytes} bytes, ${firstFrame.toFixed(2)} ms a frame`);
     await play(player, world.games, minutes - 5);
-    const last = await takeStock(player);
+    const [last, lastFrame] = [await takeStock(player), await timeFrames(player)];
     const more = grown(first, last);
+    if (lastFrame > firstFrame * SLOWER) more.push(`ms of a frame: ${firstFrame.toFixed(2)}, then ${lastFrame.toFixed(2)}`);
     if (more.length) throw new Error(more.join('\n'));
-    return `${minutes} minutes: ${last.bytes} bytes, ${last.textures} textures, ${last.listeners} listeners`;
+    const counts = `${last.bytes} bytes, ${last.textures} textures, ${last.listeners} listeners`;
+    return `${minutes} minutes: ${counts}, ${lastFrame.toFixed(2)} ms a frame`;
   } finally {
     await browser.close();
     await world.server.close();
@@ -63,7 +74,7 @@ export async function soak(minutes = 60): Promise<string> {
 export function grown(before: Stock, now: Stock): string[] {
   return Object.entries(now).flatMap(([name, count]) => {
     const old = before[name] ?? 0;
-    return count > old * ALLOWED + FEW && !SENT_BY_OTHERS.includes(name) ? `${name}: ${old}, then ${count}` : [];
+    return count > old * ALLOWED + FEW && !FILLS_UP.includes(name) ? `${name}: ${old}, then ${count}` : [];
   });
 }
 
@@ -90,11 +101,20 @@ async function play(player: Player, games: readonly GameServer[], minutes: numbe
   const time = () => page.evaluate(() => performance.now());
   for (const end = (await time()) + minutes * MINUTE_MS; (await time()) < end; ) {
     for (const session of games.flatMap(({ playing }) => playing)) sendBack(session, PASSED);
+    await clearScreen(player);
     await player.reads(WndBattleInfo, 'nickName', String(PASSED + 1));
     await player.tap(WndBarrageTalkBattle, 'btnTask');
     await player.sees(WndBattleLineUp);
     await player.waitsFor(rest(player));
   }
+}
+
+/** Closes what has opened by itself, such as today's adverts. Behind it a battle would go on unseen and show no result. */
+async function clearScreen({ page }: Player): Promise<void> {
+  await page.evaluate(() => {
+    globalThis.zx?.core.UIMgr.Ins.CloseAllWindow();
+    (globalThis.zx?.game.WndBattle?.Ins as WndBattle | undefined)?.OnBtnTab(0);
+  });
 }
 
 /** Sends a player back to an earlier map, without the gear that he has won since, which would fill his bag. */
@@ -114,12 +134,33 @@ async function rest({ page }: Player, ms = REST_MS): Promise<void> {
     ({ windows, ms }) => {
       const now = performance.now();
       const isBusy = windows.some((id) => globalThis.zx?.core.UIMgr.Ins.IsWndVisible(id));
-      const since = isBusy ? now : Number(Reflect.get(globalThis, 'restsSince'));
+      const since = isBusy ? now : Number(Reflect.get(globalThis, 'restsSince') ?? now);
       Reflect.set(globalThis, 'restsSince', since);
       return now - since > ms;
     },
     { windows: [WndBattleLineUp, WndBattleRes], ms },
   );
+}
+
+/** What the scripts of a frame take on the main screen, in milliseconds. */
+async function timeFrames(player: Player): Promise<number> {
+  const { page } = player;
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable');
+  const scriptMs = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0);
+  };
+  let best = Number.POSITIVE_INFINITY;
+  for (let sample = 0; sample < SAMPLES; sample++) {
+    const before = await scriptMs();
+    await page.evaluate(async (frames) => {
+      for (let n = 0; n < frames; n++) await new Promise((resolve) => requestAnimationFrame(resolve));
+    }, FRAMES);
+    best = Math.min(best, ((await scriptMs()) - before) / FRAMES);
+  }
+  await devtools.detach();
+  return best;
 }
 
 async function takeStock(player: Player): Promise<Stock> {

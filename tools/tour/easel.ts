@@ -100,8 +100,9 @@ function measure(text: string, families: string): { width: number; outline: stri
 /** `rare` are further characters that the font may have. */
 async function addFont(family: string, base64: string, rare: string): Promise<Typeface> {
   await host.text.addFont(family, bytesOf(base64));
-  // What the font lacks is drawn as if it had not been named.
-  const has = (character: string) => measure(character, `${family}, sans-serif`).outline !== measure(character, 'sans-serif').outline;
+  // What the font lacks is drawn as if it had not been named, or where no font has it, like a character that does not exist.
+  const outlineOf = (character: string) => measure(character, `${family}, sans-serif`).outline;
+  const has = (character: string) => ![measure(character, 'sans-serif').outline, outlineOf('\uffff')].includes(outlineOf(character));
   const own = [...ASCII, ...BEYOND_ASCII, ...rare].filter(has);
   const widths = Object.fromEntries(own.map((character) => [character, measure(character, family).width]));
   const letters = ASCII.filter((character) => character in widths);

@@ -75,15 +75,15 @@ export class Player {
   }
 
   /** Waits until a part of a window says something, or just this among other things. Answers all that it says. */
-  async reads(window: number, part: string, wanted = ''): Promise<string> {
+  async reads(window: number, part: string | Steps, wanted = ''): Promise<string> {
     return this.watchFor(
-      ([id, name, words]) => {
-        const control = globalThis.zx?.core.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(name);
+      ([id, steps, words]) => {
+        const control = globalThis.zx?.core.UIMgr.Ins.QuerySkin(id)?.mControl.GetTouchCtrl(...steps);
         const { text, label } = (control ?? {}) as { text?: string; label?: string };
         const said = text || label;
         return said?.includes(words) ? said : '';
       },
-      [window, part, wanted] as const,
+      [window, typeof part === 'string' ? [part] : part, wanted] as const,
     );
   }
 

@@ -12,6 +12,8 @@ declare global {
 
 /** Of real time. */
 const PATIENCE_MS = 60_000;
+/** Of the page's time, while it flies: a busy machine may take minutes for the length of a battle. */
+const LONGEST_MS = 600_000;
 
 const SHOWN = 100;
 /** After so many frames the server gets its turn, or the client would take it for gone. */
@@ -87,10 +89,11 @@ globalThis.hurry = (ms) => {
 
 globalThis.watchFor = (look) =>
   new Promise((resolve, reject) => {
-    const start = realTime();
+    const [start, pageStart] = [realTime(), performance.now()];
+    const isPatient = () => realTime() - start < PATIENCE_MS || (step && performance.now() - pageStart < LONGEST_MS);
     const watcher = () => {
       const seen = look();
-      if (!seen && realTime() - start < PATIENCE_MS) return;
+      if (!seen && isPatient()) return;
       watchers.delete(watcher);
       hurry(0);
       if (seen) resolve(seen);

@@ -1,0 +1,105 @@
+import { ANSWER_LIMIT_MS, RequestGuard } from '#game/msg/RequestGuard';
+import { GetTime } from '#platform/time/clock';
+import { readHeader } from '#wire/frame';
+import { InBuffer } from '#wire/InBuffer';
+import { findMessage } from '#wire/protocol';
+import { isAttribute } from '#world/game/goods';
+import type { Player } from '#world/game/Player';
+import { Session } from '#world/game/Session';
+import type { Gamer } from '#world/game/testing/Gamer';
+
+/** By item type. */
+type Goods = Record<number, number>;
+
+/** What a tap sends arrives by then. */
+const ON_ITS_WAY_MS = 100;
+
+/** Looks over a player's shoulder for what no log tells: buttons that stay dead, and one intent that is paid for twice. */
+export class Audit {
+  /** When the link was lost for the last time. */
+  linkLostAt = Number.NEGATIVE_INFINITY;
+  /** The names of all requests that have reached the server. */
+  readonly requests = new Set<string>();
+  /** Gives back what it has put itself in front of. */
+  readonly leave: () => void;
+  private readonly problems = new Set<string>();
+  private readonly currencies: readonly number[];
+  private tappedAt = Number.NEGATIVE_INFINITY;
+  /** What the requests of the last double tap have brought, by their names. */
+  private readonly deals = new Map<string, Goods>();
+
+  constructor(private readonly player: Gamer) {
+    const types = player.server.tables.rows('s_item_type').map(({ sk_id }) => sk_id);
+    this.currencies = types.filter(isAttribute);
+    this.leave = this.watch();
+  }
+
+  get hasLostLink(): boolean {
+    return this.linkLostAt > Number.NEGATIVE_INFINITY;
+  }
+
+  /** Called before a double tap: of like requests that it sends, only one may change what the player owns. */
+  expectOneDeal(): void {
+    this.tappedAt = GetTime();
+    this.deals.clear();
+  }
+
+  /** What has been found since the last call. */
+  take(): string[] {
+    const found = [...this.problems];
+    this.problems.clear();
+    return found;
+  }
+
+  private watch(): () => void {
+    const { send, free } = RequestGuard.prototype;
+    const { take } = Session.prototype;
+    const audit = this;
+    const waits = new Map<RequestGuard, { request: string; since: number }>();
+    RequestGuard.prototype.send = function (request, onAnswer) {
+      const sent = send.call(this, request, onAnswer as (data: unknown) => void);
+      const buf = new InBuffer(request.out.buffer);
+      if (sent) waits.set(this, { request: findMessage('client', readHeader(buf).type, buf.getAction())?.name ?? '', since: GetTime() });
+      return sent;
+    };
+    RequestGuard.prototype.free = function () {
+      const wait = waits.get(this);
+      waits.delete(this);
+      if (wait && GetTime() - wait.since >= ANSWER_LIMIT_MS && audit.linkLostAt < wait.since)
+        audit.problems.add(`a guard has heard no answer to ${wait.request}`);
+      free.call(this);
+    };
+    Session.prototype.take = function (message, name, buf) {
+      audit.requests.add(name);
+      const isChecked = GetTime() - audit.tappedAt < ON_ITS_WAY_MS && this.hasPlayer && this.player === audit.player.record;
+      const before = isChecked ? audit.goodsOf(this.player) : {};
+      take.call(this, message, name, buf);
+      if (isChecked) audit.note(name, difference(before, audit.goodsOf(this.player)));
+    };
+    return () => {
+      Object.assign(RequestGuard.prototype, { send, free });
+      Session.prototype.take = take;
+    };
+  }
+
+  private note(request: string, gains: Goods): void {
+    const first = this.deals.get(request);
+    if (!Object.keys(gains).length) return;
+    if (first) this.problems.add(`${request} went out twice for one tap: ${JSON.stringify([first, gains])}`);
+    this.deals.set(request, gains);
+  }
+
+  private goodsOf({ attributes, items, equipment, heroes }: Player): Goods {
+    const goods: Goods = Object.fromEntries(this.currencies.map((type) => [type, attributes[type] ?? 0]));
+    const add = (type: number, amount = 1) => (goods[type] = (goods[type] ?? 0) + amount);
+    for (const { TypeID, amount } of Object.values(items)) add(TypeID, amount);
+    for (const { TypeID } of Object.values(equipment)) add(TypeID);
+    for (const { idCardType } of Object.values(heroes)) add(idCardType);
+    return goods;
+  }
+}
+
+function difference(before: Goods, now: Goods): Goods {
+  const changes = Object.keys({ ...before, ...now }).map((type) => [type, (now[Number(type)] ?? 0) - (before[Number(type)] ?? 0)]);
+  return Object.fromEntries(changes.filter(([, change]) => change));
+}

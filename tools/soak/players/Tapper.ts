@@ -1,0 +1,134 @@
+import type { DisplayObject } from '#platform/display/DisplayObject';
+import { testHost } from '#platform/host/testing/TestHost';
+import { TouchEvents } from '#platform/input/TouchEvent';
+import { random } from '#platform/random';
+import { aimAt, freeSpotOfMask, type Spot } from '#world/game/testing/aim';
+import type { Moment, Span } from '#world/game/testing/calendar';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { Missing } from '#world/game/testing/paths';
+import { describe, shownIn, stage } from '#world/game/testing/screen';
+import type { Audit } from './Audit';
+
+/** How often it happens for each tap. */
+const [TWICE, HELD, LINK_LOST, TIME_PASSES, FILES_LATE] = [0.25, 0.03, 0.02, 0.015, 0.1];
+const PAUSES_MS = [50, 50, 300, 300, 1000, 4000];
+const LONGEST_ABSENCE_MS = 20_000;
+const SPANS: readonly (Span | Moment)[] = [{ minutes: 10 }, { hours: 3 }, { days: 1 }, 'Mon 05:00', 'Sat 20:00', '12:00'];
+const WORDS = ['1', '999999999', 'ada', '<b>{0}</b> \\n', ''];
+/** Of so many controls he takes the one that he has tapped least. */
+const CHOICE = 4;
+/** How often he closes a window by a tap beside it, though there is something to tap in it. */
+const CLOSES = 0.1;
+/** The operators' console can do what no player can. */
+const CONSOLE = 'WndPM';
+
+const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
+
+/** Somebody who taps whatever there is to tap, preferably what he has not tapped yet. */
+export class Tapper {
+  /** What he has done, for the account of a failure. */
+  readonly deeds: string[] = [];
+  /** The names of all that he has seen. */
+  readonly windows = new Set<string>();
+  private readonly taps = new Map<string, number>();
+
+  constructor(
+    private readonly player: Gamer,
+    private readonly audit: Audit,
+    private readonly losesLinks: boolean,
+  ) {}
+
+  async act(): Promise<void> {
+    const { player, deeds } = this;
+    if (player.world.shows === 'login') {
+      deeds.push('log in');
+      await player.enter();
+    }
+    if (this.losesLinks && random() < LINK_LOST) this.loseLinkAtNextRequest();
+    if (random() < TIME_PASSES) {
+      const time = pick(SPANS);
+      deeds.push(`let pass ${JSON.stringify(time)}`);
+      await player.pass(time);
+    }
+    const target = this.choose();
+    if (target) await this.tap(target.name, target.spot);
+    const input = testHost.inputs.findLast(({ closed }) => !closed);
+    if (input) this.type(input, pick(WORDS));
+    const ms = pick(PAUSES_MS);
+    if (random() < FILES_LATE) testHost.advance(Math.min(ms, 1000));
+    else await player.wait(ms);
+    for (const name of player.windows) this.windows.add(name);
+    const problems = this.audit.take();
+    if (problems.length) throw new Error(problems.join('\n'));
+  }
+
+  /** Most of what is on the screen may be covered by a window. */
+  private choose(): { name: string; spot: Spot } | undefined {
+    const takesTaps = (object: DisplayObject) => [TouchEvents.TAP, TouchEvents.BEGIN].some((event) => object.hasEventListener(event));
+    const left = shownIn(stage()).filter(takesTaps);
+    const reachable: { name: string; spot: Spot }[] = [];
+    while (left.length && reachable.length < CHOICE) {
+      const [object] = left.splice(Math.floor(random() * left.length), 1);
+      const spot = spotOf(object);
+      const name = spot ? describe(object) : CONSOLE;
+      if (spot && !name.startsWith(CONSOLE)) reachable.push({ name, spot });
+    }
+    const beside = reachable.length && random() > CLOSES ? undefined : freeSpotOfMask();
+    if (beside) return { name: 'beside the window', spot: beside };
+    const times = ({ name }: { name: string }) => this.taps.get(name) ?? 0;
+    return reachable.sort((a, b) => times(a) - times(b))[0];
+  }
+
+  private async tap(name: string, { x, y }: Spot): Promise<void> {
+    this.taps.set(name, (this.taps.get(name) ?? 0) + 1);
+    const { touch } = stage();
+    const once = () => {
+      touch.begin(x, y);
+      touch.end(x, y);
+    };
+    if (random() < TWICE) {
+      this.deeds.push(`${name}, twice at once`);
+      this.audit.expectOneDeal();
+      once();
+      once();
+    } else if (random() < HELD) {
+      this.deeds.push(`${name}, held`);
+      touch.begin(x, y);
+      await this.player.wait(1000);
+      touch.end(x, y);
+    } else {
+      this.deeds.push(name);
+      once();
+    }
+  }
+
+  private type(input: (typeof testHost.inputs)[number], text: string): void {
+    this.deeds.push(`type ${JSON.stringify(text)}`);
+    input.field.text = text;
+    input.onInput(text);
+    input.onBlur();
+  }
+
+  /** Either the request gets lost, or its answer. */
+  private loseLinkAtNextRequest(): void {
+    const { player, audit, deeds } = this;
+    const line = player.world.gameLine;
+    const arrives = random() < 0.5;
+    line.onFrame = (frame, from) => {
+      if (from === 'server') return frame;
+      audit.linkLostAt = testHost.time + LONGEST_ABSENCE_MS;
+      deeds.push(`the link is lost ${arrives ? 'after' : 'with'} this request`);
+      player.cutLink();
+      return arrives ? frame : undefined;
+    };
+  }
+}
+
+function spotOf(object: DisplayObject): Spot | undefined {
+  try {
+    return aimAt(object);
+  } catch (error) {
+    if (error instanceof Missing) return undefined;
+    throw error;
+  }
+}

@@ -1,0 +1,42 @@
+import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { Attr } from '#wire/Attr';
+import { isAttribute } from '#world/game/goods';
+import type { Player } from '#world/game/Player';
+
+type Values = Readonly<Record<string, unknown>>;
+
+/** The face comes with the role's identity, the builds with the guild's list of members. */
+const SAID_OTHERWISE: readonly number[] = [Attr.lookFace, Attr.highGuildBuilds];
+
+/** What the client believes of the player and the server knows better: attributes, items, equipment, heroes, formations. */
+export function compareModels({ attributes, items, equipment, heroes, formations }: Player): string[] {
+  const { Bag } = ZXComAttrMgr.Ins;
+  const cards = ZxCardMgr.Ins.GetCInfoAll();
+  const forms = ZxFormMgr.Ins.GetFormAll();
+  const ids = Object.keys(attributes).map(Number);
+  const known = ids.filter((id) => isAttribute(id) && !SAID_OTHERWISE.includes(id));
+  return [
+    ...known.flatMap((id) => differences(`attribute ${id}`, { value: ZXComAttrMgr.Ins.Query(id) }, { value: attributes[id] })),
+    ...Object.values(items).flatMap(({ ID, TypeID, amount }) =>
+      differences(`item ${TypeID}`, { amount: Bag.Find(ID, TypeID)?.Amount }, { amount }),
+    ),
+    ...Object.values(equipment).flatMap(({ ID, TypeID, owner }) =>
+      differences(`equipment ${ID} of type ${TypeID}`, { owner: Bag.Find(ID, TypeID)?.Owner }, { owner }),
+    ),
+    ...differences('heroes', { number: cards.size }, { number: Object.keys(heroes).length }),
+    ...Object.values(heroes).flatMap((hero) => differences(`hero ${hero.idCard}`, cards.get(hero.idCard) as Values | undefined, hero)),
+    ...Object.values(formations).flatMap((one) => differences(`formation ${one.eForm}`, forms.get(one.eForm)?.Record, one)),
+  ];
+}
+
+/** In what the server names. What it has not set is 0 in the client. */
+function differences(what: string, client: Values = {}, server: Values): string[] {
+  const isSame = (a: unknown, b: unknown) => JSON.stringify(a ?? 0) === JSON.stringify(b ?? 0);
+  return Object.entries(server).flatMap(([name, value]) =>
+    isSame(client[name], value) || (Array.isArray(value) && !(name in client))
+      ? []
+      : `${what}: ${name} is ${JSON.stringify(client[name])} in the client, ${JSON.stringify(value)} at the server`,
+  );
+}

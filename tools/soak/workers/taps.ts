@@ -1,0 +1,73 @@
+import '#core/controls/elements';
+import { useTestHost } from '#platform/host/testing/TestHost';
+import { random, seedRandom } from '#platform/random';
+import { resetAll } from '#platform/reset';
+import { roadsOf } from '#tools/tour/Tour';
+import { Attr } from '#wire/Attr';
+import { findFiles } from '#world/features/find';
+import { give, isAttribute, kindOf } from '#world/game/goods';
+import type { Gamer } from '#world/game/testing/Gamer';
+import { type Road, walk } from '#world/game/testing/walk';
+import { Audit } from '../players/Audit';
+import { compareModels } from '../players/compareModels';
+import { Tapper } from '../players/Tapper';
+import { type Report, workIfAsked } from '../shared/inProcesses';
+
+const TAPS = 120;
+const LAST_DEEDS = 12;
+const [MUCH, MANY, KINDS] = [1_000_000, 500, 60];
+
+const FILES = findFiles(/[/.](roads|openers)\.test\.ts$/);
+
+/** As many players as there are files begin in as many features, the next ones at other roads of theirs. */
+async function placeOf(seed: number): Promise<Road> {
+  const roads = await roadsOf(FILES[seed % FILES.length]);
+  return roads[Math.floor(seed / FILES.length) % roads.length];
+}
+
+export async function play(seed: number, place: Road, taps = TAPS): Promise<Report> {
+  useTestHost();
+  resetAll();
+  let tapper: Tapper | undefined;
+  let audit: Audit | undefined;
+  const steps: Road['steps'] = async (player) => {
+    audit = new Audit(player);
+    await place.steps(player);
+    seedRandom(seed);
+    makeRich(player);
+    tapper = new Tapper(player, audit, seed % 2 === 1);
+    for (let n = 0; n < taps; n++) await tapper.act();
+    await compareAtRelogin(player, audit);
+  };
+  const problems: string[] = [];
+  try {
+    await walk({ ...place, steps });
+  } catch (error) {
+    const deeds = tapper?.deeds.slice(-LAST_DEEDS) ?? [];
+    problems.push(`player ${seed}, after "${place.title}": ${(error as Error).message}\nHe tapped:\n  ${deeds.join('\n  ')}`);
+  } finally {
+    audit?.leave();
+  }
+  return { problems, reached: [...(audit?.requests ?? []), ...(tapper?.windows ?? [])] };
+}
+
+/** Who can pay for everything taps more. */
+function makeRich({ server, session }: Gamer): void {
+  const stacks = server.tables.rows('s_item_type').filter(({ sk_id }) => !isAttribute(sk_id) && !kindOf(server, sk_id));
+  const some = Array.from({ length: KINDS }, () => stacks[Math.floor(random() * stacks.length)].sk_id);
+  const money = [Attr.gold, Attr.diamonds, Attr.boundDiamonds].map((itemType) => ({ itemType, amount: MUCH }));
+  give(session, [...money, ...some.map((itemType) => ({ itemType, amount: MANY }))]);
+}
+
+async function compareAtRelogin(player: Gamer, audit: Audit): Promise<void> {
+  await player.world.comeBack('ada');
+  await player.wait(1000);
+  // What the server says into a lost link, nobody hears before the next login.
+  const problems = audit.hasLostLink ? [] : compareModels(player.record).map((one) => `before the relogin, ${one}`);
+  await player.relogin();
+  await player.wait(1000);
+  problems.push(...compareModels(player.record).map((one) => `after the relogin, ${one}`));
+  if (problems.length) throw new Error(problems.slice(0, 10).join('\n'));
+}
+
+workIfAsked(import.meta.url, async (seed: number) => play(seed, await placeOf(seed)));

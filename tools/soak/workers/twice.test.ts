@@ -1,0 +1,22 @@
+import { expect, it, vi } from 'vitest';
+import { RequestGuard } from '#game/msg/RequestGuard';
+import { walkTwice } from './twice';
+
+const MALLET = 51001;
+
+it.each([
+  ['is found if its guard lets both through', false, [expect.stringContaining('CreateUSEITEM_REQ went out twice for one tap')]],
+  ['is one deal', true, []],
+])('a double tap %s', async (title, isGuarded, problems) => {
+  if (!isGuarded) vi.spyOn(RequestGuard.prototype, 'busy', 'get').mockReturnValue(false);
+  const audit = await walkTwice({
+    title,
+    start: { level: 30, items: { [MALLET]: 5 } },
+    steps: async (player) => {
+      await player.tap('WndBattle', 'btnBagNew');
+      await player.tap('WndBagNew', 'list', { TypeID: MALLET });
+      await player.tap('WndOpenBox', 'OpenOkBt');
+    },
+  });
+  expect(audit?.take()).toEqual(problems);
+});
