@@ -7,13 +7,13 @@ const notice = `${head('Welcome to Starveil!')}
 The last star has woken, and with it your world. It runs on this machine and nowhere else.
 
 ${head('Gifts for newcomers')}
-Your first hero and ten summons wait for you as soon as you enter.
+Two heroes and five summons wait for you as soon as you enter.
 
 ${head('Maintenance')}
 Frostgorge (S3) is being worked on until eight tonight. All other servers are open.
 
 ${head('Idle rewards')}
-Your team fights on while you are away, for up to eight hours. Come back and collect!`;
+Your team fights on while you are away, for up to twelve hours. Come back and collect!`;
 
 const preNotice = `${head('In the next update')}
 

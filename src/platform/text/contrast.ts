@@ -13,23 +13,32 @@ export function contrast(a: number, b: number): number {
   return Math.max(one / other, other / one);
 }
 
-/** Strong colours on a dark ground need more than that to be read at ease. */
-const CLEAR_CONTRAST = 5.5;
-const WHITE = 0xffffff;
+/** What letters need against their ground to be read at ease: strong colours need more on a dark one. */
+const CLEAR_CONTRAST = { dark: 5.5, light: 4 };
+const [BLACK, WHITE, INK] = [0x000000, 0xffffff, 0x4a2d18];
+/** Words as pale as that have no colour of their own. */
+const PALE = 0xdd;
 const TINT_STEPS = 10;
 
-export const isDark = (ground: number): boolean => contrast(WHITE, ground) > contrast(0, ground);
-
-/** The colour with just enough white in it to stand out from a dark ground: magenta on navy turns orchid. */
-export function lightenedFor(ground: number, colour: number): number {
+/**
+ * The colour with just enough white or black in it to stand out from its ground: magenta turns orchid on navy, and plum on paper.
+ * White turns to ink there.
+ */
+export function readableOn(ground: number, colour: number): number {
+  const isDark = contrast(WHITE, ground) > contrast(BLACK, ground);
+  if (!isDark && [16, 8, 0].every((shift) => ((colour >> shift) & 0xff) >= PALE)) return INK;
+  const [admixture, needed] = isDark ? [WHITE, CLEAR_CONTRAST.dark] : [BLACK, CLEAR_CONTRAST.light];
   for (let step = 0; step < TINT_STEPS; step++) {
-    const tint = withWhite(colour, step / TINT_STEPS);
-    if (contrast(tint, ground) >= CLEAR_CONTRAST) return tint;
+    const tint = mixed(colour, admixture, step / TINT_STEPS);
+    if (contrast(tint, ground) >= needed) return tint;
   }
-  return WHITE;
+  return admixture;
 }
 
-function withWhite(colour: number, share: number): number {
-  const [r, g, b] = [16, 8, 0].map((shift) => (colour >> shift) & 0xff).map((part) => Math.round(part + (0xff - part) * share));
-  return (r << 16) | (g << 8) | b;
+function mixed(colour: number, other: number, share: number): number {
+  const part = (of: number, shift: number) => (of >> shift) & 0xff;
+  return [16, 8, 0].reduce((sum, shift) => {
+    const own = part(colour, shift);
+    return sum | (Math.round(own + (part(other, shift) - own) * share) << shift);
+  }, 0);
 }

@@ -1,6 +1,6 @@
 import type { TextSpan } from '../display/TextDrawing';
 import type { TextFace } from '../host/Host';
-import { contrast, isDark, LEAST_CONTRAST, lightenedFor } from './contrast';
+import { readableOn } from './contrast';
 import { hostFamily, textWidth } from './fonts';
 import { splitWords } from './splitWords';
 import type { TextRun, TextStyle } from './TextRun';
@@ -45,11 +45,6 @@ const ASCENT = 0.85;
 const SHORT_TEXT = 60;
 /** Layouts divide and multiply by scales; a text that fits exactly must still fit. */
 const TOLERANCE = 0.01;
-
-type Outline = Pick<TextSpan, 'stroke' | 'strokeColor'>;
-
-/** For letters that would be lost on their ground: colours that mean something, as those of qualities, stay as they are. */
-const RESCUE: Outline = { stroke: 2, strokeColor: 0x2a1a10 };
 
 interface Look {
   style: TextStyle;
@@ -100,15 +95,10 @@ export function layoutText(runs: readonly TextRun[], settings: TextSettings): Te
 }
 
 function spanOf({ text, width, face, style }: Piece, x: number, y: number): TextSpan {
-  const { textColor = 0, groundColor = -1, underline = false } = style;
-  const color = groundColor >= 0 && isDark(groundColor) ? lightenedFor(groundColor, textColor) : textColor;
-  return { text, x, y, width, face, color, ...outlineOf(color, style), underline };
-}
-
-function outlineOf(textColor: number, { stroke = 0, strokeColor = 0, groundColor = -1 }: TextStyle): Outline {
-  const own = { stroke: strokeColor >= 0 ? stroke : 0, strokeColor: Math.max(0, strokeColor) };
-  const isLost = !own.stroke && groundColor >= 0 && contrast(textColor, groundColor) < LEAST_CONTRAST;
-  return isLost ? RESCUE : own;
+  const { textColor = 0, groundColor = -1, stroke = 0, strokeColor = 0, underline = false } = style;
+  const color = groundColor >= 0 ? readableOn(groundColor, textColor) : textColor;
+  const outline = { stroke: strokeColor >= 0 ? stroke : 0, strokeColor: Math.max(0, strokeColor) };
+  return { text, x, y, width, face, color, ...outline, underline };
 }
 
 function lookOf(style: TextStyle): Look {

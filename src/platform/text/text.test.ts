@@ -83,8 +83,8 @@ describe('lines', () => {
   });
 });
 
-it('lightens letters that are too dark for a dark ground, and no others', () => {
-  const NAVY = 0x22306a;
+it('lightens letters that a dark ground would swallow, darkens those that paper would, and changes no others', () => {
+  const [NAVY, PAPER, MAGENTA, GREEN, INK] = [0x22306a, 0xf6e7c8, 0xfe25ec, 0x4efe00, 0x4a2d18];
   const drawn = (textColor: number, groundColor: number) =>
     layoutText([{ text: 'Gold' }], {
       style: { size: 20, textColor, groundColor },
@@ -93,6 +93,7 @@ it('lightens letters that are too dark for a dark ground, and no others', () => 
       lineSpacing: 0,
       align: 'left',
     }).spans[0].color;
-  expect(contrast(drawn(0xfe25ec, NAVY), NAVY)).toBeGreaterThan(5);
-  expect([drawn(0x4efe00, NAVY), drawn(0xfe25ec, 0xf6e7c8), drawn(0xfe25ec, -1)]).toEqual([0x4efe00, 0xfe25ec, 0xfe25ec]);
+  expect(contrast(drawn(MAGENTA, NAVY), NAVY)).toBeGreaterThan(5);
+  for (const colour of [MAGENTA, GREEN]) expect(contrast(drawn(colour, PAPER), PAPER)).toBeGreaterThanOrEqual(4);
+  expect([drawn(GREEN, NAVY), drawn(INK, PAPER), drawn(MAGENTA, -1), drawn(0xffffff, PAPER)]).toEqual([GREEN, INK, MAGENTA, INK]);
 });

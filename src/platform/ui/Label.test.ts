@@ -176,14 +176,9 @@ describe('an image', () => {
   });
 });
 
-it('outlines the letters that would be lost on their ground, and changes no colour', () => {
-  const label = Object.assign(new Label(), { groundColor: 0xf6e7c8 });
-  label.textFlow = [0x4a2d18, 0x00ddfe, 0xffffff].map((textColor) => ({ text: 'a', style: { textColor } }));
+it('draws letters darker that its ground would swallow, and keeps their colour', () => {
+  const label = Object.assign(new Label(), { groundColor: 0xf6e7c8, textColor: 0x00ddfe, text: 'a' });
   new Stage().addChild(label);
   testHost.frame();
-  expect(drawingOf(label).spans.map(({ color, stroke }) => [color, stroke])).toEqual([
-    [0x4a2d18, 0],
-    [0x00ddfe, 2],
-    [0xffffff, 2],
-  ]);
+  expect([label.textColor, drawingOf(label).spans[0].color]).toEqual([0x00ddfe, 0x006f7f]);
 });

@@ -30,6 +30,11 @@ export interface Pen {
   at?: string;
 }
 
+interface Letters {
+  family?: string;
+  anchor?: 'start' | 'middle';
+}
+
 const penOf = ({ fill = 'none', stroke, line, opacity, filter, clip, at }: Pen): string =>
   attributes({
     fill,
@@ -123,8 +128,9 @@ export class Sketch {
     return this.oval(cx, cy, r, r, pen);
   }
 
-  text(x: number, y: number, size: number, text: string, { family = 'Lilita One', ...pen }: Pen & { family?: string }): this {
-    const place = attributes({ x, y, 'font-size': size, 'font-family': family, 'text-anchor': 'middle' });
+  /** `x` is the middle of the words, or with the anchor "start" where they begin. */
+  text(x: number, y: number, size: number, text: string, { family = 'Lilita One', anchor = 'middle', ...pen }: Pen & Letters): this {
+    const place = attributes({ x, y, 'font-size': size, 'font-family': family, 'text-anchor': anchor });
     return this.draw(`<text${place}${penOf(pen)}>${text}</text>`);
   }
 

@@ -160,7 +160,7 @@ export const orbit = (colour: string, radius: number): ClipSource =>
   });
 
 /** At both ends of a small button, clear of its words. */
-const sparksAtEnds = clip(20, [-84, -40, 84, 40], (share) =>
+export const sparksAtEnds = clip(20, [-84, -40, 84, 40], (share) =>
   [-1, 1].map((side) => twinkle(side * 64, side * 20, 11 + 7 * wave(share, side / 4), 1)).join(''),
 );
 

@@ -5,6 +5,7 @@ import { battlefield, type Ground, grounds } from './grounds';
 import { landscape } from './landscape';
 import { gold, night, qualities } from './palette';
 import { Sketch } from './Sketch';
+import { medal } from './scenery';
 import { dyed, sign, signPicture } from './signs';
 
 /** Pictures that single features name in their constants: formations, bonds, passes, battles of the league. */
@@ -172,7 +173,7 @@ const sketches: Record<string, Sketch> = {
   ...named('ywwd170', [signPicture('calendar', 64, dyed(4)), ...[2, 3, 5].map((quality) => signPicture('ticket', 64, dyed(quality)))], 42),
   ...named(
     'ywwd170_8',
-    [2, 3, 4].map((quality) => signPicture('coins-pile', 64, dyed(quality))),
+    (['frost', 'rose', 'gold'] as const).map((mood) => medal(mood, 'two-coins', 64)),
   ),
 };
 

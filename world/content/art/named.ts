@@ -1,11 +1,11 @@
 import { type MoodName, moods } from './moods';
 import type { Sketch } from './Sketch';
-import { backdrop, banner, emblem, icon, medal } from './scenery';
+import { backdrop, banner, emblem, icon, medal, scenery } from './scenery';
 import { outline } from './signs';
 
 const MOOD = Object.keys(moods).join('|');
 const NAMED = new RegExp(
-  `\\b(?:sign_\\w+?_png|(?:icon|medal|emblem)_(?:${MOOD})_\\w+?_png|(?:banner|backdrop)_(?:${MOOD})(?:_\\w+?)?_jpg)`,
+  `\\b(?:sign_\\w+?_png|(?:icon|medal|emblem)_(?:${MOOD})_\\w+?_png|(?:banner|backdrop|scene)_(?:${MOOD})(?:_\\w+?)?_jpg)`,
   'g',
 );
 
@@ -14,7 +14,7 @@ const NAMED = new RegExp(
  *
  * - `sign_crossed_swords_png`: a sign of the icon set, golden; `icon_frost_crossed_swords_png` in the colour of a mood
  * - `medal_frost_crossed_swords_png`: on a round medal; `emblem_frost_crossed_swords_png`: large, in rays
- * - `banner_frost_jpg`, `banner_frost_crossed_swords_jpg`, `backdrop_frost_jpg`
+ * - `banner_frost_jpg`, `banner_frost_crossed_swords_jpg`, `backdrop_frost_jpg`, and `scene_frost_jpg`, which is nearly square
  */
 export const namedPicturesIn = (text: string): string[] => text.match(NAMED) ?? [];
 
@@ -27,6 +27,7 @@ export function namedPicture(key: string): () => Sketch {
   const sign = words.join('-');
   if (sign) outline(sign);
   if (kind === 'backdrop') return () => backdrop(mood);
+  if (kind === 'scene') return () => scenery(mood, 720, 580);
   if (kind === 'banner') return () => banner(mood, sign);
   if (kind === 'emblem') return () => emblem(mood, sign);
   return kind === 'medal' ? () => medal(mood, sign) : () => icon(sign, mood);

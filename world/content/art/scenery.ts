@@ -38,7 +38,7 @@ export function backdrop(mood: MoodName, seed?: number): Sketch {
   return s.box(0, 0, 720, 1280, 0, { fill: s.down(`${night.deep}50`, [`${night.deep}18`, 0.3], `${night.deep}a0`) });
 }
 
-/** For the head of a window: dark on the left, where words stand, and with a sign on the right if it has one. */
+/** The picture at the head of a window: dark on the left, where words stand, with an optional sign on the right. */
 export function banner(mood: MoodName, icon?: string, width = 720, height = 260): Sketch {
   const s = scenery(mood, width, height);
   s.box(0, 0, width, height, 0, { fill: s.across(`${night.deep}a8`, [`${night.deep}00`, 0.7]) });
@@ -83,11 +83,23 @@ export const icon = (name: string, mood?: MoodName, size = 96): Sketch => signPi
 
 /** Words as a picture, for titles and stamps that the client asks for by key. */
 export function lettering(text: string, mood: MoodName = 'gold', size = 42): Sketch {
-  const { light, dark } = moods[mood].dye;
   const s = new Sketch(Math.ceil(size * (0.56 * text.length + 0.6)), Math.ceil(size * 1.4));
+  return letter(s, text, mood, { size, x: s.width / 2, top: 0, anchor: 'middle' });
+}
+
+/** Writes such words on a picture: around `x`, or with the anchor "start" from there on. */
+export function letter(s: Sketch, text: string, mood: MoodName, { size, x, top, anchor }: Lettering): Sketch {
+  const { light, dark } = moods[mood].dye;
   const words = text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
-  s.text(s.width / 2, size * 1.07, size, words, { fill: dark, stroke: dark, line: size / 5 });
-  return s.text(s.width / 2, size * 1.04, size, words, { fill: s.down('#ffffff', light) });
+  s.text(x, top + size * 1.07, size, words, { fill: dark, stroke: dark, line: size / 5, anchor });
+  return s.text(x, top + size * 1.04, size, words, { fill: s.down('#ffffff', light), anchor });
+}
+
+interface Lettering {
+  readonly size: number;
+  readonly x: number;
+  readonly top: number;
+  readonly anchor: 'start' | 'middle';
 }
 
 /** A coloured ground that stretches to any size. */

@@ -4,6 +4,15 @@ import { CENTRED, fill, idOf, rest } from './attributes';
 const TOP_BAR = 84;
 const HEADING = 84;
 
+/** About how wide a letter of a banner's words is, and a word. */
+const [LETTER, WORD] = [9.8, 50];
+
+/** Words that are too long for one line fill two evenly, so that none stands alone on the second. */
+function evenLines(text: string, room: number): string {
+  const width = LETTER * text.length;
+  return width > room && width < 2 * room - WORD ? ` maxWidth="${Math.round(width / 2 + WORD)}"` : '';
+}
+
 /** Whole screens, and their large pieces. `mood` and `sign` choose pictures that the build draws (`art/named.ts`). */
 export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
   /**
@@ -37,13 +46,15 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
   /** A wide picture with a title and a line of words on its left, and a sign on its right. Best near 660 by 240. */
   Banner: (values, inside) => {
     const { mood = 'dusk', sign, source = `banner_${mood}_jpg`, imageId, title = '', titleId, text = '', textId } = values;
+    // Those of windows are set in further than those of pages, and narrower.
+    const lines = sign && !textId ? evenLines(text, Number(values.left) > 20 ? 330 : 430) : '';
     const emblem = sign ? `<s:Image source="emblem_${mood}_${sign}_png" right="4" verticalCenter="0" width="220" height="220"/>` : '';
     return `
       <s:Group${rest({ height: '240', ...values }, 'mood', 'sign', 'source', 'imageId', 'title', 'titleId', 'text', 'textId')}>
         <s:Image${idOf(imageId)} source="${source}" left="5" right="5" top="5" bottom="5"/>${emblem}
         <s:Image source="ui_frame_png" ${fill}/>
         <t:Text${idOf(titleId)} tone="title" size="38" text="${title}" left="30" top="28"/>
-        <t:Text${idOf(textId)} tone="light" size="22" text="${text}" left="30" right="${sign ? 230 : 30}" top="82" lineSpacing="4"/>${inside}
+        <t:Text${idOf(textId)} tone="light" size="22" text="${text}" left="30" right="${sign ? 230 : 30}" top="82" lineSpacing="4"${lines}/>${inside}
       </s:Group>`;
   },
 

@@ -26,8 +26,12 @@ export class Archive {
     for (const [key, document] of Object.entries(documents)) {
       const name = key.replace(/_json$/, '');
       const keys = keysOf(documents, name);
-      if (keys) this.addRows(file, name, keys.columns, keys.repeat, rowsOf(documents, name));
-      else this.addMember(file, this.others, key, document, key);
+      if (!keys) {
+        this.addMember(file, this.others, key, document, key);
+        continue;
+      }
+      this.addRows(file, name, keys.columns, keys.repeat, rowsOf(documents, name));
+      if (keys.isOrdered) this.tables.get(name)?.rows.sort((a, b) => Number(a[keys.columns[0]]) - Number(b[keys.columns[0]]));
     }
   }
 

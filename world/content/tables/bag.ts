@@ -13,9 +13,9 @@ const PIECE = 2_000_000;
 /** Functions that bring an item, and the one that takes it. */
 type Ways = readonly [from: readonly number[], to?: number];
 
-const pieces: Ways = [[Func.recruitment, Func.heroicBiography, Func.cityShop]];
-const gems: Ways = [[Func.mine, Func.cityShop], Func.heroList];
-const eggs: Ways = [[Func.trialTower, Func.cityShop], Func.eudemons];
+const pieces: Ways = [[Func.recruitment, Func.heroicBiography]];
+const gems: Ways = [[Func.mine, Func.ingotShops], Func.heroList];
+const eggs: Ways = [[Func.trialTower, Func.eudemonShop], Func.eudemons];
 
 const ways: Readonly<Record<number, Ways>> = {
   3: [[Func.mainLineBattle, Func.quickFight]],
@@ -24,9 +24,9 @@ const ways: Readonly<Record<number, Ways>> = {
   101: [[Func.goldTouch, Func.mainLineBattle, Func.quickFight, Func.dailyDungeons], Func.equipCompound],
   104: [[Func.dailyDungeons, Func.voyages, Func.cityShop], Func.heroList],
   108: [[Func.guild, Func.guildBoss]],
-  230: [[Func.voyages, Func.cityShop], Func.eudemons],
-  298: [[Func.cityShop], Func.eudemons],
-  299: [[Func.voyages, Func.cityShop], Func.eudemons],
+  230: [[Func.voyages, Func.talentShop], Func.eudemons],
+  298: [[Func.ingotShops], Func.eudemons],
+  299: [[Func.voyages, Func.talentShop], Func.eudemons],
   300: [[Func.mainLineBattle, Func.dailyDungeons], Func.heroList],
   301: [[Func.dailyTasks, Func.cityShop], Func.recruitment],
   302: [[Func.friends], Func.recruitment],

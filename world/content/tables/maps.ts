@@ -149,7 +149,8 @@ const maps = chapters.flatMap(({ ground, maps: names }, chapter) =>
 /** What a minute brings. */
 const income = maps.map(({ sk_id }, n) => ({
   sk_id,
-  sk_team_exp: 10 + 2 * n,
+  // Most of it comes from the bosses: two hours at once, by a quick fight, should not be worth five levels.
+  sk_team_exp: 2 + Math.floor(n / 3),
   sk_money: 60 + 15 * n,
   sk_info_val: 1,
   sk_card_exp: 20 + 5 * n,

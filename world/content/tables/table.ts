@@ -28,12 +28,20 @@ export function groupedTable<R extends object>(name: string, keys: readonly (key
   return { [`${name}_json`]: { ...(table(name, keys, rows)[`${name}_json`] as object), keysRepeat: true } };
 }
 
+/** A table to which many features give rows, and which the client shows from the lowest key to the highest. */
+export function orderedTable<R extends object>(name: string, key: keyof R & string, rows: readonly Columns<R>[]): Documents {
+  return { [`${name}_json`]: { ...(table(name, [key], rows)[`${name}_json`] as object), isOrdered: true } };
+}
+
 /** The key columns of a table; nothing for a document that is no table. */
-export function keysOf(documents: Readonly<Documents>, name: string): { columns: string[]; repeat: boolean } | undefined {
+export function keysOf(
+  documents: Readonly<Documents>,
+  name: string,
+): { columns: string[]; repeat: boolean; isOrdered: boolean } | undefined {
   const document = (documents[`${name}_json`] ?? {}) as Record<string, unknown>;
   const fields = document[`${name}_field`] as readonly string[] | undefined;
   const places = (document[`${name}_keyIndex`] ?? []) as readonly number[];
-  return fields && { columns: places.map((place) => fields[place]), repeat: 'keysRepeat' in document };
+  return fields && { columns: places.map((place) => fields[place]), repeat: 'keysRepeat' in document, isOrdered: 'isOrdered' in document };
 }
 
 function emptyLike(value: unknown): unknown {

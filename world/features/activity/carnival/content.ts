@@ -75,7 +75,7 @@ export const content: FeatureContent = {
       'width="96" height="122"',
       `<s:Image source="ui_cell_png" source.selected="ui_cell_on_png" ${fill}/>
       <t:Text id="labelDisplay" size="21" horizontalCenter="0" bottom="12"/>
-      <s:Image id="iconDisplay" width="34" height="34" horizontalCenter="0" top="-22"/>`,
+      <s:Image id="iconDisplay" width="34" height="34" right="-8" bottom="-6"/>`,
     ),
     Carnival_TagSkin: toggle(
       'width="166" height="60"',

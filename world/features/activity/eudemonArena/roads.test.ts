@@ -6,7 +6,7 @@ import { SPIRIT_DUST } from '../../eudemon/store/kinds';
 import { leadGuild } from '../../guild/home/testing';
 import { Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
-import { openActivity, tapTab } from '../frame/testing';
+import { openActivity, tapTab, untilDot } from '../frame/testing';
 import { EMBERWING } from './activities';
 
 const [ARENA, RANKING, ORDER] = ['WndActEudemonArena', 'WndActEudemonRank', 'WndActEudemonESReward'];
@@ -37,6 +37,7 @@ road(
 
     await turnTo(player, 2555);
     await player.sees(ARENA, 'flag');
+    await untilDot(player, 2555, true);
     await player.tap(ARENA, 'btnAssign');
     await player.tap('WndActEudemonChoice', 'DataList', 0, 'btnSel');
     await player.picture('a choice');
@@ -45,6 +46,7 @@ road(
     await player.tap(RANKING, 'btnInfo');
     await player.close('WndTipEudemonInfo');
     expect(player.windows).not.toContain(ARENA);
+    await untilDot(player, 2555, false);
 
     await turnTo(player, 2566);
     const tapTask = (part: string) => player.tap(ORDER, 'list', { sk_id: 1 }, part);

@@ -6,6 +6,7 @@ export const activities: Activity[] = [
     id: FORTUNE_CAT,
     title: 'Fortune Cat',
     schedule: everyDays(14, 7),
+    level: 11,
     entrance: { name: 'Cat', look: ['gold', 'cat'], time: true, order: 1 },
   },
 ];

@@ -1,12 +1,15 @@
 import { Func } from '#wire/Func';
 import { type FeatureContent, medal } from '#world/content/kit';
 import { skins } from './buttons';
-import { activityTables, buttonPictures } from './rows';
+import { activityTables, buttonPictures, functionsOfLocalActs } from './rows';
 import { templates } from './templates';
 
 export const content: FeatureContent = {
   tables: activityTables(),
-  functions: { [Func.activityHub]: { name: 'Activities', desc: 'Gifts, tasks and offers that come and go.', icon: 'present', level: 2 } },
+  functions: {
+    [Func.activityHub]: { name: 'Activities', desc: 'Gifts, tasks and offers that come and go.', icon: 'present', level: 3 },
+    ...functionsOfLocalActs(),
+  },
   // A folded list keeps four buttons, which is what fits beside the fold.
   settings: { TOP_LIST_LIMITE_NUM: 4, TOP_LIST_HIDE_NUM: 5 },
   // The "Go" of a push page is an activity as a function, which needs no row.

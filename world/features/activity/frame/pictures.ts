@@ -1,15 +1,15 @@
 /** Pictures with words in them, for pages that choose a whole banner by its key. */
-import { banner, emblem, lettering, type MoodName, type Sketch, scenery } from '#world/content/kit';
+import { banner, emblem, letter, lettering, type MoodName, Sketch, scenery } from '#world/content/kit';
 
-/** `lettering` stands in the middle of a generous width; this is about how much of it lies before the first letter. */
-export const leadOf = (text: string, size: number) => size * (0.3 + 0.045 * text.length);
+/** A title alone. It begins 30 points from the left, as in a `t:Banner`. */
+export const headline = (words: string, mood?: MoodName): Sketch =>
+  letter(new Sketch(480, 76), words, mood ?? 'gold', { size: 46, x: 30, top: 0, anchor: 'start' });
 
 /** A banner with its title and a line of words on the left. Use it with a `t:ActPage` that has neither `sign` nor `title`. */
 export function titledBanner(mood: MoodName, sign: string, title: string, text: string): Sketch {
   const picture = banner(mood, sign, 720, 240);
-  const write = (words: string, size: number, y: number) => picture.place(lettering(words, mood, size), 28 - leadOf(words, size), y);
-  write(title, 46, 16);
-  return write(text, 26, 86);
+  letter(picture, title, mood, { size: 46, x: 28, top: 16, anchor: 'start' });
+  return letter(picture, text, mood, { size: 26, x: 28, top: 86, anchor: 'start' });
 }
 
 /** A page of the window that advertises activities. */

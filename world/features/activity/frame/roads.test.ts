@@ -4,11 +4,14 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ruleOfFunction } from '#game/ui/activity/frame/entrances/entranceRules';
 import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
 import { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { SpareAct } from '#wire/SpareAct';
+import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
+import { SATURDAY_HUNT } from '../taskLists/activities';
 import { Hub } from './records';
-import { openActivity, tapEntrance } from './testing';
+import { openActivity, tapEntrance, untilDot } from './testing';
 
 const PUSH = 'WndAct_Push';
 
@@ -60,6 +63,37 @@ road('an entrance goes with the last activity of its group, and comes with the n
   await player.until(() => !hasWeekend());
   await player.pass('Fri 00:01');
   await player.until(hasWeekend);
+});
+
+road('groups of activities come one by one with the levels, while he is in the city', { level: 4 }, async (player) => {
+  const groups = () => player.items('WndMapEntrance', 'act_btn_list').flatMap((item) => Object(item).info.sk_act_wnd || []);
+  await player.tap('WndBattle', 'btnMap');
+  await player.until(() => groups().length);
+  expect(groups()).toEqual([Hub.welfare + 1]);
+  await player.command(`additem ${Attr.teamExp} 250`);
+  await player.until(() => groups().length === 2);
+  expect([groups(), player.record.attributes[Attr.teamLevel]]).toEqual([[Hub.welfare + 1, Hub.events + 1], 5]);
+  await openActivity(player, 2669);
+});
+
+road("a group's entrance has the dot of its pages until the last of them is done", { level: 10, time: 'Sat 18:00' }, async (player) => {
+  const PAGE = 'WndAct_Weekend_Day';
+  const entrance = (item: unknown) => Object(item).info.sk_act_wnd === Hub.weekend + 1;
+  const untilDots = (isLit: boolean) => player.until(() => player.hasDot('WndMapEntrance', 'act_btn_list', entrance) === isLit);
+  await player.tap('WndBattle', 'btnMap');
+  await untilDots(false);
+  countDeed(player.session, 'battleWon', 3);
+  await untilDots(true);
+
+  await openActivity(player, SATURDAY_HUNT);
+  for (const row of [0, 0]) {
+    await untilDot(player, SATURDAY_HUNT, true);
+    await player.tap(PAGE, 'list', row, 'btnFunc');
+    await player.closeRewards();
+  }
+  await untilDot(player, SATURDAY_HUNT, false);
+  await player.tap('WndActBack', 'btnActBack');
+  await untilDots(false);
 });
 
 road("the city's entrances fold, and the fold has the dot of those that it hides", { level: 10 }, async (player) => {

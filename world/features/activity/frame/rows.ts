@@ -5,12 +5,13 @@ import type { s_activity_push_item } from '#game/data/tables/s_activity_push';
 import type { s_en_activity_part_entrance_item } from '#game/data/tables/s_en_activity_part_entrance';
 import { Condition } from '#game/flag/Condition';
 import { Func } from '#wire/Func';
+import type { GameFunction } from '#world/content/FeatureContent';
 import { lettering, medal, Sketch, table } from '#world/content/kit';
 import type { Documents } from '#world/content/tables/table';
 import { DIAMONDS_A_UNIT, paidPackages } from '../../shop/pay/packages';
 import { type Activity, type Entrance, type Look, packsOf } from './calendar/Activity';
 import { allActivities, allEntrances } from './calendar/found';
-import { Hub, isSideGroup } from './calendar/groups';
+import { Hub, isSideGroup, levelOfGroup } from './calendar/groups';
 
 /** The bit of `sk_entrance_type` for the city's list. */
 const IN_THE_CITY = 2;
@@ -78,6 +79,14 @@ export function activityTables(): Documents[] {
     paidPackages(Object.fromEntries(allActivities.flatMap(packRows))),
   ];
 }
+
+/** The functions of the client's own activities. Nobody announces these: they open with the function that has their id. */
+export const functionsOfLocalActs = (): Record<number, GameFunction> =>
+  Object.fromEntries(
+    allActivities.flatMap(({ id, title, schedule, tab, level = levelOfGroup(tab?.group) }) =>
+      schedule || !level ? [] : [[id, { name: title, desc: title, icon: typeof tab?.look === 'object' ? tab.look[1] : 'present', level }]],
+    ),
+  );
 
 const numbered = <Row extends object>(rows: readonly Row[]) => rows.map((row, i) => ({ sk_id: i + 1, ...row }));
 

@@ -37,9 +37,16 @@ export async function openActivity(player: Gamer, actId: number): Promise<void> 
 }
 
 /** In a hub that is open. */
-export function tapTab(player: Gamer, hub: string, actId: number): Promise<void> {
+export const tapTab = (player: Gamer, hub: string, actId: number): Promise<void> => player.tap(hub, 'TypeList', tabOf(actId));
+
+/** Waits until the tab of an activity has its red dot, or has lost it. */
+export async function untilDot(player: Gamer, actId: number, isLit: boolean, hub = 'WndActMainNormal'): Promise<void> {
+  await player.until(() => player.hasDot(hub, 'TypeList', tabOf(actId)) === isLit);
+}
+
+function tabOf(actId: number) {
   const acts = knownAct(actId).sharedTab ?? [actId];
-  return player.tap(hub, 'TypeList', ({ info }: Listed) => acts.includes(info.sk_actID));
+  return ({ info }: Listed) => acts.includes(info.sk_actID);
 }
 
 async function openCity(player: Gamer): Promise<void> {

@@ -1,7 +1,7 @@
 import type { SkinTemplate } from '#core/skin/templates';
 import { Func } from '#wire/Func';
-import { banner, type FeatureContent, fill, lettering, type MoodName, Sketch, shine } from '#world/content/kit';
-import { leadOf, titledBanner } from '../frame/pictures';
+import { banner, type FeatureContent, fill, lettering, Sketch, shine } from '#world/content/kit';
+import { headline, titledBanner } from '../frame/pictures';
 
 /** The grounds of a day fund's list, time and cards, under the keys of one look. */
 function grounds(suffix: string, light: string, dark: string): Record<string, Sketch> {
@@ -15,8 +15,6 @@ function grounds(suffix: string, light: string, dark: string): Record<string, Sk
     [`ywbg625${suffix}_png`]: plate(156, 226, '#fff6dc', '#f2d79c', light).box(10, 10, 136, 38, 12, { fill: dark }),
   };
 }
-
-const headline = (words: string, mood: MoodName) => new Sketch(480, 76).place(lettering(words, mood, 46), 30 - leadOf(words, 46), 0);
 
 const templates: Readonly<Record<string, SkinTemplate>> = {
   /** The page of a fund that pays once a day; `look` is the suffix of its grounds. */

@@ -22,7 +22,7 @@ export const content: FeatureContent = {
     ActGuide: ({ mood, sceneId, text = '', textId, button = 'btnGo', label = 'Go' }, inside) => `
       <t:ActArea mood="${mood}">
         <s:Group left="12" right="12" top="10" height="560">
-          <s:Image${idOf(sceneId)} source="banner_${mood}_jpg" left="5" right="5" top="5" bottom="5"/>${inside}
+          <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" left="5" right="5" top="5" bottom="5"/>${inside}
           <s:Image source="ui_frame_png" ${fill}/>
           <t:ActTime horizontalCenter="0" bottom="24"/>
         </s:Group>

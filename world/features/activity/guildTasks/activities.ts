@@ -44,7 +44,13 @@ const daily = (progress: Activity['progress'], goals: readonly number[]) => ({ p
 const fightsOn = (detail: number) => ({ deed: 'battleFought', detail }) as const;
 
 export const activities: Activity[] = [
-  { id: COMPETITION, title: 'Guild Race', schedule: serverDays(1, 7), entrance: { name: 'Guilds', look: FOUNDER, time: true, order: 3 } },
+  {
+    id: COMPETITION,
+    title: 'Guild Race',
+    schedule: serverDays(1, 7),
+    level: 12,
+    entrance: { name: 'Guilds', look: FOUNDER, time: true, order: 3 },
+  },
   race(629, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([1, 2, 3], 'Found a guild and lead it to level #') }),
   race(633, 'Found a Guild', FOUNDER, Func.guild, { lines: lines([3, 6, 10], 'Gather # members') }),
   race(10008, 'Found a Guild', FOUNDER, Func.guildHall, { lines: lines([1, 3, 5], 'Senior builds in one day: #') }),

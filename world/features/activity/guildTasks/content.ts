@@ -1,5 +1,6 @@
 import { Func } from '#wire/Func';
-import { emblem, type FeatureContent, lettering } from '#world/content/kit';
+import { emblem, type FeatureContent } from '#world/content/kit';
+import { headline } from '../frame/pictures';
 
 export const content: FeatureContent = {
   functions: {
@@ -8,9 +9,9 @@ export const content: FeatureContent = {
     [Func.guildGoal2701]: { name: 'Guild Building', desc: 'Build in the hall of your guild.', icon: 'stone-tower' },
   },
   pictures: () => ({
-    Nywwd017_1_png: lettering('Guild Day'),
-    Nywwd017_2_png: lettering('Guild Feats'),
-    Nywwd017_3_png: lettering('Guild Week'),
+    Nywwd017_1_png: headline('Guild Day'),
+    Nywwd017_2_png: headline('Guild Feats'),
+    Nywwd017_3_png: headline('Guild Week'),
     ywbg421_0_png: emblem('dusk', 'shield'),
   }),
 };

@@ -3,7 +3,7 @@ import { Attr } from '#wire/Attr';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { pay } from '../../shop/pay/testing';
-import { openActivity } from '../frame/testing';
+import { openActivity, untilDot } from '../frame/testing';
 import { comeBackAfter } from './testing';
 
 const [DIAMONDS, GOLD, BOUND, STONE, HERO_EXP, SCROLL] = [Attr.diamonds, Attr.gold, Attr.boundDiamonds, 104, 300, 301];
@@ -40,6 +40,10 @@ for (const [actId, page] of [
     await openActivity(player, actId);
     await player.sees(page, 'btnBuy1', /Claimed/);
     expect([labels(), player.gains()]).toEqual([['Claimed', 'Claimed', 'Claim', 'Claim'], {}]);
+    const hub = actId === 2696 ? 'WndActMainSpring' : 'WndActMainNormal';
+    await untilDot(player, actId, true, hub);
+    await gainsOf(player, page, 'btnBuy2');
+    await untilDot(player, actId, false, hub);
   });
 
 road('a missed day is not bought without its price', { level: 20, items: { [DIAMONDS]: 29 } }, async (player) => {

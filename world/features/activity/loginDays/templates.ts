@@ -24,16 +24,21 @@ function dayRows(count: number, slot: (day: number, n: number) => string, button
 
 const CELL_HEIGHT = 190;
 
+/** The colours of qualities are made for a dark ground. */
+const namePlate = (id: string) => `
+  <s:Rect fillColor="0x22306A" ellipseWidth="20" left="8" right="8" top="134" height="48"/>
+  <t:Text id="${id}" tone="light" size="18" left="10" right="10" top="134" height="48" textAlign="center" verticalAlign="middle"/>`;
+
 const picturedFace = (n: number) => `
   <t:Text id="showday${n}" tone="accent" size="23" horizontalCenter="0" top="8"/>
   <s:Image source="ui_glow_png" width="130" height="130" horizontalCenter="0" top="20"/>
   <s:Image id="showitem${n}" width="84" height="84" horizontalCenter="0" top="44"/>
-  <t:Text id="itemname${n}" size="19" left="6" right="6" top="134" height="46" textAlign="center" verticalAlign="middle"/>`;
+  ${namePlate(`itemname${n}`)}`;
 
 const slotFace = (n: number) => `
   <t:Text tone="accent" size="23" text="Day ${n + 1}" horizontalCenter="0" top="8"/>
   <t:Slot id="gift${n}" size="90" horizontalCenter="0" top="42"/>
-  <t:Text id="giftName${n}" size="19" left="6" right="6" top="134" height="46" textAlign="center" verticalAlign="middle"/>`;
+  ${namePlate(`giftName${n}`)}`;
 
 /** Four days in the first line, three in the second; the seventh is twice as wide. */
 function dayCell(n: number, width: number, face: string): string {

@@ -7,6 +7,7 @@ const luckyBox = (id: number, firstDay: number, look: Look): Activity => ({
   id,
   title: 'Lucky Box',
   schedule: everyDays(14, 5, firstDay),
+  level: 13,
   showDays: 2,
   lines: [
     { goal: 5, goods: [[Token.luckyKey, 1]] },

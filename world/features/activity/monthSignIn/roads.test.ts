@@ -6,7 +6,7 @@ import { advanceGoal } from '#world/game/goals';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
 import { grantPackage } from '../../shop/pay/orders';
-import { openActivity } from '../frame/testing';
+import { openActivity, untilDot } from '../frame/testing';
 import { comeBackAfter } from '../loginDays/testing';
 
 const PAGE = 'WndAct_MonthSignIn';
@@ -29,12 +29,16 @@ async function recharge(player: Gamer): Promise<void> {
 
 road('sign, take the extra after a recharge, re-sign with full points, and take an award', { level: 10 }, async (player) => {
   await openActivity(player, LocalAct.monthSign);
+  await untilDot(player, LocalAct.monthSign, true);
   expect(await take(player, 'list', 0)).toEqual({ [GOLD]: 20_000 });
+  await untilDot(player, LocalAct.monthSign, false);
   await player.tap(PAGE, 'list', 0);
   expect(await player.confirm()).toMatch(/Recharge any amount/);
   await player.sees('WndRmbMain');
   await recharge(player);
+  await untilDot(player, LocalAct.monthSign, true);
   expect(await take(player, 'list', 0)).toEqual({ [GOLD]: 20_000 });
+  await untilDot(player, LocalAct.monthSign, false);
 
   await comeBackAfter(player, 1);
   await openActivity(player, LocalAct.monthSign);
@@ -53,6 +57,7 @@ road('sign, take the extra after a recharge, re-sign with full points, and take 
   await recharge(player);
   await player.picture('with two extra rewards');
   expect([await take(player, 'list', 1), await take(player, 'list', 2)]).toEqual([{ [BOUND]: 30 }, { [HERO_EXP]: 10_000 }]);
+  await untilDot(player, LocalAct.monthSign, false);
   expect([player.text(PAGE, 'txt_prg'), player.shows(PAGE, 'g_getFlag0')]).toEqual(['3/31', true]);
 });
 

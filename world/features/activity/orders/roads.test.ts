@@ -44,9 +44,14 @@ road('the pass of the main line is claimed in order, bought, and claimed again',
   await player.picture('bought');
 
   await player.relogin();
+  const untilOrderDot = (isLit: boolean) => player.until(() => player.hasDot('WndBattleInfo', 'btnFightOrder') === isLit);
+  await untilOrderDot(true);
   await open(player);
   await player.sees(ORDER, 'list');
   expect([labels(player, 0, 1, 2), player.shows(ORDER, 'btnBuy')]).toEqual([['Claimed', 'Claim more', 'Go'], false]);
+  expect(await claim(player, 1)).toEqual({ [BOUND]: 150, [STONE]: 100 });
+  await player.tap(ORDER, 'btnClose');
+  await untilOrderDot(false);
 });
 
 road('a stage that is not bought in time gives way to the next one', { level: 30, map: FIRST_MAP + 14 }, async (player) => {

@@ -39,6 +39,7 @@ export const activities: Activity[] = [
     id: PK_ORDER,
     title: "Champion's Order",
     schedule: everyDays(7),
+    level: 14,
     packs: pkPacks,
     lines: pkPacks.map(({ id }, i) => ({ goal: i + 1, params: { 2: id }, goods: bundle(2 + 6 * i, [Attr.gold, 50_000 * (i + 1)]) })),
     entrance: { name: 'Duel', look: ['ember', 'laurels-trophy'], order: 5 },

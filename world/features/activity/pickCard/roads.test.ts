@@ -9,7 +9,7 @@ import { appearanceOf } from '#world/game/appearance';
 import { opener, road } from '#world/game/testing/road';
 import { expectDraw } from '../draws/testing';
 import { ActCoin, Prize, Token } from '../draws/things';
-import { openActivity, tapTab } from '../frame/testing';
+import { openActivity, tapTab, untilDot } from '../frame/testing';
 import { buyOnce } from '../shops/testing';
 import { changeWeekCard } from '../weekCard/cards';
 import { COMPASS, GOLDEN_EGG, RUNE_MINE, SNATCHER, TALENT_BOX } from './activities';
@@ -39,9 +39,15 @@ road(
     await player.tap(EGG, 'btn_do2');
     await player.closeRewards();
     expect(player.gains()).toEqual({ [Token.eggHammer]: 3 });
+    await untilDot(player, GOLDEN_EGG, true);
+    for (let mallets = 3; mallets; mallets--) {
+      await player.tap(EGG, 'btnLottery1');
+      await expectDraw(player, 1, { [Token.eggHammer]: 1 });
+    }
+    await untilDot(player, GOLDEN_EGG, false);
     await player.tap(EGG, 'btnMoreLog');
     await player.settle('WndAct_LuckyEggLog');
-    expect(player.items('WndAct_LuckyEggLog', 'list_log')).toHaveLength(15);
+    expect(player.items('WndAct_LuckyEggLog', 'list_log')).toHaveLength(18);
 
     await player.relogin();
     await openActivity(player, GOLDEN_EGG);
@@ -57,10 +63,12 @@ road(
   { level: 20, items: { [Token.pick]: 10, [Token.talentKey]: 1, [ActCoin.mine]: 20, [ActCoin.talentBox]: 20 } },
   async (player) => {
     await openActivity(player, RUNE_MINE);
+    await untilDot(player, RUNE_MINE, true);
     await player.tap(MINE, 'btnLottery1');
     await expectDraw(player, 1);
     await player.tap(MINE, 'btnLottery10');
     await expectDraw(player, 10, { [Token.pick]: 10 });
+    await untilDot(player, RUNE_MINE, false);
     expect([player.text(MINE, 'my_num'), player.text(MINE, 'free_time')]).toEqual(['0', '']);
     await player.tap(MINE, 'btnMoreLog');
     await player.settle('WndAct_RunemineLog');

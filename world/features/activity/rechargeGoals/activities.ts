@@ -27,6 +27,7 @@ export const activities: Activity[] = [
     id: DAY_GOALS,
     title: 'Steady Patron',
     schedule: everyDays(14, 10),
+    level: 13,
     inOrder: true,
     lines: [1, 3, 7].map((goal) => ({ goal, goods: suppliesFor(6 * goal), params: { 2: 30 } })),
     entrance: { name: 'Patron', look: ['noon', 'laurel-crown'], time: true, order: 6 },
@@ -42,6 +43,7 @@ export const activities: Activity[] = [
     id: TOWER_GIFT,
     title: "Climber's Prize",
     schedule: everyDays(14, 3),
+    level: 12,
     // Any recharge will do.
     lines: [{ params: { 2: floorId(MapType.trialTower, TOWER_FLOOR), 3: TOWER_PACKAGE } }],
     entrance: { func: Func.rechargeGoal2626, name: 'Prize', look: ['night', 'stone-tower'], time: true, order: 6 },

@@ -21,7 +21,7 @@ road('a spring goal is claimed, and sinks', { level: 10, commands: [`pay ${POUCH
   expect([player.text(SPRING, 'list', 0, 'prg_num'), player.text(SPRING, 'list', -1, 'btnDo')]).toEqual(['300/980', 'Claimed']);
 });
 
-road('a day counts once, and only the first row is worked on', { level: 10, commands: ['pay 1'] }, async (player) => {
+road('a day counts once, and only the first row is worked on', { level: 20, commands: ['pay 1'] }, async (player) => {
   const standing = (row: number) => ['prg', 'lock'].map((part) => player.text(DAYS, 'list', row, part));
   await openActivity(player, DAY_GOALS);
   await player.tap(DAYS, 'list', 1, 'btnFunc');

@@ -5,11 +5,12 @@ import { REFRESH_BUY_TYPE, TURNTABLE_TYPES, TURNTABLES } from '#game/ui/activity
 import { HOUR_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
 import type { Item } from '#world/content/FeatureContent';
-import { backdrop, banner, type FeatureContent, type Goods, groupedTable, idsOf, Page, Sketch } from '#world/content/kit';
+import { backdrop, type FeatureContent, type Goods, groupedTable, idsOf, Page, Sketch } from '#world/content/kit';
 import { Thing } from '../../shop/goods/things';
 import { LOG_LINE_SKIN } from '../draws/templates';
 import { Prize, Token } from '../draws/things';
 import { toolOfDraws } from '../draws/wheelArt';
+import { titledBanner } from '../frame/pictures';
 import { RINGS } from './prizes';
 
 const ids = idsOf('activity', 70);
@@ -41,7 +42,9 @@ const halo = (colour: string): Sketch => {
 };
 
 export const content: FeatureContent = {
-  functions: { [Func.luckyRoulette]: { name: 'Lucky Roulette', desc: 'Two turntables full of prizes.', icon: 'cartwheel', level: 25 } },
+  functions: {
+    [Func.luckyRoulette]: { name: 'Lucky Roulette', desc: 'Two turntables full of prizes.', icon: 'cartwheel', level: 25, hidden: true },
+  },
   items: {
     [Token.luckChip]: toolOfDraws('Lucky Chip', 'token', 'Turns the lucky turntable once.', 3),
     [Token.grandChip]: toolOfDraws('Grand Chip', 'abstract-050', 'Turns the grand turntable once.', 5),
@@ -81,8 +84,8 @@ export const content: FeatureContent = {
     ywbg318_2_png: backdrop('void'),
     ywwd171_1_png: halo('#7ad4ff'),
     ywwd171_2_png: halo('#ffc94a'),
-    yw074_7_jpg: banner('sea', 'cartwheel'),
-    yw074_6_jpg: banner('void', 'crown'),
+    yw074_7_jpg: titledBanner('sea', 'cartwheel', 'Every Draw Counts', 'Points stay until you claim.'),
+    yw074_6_jpg: titledBanner('void', 'crown', 'Grand Points', 'Points stay until you claim.'),
   }),
   templates: {
     /** The eight places of the ring. Every other one has a halo. */

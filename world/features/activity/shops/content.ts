@@ -1,10 +1,12 @@
 import { type FeatureContent, rest } from '#world/content/kit';
 import { titledBanner } from '../frame/pictures';
-import { SEASONS } from './activities';
+import { functionOfAct } from '../frame/records';
+import { SEASONS, TAILOR } from './activities';
 
 const PURSE = '<t:Purse id="my_item_num" iconId="my_item_icon" add="btnAdd" wide="200"';
 
 export const content: FeatureContent = {
+  functions: { [functionOfAct(TAILOR)]: { name: 'Tailor', desc: 'Fine clothes for silk thread.', icon: 'sewing-string' } },
   pictures: () => ({
     yw109_1_jpg: titledBanner('void', 'spectre', 'Soul Market', 'Hero souls are money here.'),
     yw008_17_jpg: titledBanner('noon', 'token', 'Travelling Fair', 'Tokens from golden eggs, please.'),

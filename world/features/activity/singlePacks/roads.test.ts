@@ -64,7 +64,7 @@ for (const [actId, window, goods] of [
   [2552, 'WndAct_Reopen_Thing', { [DIAMONDS]: 300, [SCROLL]: 10, [EMBER_EGG]: 2 }],
   [2553, 'WndAct_Reopen_Merge', { [DIAMONDS]: 680, [STONE]: 500, [HERO_CHEST]: 2 }],
 ] as const)
-  road(`the weekly package ${actId} closes when it is bought, and its entrance goes`, { level: 10 }, async (player) => {
+  road(`the weekly package ${actId} closes when it is bought, and its entrance goes`, { level: 20 }, async (player) => {
     await openActivity(player, actId);
     await player.tap(window, 'btnGet');
     await payForGoods(player);

@@ -2,10 +2,10 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
-import { openActivity } from '../frame/testing';
+import { openActivity, untilDot } from '../frame/testing';
 
 const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
-const TASKS = 'WndAct_AchieveDirection';
+const [TASKS, COMBO] = ['WndAct_AchieveDirection', 'WndActMainCombo_En'];
 const WEEKEND = 'WndAct_Weekend_Day';
 
 road('a task is gone to, done and claimed, and pays once', { level: 10 }, async (player) => {
@@ -26,6 +26,12 @@ road('a task is gone to, done and claimed, and pays once', { level: 10 }, async 
   await player.sees(TASKS, 'list', 0);
   const buttons = [0, 1, -1].map((row) => player.text(TASKS, 'list', row, 'btnDo'));
   expect([buttons, player.gains()]).toEqual([['Claim', 'Go', 'Claimed'], {}]);
+
+  await untilDot(player, 2667, true, COMBO);
+  await player.tap(TASKS, 'list', 0, 'btnDo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [DIAMONDS]: 20, [GOLD]: 10_000 });
+  await untilDot(player, 2667, false, COMBO);
 });
 
 road('a page counts to its end, is claimed in its show phase, and then closes with its hub', { level: 10 }, async (player) => {

@@ -19,6 +19,7 @@ interface Chain {
   readonly id: number;
   readonly title: string;
   readonly prices: readonly number[];
+  readonly level: number;
   readonly goods: (price: number) => Goods;
   readonly daily?: boolean;
   readonly hero?: number;
@@ -34,6 +35,7 @@ const chains: readonly Chain[] = [
     id: COMPASS_PACKS,
     title: 'Needle Packs',
     prices: [6, 18, 30],
+    level: 13,
     goods: (price) => wares({ [Token.needle]: price / 3, [GOLD]: 3000 * price }),
     daily: true,
     entrance: button('Needles', ['sea', 'compass']),
@@ -42,6 +44,7 @@ const chains: readonly Chain[] = [
     id: SpareAct.eudemonTiers,
     title: "Keeper's Packs",
     prices: [6, 12, 30],
+    level: 14,
     goods: eggs(0),
     daily: true,
     entrance: button('Keeper', ['forest', 'dragon-head']),
@@ -50,6 +53,7 @@ const chains: readonly Chain[] = [
     id: FIRST_EGG_PACKS + i,
     title: `${element} Nest`,
     prices: [6, 12],
+    level: 16,
     goods: eggs(i + 1),
     daily: true,
     entrance: i ? undefined : button('Nests', ['desert', 'cosmic-egg']),
@@ -58,6 +62,7 @@ const chains: readonly Chain[] = [
     id: SpareAct.firstElementTiers + i,
     title: `${element} Pack`,
     prices: [30, 60],
+    level: 17,
     goods: eggs(i),
     entrance: i ? undefined : button('Elements', ['frost', 'triorb']),
   })),
@@ -65,6 +70,7 @@ const chains: readonly Chain[] = [
     id: SpareAct.firstHeroTiers + i,
     title: 'Call of the Dark',
     prices: [68, 128],
+    level: 18,
     goods: (price: number) => wares({ [STONE]: 5 * price, [HERO_EXP]: 2000 * price, [FIRST_PIECE + hero]: price < 100 ? 20 : 30 }),
     hero,
     entrance: i ? undefined : button('Dark', ['void', 'evil-moon']),
@@ -72,8 +78,8 @@ const chains: readonly Chain[] = [
 ];
 
 /** Each purchase makes the next line claimable. A line names its package in its second parameter, and its hero in the third. */
-export const activities: Activity[] = chains.map(({ id, title, prices, goods, daily, hero, entrance }, n) => {
+export const activities: Activity[] = chains.map(({ id, title, prices, level, goods, daily, hero, entrance }, n) => {
   const packs = prices.map((price, i) => ({ id: ids.gift(4 * n + i), price, daily }));
   const lines = packs.map((pack, i) => ({ goal: i + 1, title, goods: goods(pack.price), params: { 2: pack.id, 3: hero } }));
-  return { id, title, schedule: everyDays(7), daily, packs, lines, entrance };
+  return { id, title, schedule: everyDays(7), level, daily, packs, lines, entrance };
 });

@@ -12,7 +12,7 @@ import { DIAMONDS, EMBER_EGG, GOLD, HERO_EXP, STONE } from '../packs/wares';
 import { COMPASS_PACKS, FIRST_EGG_PACKS, HEROES } from './activities';
 
 const [COMPASS, HERO] = ['WndActCompassRecharge', 'WndLightDarkRecharge'];
-const start = { level: 10, commands: ['pay 1'] };
+const start = { level: 20, commands: ['pay 1'] };
 
 async function buy(player: Gamer, window: string, button = 'btnBuy'): Promise<void> {
   await player.tap(window, button);

@@ -30,5 +30,5 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 
   /** The bare price, on the banner. */
   TierPrice: () => `
-    <t:Row gap="10" left="30" bottom="26"><t:Text tone="light" size="26" text="Only"/><t:Text id="needNum" tone="gold" size="44"/></t:Row>`,
+    <t:Row gap="10" left="30" bottom="26"><t:Text tone="light" size="26" text="Only"/><t:Text id="needNum" tone="gold" size="44"/><t:Text tone="light" size="26" text="CNY"/></t:Row>`,
 };

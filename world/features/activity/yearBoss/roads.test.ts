@@ -11,7 +11,7 @@ import { takeMail } from '../../social/mail/testing';
 import { stageId } from '../bosses/stages';
 import { fightThrough } from '../bosses/testing';
 import { ActCoin, Token } from '../draws/things';
-import { openActivity, tapTab } from '../frame/testing';
+import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [BOSS, AWAKENED] = ['WndActYearBossChallenge', 'WndActYearEuBossChallenge'];
 const TICKET = Token.firecracker;
@@ -37,6 +37,7 @@ async function sweepBoss(player: Gamer, page: string, times: number): Promise<nu
 
 road('the year boss is fought for free, for tickets, and swept', { veteran: true, items: { [TICKET]: 1 } }, async (player) => {
   await openActivity(player, 2695);
+  await untilDot(player, 2695, true, 'WndActMainSpring');
   await player.tap(BOSS, 'btnSweepe');
   await player.tap(BOSS, 'award1');
   expect(player.tips()).toEqual(['Fights left before you can sweep today: 2', 'Fights left before the beast awakens: 2']);
@@ -44,6 +45,7 @@ road('the year boss is fought for free, for tickets, and swept', { veteran: true
   player.tips();
   await player.tap(BOSS, 'btnFight');
   expect(player.tips()).toEqual(['You need more of this: Firecracker.']);
+  await untilDot(player, 2695, false, 'WndActMainSpring');
   await player.command(`additem ${TICKET} 15`);
   expect(await sweepBoss(player, BOSS, 3)).toBe(3);
 

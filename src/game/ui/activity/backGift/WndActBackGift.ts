@@ -8,7 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { ActInfo } from '#game/model/ActInfo';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -71,7 +71,7 @@ export class WndActBackGift extends ActPage<typeof parts> {
   /** Opens only while there is something to buy for this player. */
   EnterOpen(): void {
     const { info } = this;
-    if (info && !isSoldOut(info) && msUntil(info.endTime) > 0 && ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0) this.Open();
+    if (info && !isSoldOut(info) && msUntil(info.endTime) > 0 && amountHeld(Attr.rechargeTotal) > 0) this.Open();
   }
 
   GetSelectItem(): ItemBase | undefined {

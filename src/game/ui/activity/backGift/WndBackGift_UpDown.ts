@@ -1,12 +1,12 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
-import { fillList } from '../frame/page/lines';
 import { type Choice, ChoiceTbl, NO_CHOICE } from './ChoiceTbl';
 
 /** `btnConfirm0` confirms, `btnConfirm` cancels. */
@@ -63,4 +63,4 @@ export class WndBackGift_UpDown extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndBackGift_UpDown', WndBackGift_UpDown, parts, { need_black: true, ani: true });
+registerWindow('WndBackGift_UpDown', WndBackGift_UpDown, parts, DIALOG);

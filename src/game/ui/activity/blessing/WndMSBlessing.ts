@@ -15,7 +15,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
@@ -32,7 +32,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { heldOf } from '../draws/holdings';
 import { LogTicker } from '../draws/LogTicker';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -82,7 +81,7 @@ const parts = {
 
 const raffle = () => ZXMSBlessMgr.Ins;
 const hasVip = () => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= ZX_GLOBAL.MS_BLESSING_SVIP;
-const canJoin = () => hasVip() && !raffle().GetJoinFlag() && heldOf(BLESSING_TICKET) > 0;
+const canJoin = () => hasVip() && !raffle().GetJoinFlag() && amountHeld(BLESSING_TICKET) > 0;
 const hasTaskReward = () => MS_BLESSING_ACT_LIST.some((actId) => ActInfoMgr.Ins.IsOpen(actId) && ActInfoMgr.Ins.QueryIsCanGet(actId));
 const msToFullHour = () => new Date(TimeSeviceGet.Ins.NowRel).setMinutes(60, 0, 0) - TimeSeviceGet.Ins.NowRel;
 
@@ -188,7 +187,7 @@ export class WndMSBlessing extends ActPage<typeof parts> {
 
   private PartUI_Btn(): void {
     const { ui } = this;
-    const tickets = heldOf(BLESSING_TICKET);
+    const tickets = amountHeld(BLESSING_TICKET);
     ui.btnJoin.label = hasVip() ? strGet(raffle().GetJoinFlag() ? JOINED : JOIN) : strFormat(FROM_VIP, ZX_GLOBAL.MS_BLESSING_SVIP);
     setComponentGray(ui.btnJoin, !canJoin());
     visible(ui.flagJoin, canJoin());

@@ -1,11 +1,12 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { bindParts, each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -14,7 +15,6 @@ import { Label } from '#platform/ui/Label';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { fillList } from '../frame/page/lines';
 import { faceParts, isAtEnd, showJoiner, WndMSBlessingHistory_tbl } from './rows';
 import { ZXMSBlessMgr } from './ZXMSBlessMgr';
 
@@ -109,4 +109,4 @@ export class WndMSBlessingHistory extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSBlessingHistory', WndMSBlessingHistory, parts, { need_black: true, ani: true });
+registerWindow('WndMSBlessingHistory', WndMSBlessingHistory, parts, DIALOG);

@@ -1,12 +1,12 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Events } from '#platform/events/GameEvent';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { Evt } from '#wire/Evt';
-import { fillList } from '../frame/page/lines';
 import { isAtEnd, WndMSBlessingLog_tbl } from './rows';
 import { ZXMSBlessMgr } from './ZXMSBlessMgr';
 
@@ -50,4 +50,4 @@ export class WndMSBlessingLog extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSBlessingLog', WndMSBlessingLog, parts, { need_black: true, ani: true });
+registerWindow('WndMSBlessingLog', WndMSBlessingLog, parts, DIALOG);

@@ -5,9 +5,8 @@ import { s_card_skill } from '#game/data/tables/s_card_skill';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { getWnd } from '#game/ui/getWnd';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { bossFigureParts, bossSkillParts, showBossFigure, showBossSkills } from '#game/ui/guild/boss/bossPanel';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Button } from '#platform/ui/controls/Button';
@@ -42,7 +41,7 @@ export function showDamageBoss(ui: BossUi, { sk_lookface, sk_nickname }: s_sgmap
 /** The tip of the skill that a slot shows. */
 export function openBossSkill(stage: s_sgmap_item | undefined, slot: number): void {
   const skill = stage && s_card_skill.Ins.Query(stage.sk_lookface, FIRST_RANK)?.arrSkill[slot];
-  if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill);
+  openSkillTip(skill);
 }
 
 export function showLeaders(ui: BossUi, topType: number, nameOf: (leader: ToptenzUserInfo) => string): void {

@@ -10,15 +10,15 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_newsvr_present } from '#game/data/tables/s_newsvr_present';
 import { BitTest } from '#game/model/bits';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
+import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Component } from '#platform/ui/Component';
@@ -90,7 +90,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   }
 
   override OnCreate(): void {
-    this.tap(this.ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnRule, () => openRules(RULES));
     this.tap(this.ui.btnAdd, () => this.OnBtnAdd());
     this.tap(this.ui.btnaward, () => this.OnBtnAward());
     if (this.isStarted) this.UpdSkinName();
@@ -160,7 +160,8 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
     const draw = nextDraw() ?? s_newsvr_present.Ins.QueryItem(stage, draws);
     const itemType = draw?.sk_cost_item_type ?? 0;
     ui.my_item_icon.source = ui.icon.source = IconInfoMgr.Ins.QueryItem(itemType);
-    ui.my_item_num.text = String(ZXComAttrMgr.Ins.QueryAmount(itemType));
+    ui.my_item_num.text = String(amountHeld(itemType));
+    setComponentGray(ui.btnaward, !hasDrawsLeft());
     if (draw) ui.lnum.text = draw.sk_cost_item_num > 0 ? strFormat(COST, draw.sk_cost_item_num) : strGet(FREE);
   }
 
@@ -175,7 +176,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
   private OnBtnAdd(): void {
     const first = s_newsvr_present.Ins.QueryItem(lotteryState().stage, 1);
     const ticket = first && s_item_type.Ins.Query(first.sk_cost_item_type);
-    if (ticket) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ticket.sk_id, 0);
+    if (ticket) openWaysTo(ticket.sk_id);
   }
 }
 

@@ -4,7 +4,9 @@ import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
@@ -35,7 +37,7 @@ import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
 import { type Chest, ChestRow } from '../chests/ChestRow';
 import { Countdown, msUntil } from '../frame/page/Countdown';
-import { fillList, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { WndActivity_Hero_challenge } from '../heroChallenge/WndActivity_Hero_challenge';
 import { GetFlagActOpenNewGift, lotteryState, lotteryTimeLeft } from './actOpenNewGift';
@@ -275,7 +277,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     const { ui } = this;
     visible(ui.g_jump, this.mOpType >= GetTypeByDay(GetSrvOpenDay()));
     ui.btn[CarnivalEntry.tasks].label = strFormat(UNTIL_DAY, this.GetEndDay());
-    select(ui.btn, this.mCurEnt);
+    selectOnly(ui.btn, this.mCurEnt);
     visible(ui.btng[CarnivalEntry.lottery], this.isShowGift());
     visible(ui.btng[CarnivalEntry.challenge], this.isChallenge());
   }
@@ -290,11 +292,11 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
   }
 
   private SelDay(): void {
-    select(this.ui.btnDay, this.mDay - GetStartDay2(this.mOpType));
+    selectOnly(this.ui.btnDay, this.mDay - GetStartDay2(this.mOpType));
   }
 
   private SelTag(): void {
-    select(this.ui.btnTag, this.mTag);
+    selectOnly(this.ui.btnTag, this.mTag);
   }
 
   private PartUI_Day(): void {
@@ -376,7 +378,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     const isNew = entry !== this.mCurEnt;
     this.mCurEnt = entry;
     if (isNew) this.OnUpdateUI();
-    else select(this.ui.btn, entry);
+    else selectOnly(this.ui.btn, entry);
   }
 
   private UpdateInfo({ data: actId }: { data?: number }): void {
@@ -413,10 +415,6 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     const close = () => this.SimpleClose();
     tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(WEEK_IS_OVER)).SetCbFunc(close).OpenWnd();
   }
-}
-
-function select(buttons: { entries(): Iterable<readonly [number, ToggleButton]> }, chosen: number): void {
-  for (const [n, button] of buttons.entries()) button.selected = n === chosen;
 }
 
 function switchEntry(view: WndActivityOpenNewGift | WndActivity_Hero_challenge | undefined, isShown: boolean): void {

@@ -2,11 +2,12 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -14,7 +15,6 @@ import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
-import { fillList } from '../frame/page/lines';
 import { POINTS_HIDDEN_IN_PREVIEW } from './carnivalLists';
 
 const TITLES = [550010700, 550010701, 550010702];
@@ -73,4 +73,4 @@ export class WndOpenServiceCarnivalPreview extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndOpenServiceCarnivalPreview', WndOpenServiceCarnivalPreview, parts, { need_black: true, ani: true });
+registerWindow('WndOpenServiceCarnivalPreview', WndOpenServiceCarnivalPreview, parts, DIALOG);

@@ -10,6 +10,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
@@ -28,7 +29,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
-import { showEffect, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import type { WndActMain } from '../frame/WndActMain';
 import { carnivalWeek, GetNowDay, GetTypeByDay } from './carnivalDays';
@@ -133,7 +134,7 @@ export class WndOpenServiceCarnival_tbl extends BaseItemRenderer<typeof parts, C
     );
     visible(ui.btn, !canClaim);
     visible(ui.btnBlue, canClaim);
-    showEffect(ui.btnBlue, CLAIMABLE_EFFECT, canClaim);
+    loopWhile(canClaim, ui.btnBlue, CLAIMABLE_EFFECT);
     visible(ui.g_in_act, isActive);
     visible(ui.desc0, !isActive);
   }

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NormalMap } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -87,4 +87,4 @@ function leadTo(unlock: CrazyUnlock): void {
   else errorTip_strFormat(OPENS_AFTER_MAP, TOWER_MAP);
 }
 
-registerWindow('WndChooseConfirm', WndChooseConfirm, parts, { need_black: true, ani: true });
+registerWindow('WndChooseConfirm', WndChooseConfirm, parts, DIALOG);

@@ -10,6 +10,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { NormalMap, TeamLev, TrialTower } from '#game/flag/check';
 import { BitTest } from '#game/model/bits';
 import { GetSrvOpenTime } from '#game/model/time';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -18,10 +19,10 @@ import { tmpCardParam } from '#game/ui/common/CardParam';
 import { CardPortrait } from '#game/ui/common/CardPortrait';
 import { partOf, setImage, show } from '#game/ui/common/fill';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndLotteryGet2 } from '#game/ui/hero/recruit/WndLotteryGet2';
 import type { WndLotteryShow } from '#game/ui/hero/recruit/WndLotteryShow';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { stageOf } from '#game/ui/shop/goods/goodsLocks';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
@@ -37,7 +38,6 @@ import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
-import { heldOf } from '../draws/holdings';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { WndActBack } from '../frame/WndActBack';
 import { bestOf, CrazyUnlock, crazyRow, crazyState, DAYS, PAID_TYPE, ROUNDS } from './crazyRounds';
@@ -61,7 +61,7 @@ const parts = {
   checkSkip: CheckBox,
 };
 
-const hasRecharged = (): boolean => heldOf(Attr.rechargeTotal) > 0;
+const hasRecharged = (): boolean => amountHeld(Attr.rechargeTotal) > 0;
 
 /** The crazy ten-draw of a new server: in each of five rounds the player looks at five ten-draws, and keeps one. */
 export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
@@ -107,7 +107,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.round, (i) => this.OnBtnRound(i + 1));
-    this.tap(ui.rule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.rule, () => openRules(RULES));
     this.AddCtrlLsn(ui.checkSkip, this.OnSkipChanged, Events.CHANGE);
     for (const [c, column] of ui.lottery.entries()) {
       this.tap(partOf(column, 'btn'), () => this.OnBtnDraw(c + 1));

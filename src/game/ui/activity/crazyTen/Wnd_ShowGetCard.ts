@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
@@ -44,4 +44,4 @@ export class Wnd_ShowGetCard extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('Wnd_ShowGetCard', Wnd_ShowGetCard, parts, { need_black: true, ani: true });
+registerWindow('Wnd_ShowGetCard', Wnd_ShowGetCard, parts, DIALOG);

@@ -1,7 +1,8 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { WND } from '#game/ui/windows';
@@ -13,7 +14,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { registerEntrance } from '../frame/registry';
 import { DayChain } from './DayChain';
@@ -79,5 +79,5 @@ export class WndCreateDaysPay extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndCreateDaysPay', WndCreateDaysPay, parts, { need_black: true, ani: true });
+registerWindow('WndCreateDaysPay', WndCreateDaysPay, parts, DIALOG);
 registerEntrance(Func.creationDayRecharge, { shown: () => WndCreateDaysPay.Ins.CheckOpen(), dot: () => WndCreateDaysPay.Ins.GetFlag() });

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_en_activity_config } from '#game/data/tables/s_en_activity_config';
@@ -10,7 +11,7 @@ import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
 import { SpareAct } from '#wire/SpareAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, fillList, sortedLines } from '../frame/page/lines';
+import { type ActLine, sortedLines } from '../frame/page/lines';
 import { PER_PAYMENT } from '../frame/page/lineTitles';
 import { currentOffer } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';

@@ -1,12 +1,13 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { SpareAct } from '#wire/SpareAct';
 import { ActWndInfo } from '../frame/ActWndInfo';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, sortedLines } from '../frame/page/lines';
+import { sortedLines } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndAct_DailyCumulativePay_tbl } from './WndAct_DailyCumulativePay_tbl';
 

@@ -1,14 +1,14 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { fillList } from '../frame/page/lines';
 import { descriptionOf, showChoice } from '../giftChoice/choiceSlot';
 import { candidateOf, giftSlots, onlyCandidate, slotParts } from './giftSlots';
 import { WndActCustomGift } from './WndActCustomGift';
@@ -90,4 +90,4 @@ export class WndActCustomGiftChoose extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndActCustomGiftChoose', WndActCustomGiftChoose, parts, { need_black: true, ani: true });
+registerWindow('WndActCustomGiftChoose', WndActCustomGiftChoose, parts, DIALOG);

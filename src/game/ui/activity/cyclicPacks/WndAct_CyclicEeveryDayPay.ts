@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
@@ -14,7 +15,6 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
 import { SpareAct } from '#wire/SpareAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { buyInAct, diamondsOfPack, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { registerActs } from '../frame/registry';

@@ -1,4 +1,4 @@
-import { strFormat } from '#core/base/strings';
+import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
@@ -12,7 +12,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
-import { type ActLine, LineState, linesOf, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimedLine, linesOf, showRewards } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { claimLine } from '../frame/page/requests';
 
@@ -20,8 +20,9 @@ const BUYS_LEFT = 22000300;
 const FROM_VIP = 22000227;
 const NONE_LEFT = 22000228;
 const VIP_TOO_LOW = 22000229;
+const FREE = 714400001;
 
-/** They are claimed, not bought. */
+/** Packs that are claimed, not bought. */
 export const FREE_PACKS: readonly number[] = [624, 625, 626];
 
 export interface DailyPack {
@@ -66,7 +67,7 @@ export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts
       ui.others,
       items.filter(({ itemType }) => itemType !== Attr.diamonds),
     );
-    ui.btn_do.label = rmb;
+    ui.btn_do.label = FREE_PACKS.includes(actInfo.ActID) ? strGet(FREE) : rmb;
     setComponentGray(ui.btn_do, !left || lacksVipLevel(actInfo));
   }
 
@@ -74,7 +75,7 @@ export class WndAct_CyclicEeveryDayPay_tbl extends BaseItemRenderer<typeof parts
     const { actInfo } = this.data;
     if (!buysLeft(actInfo)) errorTip_strGet(NONE_LEFT);
     else if (lacksVipLevel(actInfo)) errorTip_strGet(VIP_TOO_LOW);
-    else if (FREE_PACKS.includes(actInfo.ActID)) claimAll(linesOf(actInfo.ActID).filter((line) => stateOfLine(line) !== LineState.claimed));
+    else if (FREE_PACKS.includes(actInfo.ActID)) claimAll(linesOf(actInfo.ActID).filter((line) => !isClaimedLine(line)));
     else buyInAct(actInfo.ActID, actInfo.u32Param2);
   }
 }

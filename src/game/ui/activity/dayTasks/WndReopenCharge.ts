@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -7,17 +8,18 @@ import { s_gift } from '#game/data/tables/s_gift';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
+import { daysSinceStamp } from '#game/model/time';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { fillList, linesOf, showRewards } from '../frame/page/lines';
+import { linesOf, showRewards } from '../frame/page/lines';
 import { actRange, registerActs } from '../frame/registry';
 import { DayPage } from './DayPage';
 import { WndReopenChargeTbl } from './dayTaskRows';
-import { daysSince, isDone } from './dayTasks';
+import { isDone } from './dayTasks';
 
 const FINAL_GIFT_AHEAD = 20004095;
 const FINAL_GIFT_RECEIVED = 20004096;
@@ -55,7 +57,7 @@ export class WndReopenCharge extends DayPage<typeof parts> {
   /** Days since the last one was done; 0 when that was today, or never. */
   GetDay(actId: number): number {
     const doneAt = ActInfoMgr.Ins.QueryActInfo(actId)?.i64FlagExtra1;
-    return doneAt ? daysSince(doneAt) : 0;
+    return doneAt ? daysSinceStamp(doneAt) : 0;
   }
 
   override OnUpdateUI(): void {

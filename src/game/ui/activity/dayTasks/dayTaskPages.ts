@@ -1,5 +1,7 @@
 /** Two pages with a task for each day of their activity. They differ in where the tasks are done. */
+
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
@@ -9,7 +11,7 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { SpareAct } from '#wire/SpareAct';
 import type { PageSpec } from '../frame/page/ActPage';
-import { fillList, LineState, stateOfLine } from '../frame/page/lines';
+import { isClaimableLine } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { DayPage } from './DayPage';
 import { leavePage, WndAct_holiday_tbl } from './dayTaskRows';
@@ -31,7 +33,7 @@ abstract class DayTaskPage extends DayPage<typeof parts> {
 
   /** Today's task of that activity can be claimed. */
   GetHasFlag(actId: number): boolean {
-    return linesByDay(actId).some((line) => line.isToday && stateOfLine(line) === LineState.claimable);
+    return linesByDay(actId).some((line) => line.isToday && isClaimableLine(line));
   }
 
   override OnUpdateUI(): void {

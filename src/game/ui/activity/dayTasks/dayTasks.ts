@@ -2,8 +2,7 @@
 import { arrStableSort } from '#core/base/data';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { DAY_MS, SECOND_MS } from '#platform/time/durations';
+import { DAY_MS } from '#platform/time/durations';
 import { msUntil } from '../frame/page/Countdown';
 import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
 
@@ -14,13 +13,6 @@ export interface DayLine extends ActLine {
 }
 
 export const isDone = (line: ActLine): boolean => stateOfLine(line) !== LineState.running;
-
-/** How often the server's calendar has passed midnight since a stamp in seconds. */
-export function daysSince(stamp: number): number {
-  const { Ins: time } = TimeSeviceGet;
-  const midnight = (shifted: number) => new Date(shifted).setHours(0, 0, 0, 0);
-  return Math.round((midnight(time.NowRel) - midnight(time.NowRel2Show(stamp * SECOND_MS))) / DAY_MS);
-}
 
 /** From 1; the last line belongs to the activity's last day. */
 export const dayByEnd = ({ ArrActItem, endTime }: ActInfo): number => ArrActItem.length - Math.floor(msUntil(endTime) / DAY_MS);

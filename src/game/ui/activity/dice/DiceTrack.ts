@@ -5,6 +5,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { DICE_GAME_EVENT_TYPE, s_dice_game } from '#game/data/tables/s_dice_game';
 import { s_gift } from '#game/data/tables/s_gift';
 import { NumValFormate } from '#game/data/text/numberTexts';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { Tween } from '#platform/tween/Tween';
@@ -15,7 +16,6 @@ import { Label } from '#platform/ui/Label';
 import { Scroller } from '#platform/ui/scroll/Scroller';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { playOnce } from '../draws/playOnce';
 import { moveRunner, placeOn, showRunnerRunning, showRunnerStanding } from '../draws/runner';
 import { CELLS, cellAfter, scrollFor } from './board';
 
@@ -77,7 +77,7 @@ export class DiceTrack {
     this.faceOnward(steps);
     this.focus(steps + 1);
     moveRunner(this.ui.g_player, next, HOP_MS, () => {
-      playOnce(ani, GLOW, 'ani2', () => glow(ani));
+      playOnce(ani, GLOW, { action: 'ani2', onEnd: () => glow(ani) });
       ani_item.play(0);
       onArrival();
     });

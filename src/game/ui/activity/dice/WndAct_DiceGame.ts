@@ -14,6 +14,7 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setImage } from '#game/ui/common/fill';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -26,7 +27,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
-import { playOnce } from '../draws/playOnce';
 import { askBefore } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -220,8 +220,8 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     this.mLogEventID = event;
     this.track.focus(this.mLogStep);
     if (givesThrowBack(event)) ui.dice_num.text = String(slot(DiceSlot.throws) - 1);
-    if (p2) playOnce(ui.eft_touzi[2], 'touzi', `ani${p2}`);
-    playOnce(ui.eft_touzi[1], 'touzi', `ani${p1}`, () => this.OnDiceStopped());
+    if (p2) playOnce(ui.eft_touzi[2], 'touzi', { action: `ani${p2}` });
+    playOnce(ui.eft_touzi[1], 'touzi', { action: `ani${p1}`, onEnd: () => this.OnDiceStopped() });
   }
 
   private OnDiceStopped(): void {

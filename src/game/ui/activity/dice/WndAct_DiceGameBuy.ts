@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
@@ -47,4 +47,4 @@ export class WndAct_DiceGameBuy extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_DiceGameBuy', WndAct_DiceGameBuy, parts, { need_black: true, ani: true });
+registerWindow('WndAct_DiceGameBuy', WndAct_DiceGameBuy, parts, DIALOG);

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_dice_game_random_event } from '#game/data/tables/s_dice_game_random_event';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -45,4 +45,4 @@ export class WndAct_DiceGameEvent extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAct_DiceGameEvent', WndAct_DiceGameEvent, parts, { need_black: true, ani: true });
+registerWindow('WndAct_DiceGameEvent', WndAct_DiceGameEvent, parts, DIALOG);

@@ -1,9 +1,9 @@
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { UIBase } from '#core/window/UIBase';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
-import { fillList } from '../frame/page/lines';
 import { ChanceTbl, type PrizeChance } from './ChanceTbl';
 
 const FIRST_TAB = 1;

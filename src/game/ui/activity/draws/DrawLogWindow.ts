@@ -1,10 +1,10 @@
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
-import { fillList } from '../frame/page/lines';
 import { newestFirst } from './publicLog';
 
 /** All of a public log, the newest line first. It shows what its page has asked for. Its skin is a `t:LogWindow`. */

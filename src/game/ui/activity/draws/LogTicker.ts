@@ -1,6 +1,6 @@
+import { fillList } from '#core/ui/lists';
 import { Tween } from '#platform/tween/Tween';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
-import { fillList } from '../frame/page/lines';
 import { LOG_LINE_HEIGHT } from './publicLog';
 
 const [REST_MS, STEP_MS] = [1500, 500];

@@ -1,9 +1,9 @@
 import { strGet } from '#core/base/strings';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Attr } from '#wire/Attr';
-import { heldOf } from './holdings';
 
 const NEEDS_DIAMONDS = 20001001;
 
@@ -15,7 +15,7 @@ export function askBefore(question: string, onYes: () => void, key?: number): vo
 
 /** Whether the player has so many diamonds. If not, he is offered the recharge centre. */
 export function checkDiamonds(price: number): boolean {
-  const hasEnough = heldOf(Attr.diamonds) >= price;
+  const hasEnough = amountHeld(Attr.diamonds) >= price;
   if (!hasEnough) askBefore(strGet(NEEDS_DIAMONDS), () => getWnd<WndRmbMain>('WndRmbMain').Open());
   return hasEnough;
 }

@@ -7,7 +7,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -93,4 +93,4 @@ export class WndActEudemonChoice extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndActEudemonChoice', WndActEudemonChoice, parts, { need_black: true, ani: true });
+registerWindow('WndActEudemonChoice', WndActEudemonChoice, parts, DIALOG);

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -10,7 +11,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { FIGHT_ORDER } from './arenaActs';
 import { buyFightOrder, enteredEudemon, isOrderBought, sortedTasks, stateOfTask, TaskState } from './fightOrder';

@@ -13,7 +13,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { LineState, stateOfLine } from '../frame/page/lines';
+import { isClaimableLine } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, hasPackage, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
 import { DAILY_PACKS } from './arenaActs';
@@ -44,7 +44,7 @@ export class Wnd_Activity_EudemonArena_Recharge extends ActPage<typeof parts> {
   override OnUpdateUI(): void {
     const { ui, today } = this;
     if (!today || !hasPackage(today.packageId)) return;
-    const isDone = !!this.info?.i64FlagExtra1 && stateOfLine(today) !== LineState.claimable;
+    const isDone = !!this.info?.i64FlagExtra1 && !isClaimableLine(today);
     visible(ui.img_done, isDone);
     visible(ui.btnBuy, !isDone);
     showOfferBtn(ui.btnBuy, today);

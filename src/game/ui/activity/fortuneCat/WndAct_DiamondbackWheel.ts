@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -10,9 +11,10 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
@@ -21,13 +23,11 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { playOnce } from '../draws/playOnce';
 import { askForLog, newestFirst } from '../draws/publicLog';
 import { checkDiamonds } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
 import { turnWheel } from '../draws/wheelTurn';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { angleOfPercent, CAT_LOG, FORTUNE_CAT, vipToShow } from './catWheel';
 import { WndAct_Diamondback_Log_tbl } from './WndAct_Diamondback_Log_tbl';
@@ -78,7 +78,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnRmb1, () => this.OnBtnSpin());
-    this.tap(this.ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnTips, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -128,7 +128,7 @@ export class WndAct_DiamondbackWheel extends ActPage<typeof parts> {
     if (angle === undefined) return;
     this.isTurning = true;
     this.isPlayOver = false;
-    playOnce(this.ui.ani1, 'hllp_b', 'd_show');
+    playOnce(this.ui.ani1, 'hllp_b', { action: 'd_show' });
     turnWheel(this.ui.wheel_1, angle, LEAST_TURN_MS, () => {
       this.isTurning = false;
       this.isPlayOver = true;

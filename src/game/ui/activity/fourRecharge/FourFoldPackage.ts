@@ -3,12 +3,12 @@ import { ComponentEx } from '#core/ui/ComponentEx';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { AND_BONUS, iconOfPackage, listedPriceOf } from '#game/ui/shop/recharge/PackageRow';
 import { RechargeMgr } from '#game/ui/shop/recharge/RechargeMgr';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { showEffect } from '../frame/page/lines';
 
 const RECOMMENDED_EFFECT = 'ui_cztj01';
 
@@ -32,7 +32,7 @@ export class FourFoldPackage extends ComponentEx<typeof parts> {
     if (isMultiplied) ui.emoney_num.text = row.sk_emoney + strFormat(AND_BONUS, row.sk_emoney * (RechargeMgr.Ins.ActMultiple - 1));
     visible(ui.g_four, isMultiplied);
     visible(ui.g_tj, isRecommended);
-    showEffect(ui.first_eff3, RECOMMENDED_EFFECT, isRecommended);
+    loopWhile(isRecommended, ui.first_eff3, RECOMMENDED_EFFECT);
   }
 }
 

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -69,4 +69,4 @@ export class WndActFourRecharge extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndActFourRecharge', WndActFourRecharge, parts, { need_black: true, ani: true });
+registerWindow('WndActFourRecharge', WndActFourRecharge, parts, DIALOG);

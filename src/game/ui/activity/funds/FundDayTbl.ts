@@ -5,13 +5,14 @@ import { visible } from '#core/ui/visible';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { type ActLine, showEffect } from '../frame/page/lines';
+import type { ActLine } from '../frame/page/lines';
 import { dayOfLine, type FundDayState, stateOfFundDay } from './fundDays';
 
 const PICTURES: Readonly<Record<FundDayState, string>> = {
@@ -43,7 +44,7 @@ export abstract class FundDayTbl extends BaseItemRenderer<typeof parts, ActLine>
     ui.day.text = strFormat(this.dayText, dayOfLine(line));
     ui.imgState.source = PICTURES[state];
     visible(ui.rectB, state === 'claimed');
-    showEffect(ui.rectEft, this.reachedEffect, state === 'reached');
+    loopWhile(state === 'reached', ui.rectEft, this.reachedEffect);
   }
 
   protected abstract onTap(info: ActInfo): void;

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { optional, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -10,7 +11,7 @@ import { Label } from '#platform/ui/Label';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { msUntilMidnight } from '../frame/page/Countdown';
-import { type ActLine, fillList, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { buyInAct, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { registerActs } from '../frame/registry';
@@ -57,7 +58,7 @@ export class WndActCelebrationfund extends ActPage<typeof parts> {
   override OnUpdateUI(): void {
     const { ui, info } = this;
     if (!info || !hasPackage(info.u32Param2)) return;
-    const band = (line: ActLine) => Number(stateOfLine(line) === LineState.claimed);
+    const band = (line: ActLine) => Number(isClaimedLine(line));
     const lines = linesOf(CELEBRATION_FUND).sort((a, b) => band(a) - band(b));
     fillList(ui.list, lines);
     MoveListFocus(ui.list, 0, ROW_HEIGHT);

@@ -1,5 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -14,7 +15,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, sortedLines } from '../frame/page/lines';
+import { sortedLines } from '../frame/page/lines';
 import { priceOfPack } from '../frame/page/packs';
 import { actRange, registerActs } from '../frame/registry';
 import { WndAct_GrowthFund_tbl } from './WndAct_GrowthFund_tbl';

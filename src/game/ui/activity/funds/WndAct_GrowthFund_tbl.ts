@@ -11,7 +11,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { type ActLine, LineState, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, showRewards, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const BUY_FIRST = 500000411;
@@ -48,7 +48,7 @@ export class WndAct_GrowthFund_tbl extends BaseItemRenderer<typeof parts, ActLin
 
   private OnBtnDo(): void {
     const { id, maxPrg } = this.data.AItem;
-    if (stateOfLine(this.data) === LineState.claimable) claimLine(id);
+    if (isClaimableLine(this.data)) claimLine(id);
     else if (this.hasLevel) errorTip_str(this.isBought ? strFormat(REACH_LEVEL, maxPrg) : strGet(BUY_FIRST));
   }
 }

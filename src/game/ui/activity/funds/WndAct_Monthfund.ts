@@ -1,5 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { askThen } from '#core/window/askThen';
@@ -16,7 +17,7 @@ import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
 import type { PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { type ActLine, fillList, linesOf } from '../frame/page/lines';
+import { type ActLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { operateAct } from '../frame/page/requests';
 import { registerActs, registerEntrance } from '../frame/registry';

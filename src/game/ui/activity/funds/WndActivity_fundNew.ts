@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { askThen } from '#core/window/askThen';
@@ -8,7 +9,7 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { WND } from '#game/ui/windows';
 import type { PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { fillList, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { isClaimableLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { claimLine } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
@@ -29,7 +30,7 @@ export class WndActivity_fundNew_tbl extends FundDayTbl {
   protected onTap(): void {
     const { id, ArrItem } = this.data.AItem;
     const buy = () => WndActivity_fundNew.Ins.OnBtnBuy();
-    if (stateOfLine(this.data) === LineState.claimable) claimLine(id);
+    if (isClaimableLine(this.data)) claimLine(id);
     else if (ArrItem.length) this.showRewardTip();
     else askThen(strGet(BUY_QUESTION), buy);
   }

@@ -1,10 +1,11 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_diy_gift_group, type s_diy_gift_group_item } from '#game/data/tables/s_diy_gift_group';
 import { ZXActDIYGiftMgr } from '#game/model/ZXActDIYGiftMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -15,7 +16,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { fillList } from '../frame/page/lines';
 import { descriptionOf, showChoice } from './choiceSlot';
 import { itemOfChoice } from './diyChoices';
 import { WndCustom_GiftChoose_tbl } from './WndCustom_GiftChoose_tbl';
@@ -108,4 +108,4 @@ export class WndCustom_GiftChoose extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndCustom_GiftChoose', WndCustom_GiftChoose, parts, { need_black: true, ani: true });
+registerWindow('WndCustom_GiftChoose', WndCustom_GiftChoose, parts, DIALOG);

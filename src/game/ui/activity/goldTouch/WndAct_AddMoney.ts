@@ -14,11 +14,11 @@ import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -34,7 +34,6 @@ import { LocalAct } from '#wire/LocalAct';
 import { OnGetRet } from '#wire/MsgAchieve2';
 import { type Chest, ChestRow } from '../chests/ChestRow';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showEffect } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { goldPerTouch, touchChests, touchesMade } from './goldTouches';
 import { privilegeParts, showPrivileges } from './touchPrivileges';
@@ -85,7 +84,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnBuy, () => this.OnBtnBuy());
     this.tap(ui.btnVip, () => this.OnBtnVip());
-    this.tap(ui.help, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.help, () => openRules(RULES));
     this.tap(ui.Box, (n) => this.chests.tap(n));
     this.tap(ui.BoxEft, (n) => this.chests.tap(n));
   }
@@ -99,7 +98,7 @@ export class WndAct_AddMoney extends ActPage<typeof parts> {
     const { ui } = this;
     ui.getMoney.text = MoneyFormate(goldPerTouch());
     ui.num.text = strFormat(TOUCHES_TODAY, touchesMade(), touchLimit());
-    showEffect(ui.light, 'ui_jinkuang', true);
+    loopWhile(true, ui.light, 'ui_jinkuang');
     visible(ui.g_vip, this.mShowSvip);
     showPrivileges(ui);
     this.showPrice();
@@ -172,11 +171,6 @@ function tellOfLimit(): void {
   const next = s_vip2.Ins.QueryNextAdd(TouchPrivilege.limit);
   if (next) getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(MORE_WITH_VIP, next.vipLev), next.vipLev, TouchPrivilege.limit);
   else errorTip_strGet(NO_TOUCH_LEFT);
-}
-
-function playOnce(holder: UIComponent, effect: string): void {
-  UIEffect.DelSeqAni(holder, effect);
-  UIEffect.AddEffectFront(holder, tmpEft.get().SetEft(effect).SetPlayCount(1));
 }
 
 registerWindow('WndAct_AddMoney', WndAct_AddMoney, parts);

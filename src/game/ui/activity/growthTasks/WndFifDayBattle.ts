@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_growth_task_gift } from '#game/data/tables/s_growth_task_gift';
@@ -12,7 +13,6 @@ import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { msUntilMidnight } from '../frame/page/Countdown';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { currentDay, type GrowthDay, growthDay, hasDayDot } from './growthDays';
 import { WndFifDayBattle_tbl } from './WndFifDayBattle_tbl';

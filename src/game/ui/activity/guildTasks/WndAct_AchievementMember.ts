@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -14,7 +15,6 @@ import { Image } from '#platform/ui/Image';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { CHALLENGES, DAILY_TASKS, hasSpringClaim, SPRING_ACT_ALL_ACHIEVE, SPRING_GROUPS, springLinesOf, WEEKLY_TASKS } from './springTasks';
 import { WndAct_AchievementMember_Tbl } from './WndAct_AchievementMember_Tbl';

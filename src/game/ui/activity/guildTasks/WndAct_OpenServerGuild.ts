@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -20,7 +21,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, sortedLines } from '../frame/page/lines';
+import { sortedLines } from '../frame/page/lines';
 import { registerActs, registerEntrance } from '../frame/registry';
 import type { WndActMain } from '../frame/WndActMain';
 import {

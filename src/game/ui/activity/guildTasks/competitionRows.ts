@@ -4,6 +4,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import type { ToptenzGuildInfo } from '#game/ui/pvp/rankings/ToptenzData';
@@ -15,7 +16,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Ranking } from '#wire/Ranking';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
-import { type ActLine, LineState, showEffect } from '../frame/page/lines';
+import { type ActLine, LineState } from '../frame/page/lines';
 import { StepSkin } from '../ladder/LadderTbl';
 import { FOUNDER_TASKS, GetObj } from './competition';
 
@@ -43,7 +44,7 @@ export class WndAct_OpenServerGuild_Tbl extends ActLineTbl<typeof taskParts, Act
 
   protected override showButton(button: Button): void {
     const isClaimable = this.state === LineState.claimable;
-    showEffect(button, 'kelingqu', isClaimable);
+    loopWhile(isClaimable, button, 'kelingqu');
     if (isClaimable || !this.isReachedByGuild) super.showButton(button);
     else {
       button.label = strGet(CLAIM);

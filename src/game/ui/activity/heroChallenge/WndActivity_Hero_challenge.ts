@@ -1,6 +1,7 @@
 import { Observer } from '#core/host/Observer';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -9,8 +10,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -19,7 +19,6 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { Countdown } from '../frame/page/Countdown';
-import { fillList } from '../frame/page/lines';
 import { resumeChallenge, StageState, type TblData, WndActivity_Hero_challengetbl } from './WndActivity_Hero_challengetbl';
 
 const RULES = 30000000411;
@@ -67,7 +66,7 @@ export class WndActivity_Hero_challenge extends ComponentEx<typeof parts> {
   }
 
   override OnCreate(): void {
-    this.tap(this.ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnRule, () => openRules(RULES));
     if (this.isStarted) this.UpdSkinName();
   }
 

@@ -2,10 +2,11 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_str } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
@@ -25,7 +26,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, sortedLines } from '../frame/page/lines';
+import { sortedLines } from '../frame/page/lines';
 import { operateAct } from '../frame/page/requests';
 import { registerEntrance } from '../frame/registry';
 import { WndAct_Invest_tbl } from './WndAct_Invest_tbl';
@@ -135,7 +136,7 @@ export class WndAct_BestInvest extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_BestInvest', WndAct_BestInvest, parts, { need_black: true, ani: true });
+registerWindow('WndAct_BestInvest', WndAct_BestInvest, parts, DIALOG);
 registerEntrance(Func.investPlan, {
   shown: (func) => FuncOpen(func) && WndAct_BestInvest.Ins.LeftEnd > 0,
   end: () => WndAct_BestInvest.Ins.EndTime,

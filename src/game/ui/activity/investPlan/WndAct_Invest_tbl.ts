@@ -9,7 +9,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { type ActLine, LineState, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, showRewards, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { dayOfLine } from '../funds/fundDays';
 
@@ -44,7 +44,7 @@ export class WndAct_Invest_tbl extends BaseItemRenderer<typeof parts, ActLine> {
 
   private OnBtnGet(): void {
     if (!this.isInvested) errorTip_strGet(INVEST_FIRST);
-    else if (stateOfLine(this.data) === LineState.claimable) claimLine(this.data.AItem.id);
+    else if (isClaimableLine(this.data)) claimLine(this.data.AItem.id);
     else errorTip_strGet(NOT_YET);
   }
 }

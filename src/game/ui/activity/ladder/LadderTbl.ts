@@ -3,10 +3,10 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import type { NoParts, Parts, Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { showEffect } from '../frame/page/lines';
 
 export const StepSkin = { red: 'Button_uf_redwSkin', blue: 'Button_uf_redw_blueSkin', yellow: 'Button_wd_yellowSkin' } as const;
 
@@ -34,7 +34,7 @@ export abstract class LadderTbl<P extends Parts = NoParts, D = unknown> extends 
     const { btnGet, flagGet } = this.common;
     btnGet.label = strGet(label);
     btnGet.enabled = enabled;
-    wearSkin(btnGet, skin, () => showEffect(btnGet, CLAIMABLE_EFFECT, sparkles));
+    wearSkin(btnGet, skin, () => loopWhile(sparkles, btnGet, CLAIMABLE_EFFECT));
     visible(flagGet, hasDot);
   }
 

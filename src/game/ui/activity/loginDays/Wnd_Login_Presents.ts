@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { MsgCard2 } from '#game/msg/MsgCard2';
@@ -6,7 +7,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { LoginDays, NO_DAY } from './LoginDays';
 import { currentDay, isGiftTaken, ownCardKind, stateOfPresent } from './presents';

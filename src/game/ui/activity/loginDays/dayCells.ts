@@ -1,16 +1,18 @@
 /** A week of login days as a calendar: seven cells, and a button for the chosen day. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import type { ActItem } from '#game/model/ActItem';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { LineState, showClaimBtn, showEffect, showRewards } from '../frame/page/lines';
+import { LineState, showClaimBtn, showRewards } from '../frame/page/lines';
 
 const DAY = 320000209;
 const CLAIM = 10000305;
@@ -44,7 +46,7 @@ export const picturedCellParts = {
 export const nameOfDay = ({ maxPrg }: ActItem): string => strFormat(DAY, maxPrg);
 
 export function markCell(ui: Ui<typeof cellParts>, cell: number, state: LineState, isChosen: boolean): void {
-  showEffect(ui.eff_get[cell], CLAIMABLE_EFFECT, state === LineState.claimable);
+  loopWhile(state === LineState.claimable, ui.eff_get[cell], CLAIMABLE_EFFECT);
   visible(ui.flag_day[cell], state === LineState.claimable);
   visible(ui.g_hasGet[cell], state === LineState.claimed);
   visible(ui.sel[cell], isChosen);

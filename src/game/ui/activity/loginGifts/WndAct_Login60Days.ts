@@ -1,14 +1,14 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { linesOf, stateOfLine } from '../frame/page/lines';
+import { isClaimedLine, linesOf, stateOfLine } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { DAYS_A_WEEK, markCell, pictureCell, picturedCellParts, showChosenDay, showDayButton } from '../loginDays/dayCells';
-import { claimAfterDayBefore, isUntaken, tipOfNextGift, withOwnEntrance } from './giftDays';
+import { claimAfterDayBefore, tipOfNextGift, withOwnEntrance } from './giftDays';
 
 const SIXTY_DAYS = 56;
 
@@ -60,7 +60,7 @@ export class WndAct_Login60Days extends ActPage<typeof parts> {
     }
     const nextStart = pageStart + DAYS_A_WEEK;
     visible(ui.btnL, pageStart > 0);
-    visible(ui.btnR, nextStart < lines.length && !isUntaken(lines[nextStart - 1]));
+    visible(ui.btnR, nextStart < lines.length && isClaimedLine(lines[nextStart - 1]));
     if (!lines[mSelIndex]) return;
     showChosenDay(ui, lines[mSelIndex].AItem);
     showDayButton(ui.btnGet, stateOfLine(lines[mSelIndex]));
@@ -71,7 +71,10 @@ export class WndAct_Login60Days extends ActPage<typeof parts> {
   }
 
   private chooseNextDay(): void {
-    this.mSelIndex = Math.max(0, linesOf(SIXTY_DAYS).findIndex(isUntaken));
+    this.mSelIndex = Math.max(
+      0,
+      linesOf(SIXTY_DAYS).findIndex((line) => !isClaimedLine(line)),
+    );
   }
 
   private OnBtnPage(step: number): void {
@@ -84,7 +87,7 @@ export class WndAct_Login60Days extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_Login60Days', WndAct_Login60Days, parts, { need_black: true, ani: true });
+registerWindow('WndAct_Login60Days', WndAct_Login60Days, parts, DIALOG);
 registerActs(
   SIXTY_DAYS,
   withOwnEntrance(Func.sixtyDayLogin, () => WndAct_Login60Days.Ins),

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { IsCardChip } from '#game/data/itemKinds';
 import { FuncOpen } from '#game/flag/check';
@@ -21,11 +21,11 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, linesOf, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, linesOf, showRewards, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { cellParts, DAYS_A_WEEK, eachDay, markCell, showDayButton } from '../loginDays/dayCells';
-import { isClaimable, tipOfNextGift, withOwnEntrance } from './giftDays';
+import { tipOfNextGift, withOwnEntrance } from './giftDays';
 
 const SEVEN_DAYS = 2;
 /** The names of the other six days follow it. */
@@ -106,7 +106,7 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
 
   /** The first day that is due, or else tomorrow. */
   private chooseNextDay(): void {
-    const due = this.days.findIndex(isClaimable);
+    const due = this.days.findIndex(isClaimableLine);
     this.mSelDay = due >= 0 ? due : Math.min(this.AInfo?.curPrg ?? 0, DAYS_A_WEEK - 1);
   }
 
@@ -126,7 +126,7 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
 
   private OnBtnGet(): void {
     const line = this.days[this.mSelDay];
-    if (isClaimable(line)) claimLine(line.AItem.id);
+    if (isClaimableLine(line)) claimLine(line.AItem.id);
   }
 
   private OnBtnCardInfo(day: number): void {
@@ -141,7 +141,7 @@ function headlineOf({ AItem }: ActLine): ItemBase | undefined {
   return first && IsCardChip(first.itemType) ? new ItemBase(first.itemType - CHIP_OFFSET, 1) : first;
 }
 
-registerWindow('Wnd_7DayGift', Wnd_7DayGift, parts, { need_black: true, ani: true });
+registerWindow('Wnd_7DayGift', Wnd_7DayGift, parts, DIALOG);
 registerActs(
   SEVEN_DAYS,
   withOwnEntrance(Func.sevenDayGift, () => Wnd_7DayGift.Ins),

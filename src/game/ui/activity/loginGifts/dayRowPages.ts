@@ -11,11 +11,11 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, isClaimedLine, linesOf, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { nameOfDay, showDayButton } from '../loginDays/dayCells';
-import { claimAfterDayBefore, isClaimable } from './giftDays';
+import { claimAfterDayBefore } from './giftDays';
 
 const [HOLIDAY_LOGIN, COMPASS_LOGIN, MAGIC_LOGIN] = [691, 696, 58];
 const CLAIM = 30000065;
@@ -46,7 +46,7 @@ abstract class DayRowPage extends ActPage<typeof parts> {
   override OnUpdateUI(): void {
     for (const [day, line] of linesOf(this.mActID).slice(0, DAYS).entries()) {
       item.SetArrItemBase(line.AItem.ArrItem, `item${day}`, SLOTS_A_DAY, this.curSkin);
-      visible(this.ui.flag[day], isClaimable(line));
+      visible(this.ui.flag[day], isClaimableLine(line));
       this.showDay(day, line);
     }
   }
@@ -66,8 +66,8 @@ export class WndAct_HolidayLogin extends DayRowPage {
   protected showDay(day: number, line: ActLine): void {
     const { title, btnGet } = this.ui;
     title[day].text = nameOfDay(line.AItem);
-    btnGet[day].label = strGet(stateOfLine(line) === LineState.claimed ? CLAIMED : CLAIM);
-    btnGet[day].enabled = isClaimable(line);
+    btnGet[day].label = strGet(isClaimedLine(line) ? CLAIMED : CLAIM);
+    btnGet[day].enabled = isClaimableLine(line);
   }
 
   protected OnBtnGet(day: number): void {
@@ -78,7 +78,7 @@ export class WndAct_HolidayLogin extends DayRowPage {
 /** Any button claims the first day that is due. */
 abstract class FirstDueDayPage extends DayRowPage {
   CanGet(): boolean {
-    return linesOf(this.mActID).some(isClaimable);
+    return linesOf(this.mActID).some(isClaimableLine);
   }
 
   override OnUpdateUI(): void {
@@ -91,7 +91,7 @@ abstract class FirstDueDayPage extends DayRowPage {
   }
 
   protected OnBtnGet(): void {
-    const due = linesOf(this.mActID).find(isClaimable);
+    const due = linesOf(this.mActID).find(isClaimableLine);
     if (due) claimLine(due.AItem.id);
   }
 }

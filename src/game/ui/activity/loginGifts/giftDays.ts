@@ -4,7 +4,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { item } from '#game/ui/common/item';
-import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { isClaimableLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import type { ActEntry } from '../frame/registry';
 
@@ -12,21 +12,18 @@ const DUE_NOW = 22000215;
 const DUE_NEXT = 22000216;
 const EARLIER_DAY_FIRST = 320000214;
 
-export const isUntaken = (line: ActLine): boolean => stateOfLine(line) !== LineState.claimed;
-export const isClaimable = (line?: ActLine): line is ActLine => !!line && stateOfLine(line) === LineState.claimable;
-
 /** Names the first reward that is not taken yet. */
 export function tipOfNextGift(actId: number): string {
-  const next = linesOf(actId).find(isUntaken);
+  const next = linesOf(actId).find((line) => !isClaimedLine(line));
   const reward = next?.AItem.ArrItem[0];
-  return reward ? strFormat(isClaimable(next) ? DUE_NOW : DUE_NEXT, item.GetName(reward.itemType)) : '';
+  return reward ? strFormat(isClaimableLine(next) ? DUE_NOW : DUE_NEXT, item.GetName(reward.itemType)) : '';
 }
 
 /** Claims a day that is due, once the day before it is taken. */
 export function claimAfterDayBefore(actId: number, day: number): void {
   const lines = linesOf(actId);
-  if (lines[day - 1] && isUntaken(lines[day - 1])) errorTip_strGet(EARLIER_DAY_FIRST);
-  else if (isClaimable(lines[day])) claimLine(lines[day].AItem.id);
+  if (lines[day - 1] && !isClaimedLine(lines[day - 1])) errorTip_strGet(EARLIER_DAY_FIRST);
+  else if (isClaimableLine(lines[day])) claimLine(lines[day].AItem.id);
 }
 
 /** The registry's entry of a calendar with a window and an entrance of its own. The entrance goes with the last gift. */

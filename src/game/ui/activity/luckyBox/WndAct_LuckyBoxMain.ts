@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -32,7 +33,7 @@ import { NewestLine } from '../draws/NewestLine';
 import { askForLog, newestFirst } from '../draws/publicLog';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { fillList, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
+import { isClaimedLine, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { BOX_EFFECT, playIdle, playResultOnce } from '../pickCard/DrawEffect';
 import { isCovered, paymentOf, replacementOf, showPayment } from '../pickCard/payment';
@@ -157,7 +158,7 @@ export class WndAct_LuckyBoxMain extends ActPage<typeof parts> {
   private PartUI_Progress(): void {
     const { ui } = this;
     const lines = linesOf(this.mData.ActID);
-    const line = lines.find((one) => stateOfLine(one) !== LineState.claimed) ?? lines.at(-1);
+    const line = lines.find((one) => !isClaimedLine(one)) ?? lines.at(-1);
     if (!line) return;
     const index = lines.indexOf(line);
     const goals = lines.map(({ AItem }) => AItem.maxPrg);

@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
@@ -7,7 +8,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { OVER_HUBS } from '../draws/overHubs';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, linesOf } from '../frame/page/lines';
+import { linesOf } from '../frame/page/lines';
 import { WndAct_LuckyBoxRewardTbl } from './rows';
 
 const TITLE = 320000328;

@@ -10,7 +10,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { DrawLogTbl } from '../draws/DrawLogTbl';
-import { type ActLine, LineState, progressOfLine, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, progressOfLine, showRewards, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const BOXES_OPENED = 320000329;
@@ -33,7 +33,7 @@ const rewardParts = { chapter: Label, item: each(Component, 0, 3), btnGet: Butto
 
 export class WndAct_LuckyBoxRewardTbl extends BaseItemRenderer<typeof rewardParts, ActLine> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnGet, () => stateOfLine(this.data) === LineState.claimable && claimLine(this.data.AItem.id));
+    this.tap(this.ui.btnGet, () => isClaimableLine(this.data) && claimLine(this.data.AItem.id));
   }
 
   OnDataChg(): void {

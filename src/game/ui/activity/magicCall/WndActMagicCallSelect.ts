@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
@@ -11,7 +12,6 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { OVER_HUBS } from '../draws/overHubs';
-import { fillList } from '../frame/page/lines';
 import { UserDataType } from './magicWish';
 import { WndLimitActLotterySelectTbl } from './WndLimitActLotterySelectTbl';
 

@@ -4,6 +4,7 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { s_magic_lottery_item } from '#game/data/tables/s_magic_lottery';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
@@ -12,7 +13,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { heldOf } from '../draws/holdings';
 import { isWishLocked } from './magicWish';
 import type { WndActMagicCallSelect } from './WndActMagicCallSelect';
 
@@ -30,7 +30,7 @@ export class WndLimitActLotterySelectTbl extends BaseItemRenderer<typeof parts, 
 
   OnDataChg(): void {
     const { ui, data: wish } = this;
-    const isLocked = isWishLocked(wish, heldOf(Attr.vipLevel));
+    const isLocked = isWishLocked(wish, amountHeld(Attr.vipLevel));
     const isChosen = wish.sk_id === wishWindow().wishId;
     const prize = s_gift.Ins.QueryFirstItem(wish.sk_package_id);
     visible(ui.g_unlock, isLocked);

@@ -3,7 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IsCardChip } from '#game/data/itemKinds';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
@@ -139,7 +139,7 @@ function goTo(type: number): void {
   if (!s_achieve.Ins.AchieveTypeIsDone(type)) ZXGoFuncMgr.Ins.OnGoFunc(s_achieve_getway.Ins.Query(type), [WND.WndAct_CunningGod]);
 }
 
-registerWindow('WndAct_CunningGod', WndAct_CunningGod, parts, { need_black: true, ani: true });
+registerWindow('WndAct_CunningGod', WndAct_CunningGod, parts, DIALOG);
 registerActs(MAIN_QUEST_ACT, { onlyDot: () => WndAct_CunningGod.Ins.IsCanGet() });
 registerEntrance(Func.mainQuestRewards, {
   shown: (func) => FuncOpen(func) && WndAct_CunningGod.Ins.IsOpen(),

@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -8,7 +9,6 @@ import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { LocalAct } from '#wire/LocalAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import type { WndActMain } from '../frame/WndActMain';
 import { scrollToSigns, showSignProgress, signPageParts } from './signGrid';

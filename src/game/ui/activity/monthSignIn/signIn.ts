@@ -7,7 +7,7 @@ import { s_month_sign_gift, type s_month_sign_gift_item } from '#game/data/table
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { BitTest } from '#game/model/bits';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -36,7 +36,7 @@ export const isAwardDue = (award: s_month_sign_award_item): boolean => !isAwardT
 /** Without the daily points there is no sign-in. */
 export const hasDailyPoints = (): boolean => dailyPoints() !== undefined;
 export const isDailyActivityFull = (): boolean => (dailyPoints() ?? 0) >= ZX_GLOBAL.GetDailyMaxVal();
-export const rechargedToday = (): number => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargedToday);
+export const rechargedToday = (): number => amountHeld(Attr.rechargedToday);
 
 export function signStanding(): SignStanding {
   const has = (bit: number) => BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), bit);

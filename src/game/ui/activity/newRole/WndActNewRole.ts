@@ -1,7 +1,8 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
@@ -11,7 +12,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { claimGoalOf } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { currentDay, DAY_ACTS, goalOfDay, listedDays, WHOLE_EVENT } from './roleDays';
@@ -82,5 +82,5 @@ export class WndActNewRole extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndActNewRole', WndActNewRole, parts, { need_black: true, ani: true });
+registerWindow('WndActNewRole', WndActNewRole, parts, DIALOG);
 registerActs(WHOLE_EVENT, { ownWindow: () => WndActNewRole.Ins.Open(), onlyDot: () => WndActNewRole.Ins.CheckFlag() });

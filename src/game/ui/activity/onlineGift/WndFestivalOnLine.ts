@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -11,7 +12,7 @@ import { SECOND_MS } from '#platform/time/durations';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, linesOf } from '../frame/page/lines';
+import { linesOf } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import type { WndActMain } from '../frame/WndActMain';
 import { WndFestivalOnLineTbl } from './onlineGiftRows';

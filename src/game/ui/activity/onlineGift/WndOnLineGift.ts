@@ -1,12 +1,13 @@
 import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
-import { getTimeLeft2Str, getTimeLeftMM2Str } from '#game/model/timeTexts';
+import { countdownText, getTimeLeftMM2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
@@ -24,7 +25,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { OnGetRet } from '#wire/MsgAchieve2';
-import { fillList } from '../frame/page/lines';
 import { WndOnLineGift_tbl } from './onlineGiftRows';
 
 const ANY_LIST = -1;
@@ -87,7 +87,7 @@ export class WndOnLineGift extends UIBase<typeof parts> {
 
   private onTick(): void {
     if (isAllClaimed()) this.PartUI_Time();
-    else if (--this.mLeftTime > 0) this.ui.lbl_time.text = getTimeLeft2Str(this.mLeftTime * SECOND_MS);
+    else if (--this.mLeftTime > 0) this.ui.lbl_time.text = countdownText(this.mLeftTime);
     else {
       this.timerOnLine.stop();
       MsgVD.CreateOnlineTimeUpdateReq().send();
@@ -113,4 +113,4 @@ function secondsToNextGift(): number {
   return Math.max(0, (next?.sk_goalVal ?? 0) - seconds);
 }
 
-registerWindow('WndOnLineGift', WndOnLineGift, parts, { need_black: true, ani: true });
+registerWindow('WndOnLineGift', WndOnLineGift, parts, DIALOG);

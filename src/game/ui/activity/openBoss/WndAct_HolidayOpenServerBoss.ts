@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -16,7 +17,7 @@ import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, fillList, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
+import { type ActLine, LineState, linesOf, progressOfLine, stateOfLine } from '../frame/page/lines';
 import { fillTitle } from '../frame/page/lineTitles';
 import { registerActs } from '../frame/registry';
 import type { WndActMain } from '../frame/WndActMain';

@@ -3,11 +3,12 @@ import { singleton } from '#core/host/singleton';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { SetBMFontAndText } from '#core/ui/controls';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_boss_dmg_lev, type s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -16,7 +17,7 @@ import { BitmapLabel } from '#platform/ui/BitmapLabel';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Ranking } from '#wire/Ranking';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 
 const TIER = 30000000326;
 
@@ -60,4 +61,4 @@ export class WndOpenBossAward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndOpenBossAward', WndOpenBossAward, parts, { need_black: true, ani: true });
+registerWindow('WndOpenBossAward', WndOpenBossAward, parts, DIALOG);

@@ -10,8 +10,8 @@ import { RewardOrderFlag } from '#game/flag/activity/RewardOrderFlag';
 import { FuncOpen } from '#game/flag/check';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -131,7 +131,7 @@ export class WndRewardOrder extends ActPage<typeof parts> {
     this.tap(ui.btnBuy, () => this.OnBtnBuy());
     this.tap(ui.btnGuildElite, () => this.buyGuildTrack(GuildTrack.elite));
     this.tap(ui.btnGuildAdvance, () => this.buyGuildTrack(GuildTrack.advance));
-    for (const button of [ui.btnRule, ui.btnRule2]) this.tap(button, () => getWnd<WndTipRule>('WndTipRule').OpenFor(this.mData.ruleID));
+    for (const button of [ui.btnRule, ui.btnRule2]) this.tap(button, () => openRules(this.mData.ruleID));
   }
 
   override OnInit(): void {

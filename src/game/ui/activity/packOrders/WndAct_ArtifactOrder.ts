@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -33,4 +33,4 @@ export class WndAct_ArtifactOrder extends CountedPackPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_ArtifactOrder', WndAct_ArtifactOrder, parts, { need_black: true, ani: true });
+registerWindow('WndAct_ArtifactOrder', WndAct_ArtifactOrder, parts, DIALOG);

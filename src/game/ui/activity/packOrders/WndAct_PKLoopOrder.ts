@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -39,7 +39,7 @@ export class WndAct_PKLoopOrder extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_PKLoopOrder', WndAct_PKLoopOrder, parts, { need_black: true, ani: true });
+registerWindow('WndAct_PKLoopOrder', WndAct_PKLoopOrder, parts, DIALOG);
 registerActs(PK_ORDER, {
   page: 'WndAct_PKLoopOrder',
   ownWindow: () => WndAct_PKLoopOrder.Ins.OpenWnd(),

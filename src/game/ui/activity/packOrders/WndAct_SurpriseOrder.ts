@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { WND } from '#game/ui/windows';
@@ -50,5 +50,5 @@ export class WndAct_SurpriseOrder extends CountedPackPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_SurpriseOrder', WndAct_SurpriseOrder, parts, { need_black: true, ani: true });
+registerWindow('WndAct_SurpriseOrder', WndAct_SurpriseOrder, parts, DIALOG);
 registerActs(SURPRISES, { page: 'WndAct_SurpriseOrder', onlyDot: (actId) => !WndAct_SurpriseOrder.Ins.IsBuy(actId) });

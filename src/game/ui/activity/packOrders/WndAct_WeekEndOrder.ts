@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -14,7 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { buyInAct, diamondsOfPack } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { registerActs } from '../frame/registry';

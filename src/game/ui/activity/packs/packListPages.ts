@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { optional, rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
@@ -10,7 +11,6 @@ import { Image } from '#platform/ui/Image';
 import { List } from '#platform/ui/list/List';
 import { Evt } from '#wire/Evt';
 import { ActPage, listedActs, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { hasPackage } from '../frame/page/offers';
 import { actRange, registerActs } from '../frame/registry';
 import { type ListedPack, limitedByGoal, limitedByLines, soldOutLast } from './listedPacks';

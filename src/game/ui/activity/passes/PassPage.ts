@@ -1,4 +1,5 @@
 import { strFormat } from '#core/base/strings';
+import { fillList } from '#core/ui/lists';
 import { optional, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -6,15 +7,13 @@ import type { PassTask, PassTasks } from '#game/data/bases/PassTasks';
 import type { OrderPass } from '#game/model/OrderPass';
 import type { Message } from '#game/msg/Message';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { ActPage } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { StepSkin } from '../ladder/LadderTbl';
 import { giftsOf, OrderPassTbl, type PassGifts, type PassLook } from '../ladder/OrderPassTbl';
 
@@ -91,7 +90,7 @@ export abstract class PassPage<Task extends PassTask = PassTask> extends ActPage
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnGuildAdvance, () => this.facts.buy());
-    this.tap(this.ui.btnRule2, () => getWnd<WndTipRule>('WndTipRule').OpenFor(this.facts.ruleText));
+    this.tap(this.ui.btnRule2, () => openRules(this.facts.ruleText));
   }
 
   override OnInit(): void {

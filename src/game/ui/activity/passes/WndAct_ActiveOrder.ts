@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -19,7 +20,6 @@ import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { fillList } from '../frame/page/lines';
 import { leaveFor } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { type Rail, railOf } from '../ladder/rail';

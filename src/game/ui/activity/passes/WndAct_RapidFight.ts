@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -13,24 +14,14 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
+import { isClaimedLine } from '../frame/page/lines';
 import { checkOnSale } from '../frame/page/offers';
 import { claimLine, goToAct } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { LadderTbl, type StepButton, StepSkin } from '../ladder/LadderTbl';
 import { numberedParts, numberedSlots, showTrack } from '../ladder/tracks';
 import { WndRewardOrderBuy } from '../orders/WndRewardOrderBuy';
-import {
-  ACT_PAIRS,
-  type ActPair,
-  dueLineOf,
-  isClaimedLine,
-  isPairBought,
-  isStepFinished,
-  type PairStep,
-  pairOf,
-  stepsOfPair,
-} from './actPairs';
+import { ACT_PAIRS, type ActPair, dueLineOf, isPairBought, isStepFinished, type PairStep, pairOf, stepsOfPair } from './actPairs';
 
 const CLAIM = 420000071;
 const CLAIMED = 420000073;

@@ -1,6 +1,6 @@
 /** Orders that are two activities: a free one, and a paid one with lines of the same steps. */
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, isClaimedLine, linesOf } from '../frame/page/lines';
 
 export interface ActPair {
   readonly act1: number;
@@ -26,9 +26,7 @@ export interface PairStep {
 
 /** The free line before the paid one. */
 export const dueLineOf = ({ pair, free, paid }: PairStep): ActLine | undefined =>
-  [free, isPairBought(pair) ? paid : undefined].find((line) => line && stateOfLine(line) === LineState.claimable);
-
-export const isClaimedLine = (line?: ActLine): boolean => !!line && stateOfLine(line) === LineState.claimed;
+  [free, isPairBought(pair) ? paid : undefined].find((line) => isClaimableLine(line));
 
 export const isStepFinished = ({ free, paid }: PairStep): boolean => isClaimedLine(free) && isClaimedLine(paid);
 

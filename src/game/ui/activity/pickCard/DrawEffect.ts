@@ -1,3 +1,4 @@
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { UIComponent } from '#platform/ui/UIComponent';
@@ -23,5 +24,5 @@ export function playResultOnce(holder: UIComponent, effect: DrawEffect, done?: (
     done?.();
   };
   UIEffect.DelSeqAni(holder);
-  UIEffect.AddEffectFront(holder, tmpEft.get().SetEft(effect.name).SetAction(effect.result).SetPlayCount(1).SetCB(end));
+  playOnce(holder, effect.name, { action: effect.result, onEnd: end });
 }

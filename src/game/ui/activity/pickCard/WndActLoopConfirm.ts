@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -50,4 +50,4 @@ export class WndActLoopConfirm extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndActLoopConfirm', WndActLoopConfirm, parts, { need_black: true, ani: true });
+registerWindow('WndActLoopConfirm', WndActLoopConfirm, parts, DIALOG);

@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
@@ -9,8 +10,10 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { item } from '#game/ui/common/item';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { WND } from '#game/ui/windows';
@@ -25,11 +28,10 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { DrawLog } from '../draws/DrawLog';
 import { toTheMinute } from '../draws/drawTimes';
-import { heldOf, showHeld, showWaysTo } from '../draws/holdings';
+import { showHeld } from '../draws/holdings';
 import { NewestLine } from '../draws/NewestLine';
 import { askForLog, newestFirst } from '../draws/publicLog';
 import type { PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { leaveFor, operateAct } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 import { type DrawEffect, playIdle, playResultOnce } from './DrawEffect';
@@ -95,14 +97,17 @@ export class WndAct_LuckyEggMain extends PickCardPage<typeof parts> {
     if (!bonuses) return false;
     if (BONUS_CARDS.some((card) => bonusOf(bonuses, card).isClaimable)) return true;
     const { row } = this;
-    return !!row && (isFreeNow(this.lottery) || (!!row.sk_cost_itemtype && heldOf(row.sk_cost_itemtype) >= 1));
+    if (!row) return false;
+    // Everybody has diamonds at hand, so they light no dot.
+    const tokens = [row.sk_cost_itemtype, row.sk_replace_cost_itemtype].filter((type) => type && type !== Attr.diamonds);
+    return isFreeNow(this.lottery) || tokens.some((type) => amountHeld(type) >= 1);
   }
 
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnLottery1, () => this.OnBtnLottery(false));
     this.tap(ui.btnLottery10, () => this.OnBtnLottery(true));
-    this.tap(ui.btnAdd, () => this.row && showWaysTo(this.row.sk_cost_itemtype));
+    this.tap(ui.btnAdd, () => this.row && openWaysTo(this.row.sk_cost_itemtype));
     this.tap(ui.btnMoreLog, () => WndAct_LuckyEggLog.Ins.Open(DrawLog.goldenEgg));
     this.tap(ui.btn_do, (n) => this.OnBtnBonus(crosswise(n)));
   }
@@ -189,4 +194,4 @@ export class WndAct_LuckyEggMain extends PickCardPage<typeof parts> {
 }
 
 registerWindow('WndAct_LuckyEggMain', WndAct_LuckyEggMain, parts, WITH_FREE_BUTTON);
-registerActs(GOLDEN_EGG, { page: 'WndAct_LuckyEggMain', dot: () => WndAct_LuckyEggMain.Ins.CheckFlag() });
+registerActs(GOLDEN_EGG, { page: 'WndAct_LuckyEggMain', onlyDot: () => WndAct_LuckyEggMain.Ins.CheckFlag() });

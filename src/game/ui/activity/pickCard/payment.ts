@@ -1,7 +1,9 @@
 /** How a draw of `s_lottery` is paid, and how its button says so. */
+
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { show } from '#game/ui/common/fill';
@@ -9,7 +11,6 @@ import { showPrice } from '#game/ui/shop/goods/prices';
 import { SECOND_MS } from '#platform/time/durations';
 import type { Button } from '#platform/ui/controls/Button';
 import type { Label } from '#platform/ui/Label';
-import { heldOf } from '../draws/holdings';
 import { msUntilMidnight } from '../frame/page/Countdown';
 
 const FREE = 20000020;
@@ -37,7 +38,7 @@ export const replacementOf = (row: s_lottery_item, multi: boolean): Payment => (
   amount: multi ? row.sk_multi_replace_cost_num : 1,
 });
 
-export const isCovered = ({ way, itemType, amount }: Payment): boolean => way === 'free' || (!!itemType && heldOf(itemType) >= amount);
+export const isCovered = ({ way, itemType, amount }: Payment): boolean => way === 'free' || (!!itemType && amountHeld(itemType) >= amount);
 
 /** The first that applies: a free draw, replacement items, the cost item. A multi draw is never free. */
 export function paymentOf(row: s_lottery_item, multi: boolean, { isFree, replaces }: Ways): Payment {

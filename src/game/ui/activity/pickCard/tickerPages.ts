@@ -3,6 +3,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { type NoParts, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -28,7 +29,6 @@ import { LogTicker } from '../draws/LogTicker';
 import { askForLog, newestFirst } from '../draws/publicLog';
 import type { PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { fillList } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndActMain } from '../frame/WndActMain';
 import { WndShopSingleActivity } from '../shops/bannerShopPages';

@@ -20,6 +20,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { setImage, setText } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
 import { WND } from '#game/ui/windows';
@@ -35,7 +36,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
-import { playOnce } from '../draws/playOnce';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { showRewards } from '../frame/page/lines';
@@ -206,7 +206,7 @@ export class WndAct_HolidayPuzzle extends ActPage<typeof parts> {
     };
     this.changing.send(request, (ok: number) => {
       this.isEffectOn = true;
-      if (ok && this.curSkin) playOnce(place, effect, '', end);
+      if (ok && this.curSkin) playOnce(place, effect, { onEnd: end });
       else end();
     });
   }

@@ -1,11 +1,12 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_question } from '#game/data/tables/s_question';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
@@ -24,7 +25,7 @@ import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { Countdown } from '../frame/page/Countdown';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { actRange, registerEntrance } from '../frame/registry';
 import { type Answer, AnswerSheet, QuestionType } from './AnswerSheet';
 import { postAnswers } from './postAnswers';
@@ -242,7 +243,7 @@ function alignField(field: TextInput, isInUse: boolean): void {
   field.verticalAlign = isInUse ? 'top' : 'middle';
 }
 
-registerWindow('WndInvestigation', WndInvestigation, parts, { need_black: true, ani: true });
+registerWindow('WndInvestigation', WndInvestigation, parts, DIALOG);
 // With nothing left to answer, the entrance would open a window that closes at once.
 registerEntrance(Func.activity300, {
   shown: (func) => FuncPreShow(func) && ActInfoMgr.Ins.IsOpen(QUESTIONNAIRES[0]) && !isAllAnswered(),

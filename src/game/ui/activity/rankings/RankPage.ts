@@ -1,5 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, type NoParts, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -22,7 +23,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { ActPage } from '../frame/page/ActPage';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { rewardedPlace, shownCondition } from './conditions';
 import { type PlaceLine, PlaceTbl, padded, rewardText, showPlaceLine } from './PlaceTbl';
 import { dateText, payTimeOf } from './periods';

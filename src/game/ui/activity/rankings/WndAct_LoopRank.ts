@@ -1,6 +1,7 @@
 import { strGet, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
@@ -143,7 +144,7 @@ export class WndAct_LoopRank extends RankPage<typeof parts> {
   }
 
   private PartUI_Tab(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 
   private PartUI_Extra(): void {

@@ -1,15 +1,14 @@
+import { msOfDay } from '#game/data/timeOfDay';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { getTimeStamp2Str } from '#game/model/timeTexts';
-import { DAY_MS, HOUR_MS, MINUTE_MS } from '#platform/time/durations';
+import { DAY_MS, HOUR_MS } from '#platform/time/durations';
 
 const END_OF_DAY = 240_000;
 const CLOSING_HOUR = 23;
 
-const msOfHHMM = (hhmm: number): number => Math.floor(hhmm / 100) * HOUR_MS + (hhmm % 100) * MINUTE_MS;
-
 /** The number of the period, from 1, so many milliseconds after the start of the first day. */
 export function periodAt(elapsedMs: number, firstEnd: number, hours: number): number {
-  const [first, length] = [msOfHHMM(firstEnd), hours * HOUR_MS || DAY_MS];
+  const [first, length] = [msOfDay(firstEnd), hours * HOUR_MS || DAY_MS];
   const periodsADay = 1 + Math.ceil((DAY_MS - first) / length);
   return periodsADay * Math.floor(elapsedMs / DAY_MS) + 1 + Math.max(0, Math.ceil(((elapsedMs % DAY_MS) - first) / length));
 }

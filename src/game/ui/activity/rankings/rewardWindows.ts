@@ -1,11 +1,12 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { optional, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow, type WindowOptions } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -14,7 +15,6 @@ import { HOUR_MS } from '#platform/time/durations';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Ranking } from '#wire/Ranking';
-import { fillList } from '../frame/page/lines';
 import { ActRanking } from './ActRanking';
 import { shownCondition } from './conditions';
 import { batchOf } from './eudemonRankings';
@@ -141,8 +141,6 @@ export class WndActEudemonRankReward extends RankRewardWindow {
 
   protected readonly windowId = WND.WndActEudemonRankReward;
 }
-
-const DIALOG: WindowOptions = { need_black: true, ani: true };
 
 registerWindow('WndAct_LoopReward', WndAct_LoopReward, parts, DIALOG);
 registerWindow('WndAct_BattlePowerRankReward', WndAct_BattlePowerRankReward, parts, DIALOG);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
@@ -49,4 +49,4 @@ export class WndActReturnGift extends LoggedOffer<typeof parts> {
   }
 }
 
-registerWindow('WndActReturnGift', WndActReturnGift, parts, { need_black: true, ani: true });
+registerWindow('WndActReturnGift', WndActReturnGift, parts, DIALOG);

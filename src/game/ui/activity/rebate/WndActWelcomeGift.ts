@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import type { PageSpec } from '../frame/page/ActPage';
@@ -35,4 +35,4 @@ export class WndActWelcomeGift extends LoggedOffer<typeof parts> {
   }
 }
 
-registerWindow('WndActWelcomeGift', WndActWelcomeGift, parts, { need_black: true, ani: true });
+registerWindow('WndActWelcomeGift', WndActWelcomeGift, parts, DIALOG);

@@ -1,13 +1,11 @@
 /** The whole logs of the rebate and the welcome gift. */
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { DrawLogWindow } from '../draws/DrawLogWindow';
 import { GiftLog, WndAct_ReturnGiftLogTbl, WndAct_WelcomeGiftLogTbl } from './logRows';
-
-const DIALOG = { need_black: true, ani: true } as const;
 
 const rebateParts = { ListLog: rows(WndAct_ReturnGiftLogTbl) };
 const welcomeParts = { ListLog: rows(WndAct_WelcomeGiftLogTbl) };

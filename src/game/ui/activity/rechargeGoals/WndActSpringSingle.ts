@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -9,7 +10,7 @@ import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, sortedLines } from '../frame/page/lines';
+import { sortedLines } from '../frame/page/lines';
 import { fillTitle } from '../frame/page/lineTitles';
 import { registerActs } from '../frame/registry';
 

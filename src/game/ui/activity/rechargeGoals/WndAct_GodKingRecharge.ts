@@ -2,8 +2,9 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -22,7 +23,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, LineState, linesOf, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, isClaimedLine, linesOf, showRewards } from '../frame/page/lines';
 import { claimGoalOf, claimLine } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 
@@ -80,7 +81,7 @@ export class WndAct_GodKingRecharge extends ActPage<typeof parts> {
     const hasTabs = this.mActID === THREE_GIFTS;
     const hasLoginGift = !!s_achieve.Ins.QueryCanGet(AchieveType.rechargeGoals);
     for (const group of [...ui.g, ui.gLogin]) visible(group, hasTabs);
-    for (const [index, tab] of ui.btnTab.entries()) tab.selected = index === this.mIndex;
+    selectOnly(ui.btnTab, this.mIndex);
     setComponentGray(ui.gLogin, !hasLoginGift);
     visible(ui.flagLogin, hasLoginGift);
     visible(ui.desc, !hasTabs);
@@ -88,7 +89,7 @@ export class WndAct_GodKingRecharge extends ActPage<typeof parts> {
 
     const { u32Param2, u32Param3, maxPrg } = line.AItem;
     const recharged = Math.floor(info.curPrg);
-    const isClaimed = stateOfLine(line) === LineState.claimed;
+    const isClaimed = isClaimedLine(line);
     const label = isClaimed ? (hasTabs ? SENT : CLAIMED) : RECHARGE;
     showRewards(ui.item, s_gift.Ins.Query(hasTabs ? u32Param2 : u32Param3));
     ui.txt_addRmb.text = strFormat(RECHARGED_SO_FAR, recharged);
@@ -107,7 +108,7 @@ export class WndAct_GodKingRecharge extends ActPage<typeof parts> {
   private OnBtnFunc(): void {
     const line = this.mActID === TOWER_GIFT ? this.line : undefined;
     if (line && !checkFloor(line.AItem.u32Param2)) return;
-    if (line && stateOfLine(line) === LineState.claimable) claimLine(line.AItem.id);
+    if (line && isClaimableLine(line)) claimLine(line.AItem.id);
     else getWnd<WndRmbMain>('WndRmbMain').Open();
     this.CloseWnd();
   }
@@ -120,6 +121,6 @@ function checkFloor(mapId: number): boolean {
   return isPassed;
 }
 
-registerWindow('WndAct_GodKingRecharge', WndAct_GodKingRecharge, parts, { need_black: true, ani: true });
+registerWindow('WndAct_GodKingRecharge', WndAct_GodKingRecharge, parts, DIALOG);
 registerActs(THREE_GIFTS, { ownWindow: () => WndAct_GodKingRecharge.Ins.Open(Func.rechargeGoals686) });
 registerActs(TOWER_GIFT, { ownWindow: () => WndAct_GodKingRecharge.Ins.Open(Func.rechargeGoal2626) });

@@ -1,13 +1,14 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, LineState, sortedLines, stateOfLine } from '../frame/page/lines';
+import { LineState, sortedLines, stateOfLine } from '../frame/page/lines';
 import { currentOffer } from '../frame/page/offers';
 import { claimFirst } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
@@ -66,5 +67,5 @@ export class WndAct_OpenServerPay extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_OpenServerPay', WndAct_OpenServerPay, parts, { need_black: true, ani: true });
+registerWindow('WndAct_OpenServerPay', WndAct_OpenServerPay, parts, DIALOG);
 registerActs(DAY_GOALS, { ownWindow: () => WndAct_OpenServerPay.Ins.Open() });

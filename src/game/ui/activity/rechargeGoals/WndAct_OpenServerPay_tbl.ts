@@ -13,7 +13,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { type ActLine, LineState, showClaimBtn, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, showClaimBtn, showRewards, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const RECHARGE_EACH_DAY = 320000302;
@@ -60,7 +60,7 @@ export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, Act
 
   private OnBtnFunc(): void {
     if (this.itemIndex) errorTip_strGet(FIRST_ROW_FIRST);
-    else if (stateOfLine(this.data) === LineState.claimable) claimLine(this.data.AItem.id);
+    else if (isClaimableLine(this.data)) claimLine(this.data.AItem.id);
     else OpenAddRmb();
   }
 }

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { item } from '#game/ui/common/item';
 import { GetUnit } from '#game/ui/common/money';
@@ -137,7 +137,7 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
   }
 
   private PartUI_Held(): void {
-    this.ui.item_num.text = String(ZXComAttrMgr.Ins.QueryAmount(this.itemType));
+    this.ui.item_num.text = String(amountHeld(this.itemType));
   }
 
   private PartUI_BtnSpcl(ended: boolean): void {

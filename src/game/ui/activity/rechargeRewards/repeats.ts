@@ -1,11 +1,13 @@
 /** A reward that is earned anew each time the recharge reaches the goal of an activity's first line. */
+
 import { strGet } from '#core/base/strings';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { OpenAddRmb } from '#game/ui/common/main/spending';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
-import { linesOf, showEffect } from '../frame/page/lines';
+import { linesOf } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const CLAIM = 30000065;
@@ -37,7 +39,7 @@ export function repeatsOf(actId: number): Repeats {
 /** Red for claiming, blue for leading elsewhere. */
 export function showRepeatBtn(button: Button, claims: boolean, { goLabel = RECHARGE, sparkles = claims } = {}): void {
   button.label = strGet(claims ? CLAIM : goLabel);
-  wearSkin(button, claims ? CLAIM_SKIN : GO_SKIN, () => showEffect(button, CLAIMABLE_EFFECT, sparkles));
+  wearSkin(button, claims ? CLAIM_SKIN : GO_SKIN, () => loopWhile(sparkles, button, CLAIMABLE_EFFECT));
 }
 
 export function claimOrRecharge(actId: number): void {

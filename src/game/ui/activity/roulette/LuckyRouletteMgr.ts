@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
 import { LuckyRouletteFlag } from '#game/flag/activity/LuckyRouletteFlag';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { readRecord } from '#wire/codec';
 import type { InBuffer } from '#wire/InBuffer';
 import * as wire from '#wire/MsgVD';
-import { heldOf } from '../draws/holdings';
 import { type TURNTABLE_TYPE, TURNTABLES } from './turntables';
 import type { WndLuckyRoulette } from './WndLuckyRoulette';
 import type { WndLuckyRouletteGift } from './WndLuckyRouletteGift';
@@ -62,7 +62,7 @@ export class LuckyRouletteMgr {
   }
 
   canClaim(type: TURNTABLE_TYPE, rung: s_turntable_point_item | undefined): boolean {
-    return !!rung && rung.sk_idx > this.claimedRungs(type) && heldOf(TURNTABLES[type].points) >= rung.sk_point;
+    return !!rung && rung.sk_idx > this.claimedRungs(type) && amountHeld(TURNTABLES[type].points) >= rung.sk_point;
   }
 
   parseUserTurntableInfo(buf: InBuffer): void {

@@ -4,6 +4,7 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -17,15 +18,16 @@ import { s_turntable_point } from '#game/data/tables/s_turntable_point';
 import { canDrawMany, LuckyRouletteFlag } from '#game/flag/activity/LuckyRouletteFlag';
 import { FuncOpen } from '#game/flag/check';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { showImage } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -40,10 +42,9 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import * as wire from '#wire/MsgVD';
-import { heldOf, showHeld } from '../draws/holdings';
+import { showHeld } from '../draws/holdings';
 import { LogTicker } from '../draws/LogTicker';
 import { PrizeFlights } from '../draws/PrizeFlights';
-import { playOnce } from '../draws/playOnce';
 import { newestFirst } from '../draws/publicLog';
 import { checkDiamonds } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
@@ -198,7 +199,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     this.tap(ui.btnOne, () => this.OnBtnDraw(SINGLE));
     this.tap(ui.btnAuto, () => this.OnBtnDraw(MULTI));
     this.tap(ui.btnRefresh, () => this.OnBtnRefresh());
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(this.turntable.rule));
+    this.tap(ui.btnRule, () => openRules(this.turntable.rule));
     this.tap(ui.btnMore, () => WndLuckyRouletteRate.Ins.Open(this.LuckTurnType));
     this.tap(ui.btnMoreLog, () => WndLuckyRouletteLog.Ins.Open(this.LuckTurnType));
     this.tap(ui.giftItem, () => WndLuckyRouletteGift.Ins.Open(this.LuckTurnType));
@@ -245,7 +246,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [type, tab] of this.ui.btnLuck.entries()) tab.selected = type === this.LuckTurnType;
+    selectOnly(this.ui.btnLuck, this.LuckTurnType);
   }
 
   private PartUI_LuckyTurnInfo(): void {
@@ -292,7 +293,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
     const special = ladder[(GetShowSpeGiftIndex(s_config.Ins.QueryComment(this.turntable.specials).map(Number), claimed) ?? 0) - 1];
     if (!special) return;
     const canClaim = roulette.canClaim(type, special);
-    ui.txt_prg.text = canClaim ? strGet(CLAIM) : strFormat(PROGRESS, heldOf(this.turntable.points), special.sk_point);
+    ui.txt_prg.text = canClaim ? strGet(CLAIM) : strFormat(PROGRESS, amountHeld(this.turntable.points), special.sk_point);
     ui.txt_prg.textColor = canClaim ? CLAIMABLE_COLOUR : PLAIN_COLOUR;
     showGiftSlot(ui.giftItem, s_gift.Ins.QueryFirstItem(special.sk_gift), { shines: canClaim, hasTip: false, holder: ui.eftCanget });
   }
@@ -335,7 +336,7 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   private OnBtnDraw(row: number): void {
     const cost = s_turntable_cost.Ins.Query(this.LuckTurnType)[row];
     if (this.isPlaying) errorTip_strGet(STILL_TURNING);
-    else if (!cost || heldOf(this.turntable.token) < cost.sk_cost_num) errorTip_strGet(TOO_FEW_TOKENS);
+    else if (!cost || amountHeld(this.turntable.token) < cost.sk_cost_num) errorTip_strGet(TOO_FEW_TOKENS);
     else {
       // A draw that had no answer may have left one.
       this.mRuneItem = undefined;

@@ -1,10 +1,11 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_turntable_point } from '#game/data/tables/s_turntable_point';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -13,7 +14,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgVD';
-import { fillList } from '../frame/page/lines';
 import { WndLuckyRouletteGift_tbl } from './rows';
 import { TURNTABLE_TYPE, TURNTABLES } from './turntables';
 
@@ -56,4 +56,4 @@ export class WndLuckyRouletteGift extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLuckyRouletteGift', WndLuckyRouletteGift, parts, { need_black: true, ani: true });
+registerWindow('WndLuckyRouletteGift', WndLuckyRouletteGift, parts, DIALOG);

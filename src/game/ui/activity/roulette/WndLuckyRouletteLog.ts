@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { DrawLogWindow } from '../draws/DrawLogWindow';
@@ -26,4 +26,4 @@ export class WndLuckyRouletteLog extends DrawLogWindow<typeof parts> {
   }
 }
 
-registerWindow('WndLuckyRouletteLog', WndLuckyRouletteLog, parts, { need_black: true, ani: true });
+registerWindow('WndLuckyRouletteLog', WndLuckyRouletteLog, parts, DIALOG);

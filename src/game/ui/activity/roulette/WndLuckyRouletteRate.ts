@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import type { PrizeChance } from '../draws/ChanceTbl';
 import { ChanceWindow } from '../draws/ChanceWindow';
@@ -31,4 +31,4 @@ export class WndLuckyRouletteRate extends ChanceWindow {
   }
 }
 
-registerWindow('WndLuckyRouletteRate', WndLuckyRouletteRate, {}, { need_black: true, ani: true });
+registerWindow('WndLuckyRouletteRate', WndLuckyRouletteRate, {}, DIALOG);

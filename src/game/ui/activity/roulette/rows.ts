@@ -7,6 +7,8 @@ import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { s_turntable_point_item } from '#game/data/tables/s_turntable_point';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -15,8 +17,7 @@ import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { DrawLogTbl } from '../draws/DrawLogTbl';
-import { heldOf } from '../draws/holdings';
-import { showEffect, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { LuckyRouletteMgr } from './LuckyRouletteMgr';
 import { type TURNTABLE_TYPE, TURNTABLES } from './turntables';
 import type { WndLuckyRouletteGift } from './WndLuckyRouletteGift';
@@ -50,7 +51,7 @@ export class WndLuckyRouletteGift_tbl extends BaseItemRenderer<typeof parts, s_t
   OnDataChg(): void {
     const { ui, data: rung } = this;
     const type: TURNTABLE_TYPE = rung.sk_type;
-    const points = heldOf(TURNTABLES[type].points);
+    const points = amountHeld(TURNTABLES[type].points);
     const isClaimed = rung.sk_idx <= LuckyRouletteMgr.Ins.claimedRungs(type);
     const canClaim = LuckyRouletteMgr.Ins.canClaim(type, rung);
     ui.chapter.text = strFormat(POINTS_REACHED, rung.sk_point);
@@ -59,7 +60,7 @@ export class WndLuckyRouletteGift_tbl extends BaseItemRenderer<typeof parts, s_t
     visible(ui.g_prg, !isClaimed);
     visible(ui.btnGet, canClaim);
     visible(ui.btnGo, !isClaimed && !canClaim);
-    showEffect(ui.btnGet, 'kelingqu', canClaim);
+    loopWhile(canClaim, ui.btnGet, 'kelingqu');
     ui.prg_bar.value = Math.floor((100 * Math.min(points, rung.sk_point)) / rung.sk_point);
     ui.txt_prg.text = strFormat(PROGRESS, points, rung.sk_point);
   }

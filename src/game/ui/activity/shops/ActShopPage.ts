@@ -1,4 +1,5 @@
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgShop2 } from '#game/msg/MsgShop2';
@@ -7,7 +8,6 @@ import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Evt } from '#wire/Evt';
 import { ActPage } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 
 /** A shop of the shop service that sells while an activity runs. It asks for the goods and keeps its list up to date; the rows buy. */
 export abstract class ActShopPage<P extends Parts = NoParts> extends ActPage<P> {

@@ -4,6 +4,7 @@ import { visible } from '#core/ui/visible';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { refreshCostOf, showPrice } from '#game/ui/shop/goods/prices';
 import { RefreshKind } from '#game/ui/shop/goods/ShopType';
 import { Button } from '#platform/ui/controls/Button';
@@ -11,7 +12,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { Evt } from '#wire/Evt';
-import { showHeld, showWaysTo } from '../draws/holdings';
+import { showHeld } from '../draws/holdings';
 import { ActShopPage } from './ActShopPage';
 import { WndAct_LoopShop_tbl } from './shopRows';
 
@@ -62,7 +63,7 @@ export abstract class BannerShop extends ActShopPage<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnAdd, () => showWaysTo(this.mData.itemType));
+    this.tap(this.ui.btnAdd, () => openWaysTo(this.mData.itemType));
     this.tap(this.ui.btnRefresh, () => this.OnBtnRefresh());
   }
 

@@ -1,7 +1,7 @@
 /** The shops of activities that take one currency. */
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -91,7 +91,7 @@ export class WndShopSingleActivity extends BannerShop {
 registerWindow('WndAct_LoopShop', WndAct_LoopShop, {});
 registerWindow('WndAct_SkinShop', WndAct_SkinShop, { list: rows(WndAct_SkinShop_tbl) });
 registerWindow('WndAct_YearbossShop', WndAct_YearbossShop, { list: rows(WndAct_YearbossShop_tbl) });
-registerWindow('WndShopSingleActivity', WndShopSingleActivity, {}, { need_black: true, ani: true });
+registerWindow('WndShopSingleActivity', WndShopSingleActivity, {}, DIALOG);
 registerActs(actsOf(LOOP_SHOPS), { page: 'WndAct_LoopShop' });
 registerActs(actsOf(SKIN_SHOPS), { page: 'WndAct_SkinShop' });
 registerActs(actsOf(YEAR_BOSS_SHOPS), { page: 'WndAct_YearbossShop' });

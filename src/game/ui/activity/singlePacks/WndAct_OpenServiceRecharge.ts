@@ -1,12 +1,13 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { GetActBtn } from '#game/ui/common/main/rewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ActPage, firstOpenAct, type PageSpec } from '../frame/page/ActPage';
-import { LineState, linesOf, showEffect, stateOfLine } from '../frame/page/lines';
+import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
 import { buyInAct, goodsParts, showGoods } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { claimLine } from '../frame/page/requests';
@@ -52,7 +53,7 @@ export class WndAct_OpenServiceRecharge extends ActPage<typeof parts> {
     const isForSale = state === LineState.running;
     btnFunc.label = isForSale ? priceOfPack(this.rmbID) : GetActBtn(line.ActID, line.AItem.id).btnStr;
     btnFunc.enabled = state !== LineState.claimed;
-    wearSkin(btnFunc, isForSale ? BUY_SKIN : CLAIM_SKIN, () => showEffect(btnFunc, CLAIMABLE_EFFECT, state === LineState.claimable));
+    wearSkin(btnFunc, isForSale ? BUY_SKIN : CLAIM_SKIN, () => loopWhile(state === LineState.claimable, btnFunc, CLAIMABLE_EFFECT));
   }
 
   private get rmbID(): number {
@@ -67,4 +68,4 @@ export class WndAct_OpenServiceRecharge extends ActPage<typeof parts> {
   }
 }
 
-registerWindow('WndAct_OpenServiceRecharge', WndAct_OpenServiceRecharge, parts, { need_black: true, ani: true });
+registerWindow('WndAct_OpenServiceRecharge', WndAct_OpenServiceRecharge, parts, DIALOG);

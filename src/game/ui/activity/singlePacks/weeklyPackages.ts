@@ -1,7 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -87,7 +87,7 @@ export class WndAct_Reopen_Merge extends WeeklyPackage {
   }
 }
 
-registerWindow('WndAct_Reopen_Thing', WndAct_Reopen_Thing, parts, { need_black: true, ani: true });
-registerWindow('WndAct_Reopen_Merge', WndAct_Reopen_Merge, parts, { need_black: true, ani: true });
+registerWindow('WndAct_Reopen_Thing', WndAct_Reopen_Thing, parts, DIALOG);
+registerWindow('WndAct_Reopen_Merge', WndAct_Reopen_Merge, parts, DIALOG);
 registerActs(WEEKLY, { ownWindow: () => WndAct_Reopen_Thing.Ins.Open() });
 registerActs(AFTER_MERGE, { ownWindow: () => WndAct_Reopen_Merge.Ins.Open() });

@@ -9,18 +9,19 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_skin_lottery_award } from '#game/data/tables/s_skin_lottery_award';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setText } from '#game/ui/common/fill';
 import { FlySkinLotteryMgr } from '#game/ui/common/flights/FlySkinLotteryMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import type { WndBuyLotteryCost } from '#game/ui/shop/buy/WndBuyLotteryCost';
 import { WND } from '#game/ui/windows';
-import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -29,7 +30,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
-import { heldOf, showHeld, showWaysTo } from '../draws/holdings';
+import { showHeld } from '../draws/holdings';
 import { PrizeFlights } from '../draws/PrizeFlights';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -122,7 +123,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     this.tap(ui.btnitem, (slot) => this.OnBtnSlot(slot - 1));
     this.tap(ui.btnReset, () => this.OnBtnFreeReset());
     this.tap(ui.btnCost, () => this.OnBtnPaidReset());
-    this.tap(ui.btnAdd, () => showWaysTo(ticket()));
+    this.tap(ui.btnAdd, () => openWaysTo(ticket()));
     this.tap(ui.award, () => WndAct_SkinLotteryAward.Ins.Open());
   }
 
@@ -176,7 +177,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     const wait = record.hasBoard ? ZxSkinLotteryMgr.Ins.GetLeftRefreshTime() : 0;
     ui.btnReset.enabled = !wait;
     visible(ui.flush, wait > 0);
-    ui.flush.text = getTimeLeft2Str(wait * SECOND_MS);
+    ui.flush.text = countdownText(wait);
   }
 
   private OnBtnLottery(): void {
@@ -188,7 +189,7 @@ export class WndAct_SkinLottery extends ActPage<typeof parts> {
     } else if (!record.undrawnSlots) errorTip_strGet(ALL_DRAWN);
     else if (CheckItemNum(ticket(), ticketsADraw(), true)) {
       this.board = record.idAwardsArr;
-      const most = Math.min(record.undrawnSlots * ticketsADraw(), heldOf(ticket()));
+      const most = Math.min(record.undrawnSlots * ticketsADraw(), amountHeld(ticket()));
       getWnd<WndBuyLotteryCost>('WndBuyLotteryCost').Open(ticket(), ticketsADraw(), most, ticketsADraw());
     }
   }

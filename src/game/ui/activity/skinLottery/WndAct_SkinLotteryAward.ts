@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_skin_lottery_award } from '#game/data/tables/s_skin_lottery_award';
 import { WND } from '#game/ui/windows';
@@ -33,4 +33,4 @@ export class WndAct_SkinLotteryAward extends ChanceWindow {
   }
 }
 
-registerWindow('WndAct_SkinLotteryAward', WndAct_SkinLotteryAward, {}, { need_black: true, ani: true });
+registerWindow('WndAct_SkinLotteryAward', WndAct_SkinLotteryAward, {}, DIALOG);

@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_skin_lottery_award, type s_skin_lottery_award_item } from '#game/data/tables/s_skin_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -95,4 +95,4 @@ export class WndAct_SkinLotteryChoice extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAct_SkinLotteryChoice', WndAct_SkinLotteryChoice, parts, { need_black: true, ani: true });
+registerWindow('WndAct_SkinLotteryChoice', WndAct_SkinLotteryChoice, parts, DIALOG);

@@ -3,8 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -47,7 +46,7 @@ export class WndAct_Compass_Altar extends ActPage<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnGet, () => WndAct_Compass_Altar_Shop.Ins.Open());
-    this.tap(this.ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnTips, () => openRules(RULES));
   }
 
   override OnUpdateUI(): void {

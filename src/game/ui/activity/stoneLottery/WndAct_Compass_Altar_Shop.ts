@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { STONE_LOTTERY } from '#game/flag/activity/actChecks';
 import { WND } from '#game/ui/windows';
 import type { PageSpec } from '../frame/page/ActPage';
@@ -20,4 +20,4 @@ export class WndAct_Compass_Altar_Shop extends BannerShop {
   }
 }
 
-registerWindow('WndAct_Compass_Altar_Shop', WndAct_Compass_Altar_Shop, {}, { need_black: true, ani: true });
+registerWindow('WndAct_Compass_Altar_Shop', WndAct_Compass_Altar_Shop, {}, DIALOG);

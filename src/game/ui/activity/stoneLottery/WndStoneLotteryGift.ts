@@ -1,10 +1,11 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_lottery_stone_gift } from '#game/data/tables/s_lottery_stone_gift';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
@@ -72,7 +73,7 @@ export class WndStoneLotteryGift extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui, curseltype: kind } = this;
     const isMine = kind === this.mystonetype;
-    for (const [n, tab] of ui.tab.entries()) tab.selected = n === kind;
+    selectOnly(ui.tab, kind);
     for (const [stars, mark] of ui.choose.entries()) {
       const reward = s_lottery_stone_gift.Ins.QueryItem(kind, stars);
       visible(mark, !!reward && stars === this.curselstar);
@@ -113,4 +114,4 @@ export class WndStoneLotteryGift extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndStoneLotteryGift', WndStoneLotteryGift, parts, { need_black: true, ani: true });
+registerWindow('WndStoneLotteryGift', WndStoneLotteryGift, parts, DIALOG);

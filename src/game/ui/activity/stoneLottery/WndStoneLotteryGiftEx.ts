@@ -1,9 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_lottery_stone_gift, type s_lottery_stone_gift_item } from '#game/data/tables/s_lottery_stone_gift';
@@ -56,7 +57,7 @@ export class WndStoneLotteryGiftEx extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const { sk_gift = 0, sk_replace_item = 0, sk_replace_num = 0 } = this.reward ?? {};
-    for (const [choice, box] of ui.btnCheck.entries()) box.selected = choice === this.checkvalue;
+    selectOnly(ui.btnCheck, this.checkvalue);
     showRewards(ui.gift, s_gift.Ins.Query(sk_gift));
     visible(ui.gift1, !!sk_replace_item && sk_replace_num > 0);
     if (sk_replace_item) item.SetBase(ui.reward_2_1, new ItemBase(sk_replace_item, sk_replace_num));
@@ -68,4 +69,4 @@ export class WndStoneLotteryGiftEx extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndStoneLotteryGiftEx', WndStoneLotteryGiftEx, parts, { need_black: true, ani: true });
+registerWindow('WndStoneLotteryGiftEx', WndStoneLotteryGiftEx, parts, DIALOG);

@@ -8,14 +8,16 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { STONE_LOTTERY, STONE_TOKEN } from '#game/flag/activity/actChecks';
 import { StoneLotteryFlag } from '#game/flag/activity/StoneLotteryFlag';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setImage } from '#game/ui/common/fill';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { getWnd } from '#game/ui/getWnd';
 import { Delays } from '#game/ui/hero/recruit/Delays';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndBuyItem } from '#game/ui/shop/buy/WndBuyItem';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
@@ -26,8 +28,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import * as wire from '#wire/MsgCommon';
-import { heldOf, showHeld } from '../draws/holdings';
-import { playOnce } from '../draws/playOnce';
+import { showHeld } from '../draws/holdings';
 import { askBefore } from '../draws/questions';
 import { showPrizes } from '../draws/showPrizes';
 import { turnWheel } from '../draws/wheelTurn';
@@ -113,7 +114,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
     this.tap(ui.btnLottery_pay, () => this.OnBtnPay());
     this.tap(ui.btnGet, () => WndStoneLotteryGift.Ins.Open(myStone().kind, myStone().stars));
     this.tap(ui.btnAdd, () => buyTokens(1));
-    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -174,7 +175,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
 
   private OnBtnPay(): void {
     if (this.isPlayRoll) return;
-    const missing = ZX_GLOBAL.GetLotteryStoneStarToItemNum(myStone().stars) - heldOf(STONE_TOKEN);
+    const missing = ZX_GLOBAL.GetLotteryStoneStarToItemNum(myStone().stars) - amountHeld(STONE_TOKEN);
     if (missing > 0) buyTokens(missing);
     else this.spin(false);
   }
@@ -189,7 +190,7 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
     const { ui } = this;
     const [stone, star] = [NewLotteryMgr.Ins.getIndex(), NewLotteryMgr.Ins.getstarIndex()];
     this.isShowing = true;
-    playOnce(ui.ani[1], 'hllp_b', 'd_show');
+    playOnce(ui.ani[1], 'hllp_b', { action: 'd_show' });
     turnWheel(ui.wheel[2], -1080 - SLOT_DEGREES * star, LEAST_STAR_TURN_MS, () => showOnly(ui.choose_star, star));
     turnWheel(ui.wheel[1], 720 - SLOT_DEGREES * (stone - 1), LEAST_STONE_TURN_MS, () => {
       showOnly(ui.choose_stone, stone);
@@ -208,11 +209,11 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
         this.playUp(result.Getstar());
         break;
       case Lottery_STONE_STATES.eLSSS_UP:
-        playOnce(ui.ani[3], 'xj_1', 'd_show');
+        playOnce(ui.ani[3], 'xj_1', { action: 'd_show' });
         this.playUp(result.GetChangeState());
         break;
       case Lottery_STONE_STATES.eLSSS_REMAIN:
-        playOnce(ui.ani[2], 'xj_2', 'ani2');
+        playOnce(ui.ani[2], 'xj_2', { action: 'ani2' });
         this.PartUI_Stone();
         this.settleSoon();
         break;
@@ -233,15 +234,15 @@ export class WndStoneLotteryWheel extends ActPage<typeof parts> {
   private playUp(stars: number): void {
     const { ui } = this;
     const onLanded = () => {
-      for (let n = 1; n <= stars; n++) playOnce(ui.ani_lev[this.beforestar + n], 'xjts', 'd_show');
+      for (let n = 1; n <= stars; n++) playOnce(ui.ani_lev[this.beforestar + n], 'xjts', { action: 'd_show' });
       this.settle();
     };
     this.flights.push(flyPicture(`ywbg692_${NewLotteryMgr.Ins.Getstar()}_png`, ui.flystar, ui.star_rank, onLanded));
   }
 
   private playDown(stars: number): void {
-    playOnce(this.ui.ani[2], 'xj_2', 'ani1');
-    for (let n = 0; n < stars; n++) playOnce(this.ui.ani_lev[this.beforestar - n], 'xjjd', 'd_show');
+    playOnce(this.ui.ani[2], 'xj_2', { action: 'ani1' });
+    for (let n = 0; n < stars; n++) playOnce(this.ui.ani_lev[this.beforestar - n], 'xjjd', { action: 'd_show' });
   }
 
   private settleSoon(consolation: readonly ItemBase[] = []): void {

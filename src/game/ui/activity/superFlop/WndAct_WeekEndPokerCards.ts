@@ -7,6 +7,8 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openWaysTo } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { WND } from '#game/ui/windows';
 import { DAY_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
@@ -16,8 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { LocalAct } from '#wire/LocalAct';
-import { showHeld, showWaysTo } from '../draws/holdings';
-import { playOnce } from '../draws/playOnce';
+import { showHeld } from '../draws/holdings';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
 import { msUntilMidnight } from '../frame/page/Countdown';
@@ -78,7 +79,7 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
   override OnCreateWindow(): void {
     this.tap(this.ui.piece, (pos) => this.OnBtnCard(pos));
     this.tap(this.ui.gFinal, () => WndAct_WeekEndPokerCardsAward.Ins.Open());
-    this.tap(this.ui.btnAdd, () => showWaysTo(FLOP_TOKEN));
+    this.tap(this.ui.btnAdd, () => openWaysTo(FLOP_TOKEN));
   }
 
   override OnInit(): void {
@@ -116,10 +117,10 @@ export class WndAct_WeekEndPokerCards extends ActPage<typeof parts> {
   private OnFlipped({ data }: { data?: { pos: number; group: number } }): void {
     if (!data || !ZxUserSuperFlopMgr.Ins.GetPos(data.pos - 1)) return;
     const card = this.ui.piece[data.pos - 1];
-    if (data.group) playOnce(card, 'cjfp_1', 'd_show');
+    if (data.group) playOnce(card, 'cjfp_1', { action: 'd_show' });
     else {
-      playOnce(card, 'cjfp_2', 'd_show', () => WndAct_WeekEndPokerCardsGet.Ins.Open());
-      playOnce(this.ui.ani_piece, 'cjfp_3', 'd_show');
+      playOnce(card, 'cjfp_2', { action: 'd_show', onEnd: () => WndAct_WeekEndPokerCardsGet.Ins.Open() });
+      playOnce(this.ui.ani_piece, 'cjfp_3', { action: 'd_show' });
     }
   }
 }

@@ -1,11 +1,13 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_super_flop_lottery } from '#game/data/tables/s_super_flop_lottery';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -17,7 +19,7 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { canChooseToday } from './flopDays';
 import { GroupType, TENTH } from './flopRounds';
 import { grandPrizeOf } from './prizes';
@@ -77,7 +79,7 @@ export class WndAct_WeekEndPokerCardsAward extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     ui.round.text = strFormat(ROUND, ZxUserSuperFlopMgr.Ins.GetRound());
-    for (const [n, tab] of ui.btnTab.entries()) tab.selected = n === Number(this.mTen);
+    selectOnly(ui.btnTab, Number(this.mTen));
     this.PartUI_Choice();
     MoveListFocus(ui.DataList, 0, 0);
     this.PartUI_Buttons();
@@ -117,4 +119,4 @@ export class WndAct_WeekEndPokerCardsAward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAct_WeekEndPokerCardsAward', WndAct_WeekEndPokerCardsAward, parts, { need_black: true, ani: true });
+registerWindow('WndAct_WeekEndPokerCardsAward', WndAct_WeekEndPokerCardsAward, parts, DIALOG);

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
@@ -43,4 +43,4 @@ export class WndAct_WeekEndPokerCardsGet extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAct_WeekEndPokerCardsGet', WndAct_WeekEndPokerCardsGet, parts, { need_black: true, ani: true });
+registerWindow('WndAct_WeekEndPokerCardsGet', WndAct_WeekEndPokerCardsGet, parts, DIALOG);

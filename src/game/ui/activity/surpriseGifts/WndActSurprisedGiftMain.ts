@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -7,7 +8,6 @@ import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { SurprisedGiftMgr } from '#game/ui/shop/packs/SurprisedGiftMgr';
 import type { UserSurprisedGiftInfo } from '#game/ui/shop/packs/UserSurprisedGiftInfo';
 import { WND } from '#game/ui/windows';
-import { fillList } from '../frame/page/lines';
 import { WndActBack } from '../frame/WndActBack';
 import { type OfferTab, WndActSuprisedTbl } from './WndActSuprisedTbl';
 import { WndActSurprisedGift } from './WndActSurprisedGift';

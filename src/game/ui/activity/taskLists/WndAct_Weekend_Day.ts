@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
@@ -13,7 +14,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
-import { fillList, sortedLines } from '../frame/page/lines';
+import { sortedLines } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndAct_Weekend_Day_tbl } from './taskRows';
 

@@ -13,7 +13,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { OVER_HUBS } from '../draws/overHubs';
 import type { PageSpec } from '../frame/page/ActPage';
-import { LineState, showRewards, stateOfLine } from '../frame/page/lines';
+import { isClaimedLine, showRewards } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
 import { dailySpec, RangePage, registerRange } from './RangePage';
 import { offerOfDay, purchasesLeft } from './tierLines';
@@ -103,7 +103,7 @@ export class WndActEudemonDailyRecharge extends RangePage<typeof parts> {
     ui.my_num[place].text = strFormat(PURCHASES_LEFT, left);
     visible(ui.g_num[place], left > 0);
     visible(ui.img_done[place], !left);
-    visible(ui.btnGet[place], stateOfLine(offer) !== LineState.claimed);
+    visible(ui.btnGet[place], !isClaimedLine(offer));
     showOfferBtn(ui.btnGet[place], offer);
   }
 }

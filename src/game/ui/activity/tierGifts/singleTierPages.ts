@@ -21,7 +21,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { SpareAct } from '#wire/SpareAct';
 import { OVER_HUBS } from '../draws/overHubs';
-import { LineState, stateOfLine } from '../frame/page/lines';
+import { isClaimedLine } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, hasPackage, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
 import { dailySpec, RangePage, rangeSpec, registerRange } from './RangePage';
 import { firstOpenOffer, offerOfFirstAct, purchasesLeft, unboughtLines } from './tierLines';
@@ -63,7 +63,7 @@ abstract class TierPage<P extends Parts> extends RangePage<P & typeof tierParts>
 
   protected show(offer: LineOffer): void {
     const { btnBuy, img_done, item99, itemName99 } = this.common;
-    const isClaimed = stateOfLine(offer) === LineState.claimed;
+    const isClaimed = isClaimedLine(offer);
     visible(btnBuy, !isClaimed);
     visible(img_done, isClaimed);
     showGoods(this.common, offer.AItem.ArrItem);

@@ -1,7 +1,7 @@
 /** Which line of a range of activities is on offer. Each line is bought with its package, and claimed afterwards. */
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimedLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
 import { currentOffer, type LineOffer } from '../frame/page/offers';
 import { actRange } from '../frame/registry';
 
@@ -17,7 +17,7 @@ export const offerOfFirstAct = (acts: readonly ActInfo[]): LineOffer | undefined
 
 /** Undefined when all are claimed. */
 export const firstOpenOffer = (acts: readonly ActInfo[]): LineOffer | undefined =>
-  asOffer(linesOf(...acts.map(({ ActID }) => ActID)).find((line) => stateOfLine(line) !== LineState.claimed));
+  asOffer(linesOf(...acts.map(({ ActID }) => ActID)).find((line) => !isClaimedLine(line)));
 
 /** What waits to be claimed, else the line after those that are claimed, else the last. */
 export function offerOfDay(actId: number): LineOffer | undefined {

@@ -110,5 +110,3 @@ export abstract class TierWindow extends ActPage<typeof tierParts> {
     this.OnUpdateUI();
   }
 }
-
-export const asDialog = { need_black: true, ani: true } as const;

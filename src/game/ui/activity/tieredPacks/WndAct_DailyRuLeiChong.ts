@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { ActInfo } from '#game/model/ActInfo';
@@ -15,7 +15,7 @@ import { buyInAct, diamondsOfPack, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { actRange, registerActs } from '../frame/registry';
 import { OrderedTiers } from './OrderedTiers';
-import { asDialog, moneyTier, tierParts } from './TierWindow';
+import { moneyTier, tierParts } from './TierWindow';
 import { isFinished, isTierOpen } from './tiers';
 
 const ACTS = actRange(2200, 2299);
@@ -70,7 +70,7 @@ export class WndAct_DailyRuLeiChong extends OrderedTiers {
 
 // By its own id it would lie under the bar of the main screens.
 registerWindow('WndAct_DailyRuLeiChong', WndAct_DailyRuLeiChong, tierParts, {
-  ...asDialog,
+  ...DIALOG,
   opensByItself: true,
   uiZIndex: WND.WndDailyCash,
 });

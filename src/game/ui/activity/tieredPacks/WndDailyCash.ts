@@ -1,18 +1,18 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
 import type { PageSpec } from '../frame/page/ActPage';
-import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { isClaimableLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { actRange, registerActs } from '../frame/registry';
-import { asDialog, moneyTier, type TierLook, TierWindow, tierParts } from './TierWindow';
+import { moneyTier, type TierLook, TierWindow, tierParts } from './TierWindow';
 import { firstKnownAct } from './tiers';
 
 const NOT_RUNNING = 30000157;
@@ -56,7 +56,7 @@ export class WndDailyCash extends TierWindow {
   override OnUpdateUI(): void {
     super.OnUpdateUI();
     const lines = linesOf(this.shown?.ActID ?? 0);
-    for (const [n, flag] of this.ui.flag.entries()) visible(flag, n < lines.length && stateOfLine(lines[n]) === LineState.claimable);
+    for (const [n, flag] of this.ui.flag.entries()) visible(flag, n < lines.length && isClaimableLine(lines[n]));
   }
 
   protected tabLabels(): (string | undefined)[] {
@@ -83,5 +83,5 @@ export class WndDailyCash extends TierWindow {
   }
 }
 
-registerWindow('WndDailyCash', WndDailyCash, tierParts, asDialog);
+registerWindow('WndDailyCash', WndDailyCash, tierParts, DIALOG);
 registerActs(ACTS, { page: 'WndDailyCash', sharedTab: true, ownWindow: () => WndDailyCash.Ins.Open() });

@@ -1,6 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ActInfo } from '#game/model/ActInfo';
 import type { ActItem } from '#game/model/ActItem';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -11,7 +11,7 @@ import { checkOnSale } from '../frame/page/offers';
 import { operateAct } from '../frame/page/requests';
 import { actRange, registerActs } from '../frame/registry';
 import { OrderedTiers } from './OrderedTiers';
-import { asDialog, tierParts } from './TierWindow';
+import { tierParts } from './TierWindow';
 import { fullPrice, isFinished, MOST_TIERS, nextTier } from './tiers';
 
 const IN_DIAMONDS = 35000000006;
@@ -57,5 +57,5 @@ export class Wnd_LevelSingleCharge extends OrderedTiers {
   }
 }
 
-registerWindow('Wnd_LevelSingleCharge', Wnd_LevelSingleCharge, tierParts, asDialog);
+registerWindow('Wnd_LevelSingleCharge', Wnd_LevelSingleCharge, tierParts, DIALOG);
 registerActs(ACTS[0], { ownWindow: () => Wnd_LevelSingleCharge.Ins.Open() });

@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_team } from '#game/data/tables/s_team';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
@@ -95,4 +95,4 @@ function informationOf(hours: number): number {
   return MINUTES_AN_HOUR * hours * (s_sgmap.Ins.Query(mapId)?.sk_offline_info_val ?? 0);
 }
 
-registerWindow('WndAct_TimeBox', WndAct_TimeBox, parts, { need_black: true, ani: true });
+registerWindow('WndAct_TimeBox', WndAct_TimeBox, parts, DIALOG);

@@ -9,9 +9,8 @@ import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { DAY_MS, HOUR_MS, MINUTE_MS } from '#platform/time/durations';
@@ -124,7 +123,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
 
   override OnCreateWindow(): void {
     this.tap(this.ui.btnGet, () => this.OnBtnGet());
-    this.tap(this.ui.btnTip, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnTip, () => openRules(RULES));
   }
 
   override OnInit(): void {

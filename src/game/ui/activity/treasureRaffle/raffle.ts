@@ -1,4 +1,4 @@
-import { HOUR_S } from '#platform/time/durations';
+import { secondsOfDay } from '#game/data/timeOfDay';
 
 export const TREASURE_RAFFLE = 627;
 export const TREASURE_TICKET = 53;
@@ -13,6 +13,6 @@ export enum RaffleState {
 
 /** Seconds from a second of the day to the next of two draw times (HHMM). A second time of 0 is midnight. */
 export function secondsToDraw(secondOfDay: number, first: number, second: number): number {
-  const [early, late] = [first, second || 2400].map((time) => Math.floor(time / 100) * HOUR_S + (time % 100) * 60);
+  const [early, late] = [first, second || 2400].map(secondsOfDay);
   return (secondOfDay < early ? early : late) - secondOfDay;
 }

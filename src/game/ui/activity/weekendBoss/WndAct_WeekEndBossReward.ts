@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -8,7 +9,7 @@ import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList, LineState, linesOf, stateOfLine } from '../frame/page/lines';
+import { LineState, linesOf, stateOfLine } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import type { WndActMain } from '../frame/WndActMain';
 import { WndAct_WeekEndBoss } from './WndAct_WeekEndBoss';

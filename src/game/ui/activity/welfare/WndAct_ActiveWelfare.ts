@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -7,7 +8,7 @@ import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, fillList, sortedLines } from '../frame/page/lines';
+import { type ActLine, sortedLines } from '../frame/page/lines';
 import { EUDEMON_GOALS } from '../frame/page/lineTitles';
 import { currentOffer } from '../frame/page/offers';
 import { actRange, registerActs } from '../frame/registry';

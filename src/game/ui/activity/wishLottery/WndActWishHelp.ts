@@ -1,10 +1,10 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { WND } from '#game/ui/windows';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { fillList } from '../frame/page/lines';
 import { hasPackage } from '../frame/page/offers';
 import { actRange, registerActs } from '../frame/registry';
 import { limitedByLines, soldOutLast } from '../packs/listedPacks';

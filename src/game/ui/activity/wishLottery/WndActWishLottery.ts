@@ -9,10 +9,12 @@ import { IsCard } from '#game/data/itemKinds';
 import { s_card } from '#game/data/tables/s_card';
 import { s_config } from '#game/data/tables/s_config';
 import type { s_wish_lottery_award_item } from '#game/data/tables/s_wish_lottery_award';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { tmpCardParam } from '#game/ui/common/CardParam';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
@@ -23,7 +25,6 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { heldOf, showWaysTo } from '../draws/holdings';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { registerActs } from '../frame/registry';
 import type { UserWishLotteryInfo } from './UserWishLotteryInfo';
@@ -95,7 +96,7 @@ export class WndActWishLottery extends ActPage<typeof parts> {
     this.tap(ui.item, (slot) => this.OnBtnCandidate(slot));
     this.tap(ui.btn, () => this.previewed && MsgCommon.CreateUserChoiceWishAwardReq(this.previewed.sk_id).send());
     this.tap(ui.btnGo, () => this.OnBtnGo());
-    this.tap(ui.btnAdd, () => showWaysTo(shownToken()));
+    this.tap(ui.btnAdd, () => openWaysTo(shownToken()));
   }
 
   override OnInit(): void {
@@ -126,7 +127,7 @@ export class WndActWishLottery extends ActPage<typeof parts> {
 
   private PartUI_Tokens(): void {
     const { ui } = this;
-    const held = heldOf(shownToken());
+    const held = amountHeld(shownToken());
     const cost = s_config.Ins.QueryVal('WISH_LOTTERY_COST_ITEM_NUM');
     if (cost) ui.my_num.text = strFormat(HELD_OF_COST, held, cost);
     showSingleDraw(ui, shownToken());
@@ -198,4 +199,4 @@ export class WndActWishLottery extends ActPage<typeof parts> {
 }
 
 registerWindow('WndActWishLottery', WndActWishLottery, parts);
-registerActs(WISH_LOTTERY, { page: 'WndActWishLottery', dot: () => WndActWishLottery.Ins.GetFlag() });
+registerActs(WISH_LOTTERY, { page: 'WndActWishLottery', onlyDot: () => WndActWishLottery.Ins.GetFlag() });

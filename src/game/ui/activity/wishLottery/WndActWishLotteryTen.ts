@@ -5,16 +5,16 @@ import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { TweenGroup } from '#platform/ui/TweenGroup';
-import { heldOf } from '../draws/holdings';
 import { drawWish, showSingleDraw, singleDrawParts, TEN } from './wishDraws';
 import { isHighQuality, WISH_TOKEN } from './wishRules';
 import { ZXWishLotteryMgr } from './ZXWishLotteryMgr';
@@ -41,10 +41,10 @@ const parts = {
   flag_lottery: Image,
 };
 
-function playOnce(holder: Group, effect: string, action: string, then?: () => void): void {
+function showAndPlay(holder: Group, effect: string, action: string, then?: () => void): void {
   visible(holder, true);
   holder.alpha = 1;
-  UIEffect.AddEffectFront(holder, tmpEft.get().SetEft(effect).SetAction(action).SetPlayCount(1).SetCB(then));
+  playOnce(holder, effect, { action, onEnd: then });
 }
 
 const flashOf = (results: readonly ItemBase[]): string => (results.some(isHighQuality) ? 'pzs_1' : 'pzs_2');
@@ -83,12 +83,12 @@ export class WndActWishLotteryTen extends UIBase<typeof parts> {
     for (const part of [...ui.item, ...ui.back]) visible(part, false);
     if (results.length === 1) {
       visible(ui.onebj1, true);
-      playOnce(ui.one_ani, flashOf(results), 'd_show');
-      playOnce(ui.a_one, 'xyzz_3', 'ani2', () => this.PartUI_One());
+      showAndPlay(ui.one_ani, flashOf(results), 'd_show');
+      showAndPlay(ui.a_one, 'xyzz_3', 'ani2', () => this.PartUI_One());
     } else {
       visible(ui.g_items_ten, true);
-      playOnce(ui.a_quality, flashOf(results), 'd_show');
-      playOnce(ui.a_ten, 'xyzz_3', 'ani3', () => this.PartUI_Ten());
+      showAndPlay(ui.a_quality, flashOf(results), 'd_show');
+      showAndPlay(ui.a_ten, 'xyzz_3', 'ani3', () => this.PartUI_Ten());
     }
   }
 
@@ -113,10 +113,10 @@ export class WndActWishLotteryTen extends UIBase<typeof parts> {
       visible(ui.item[n], true);
       item.SetBase(ui.item[n], result);
       visible(ui.back[n], result.itemType === WISH_TOKEN);
-      playOnce(ui.item_ani[n], isHighQuality(result) ? 'pzsx_1' : 'pzsx_2', '');
+      showAndPlay(ui.item_ani[n], isHighQuality(result) ? 'pzsx_1' : 'pzsx_2', '');
     }
     for (const part of [ui.btnReturn, ui.btnLottery]) visible(part, true);
-    visible(ui.flag_lottery, heldOf(WISH_TOKEN) >= TEN);
+    visible(ui.flag_lottery, amountHeld(WISH_TOKEN) >= TEN);
     visible(ui.g_ten, !this.hadNoWish);
     this.PlayUITween(ui.ani, 0);
   }

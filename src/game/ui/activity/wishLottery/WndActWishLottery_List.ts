@@ -1,7 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_wish_lottery_award } from '#game/data/tables/s_wish_lottery_award';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { WND } from '#game/ui/windows';
@@ -32,4 +32,4 @@ export class WndActWishLottery_List extends ChanceWindow {
   }
 }
 
-registerWindow('WndActWishLottery_List', WndActWishLottery_List, {}, { need_black: true, ani: true });
+registerWindow('WndActWishLottery_List', WndActWishLottery_List, {}, DIALOG);

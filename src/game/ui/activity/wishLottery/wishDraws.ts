@@ -1,13 +1,14 @@
 /** Drawing in the wish lottery, from its page and from its result. */
+
 import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
-import { heldOf } from '../draws/holdings';
 import { freeDrawsText, WISH_TOKEN } from './wishRules';
 import { ZXWishLotteryMgr } from './ZXWishLotteryMgr';
 
@@ -18,7 +19,7 @@ const drawing = new RequestGuard(Evt.wishLotteryChanged);
 
 const hasFreeDraw = (): boolean => ZXWishLotteryMgr.Ins.UserInfo.mLeftFreeLotteryNum > 0;
 
-export const canDrawOnce = (token: number): boolean => hasFreeDraw() || heldOf(token) >= 1;
+export const canDrawOnce = (token: number): boolean => hasFreeDraw() || amountHeld(token) >= 1;
 
 /** Returns whether the request went out. */
 export function drawWish(ten: boolean): boolean {

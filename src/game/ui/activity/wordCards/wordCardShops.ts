@@ -1,16 +1,18 @@
 /** Where word cards are traded. Each opens over its word-card page. */
+
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
-import { showHeld, showWaysTo } from '../draws/holdings';
+import { showHeld } from '../draws/holdings';
 import { OVER_HUBS } from '../draws/overHubs';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
@@ -43,7 +45,7 @@ abstract class WordCardShop extends ActShopPage<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnAddCost, (slot) => showWaysTo(this.currencies[slot] ?? 0));
+    this.tap(this.ui.btnAddCost, (slot) => openWaysTo(this.currencies[slot] ?? 0));
   }
 
   protected override PartUI_MyNum(): void {

@@ -1,5 +1,7 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -16,7 +18,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import { type Prize, PrizeTbl } from '../rankings/PrizeTbl';
 
 const LAST_PLACE = 50;
@@ -124,8 +126,8 @@ export abstract class BossRankWindow extends UIBase<typeof bossRankParts> {
       this.SimpleClose();
       return;
     }
-    for (const [job, button] of ui.btnJob.entries()) button.selected = job === this.mPos;
-    for (const [tab, button] of ui.btnType.entries()) button.selected = tab === mTab;
+    selectOnly(ui.btnJob, this.mPos);
+    selectOnly(ui.btnType, mTab);
     for (const [n, group] of ui.g_top.entries()) visible(group, n + 1 === mTab);
     visible(ui.career, mTab === REWARD_TAB && this.hasJobs);
     ui.txt.text = this.notes()[mTab - 1];

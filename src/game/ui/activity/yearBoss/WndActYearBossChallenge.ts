@@ -3,12 +3,12 @@ import { errorTip_str } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { WND } from '#game/ui/windows';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { heldOf } from '../draws/holdings';
 import type { PageSpec } from '../frame/page/ActPage';
 import { msUntil } from '../frame/page/Countdown';
 import { registerActs } from '../frame/registry';
@@ -37,7 +37,7 @@ export class WndActYearBossChallenge extends YearBossPage {
   GetFlag(): boolean {
     const { info } = this;
     const { freeFights, ticket } = termsOf(YEAR_BOSS, settingOf);
-    return !!info && ActInfoMgr.Ins.IsOpen(YEAR_BOSS) && msUntil(info.endTime) > 0 && (freeFights > info.curPrg || heldOf(ticket) > 0);
+    return !!info && ActInfoMgr.Ins.IsOpen(YEAR_BOSS) && msUntil(info.endTime) > 0 && (freeFights > info.curPrg || amountHeld(ticket) > 0);
   }
 
   override OnInit(): void {

@@ -1,5 +1,6 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_str, errorTip_strGet } from '#core/base/tips';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
@@ -8,10 +9,12 @@ import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { AttrObser } from '#game/msg/AttrObser';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
@@ -24,10 +27,9 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { heldOf, showWaysTo } from '../draws/holdings';
 import { newestFirst } from '../draws/publicLog';
 import { ActPage } from '../frame/page/ActPage';
-import { fillList, showRewards } from '../frame/page/lines';
+import { showRewards } from '../frame/page/lines';
 import type { WndActYearBossAward, WndYearBossRecord } from './dropWindows';
 import type { WndAct_HeroTrial } from './rankWindows';
 import { WndYearBossRecord_tbl } from './WndYearBossRecord_tbl';
@@ -89,7 +91,7 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     const { ui } = this;
     this.tap(ui.btnFight, () => this.OnBtnFight());
     this.tap(ui.btnSweepe, () => this.OnBtnSweepe());
-    this.tap(ui.btnAdd, () => showWaysTo(this.terms.ticket));
+    this.tap(ui.btnAdd, () => openWaysTo(this.terms.ticket));
     this.tap(ui.btnReward, () => getWnd<WndYearBossRecord>('WndYearBossRecord').Open(this.boss.logType));
     this.tap(ui.award[0], () => getWnd<WndActYearBossAward>('WndActYearBossAward').Open(this.mActID));
     this.tap(ui.award[1], () => this.OnBtnOtherBoss());
@@ -123,10 +125,10 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     const isFree = freeFights > fights;
     ui.fight_num.text = `${freeFights - fights}/${freeFights}`;
     ui.fight_num_icon.source = IconInfoMgr.Ins.QueryItem(ticket);
-    ui.cost_num.text = `${heldOf(ticket)}/${ticketsAFight}`;
+    ui.cost_num.text = `${amountHeld(ticket)}/${ticketsAFight}`;
     for (const part of [ui.fight_flag, ui.fight_num_desc, ui.fight_num]) visible(part, isFree);
     for (const part of [ui.fight_num_icon, ui.cost_num, ui.Add]) visible(part, !isFree);
-    visible(ui.Sweepe_flag, fights >= fightsBeforeSweeps && heldOf(ticket) >= ticketsAFight);
+    visible(ui.Sweepe_flag, fights >= fightsBeforeSweeps && amountHeld(ticket) >= ticketsAFight);
   }
 
   private PartUI_Records(): void {
@@ -136,7 +138,7 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
   private OnBtnFight(): void {
     const { ticket, ticketsAFight, freeFights } = this.terms;
     if (!this.info) return;
-    const mayFight = freeFights > this.info.curPrg || heldOf(ticket) >= ticketsAFight;
+    const mayFight = freeFights > this.info.curPrg || amountHeld(ticket) >= ticketsAFight;
     if (mayFight) getWnd<WndForm>('WndForm').OpenForFight(this.boss.mapType, this.boss.form);
     else errorTip_str(strFormat(NO_TICKET, s_item_type.Ins.QueryName(ticket)));
   }
@@ -146,7 +148,7 @@ export abstract class YearBossPage extends ActPage<typeof yearBossParts> {
     const { mapType, mostSweptTickets, sweepLocked } = this.boss;
     if (!this.info) return;
     const missing = fightsBeforeSweeps - this.info.curPrg;
-    const limit = sweepLimit(heldOf(ticket), ticketsAFight, mostSweptTickets);
+    const limit = sweepLimit(amountHeld(ticket), ticketsAFight, mostSweptTickets);
     if (missing > 0) errorTip_str(strFormat(sweepLocked, missing));
     else if (CheckItemNum(ticket, ticketsAFight, true))
       getWnd<WndBossSweepCost>('WndBossSweepCost').Open(mapType, ticket, ticketsAFight, limit, ticketsAFight);

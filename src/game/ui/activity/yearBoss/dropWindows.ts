@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift_rate } from '#game/data/tables/s_gift_rate';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -60,5 +60,5 @@ export class WndActYearBossAward extends ChanceWindow {
   }
 }
 
-registerWindow('WndYearBossRecord', WndYearBossRecord, recordParts, { need_black: true, ani: true });
-registerWindow('WndActYearBossAward', WndActYearBossAward, {}, { need_black: true, ani: true });
+registerWindow('WndYearBossRecord', WndYearBossRecord, recordParts, DIALOG);
+registerWindow('WndActYearBossAward', WndActYearBossAward, {}, DIALOG);

@@ -1,12 +1,13 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { registerWindow, type WindowOptions } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { RankAwards } from '#game/data/bases/RankAwards';
 import { s_guild_eudemon_boss_award } from '#game/data/tables/s_guild_eudemon_boss_award';
 import { s_guild_job } from '#game/data/tables/s_guild_job';
 import { s_hero_trial_award } from '#game/data/tables/s_hero_trial_award';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { MoneyFormate } from '#game/data/text/numberTexts';
+import { clockText } from '#game/data/timeOfDay';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -26,12 +27,6 @@ const [TRIAL_NOTES, TRIAL_NEEDS] = [[22000072, 22000073], 22000071];
 const [HARM_NOTES, HARM_NEEDS] = [[22000081, 22000082], 22000080];
 const [OWN_DAMAGE, PAID_AT, DAMAGE_NEEDS] = [10000390, 10000391, 22000084];
 const PLAYERS_LISTED = 10;
-
-/** 930 reads "09:30". */
-export function clockText(hhmm: number): string {
-  const digits = String(hhmm).padStart(4, '0');
-  return `${digits.slice(0, 2)}:${digits.slice(2, 4)}`;
-}
 
 /** Guilds are ranked, and each job has its own reward. */
 abstract class GuildRankWindow extends BossRankWindow {
@@ -144,8 +139,6 @@ export class WndAct_HeroIndividualHarm extends BossRankWindow {
     return [strFormat(OWN_DAMAGE, MoneyFormate(record?.curPrg ?? 0)), strFormat(PAID_AT, record ? clockText(record.u32Param4) : '')];
   }
 }
-
-const DIALOG: WindowOptions = { need_black: true, ani: true };
 
 registerWindow('WndAct_HeroTrial', WndAct_HeroTrial, bossRankParts, DIALOG);
 registerWindow('WndAct_HeroHarm', WndAct_HeroHarm, bossRankParts, DIALOG);

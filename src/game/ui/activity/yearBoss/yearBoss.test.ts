@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { clockText } from './rankWindows';
+import { clockText } from '#game/data/timeOfDay';
 import { previewOf, sweepLimit } from './yearBosses';
 
 it('sweeps whole fights only, and no more than the most', () => {

@@ -29,9 +29,11 @@ export interface Activity {
   /** At most 63 bytes, and 127 for `desc`. */
   readonly title: string;
   readonly desc?: string;
-  /** None for an activity that the client knows by itself (`LocalAct`): it only has rows. */
+  /** Undefined for an activity that the client knows by itself (`LocalAct`): it only has rows. */
   readonly schedule?: Schedule;
-  /** For so many days after its end it is still shown, and only claims are answered. */
+  /** The team level from which the player is told of it; that of its tab's group unless given. It counts what he does from the start. */
+  readonly level?: number;
+  /** The days after its end for which it is still shown; then only claims are answered. */
   readonly showDays?: number;
   readonly params?: Params;
 
@@ -125,7 +127,7 @@ export interface Tab {
 export interface Entrance {
   /** An empty key for a button whose rule chooses the picture. */
   readonly look: Look;
-  /** For the button of an activity: the function that a tap leads to. */
+  /** The function that a tap on the activity's button leads to. */
   readonly func?: number;
   /** One short word; it is drawn into the picture. */
   readonly name: string;

@@ -1,10 +1,13 @@
 /** What the client is told of the activities that are open for its player. */
 import { MINUTE_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
 import * as wire from '#wire/MsgCard2';
 import type { Actor } from '#world/game/Actor';
 import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
+import { attributeOf } from '#world/game/goods';
 import { Alarm } from '#world/game/schedule';
-import { lineIdOf, type Params } from './Activity';
+import { type Activity, lineIdOf, type Params } from './Activity';
+import { levelOfGroup } from './groups';
 import { countDayIn, progressRecord, tellAct } from './progress';
 import { activitiesOf, hooksOf, own, type Run, runOf, showEndOf } from './state';
 
@@ -71,7 +74,8 @@ export function announceDay(actor: Actor): void {
 export function sendSeries(actor: Actor, actId: number): void {
   const all = activitiesOf(actor.server);
   const series = all.find(({ id }) => id === actId)?.family ?? actId;
-  const runs = all.filter(({ id, family }) => (family ?? id) === series).flatMap(({ id }) => runOf(actor, id) ?? []);
+  const members = all.filter((activity) => (activity.family ?? activity.id) === series && hasLevelFor(actor, activity));
+  const runs = members.flatMap(({ id }) => runOf(actor, id) ?? []);
   if (!runs.length) return;
   actor.send(wire.parseActInfoCreate, header(actor, runs[0]));
   for (const run of runs) actor.send(wire.parseActItem, lineRecords(run));
@@ -85,8 +89,11 @@ export const isThere = ({ server, player }: Actor): boolean => !!server.sessionO
 function openRuns(actor: Actor): Run[] {
   const runs = activitiesOf(actor.server).flatMap(({ id }) => runOf(actor, id) ?? []);
   if (isThere(actor)) for (const run of runs) countDayIn(actor, run);
-  return runs;
+  return runs.filter(({ activity }) => hasLevelFor(actor, activity));
 }
+
+const hasLevelFor = ({ player }: Actor, { level, tab }: Activity): boolean =>
+  attributeOf(player, Attr.teamLevel) >= (level ?? levelOfGroup(tab?.group));
 
 function tellOpen(actor: Actor, runs: readonly Run[]): void {
   own.of(actor.player).told = Object.fromEntries(runs.map(({ activity, edition }) => [activity.id, edition.start]));
@@ -121,7 +128,7 @@ const lineRecords = ({ activity }: Run) =>
 
 const laterParams = (params: Params) => ({ u32Param2: params[2], u32Param3: params[3], u32Param4: params[4], u32Param5: params[5] });
 
-/** As YYMMDDHHMM on the servers' wall clock. */
+/** A time as YYMMDDHHMM on the servers' wall clock. */
 export function packedTime(time: number): number {
   const { year, month, day, hour, minute } = dateOf(time);
   return [year % 100, month, day, hour, minute].reduce((packed, part) => 100 * packed + part);

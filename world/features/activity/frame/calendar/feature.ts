@@ -1,4 +1,5 @@
 import { DAY_S, MINUTE_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
 import { CreateActContentQuery, CreateActQuery } from '#wire/MsgCard2';
 import { CreateActivityReceiveGift, OnActivityReceiveGiftRet } from '#wire/Msgh5new';
 import { startOfDay } from '#world/game/calendar';
@@ -39,6 +40,9 @@ export const calendarOf = (activities: readonly Activity[]): Required<Pick<Featu
     ...activities.flatMap(offersOf),
     deedDone.on(countDeedIn),
     attributeChanged.on(followAttribute),
+    attributeChanged.on((actor, attribute) => {
+      if (attribute === Attr.teamLevel) announceChanges(actor);
+    }),
     withdrawal.on((server, { idPlayer }) => {
       const actor = server.actorOf(idPlayer);
       if (actor) announceChanges(actor);

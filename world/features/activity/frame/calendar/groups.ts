@@ -41,5 +41,26 @@ export const Hub = {
   cyclicDaily: 201,
 } as const;
 
+/** The team levels from which players are told of the activities of a group: something new comes with each. */
+const LEVELS: Readonly<Record<number, number>> = {
+  [Hub.events]: 5,
+  [Hub.orders]: 6,
+  [Hub.draws]: 7,
+  [Hub.contests]: 8,
+  [Hub.packs]: 9,
+  [Hub.cyclicTotals]: 9,
+  [Hub.cyclicDaily]: 9,
+  [Hub.rebates]: 10,
+  [Hub.passes]: 10,
+  [Hub.weekend]: 10,
+  [Hub.spring]: 10,
+  [Hub.eudemonArena]: 10,
+  [Hub.eudemonShop]: 10,
+  [Hub.dailyDeals]: 10,
+  [Hub.funds]: 10,
+  [Hub.goals]: 10,
+};
+export const levelOfGroup = (group = -1): number => LEVELS[group] ?? 0;
+
 /** Combo and cyclic groups have tables of their own. */
 export const isSideGroup = (group: number): boolean => group >= 100;

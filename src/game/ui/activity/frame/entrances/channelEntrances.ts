@@ -90,7 +90,7 @@ export const channelEntrances: Readonly<Record<number, EntranceRule>> = {
   [Func.subscriptionGift]: { shown: openIf(hasQQGift(GiftAct.subscription)), dot: always },
   [Func.shortcutGift]: { shown: openIf(hasQQGift(GiftAct.shortcut)), dot: always },
   [Func.miniGameRanking]: { shown: openIf(() => gGameCfg.sdkType === QQ_GAME) },
-  [Func.appShortcutGift]: { shown: hasShortcutGift, dot: always },
+  [Func.appShortcutGift]: { shown: openIf(hasShortcutGift), dot: always },
   [Func.channelFollowPage]: { shown: () => isPlatform(...PUMORA_PLATFORMS) },
 };
 

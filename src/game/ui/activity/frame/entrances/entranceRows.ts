@@ -1,4 +1,5 @@
 /** The rows of the entrance lists. */
+
 import { strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
@@ -8,6 +9,7 @@ import { s_card } from '#game/data/tables/s_card';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndMapEntrance } from '#game/ui/hub/city/WndMapEntrance';
 import { Button } from '#platform/ui/controls/Button';
@@ -16,7 +18,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { HubMode } from '../hubs/HubMode';
-import { showEffect } from '../page/lines';
 import type { WndActMain } from '../WndActMain';
 import type { EntranceButton } from './entranceList';
 
@@ -44,7 +45,7 @@ export class WndActEntranceBtnTbl extends BaseItemRenderer<typeof parts, Entranc
   OnDataChg(): void {
     const { ui } = this;
     const { info, flag, tip } = this.data;
-    showEffect(ui.effect, HIGHLIGHT, HIGHLIGHTED.includes(info.sk_get_way));
+    loopWhile(HIGHLIGHTED.includes(info.sk_get_way), ui.effect, HIGHLIGHT);
     visible(ui.flag, flag);
     visible(ui.tip, !!tip);
     ui.tip.text = tip;

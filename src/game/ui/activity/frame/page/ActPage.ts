@@ -5,9 +5,8 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ActItemID2ActID } from '#game/model/ActItem';
 import { AttrObser } from '#game/msg/AttrObser';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { Evt } from '#wire/Evt';
 import type { ActUpdateInterface } from '../registry';
 import { ActWndCloseMgr } from './ActWndCloseMgr';
@@ -112,8 +111,7 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   override OnShowWindow(): void {
     this.listenAsSpecified();
     const { rule } = this.spec;
-    if (rule)
-      this.tap(this.ctr('btnRule'), () => getWnd<WndTipRule>('WndTipRule').OpenFor(typeof rule === 'number' ? rule : rule(this.mActID)));
+    if (rule) this.tap(this.ctr('btnRule'), () => openRules(typeof rule === 'number' ? rule : rule(this.mActID)));
     super.OnShowWindow();
     if (!this.curSkin) return;
     this.countdown ??= this.makeCountdown();

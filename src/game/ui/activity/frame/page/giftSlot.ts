@@ -1,8 +1,8 @@
 import type { ItemBase } from '#game/data/ItemBase';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import type { Component } from '#platform/ui/Component';
 import type { UIComponent } from '#platform/ui/UIComponent';
-import { showEffect } from './lines';
 
 const SHINE = 'ui_lingqu';
 
@@ -18,5 +18,5 @@ interface GiftLook {
 export function showGiftSlot(slot: Component, gift: ItemBase | undefined, { shines, hasTip, holder = slot }: GiftLook): void {
   if (gift && hasTip) item.SetBase(slot, gift);
   else if (gift) item.SetType(slot, gift.itemType, gift.itemNum);
-  showEffect(holder, SHINE, shines);
+  loopWhile(shines, holder, SHINE);
 }

@@ -1,18 +1,16 @@
 /** The pieces of a reward line, for rows and pages that put them together themselves. `ActLineTbl` is the whole. */
+
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { GetActBtn } from '#game/ui/common/main/rewards';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import type { Component } from '#platform/ui/Component';
 import type { Button } from '#platform/ui/controls/Button';
-import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import type { DataGroup } from '#platform/ui/list/DataGroup';
 
 /** The numbers are those of `GetActBtn`. */
 export enum LineState {
@@ -48,15 +46,13 @@ export function stateOfLine({ ActID, AItem }: ActLine): LineState {
   return progress?.canGet ? LineState.claimable : LineState.running;
 }
 
+export const isClaimableLine = (line: ActLine | undefined): boolean => !!line && stateOfLine(line) === LineState.claimable;
+
+export const isClaimedLine = (line: ActLine | undefined): boolean => !!line && stateOfLine(line) === LineState.claimed;
+
 /** At most its goal. */
 export const progressOfLine = ({ ActID, AItem }: ActLine): number =>
   Math.min(ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id)?.curPrg ?? 0, AItem.maxPrg);
-
-/** Gives a list new items, without a collection of the window's own. It stays where the player has scrolled it. */
-export function fillList(list: DataGroup, items: readonly unknown[]): void {
-  if (list.dataProvider instanceof ArrayCollection) list.dataProvider.replaceAll([...items]);
-  else list.dataProvider = new ArrayCollection([...items]);
-}
 
 /** Slots for which nothing is left leave the layout. */
 export function showRewards(slots: Iterable<Component>, items: readonly ItemBase[]): void {
@@ -79,11 +75,5 @@ export function showClaimBtn(button: Button, state: LineState, label = strGet(LA
   const isClaimable = state === LineState.claimable;
   button.label = label;
   button.enabled = state !== LineState.claimed;
-  wearSkin(button, isClaimable ? CLAIMABLE_SKIN : IDLE_SKIN, () => showEffect(button, CLAIMABLE_EFFECT, isClaimable));
-}
-
-/** Lets an effect loop on a control, or takes it away: "ui_lingqu" on a claimable slot. */
-export function showEffect(control: Parameters<typeof UIEffect.DelSeqAni>[0], effect: string, isOn: boolean): void {
-  if (isOn) UIEffect.AddEffectFront(control, tmpEft.get().SetEft(effect));
-  else UIEffect.DelSeqAni(control, effect);
+  wearSkin(button, isClaimable ? CLAIMABLE_SKIN : IDLE_SKIN, () => loopWhile(isClaimable, button, CLAIMABLE_EFFECT));
 }
