@@ -1,10 +1,12 @@
 import { posix, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
+import { gGameCfg } from '#core/host/GameCfg';
 import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
 import { testHost, useTestHost } from '#platform/host/testing/TestHost';
 import { resetAll } from '#platform/reset';
 import { collectRoads } from '#world/game/testing/road';
 import { type Road, walk } from '#world/game/testing/walk';
+import { fallbackRecord } from '../../src/boot/HostRecord';
 import { Camera, type Shot } from './Camera';
 import type { Studio } from './Studio';
 import { pathsOfFiles } from './takeStill';
@@ -19,6 +21,10 @@ function resetGame(): void {
   useTestHost();
   resetAll();
 }
+
+/** What the host pages say of the stage: between which sizes it lies, and for which width battles are laid out. */
+const { stdWidth, minWidth, maxWidth, minHeight, maxHeight } = fallbackRecord();
+const pageRecord = { stdWidth, minWidth, maxWidth, minHeight, maxHeight };
 
 /** A module runs once a process. */
 const roadsByFile = new Map<string, Road[]>();
@@ -42,6 +48,7 @@ export class Tour {
     screen: Screen,
   ) {
     resetGame();
+    gGameCfg.Set(pageRecord);
     const { stageWidth, stageHeight } = ZXScreenAdapter.Ins.calculateStageSize('showAll', screen.width, screen.height);
     this.stage = { width: stageWidth, height: stageHeight };
     this.camera = new Camera(wanted, (character, face) => studio.hasGlyph(character, face));
@@ -65,7 +72,8 @@ export class Tour {
         if (answer.bytes) pathsOfFiles.set(answer.bytes, posix.normalize(request.url.split('?')[0]));
         done(answer);
       });
-    const start = { ...road.start, page: { stage: this.stage, ...road.start.page } };
+    const { page } = road.start;
+    const start = { ...road.start, page: { stage: this.stage, ...page, record: { ...pageRecord, ...page?.record } } };
     await walk({ ...road, start }, this.camera).catch((error: Error) => this.failures.push(`${road.title}: ${error.message.trim()}`));
   }
 }

@@ -26,6 +26,12 @@ export function dateOf(time: number): { year: number; month: number; day: number
   return { year: date.getUTCFullYear(), month: date.getUTCMonth() + 1, day: date.getUTCDate(), hour, minute };
 }
 
+/** YYMMDD, as tables and records write a date: 260503 is 3 May 2026. */
+export function packedDate(time: number): number {
+  const { year, month, day } = dateOf(time);
+  return (year % 100) * 10_000 + month * 100 + day;
+}
+
 /** The first time later than `after` at which the clocks show this. */
 export function nextTimeOfDay(after: number, hour: number, minute = 0): number {
   const today = startOfDay(after) + hour * HOUR_S + minute * MINUTE_S;

@@ -53,6 +53,8 @@ export const isAttribute = (itemType: number): boolean => keys.has(itemType);
 
 export const attributeOf = (player: Player, id: number): number => player.attributes[id] ?? 0;
 
+export const battlePowerOf = ({ player }: Actor): number => attributeOf(player, Attr.battlePower);
+
 /** Changes an attribute and tells the client. One that has no key in `RoleAttrMap` is stored there without an event. */
 export function setAttribute(actor: Actor, id: number, value: number): void {
   const { player } = actor;

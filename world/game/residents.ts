@@ -4,7 +4,7 @@ import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import type { Actor } from './Actor';
 import type { GameServer } from './GameServer';
-import { attributeOf } from './goods';
+import { attributeOf, battlePowerOf } from './goods';
 import { newResident } from './newPlayer';
 import type { Player } from './Player';
 import { ROLES_A_SERVER } from './World';
@@ -25,8 +25,7 @@ export const isResident = (player: Player): boolean => !player.uid;
 
 /** The weakest first. */
 export function residentsOf(server: GameServer): Actor[] {
-  const powerOf = ({ player }: Actor) => attributeOf(player, Attr.battlePower);
-  return server.everybody.filter(({ player }) => isResident(player)).sort((a, b) => powerOf(a) - powerOf(b));
+  return server.everybody.filter(({ player }) => isResident(player)).sort((a, b) => battlePowerOf(a) - battlePowerOf(b));
 }
 
 /** Adds one with a name and an id of his own: for a feature that needs more than a server has. `strength` is from 0 to 1. */

@@ -31,6 +31,9 @@ export interface WindowOptions {
   ani?: boolean;
 }
 
+/** A window over the others: on the dark mask, growing as it opens. */
+export const DIALOG = { need_black: true, ani: true } as const satisfies WindowOptions;
+
 /** One entry of the window registry. */
 export interface WND_INFO_DATA extends WindowOptions {
   /** The controller's class, or the set of controllers that share the window. */
@@ -72,7 +75,7 @@ const optionsOfClass = new Map<unknown, WindowOptions>();
  * Makes a window's class known by name, with its parts and how it stands among the others. Stands as one line under the class.
  *
  * ```ts
- * registerWindow('WndMail', WndMail, parts, { need_black: true });
+ * registerWindow('WndMail', WndMail, parts, DIALOG);
  * ```
  */
 export function registerWindow<P extends Parts>(

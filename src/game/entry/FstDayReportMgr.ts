@@ -34,8 +34,6 @@ interface Milestone {
 
 const attribute = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
 const roleAge = () => TimeSeviceGet.Ins.now - attribute(Attr.roleCreateTime) * 1000;
-/** How many maps of a type lie up to this one. */
-const mapsUpTo = (map: number, type: number) => map - s_sgmap.Ins.GetBeginMapId(type) + 1;
 /** Prices are in hundredths of the currency. */
 const costs = (price: number) => (row?: s_rmbpackage_lev_item) => !!row && row.sk_rmb >= price;
 
@@ -45,7 +43,7 @@ const milestones: readonly Milestone[] = [
     event: Evt.mapProgressChanged,
     isReached: (types?: readonly number[]) =>
       !!types?.includes(MapType.trialTower) &&
-      mapsUpTo(ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), MapType.trialTower) === 40,
+      s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower), MapType.trialTower) === 40,
   },
   {
     name: 'paysuc_lessthan_30min',
@@ -55,7 +53,7 @@ const milestones: readonly Milestone[] = [
   {
     name: 'normalmap60',
     event: Evt.mainMapChanged,
-    isReached: () => mapsUpTo(attribute(Attr.highestMap), MapType.mainLine) === 60,
+    isReached: () => s_sgmap.Ins.numberOf(attribute(Attr.highestMap), MapType.mainLine) === 60,
   },
   { name: 'pay_largerthan_68rmb', event: Evt.rechargeOrderCreated, isReached: costs(6800) },
   {

@@ -59,7 +59,7 @@ const easyExpedition = () => ZXMSExpeditionMgr.Ins.GetUserInfo(1);
 export const isExpeditionPassed = (): boolean => !!easyExpedition()?.bPass;
 
 /** Which stage of the main line a map is. */
-export const stageOf = (map: number): number => map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1;
+export const stageOf = (map: number): number => s_sgmap.Ins.numberOf(map, MapType.mainLine);
 
 const tests: Readonly<Record<Condition, Test>> = {
   [Condition.teamLevel]: atLeast(() => attribute(Attr.teamLevel), 10300041),

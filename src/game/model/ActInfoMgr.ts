@@ -6,6 +6,7 @@ import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoFlag } from '#game/flag/activity/ActInfoFlag';
 import * as check from '#game/flag/check';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
@@ -182,7 +183,7 @@ export class ActInfoMgr {
     const [first, ...later] = [1, 2, 3].map((n) => this.QueryActItemPrg(FIRST_RECHARGE, FIRST_RECHARGE * 1000 + n));
     return (
       !!first?.hasGet &&
-      ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) >= ZX_GLOBAL.FIRST_PAY_NEED_RMB &&
+      amountHeld(Attr.rechargeTotal) >= ZX_GLOBAL.FIRST_PAY_NEED_RMB &&
       later.some((line) => line && !line.hasGet && !line.canGet)
     );
   }

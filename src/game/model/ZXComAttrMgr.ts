@@ -309,6 +309,9 @@ export class ZXComAttrMgr {
   }
 }
 
+/** How many of an item type or currency the player holds. Equipment that a hero wears does not count. */
+export const amountHeld = (itemType: number): number => ZXComAttrMgr.Ins.QueryAmount(itemType);
+
 function amountOf(items: Iterable<ZXItemInfo>, freeOnly: boolean): number {
   let amount = 0;
   for (const item of items) if (!freeOnly || !item.Owner) amount += item.Amount;

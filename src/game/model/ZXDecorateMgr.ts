@@ -1,13 +1,13 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_decorate } from '#game/data/tables/s_decorate';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
 import type { InBuffer } from '#wire/InBuffer';
 import type { RecordOf } from '#wire/layout';
 import * as wire from '#wire/MsgKVRE';
-import { ZXComAttrMgr } from './ZXComAttrMgr';
 
 /** A decoration that the player owns; `idEquipRole` is the role that wears it, 0 for none. */
 export type UserDecorateInfo = RecordOf<typeof wire.decoration>;
@@ -57,7 +57,7 @@ export class ZXDecorateMgr {
   GetUDInfoState(id: number): DecorateState {
     const info = this.GetUDInfo(id);
     if (info) return info.idEquipRole ? DecorateState.worn : DecorateState.owned;
-    return ZXComAttrMgr.Ins.QueryAmount(id) >= 1 ? DecorateState.unlockable : DecorateState.none;
+    return amountHeld(id) >= 1 ? DecorateState.unlockable : DecorateState.none;
   }
 
   /** One of `DecorateKind`. */

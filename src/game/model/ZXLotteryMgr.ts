@@ -8,6 +8,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
 import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
@@ -174,13 +175,13 @@ export class ZXLotteryMgr {
 
   /** What the next exchange costs. */
   GetCurMaxVal(exchanged = 0): number {
-    return s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged || ZXComAttrMgr.Ins.QueryAmount(Attr.luckBoxesBought));
+    return s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged || amountHeld(Attr.luckBoxesBought));
   }
 
   GetCanBuyNum(): number {
-    const exchanged = ZXComAttrMgr.Ins.QueryAmount(Attr.luckBoxesBought);
+    const exchanged = amountHeld(Attr.luckBoxesBought);
     const lastPrice = s_sacrifice_price.Ins.QueryMaxCount(LUCK_EXCHANGE);
-    let points = ZXComAttrMgr.Ins.QueryAmount(LUCK_POINTS);
+    let points = amountHeld(LUCK_POINTS);
     let n = 0;
     for (;;) {
       const price = s_sacrifice_price.Ins.QueryPrice(LUCK_EXCHANGE, exchanged + n);

@@ -2,6 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_card } from '#game/data/tables/s_card';
 import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
+import { onHeroGone } from '#game/flag/hero/onHeroGone';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { readRecord } from '#wire/codec';
@@ -54,7 +55,7 @@ export class ZxCardMgr {
     return best;
   }
 
-  /** Who stands on a position, from 1 to 9. */
+  /** The hero on a position, 1 to 9. */
   GetCInfo_FPos(position: number, form = 0): CardInfo | undefined {
     return this.GetCInfo(ZxFormMgr.Ins.GetFInfo(form)?.posObj[position] ?? 0);
   }
@@ -84,6 +85,7 @@ export class ZxCardMgr {
 
   parseCardInfoDel(buf: InBuffer): void {
     this.mCInfoAll.delete(readRecord(buf, wire.parseCardInfoDel).idCard);
+    onHeroGone();
   }
 
   parseCardInfoUpdate(buf: InBuffer): void {

@@ -17,6 +17,7 @@ import { PVPFlag } from '#game/flag/pvp/PVPFlag';
 import { GrowthFlag } from '#game/flag/shop/GrowthFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WndAct_PartEntrance } from '#game/ui/activity/frame/WndAct_PartEntrance';
 import { getWnd } from '#game/ui/getWnd';
@@ -53,7 +54,7 @@ export function OnUpdateAttrPre(id: number, values: Values, value: number): void
   else if (id === Attr.teamLevel) gains.AddItem(TEAM_EXP, expOfLevels(before, value));
   else if (s_item_type.Ins.Query(id)) {
     const uncounted = id === Attr.guildContributionTotal && !before;
-    gains.AddItem(id, value - (uncounted ? ZXComAttrMgr.Ins.QueryAmount(GUILD_CONTRIBUTION_TOTAL_HELD) : before));
+    gains.AddItem(id, value - (uncounted ? amountHeld(GUILD_CONTRIBUTION_TOTAL_HELD) : before));
   }
 }
 
@@ -133,7 +134,7 @@ const effects: { readonly [attribute: number]: Effect | undefined } = {
   [Attr.quickFightCard1Expiry]: tell(Evt.quickFightExpiryChanged),
   [Attr.guildContribution]: (contribution) => {
     if (!ZXGuildMgr.Ins.GetMyGuildInfo()) return;
-    AMDynInfoMgr.Ins.AddItem(GUILD_CONTRIBUTION, contribution - ZXComAttrMgr.Ins.QueryAmount(GUILD_CONTRIBUTION_HELD));
+    AMDynInfoMgr.Ins.AddItem(GUILD_CONTRIBUTION, contribution - amountHeld(GUILD_CONTRIBUTION_HELD));
     Observer.dispatchEvent(Evt.guildRecordChanged);
   },
   [Attr.guildContributionTotal]: (total) => {

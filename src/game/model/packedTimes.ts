@@ -42,4 +42,7 @@ export function timeOfYYMMDDHHMM(yymmddhhmm: number): number {
   return getTimeYYMMDDHHMMSS2Date(yymmddhhmm * 100).getTime();
 }
 
+/** Milliseconds until the start or end of an activity (YYMMDDHHMM); 0 or less once it has come. */
+export const msUntil = (yymmddhhmm: number): number => timeOfYYMMDDHHMM(yymmddhhmm) - TimeSeviceGet.Ins.NowRel;
+
 const serverDate = (): Date => new Date(TimeSeviceGet.Ins.NowRelShow);

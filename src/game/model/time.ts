@@ -90,5 +90,8 @@ const midnight = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
 /** The midnight with which the day of a stamp began on the server's calendar, shifted as `NowRel` is. */
 const dayOfStamp = (seconds: number): number => midnight(TimeSeviceGet.Ins.NowRel2Show(seconds * 1000));
 
+/** Midnights since a stamp of the server, in seconds. */
+export const daysSinceStamp = (seconds: number): number => daysSince(dayOfStamp(seconds));
+
 /** Whole days up to today. Rounded, for where clocks are changed in summer, days of 23 and 25 hours lie between. */
 const daysSince = (day: number): number => Math.round((midnight(TimeSeviceGet.Ins.NowRel) - day) / DAY_MS);

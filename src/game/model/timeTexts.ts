@@ -45,6 +45,11 @@ export function getTimeLeft2Str(t: number, wordForm = false, showDays = false, c
   return before + checkTime(shown) + XIAOSHI + checkTime(minutes) + FEN + checkTime(seconds) + MIAO;
 }
 
+/** For a countdown in seconds: 93784 give "26:03:04", and less than none "00:00:00". */
+export function countdownText(seconds: number): string {
+  return getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
+}
+
 /** Hours without the full days: 26 hours give "2h". */
 export function getTimeLeftH2Str(t: number): string {
   return some(parts(t).hours, ZX_GLOBAL.XIAOSHI);

@@ -16,29 +16,29 @@ export function contrast(a: number, b: number): number {
 /** What letters need against their ground to be read at ease: strong colours need more on a dark one. */
 const CLEAR_CONTRAST = { dark: 5.5, light: 4 };
 const [BLACK, WHITE, INK] = [0x000000, 0xffffff, 0x4a2d18];
-/** Words as pale as that have no colour of their own. */
+/** Words whose red, green and blue are all as strong as that have no colour of their own. */
 const PALE = 0xdd;
 const TINT_STEPS = 10;
 
-/**
- * The colour with just enough white or black in it to stand out from its ground: magenta turns orchid on navy, and plum on paper.
- * White turns to ink there.
- */
+/** The colour, changed just enough to stand out from its ground: magenta turns orchid on navy, and plum on paper. White turns to ink there. */
 export function readableOn(ground: number, colour: number): number {
   const isDark = contrast(WHITE, ground) > contrast(BLACK, ground);
-  if (!isDark && [16, 8, 0].every((shift) => ((colour >> shift) & 0xff) >= PALE)) return INK;
-  const [admixture, needed] = isDark ? [WHITE, CLEAR_CONTRAST.dark] : [BLACK, CLEAR_CONTRAST.light];
+  if (!isDark && partsOf(colour).every((part) => part >= PALE)) return INK;
+  const [change, needed] = isDark ? [lightened, CLEAR_CONTRAST.dark] : [deepened, CLEAR_CONTRAST.light];
   for (let step = 0; step < TINT_STEPS; step++) {
-    const tint = mixed(colour, admixture, step / TINT_STEPS);
+    const tint = change(partsOf(colour), step / TINT_STEPS).reduce((sum, part) => (sum << 8) | Math.round(part), 0);
     if (contrast(tint, ground) >= needed) return tint;
   }
-  return admixture;
+  return isDark ? WHITE : INK;
 }
 
-function mixed(colour: number, other: number, share: number): number {
-  const part = (of: number, shift: number) => (of >> shift) & 0xff;
-  return [16, 8, 0].reduce((sum, shift) => {
-    const own = part(colour, shift);
-    return sum | (Math.round(own + (part(other, shift) - own) * share) << shift);
-  }, 0);
+/** Red, green and blue. */
+const partsOf = (colour: number): number[] => [16, 8, 0].map((shift) => (colour >> shift) & 0xff);
+
+const lightened = (parts: readonly number[], share: number) => parts.map((part) => part + (0xff - part) * share);
+
+/** The strongest part loses least, so that yellow turns golden brown, not olive. */
+function deepened(parts: readonly number[], share: number): number[] {
+  const strongest = Math.max(...parts);
+  return parts.map((part) => part * (1 - share) ** (part === strongest ? 1 : 1.5));
 }

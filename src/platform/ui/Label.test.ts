@@ -180,5 +180,5 @@ it('draws letters darker that its ground would swallow, and keeps their colour',
   const label = Object.assign(new Label(), { groundColor: 0xf6e7c8, textColor: 0x00ddfe, text: 'a' });
   new Stage().addChild(label);
   testHost.frame();
-  expect([label.textColor, drawingOf(label).spans[0].color]).toEqual([0x00ddfe, 0x006f7f]);
+  expect([label.textColor, drawingOf(label).spans[0].color]).toEqual([0x00ddfe, 0x006798]);
 });

@@ -1,5 +1,6 @@
 import { ANSWER_LIMIT_MS, RequestGuard } from '#game/msg/RequestGuard';
 import { GetTime } from '#platform/time/clock';
+import { readRecord } from '#wire/codec';
 import { readHeader } from '#wire/frame';
 import { InBuffer } from '#wire/InBuffer';
 import { findMessage } from '#wire/protocol';
@@ -25,7 +26,7 @@ export class Audit {
   private readonly problems = new Set<string>();
   private readonly currencies: readonly number[];
   private tappedAt = Number.NEGATIVE_INFINITY;
-  /** What the requests of the last double tap have brought, by their names. */
+  /** What the requests of the last double tap have brought, by what they say. */
   private readonly deals = new Map<string, Goods>();
 
   constructor(private readonly player: Gamer) {
@@ -38,7 +39,7 @@ export class Audit {
     return this.linkLostAt > Number.NEGATIVE_INFINITY;
   }
 
-  /** Called before a double tap: of like requests that it sends, only one may change what the player owns. */
+  /** Called before a double tap: of equal requests that it sends, only one may change what the player owns. */
   expectOneDeal(): void {
     this.tappedAt = GetTime();
     this.deals.clear();
@@ -73,8 +74,9 @@ export class Audit {
       audit.requests.add(name);
       const isChecked = GetTime() - audit.tappedAt < ON_ITS_WAY_MS && this.hasPlayer && this.player === audit.player.record;
       const before = isChecked ? audit.goodsOf(this.player) : {};
+      const request = isChecked ? `${name} ${JSON.stringify(readRecord(copyOf(buf), message))}` : name;
       take.call(this, message, name, buf);
-      if (isChecked) audit.note(name, difference(before, audit.goodsOf(this.player)));
+      if (isChecked) audit.note(request, difference(before, audit.goodsOf(this.player)));
     };
     return () => {
       Object.assign(RequestGuard.prototype, { send, free });
@@ -98,6 +100,9 @@ export class Audit {
     return goods;
   }
 }
+
+/** It can be read without moving on in the other. */
+const copyOf = (buf: InBuffer): InBuffer => Object.assign(Object.create(InBuffer.prototype), buf);
 
 function difference(before: Goods, now: Goods): Goods {
   const changes = Object.keys({ ...before, ...now }).map((type) => [type, (now[Number(type)] ?? 0) - (before[Number(type)] ?? 0)]);

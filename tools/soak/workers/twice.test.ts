@@ -5,7 +5,7 @@ import { walkTwice } from './twice';
 const MALLET = 51001;
 
 it.each([
-  ['is found if its guard lets both through', false, [expect.stringContaining('CreateUSEITEM_REQ went out twice for one tap')]],
+  ['is found if its guard lets both through', false, [expect.stringMatching(/CreateUSEITEM_REQ .* went out twice for one tap/)]],
   ['is one deal', true, []],
 ])('a double tap %s', async (title, isGuarded, problems) => {
   if (!isGuarded) vi.spyOn(RequestGuard.prototype, 'busy', 'get').mockReturnValue(false);

@@ -17,7 +17,10 @@ async function play(file: string): Promise<Report> {
   return { problems, reached };
 }
 
-/** A road whose check box has been ticked and unticked may fail, and ends there. */
+/**
+ * Each tap that sends something comes twice. Where the second one opens, chooses or shows something else, the road loses its way and ends
+ * there.
+ */
 export async function walkTwice(road: Road): Promise<Audit | undefined> {
   useTestHost();
   resetAll();
@@ -26,8 +29,11 @@ export async function walkTwice(road: Road): Promise<Audit | undefined> {
   const steps: Road['steps'] = async (player) => {
     const watching = (audit = new Audit(player));
     TouchInput.prototype.end = function (x, y) {
+      const { sent } = player.world.gameLine;
+      const [before, windows] = [sent.length, String(player.windows)];
       watching.expectOneDeal();
       end.call(this, x, y);
+      if (sent.length === before || String(player.windows) !== windows) return;
       begin.call(this, x, y);
       end.call(this, x, y);
     };

@@ -5,7 +5,7 @@ import { battlefield, type Ground, grounds } from './grounds';
 import { landscape } from './landscape';
 import { gold, night, qualities } from './palette';
 import { Sketch } from './Sketch';
-import { medal } from './scenery';
+import { letter, medal } from './scenery';
 import { dyed, sign, signPicture } from './signs';
 
 /** Pictures that single features name in their constants: formations, bonds, passes, battles of the league. */
@@ -170,12 +170,28 @@ const sketches: Record<string, Sketch> = {
   ...named('ywwd436', [signPicture('gold-mine', 64, dyed(4)), signPicture('gold-mine', 64, dyed(3))], 5),
 
   // Offers in the city: cards for a month and for weeks, and funds.
-  ...named('ywwd170', [signPicture('calendar', 64, dyed(4)), ...[2, 3, 5].map((quality) => signPicture('ticket', 64, dyed(quality)))], 42),
+  ...named(
+    'ywwd170',
+    [
+      offer('calendar', 4, 'Month Card'),
+      offer('ticket', 2, 'Week Cards'),
+      offer('crested-helmet', 3, 'Hero Card'),
+      offer('tied-scroll', 5, 'Scroll Card'),
+    ],
+    42,
+  ),
   ...named(
     'ywwd170_8',
     (['frost', 'rose', 'gold'] as const).map((mood) => medal(mood, 'two-coins', 64)),
   ),
 };
+
+/** An offer in the city, which has no other name than the one in its picture. */
+function offer(icon: string, quality: number, name: string): Sketch {
+  const s = new Sketch(104, 99);
+  sign(s, icon, 27, 7, 50, dyed(quality));
+  return letter(s, name, 'night', { size: 18, x: 52, top: 71, anchor: 'middle' });
+}
 
 /** A chat bubble, and the ground of a price. */
 function ground(light: string, dark: string, radius: number): Piece {

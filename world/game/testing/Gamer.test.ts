@@ -10,6 +10,7 @@ import { Evt } from '#wire/Evt';
 import { dateOf, weekdayOf } from '../calendar';
 import type { Gamer } from './Gamer';
 import { road } from './road';
+import { stage } from './screen';
 import { walk } from './walk';
 
 const CHEST = 50001;
@@ -70,4 +71,12 @@ road('he outlives a cut link on a channel, beside another account', { channel: t
   await player.command(`additem ${CHEST} 2`);
   await player.relogin({ hours: 1 });
   expect([player.has(CHEST), player.gains()]).toEqual([3, {}]);
+});
+
+/** As the tour asks for on a tablet. */
+const wide = { width: 960, height: 1280 };
+
+road('the game fills a wider stage', { page: { stage: wide } }, async (player) => {
+  await player.sees('WndBattle');
+  expect([stage().stageWidth, player.control('WndBattle').width]).toEqual([wide.width, wide.width]);
 });

@@ -101,6 +101,7 @@ async function setUp(start: Start): Promise<{ world: TestWorld; backstage: Backs
   const page: TestPage = {
     record: { sdkType: start.channel ? LOCAL_CHANNEL : 0, ...inHost?.record, ...start.page?.record },
     boot: { ...TYPESETTING, $_GET: Object.fromEntries(new URLSearchParams(start.query)), ...adapter, ...start.page?.boot },
+    stage: start.page?.stage,
   };
   const id = start.server ?? 1;
   const age = start.serverAge !== undefined && { ageDays: start.serverAge, mergedDays: undefined };

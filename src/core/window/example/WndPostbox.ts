@@ -3,7 +3,7 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpComfInfo } from '#core/window/ConfirmInfo';
 import { UIBase } from '#core/window/UIBase';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -66,4 +66,4 @@ export class WndPostbox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPostbox', WndPostbox, parts, { need_black: true, ani: true });
+registerWindow('WndPostbox', WndPostbox, parts, DIALOG);

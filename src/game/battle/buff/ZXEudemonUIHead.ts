@@ -6,6 +6,7 @@ import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { s_eudemon } from '#game/data/tables/s_eudemon';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { SetTextWithQua } from '#game/ui/common/main/colours';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
@@ -136,8 +137,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     const reported = battle.Data.Info.GetEudemonExtInfo(camp, pos);
     SetTextWithQua(ui.szName, reported?.GetName() || usual, quality);
     const rank = reported?.u16ToptenzPos ?? 0;
-    if (rank >= 1 && rank <= LAST_RANK) UIEffect.AddEffectFront(ui.Eudemons_rank, tmpEft.get().SetEft('paiming').SetAction(`ani_${rank}`));
-    else UIEffect.DelSeqAni(ui.Eudemons_rank);
+    loopWhile(rank >= 1 && rank <= LAST_RANK, ui.Eudemons_rank, 'paiming', `ani_${rank}`);
   }
 
   // ---- power

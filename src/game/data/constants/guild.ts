@@ -1,5 +1,6 @@
 import { HOUR_MS, HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Func } from '#wire/Func';
+import { secondsOfDay } from '../timeOfDay';
 import { byStep, lookup } from './lookup';
 
 const ANY_DAY = [1, 2, 3, 4, 5, 6, 7];
@@ -15,8 +16,6 @@ const broadcasts = [
   { begin: 2250, end: 2300, days: ANY_DAY, srcType: 6, desc: 'Auction is about to end! Countdown' },
 ];
 
-const seconds = (hhmm: number) => Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;
-
 /** The countdown that runs now; `leftTime` is in seconds. */
 function GetAuctionBroadcastTime(
   _openDay: number,
@@ -26,8 +25,8 @@ function GetAuctionBroadcastTime(
   second: number,
 ): { leftTime: number; desc: string; srcType: number } | undefined {
   const now = hour * HOUR_S + minute * MINUTE_S + second;
-  const found = broadcasts.find(({ begin, end, days }) => days.includes(weekday) && seconds(begin) < now && now < seconds(end));
-  return found && { leftTime: seconds(found.end) - now, desc: found.desc, srcType: found.srcType };
+  const found = broadcasts.find(({ begin, end, days }) => days.includes(weekday) && secondsOfDay(begin) < now && now < secondsOfDay(end));
+  return found && { leftTime: secondsOfDay(found.end) - now, desc: found.desc, srcType: found.srcType };
 }
 
 /** An auction, by the source of its lots. Times are HHMM. */

@@ -87,7 +87,7 @@ export class s_achieve_item {
   private shownGoal(): number {
     if (this.sk_achieveType === TENTHS) return this.sk_goalVal / 10;
     const mapType = COUNTED_FROM_MAP[this.sk_achieveType];
-    return mapType === undefined ? this.sk_goalVal : this.sk_goalVal - s_sgmap.Ins.GetBeginMapId(mapType) + 1;
+    return mapType === undefined ? this.sk_goalVal : s_sgmap.Ins.numberOf(this.sk_goalVal, mapType);
   }
 
   get Title(): string {

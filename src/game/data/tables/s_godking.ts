@@ -51,7 +51,7 @@ export class s_godking_item {
     const type = this.GetUnlockType(missing);
     const tower = TOWERS[type - 1];
     if (tower === undefined) return strFormat(CONDITION_TEXTS + type);
-    return strFormat(CONDITION_TEXTS + type, Math.max(0, this.goalOf(missing) - s_sgmap.Ins.GetBeginMapId(tower) + 1));
+    return strFormat(CONDITION_TEXTS + type, s_sgmap.Ins.numberOf(this.goalOf(missing), tower));
   }
 }
 

@@ -1,4 +1,4 @@
-import { ZXComAttrMgr } from '../../model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { BaseDataJsonReader } from '../reader/BaseDataJsonReader';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
@@ -10,7 +10,7 @@ export class s_item_compose_item {
   sk_item_num = 0;
 
   get haveTotal(): number {
-    return ZXComAttrMgr.Ins.QueryAmount(this.sk_item_type, 0);
+    return amountHeld(this.sk_item_type);
   }
 
   get meet(): boolean {

@@ -83,6 +83,11 @@ export class s_sgmap extends KeyedTable<s_sgmap_item> {
     return this.chapterEnd.get(type, chapter);
   }
 
+  /** Which map of a type it is, as the player counts them: the first is 1. 0 while none is passed. */
+  numberOf(map: number, type: number): number {
+    return Math.max(0, map - this.GetBeginMapId(type) + 1);
+  }
+
   /** The map's place in its chapter, from 0, and how many there are. */
   GetMapChapterIndex(map: s_sgmap_item | undefined): { curIndex: number; total: number } {
     const chapter = map && this.QueryMapGroup(map.sk_activity_type, map.sk_chapter);

@@ -28,7 +28,7 @@ export class s_shop_unlock_show_item {
     if (this.sk_param_type === E_SHOP_UNLOCK_CONDITION.GUILD_LEV) return strFormat(20010057, this.sk_param_val);
     const map = this.sk_param_type === E_SHOP_UNLOCK_CONDITION.MAPID ? s_sgmap.Ins.Query(this.sk_param_val) : undefined;
     if (map?.sk_activity_type !== MapType.mainLine) return '';
-    return strFormat(560015693, this.sk_param_val - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+    return strFormat(560015693, s_sgmap.Ins.numberOf(this.sk_param_val, MapType.mainLine));
   }
 
   get bOpen(): boolean {

@@ -54,6 +54,10 @@ export class s_skill_item {
     return this.sk_id % SKILL_LEV_EXTENDING_BASIC_NUM;
   }
 
+  get picture(): string {
+    return `skillimg_${this.sk_png}_png`;
+  }
+
   /** Its texts stand in `s_skill_desc`. */
   get DescFlag(): boolean {
     return within(this.sk_id, SKILL_EXT_DESC_BEGIN, SKILL_EXT_DESC_END);

@@ -22,6 +22,9 @@ export function numFixed(value: number, decimals = 0): string {
   return NumFixed(value, decimals);
 }
 
+/** "12.5%" */
+export const percentText = (percent: number): string => `${numFixed(percent, 1)}%`;
+
 /** Like `numFixed`, but it keeps the error of binary fractions: 0.29 with two decimals can give "0.28". */
 export function numNoFixed(value: number, decimals = 0): string {
   const places = 10 ** Math.max(0, decimals);

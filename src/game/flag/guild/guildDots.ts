@@ -86,7 +86,7 @@ export function redPackageWaits(): boolean {
 
 export function bossWaits(): boolean {
   if (!areOpen(Func.guild, Func.guildBoss) || !myGuild() || !s_activity_map.Ins.CheckOpen(MapType.guildBoss)) return false;
-  return (ZXActivityMapMgr.Ins.GetInfo(MapType.guildBoss)?.RemainAmount ?? 0) > 0;
+  return ZXActivityMapMgr.Ins.triesLeft(MapType.guildBoss) > 0;
 }
 
 export function helpWaits(): boolean {

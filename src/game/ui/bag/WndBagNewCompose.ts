@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -98,4 +98,4 @@ export class WndBagNewCompose extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndBagNewCompose', WndBagNewCompose, parts, { need_black: true, ani: true });
+registerWindow('WndBagNewCompose', WndBagNewCompose, parts, DIALOG);

@@ -1,3 +1,6 @@
+import { gGameCfg } from '#core/host/GameCfg';
+import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import { playOnce } from './playOnce';
 import '#core/controls/elements';
 import '#game/map/link';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -46,6 +49,18 @@ describe('an effect', () => {
     expect(play(tmpEft.get().SetEft('shine').SetPlayCount(1).SetCB(done))).toBe(first);
     for (let i = 0; i < 40; i++) testHost.advance(50);
     expect([done.mock.calls.length, button.numChildren]).toEqual([1, 0]);
+  });
+
+  it('that plays once reports its end once, also without a control and where effects are not shown', () => {
+    const ends = [vi.fn(), vi.fn(), vi.fn()];
+    playOnce(button, 'shine', { onEnd: ends[0] });
+    playOnce(undefined, 'shine', { onEnd: ends[1] });
+    for (let i = 0; i < 40; i++) testHost.advance(50);
+    Object.assign(gGameCfg, { platform: 9 });
+    gRemoteGameCfg.quenta_sh = true;
+    playOnce(button, 'shine', { onEnd: ends[2] });
+    testHost.frame();
+    expect(ends.map((end) => end.mock.calls.length)).toEqual([1, 1, 1]);
   });
 
   it('leaves with its control', () => {

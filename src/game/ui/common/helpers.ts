@@ -9,6 +9,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { TextRun } from '#platform/text/TextRun';
 import { GetTime } from '#platform/time/clock';
 import type { Image } from '#platform/ui/Image';
+import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 
 /** The page of the bag that equipment lies on. */
@@ -54,8 +55,13 @@ export function CheckClickDT(control: unknown, interval: number, lastTime = 0): 
   return !control || !interval || !lastTime || GetTime() - lastTime >= interval;
 }
 
-export function SetNameFrame(image: Image, decoration: number): void {
+/** What lies behind a name on paper: the paper, or a ribbon of a strong colour. */
+const [PAPER, RIBBON] = [0xf6e7c8, 0x4a2a80];
+
+/** Give the name's label if it stands on paper: on a ribbon it is written in light letters. */
+export function SetNameFrame(image: Image, decoration: number, nameOnPaper?: Label): void {
   image.source = s_decorate.Ins.Query(decoration)?.sk_decorate_img;
+  if (nameOnPaper) nameOnPaper.groundColor = image.source ? RIBBON : PAPER;
 }
 
 export function SetChatBubble(image: Image, decoration: number): void {

@@ -2,7 +2,9 @@ import { strFormat, strGet } from '#core/base/strings';
 import { gGameCfg } from '#core/host/GameCfg';
 import { s_en_rmb } from '#game/data/tables/s_en_rmb';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXAccMgr } from '#loader/account/ZXAccMgr';
+import { Attr } from '#wire/Attr';
 
 /** Prices in the player's own money. Some channels have prices of their own, and some a currency. */
 
@@ -87,3 +89,6 @@ export function GetStrIDBySDK(): number {
 export function GetBG(): string {
   return hasCoins() ? 'ywwd271_1_png' : 'ywwd271_png';
 }
+
+/** Whether the player has ever recharged. */
+export const hasPaid = (): boolean => amountHeld(Attr.rechargeTotal) > 0;

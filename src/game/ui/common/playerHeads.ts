@@ -15,9 +15,8 @@ import { Image } from '#platform/ui/Image';
 import { Attr } from '#wire/Attr';
 import { partOf, setImage, setText, show } from './fill';
 import { HeadParam, tmpHeadParam } from './HeadParam';
+import { loopWhile } from './loopWhile';
 import { IsMe, IsUserID } from './main/players';
-import { UIEffect } from './UIEffect';
-import { tmpEft } from './UIEftParam';
 
 /** A head in a skin. Whose it is is kept for the tap. */
 type HeadControl = Component & { head_param?: HeadParam };
@@ -92,8 +91,7 @@ function showFrame(control: Component, frame: number): void {
   const moves = frame === DECOTATE_SK_ID;
   show(control, 'img_decorate', !moves);
   const effect = partOf(control, 'effect');
-  if (moves) UIEffect.AddEffectFront(effect, tmpEft.get().SetEft(`HeadFrame_${DECOTATE_SK_ID}`).SetAction('d_show'));
-  else UIEffect.DelSeqAni(effect);
+  loopWhile(moves, effect, `HeadFrame_${DECOTATE_SK_ID}`, 'd_show');
 }
 
 /** The player's own head. A tap does nothing. */

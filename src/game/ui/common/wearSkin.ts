@@ -19,3 +19,9 @@ export function wearSkin(control: Component, skin: string, fill: () => void): bo
   });
   return !wanted.has(control);
 }
+
+/** Draws at once, or when the skin has come that a plain component names: nobody loads that one with the window. */
+export function whenSkinned(control: Component, draw: () => void): void {
+  if (control.skin || typeof control.skinName !== 'string') draw();
+  else wearSkin(control, control.skinName, draw);
+}

@@ -1,6 +1,8 @@
+import { ZXTimer } from '#core/base/ZXTimer';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import type { Listener } from '#platform/events/EventDispatcher';
+import { Events } from '#platform/events/GameEvent';
 
 interface Bus {
   addEventListener(event: number | string, cb: Listener, owner?: unknown): void;
@@ -11,12 +13,16 @@ interface Bus {
  * What a window listens to while it is open, beside the event bus: attributes, achievements, roles, timers, red dots.
  *
  * ```ts
- * override OnInit(): void { this.subscriptions.on(AttrObser, Attr.gold, this.PartUI_Money); }
+ * override OnInit(): void {
+ *   this.subscriptions.on(AttrObser, Attr.gold, this.PartUI_Money);
+ *   this.subscriptions.every(SECOND_MS, this.PartUI_TimeLeft);
+ * }
  * override OnHideWindow(): void { this.subscriptions.end(); }
  * ```
  */
 export class Subscriptions {
   private ends: (() => void)[] = [];
+  private timers = new Map<Listener, ZXTimer>();
 
   constructor(private readonly owner: object) {}
 
@@ -38,7 +44,18 @@ export class Subscriptions {
     this.ends.push(() => flag.UnRegFromListnen(changed, this.owner));
   }
 
+  /** Calls back each time that so many milliseconds have passed. */
+  every(periodMs: number, callback: Listener): void {
+    if (this.timers.has(callback)) return;
+    const timer = new ZXTimer(periodMs);
+    this.timers.set(callback, timer);
+    timer.addEventListener(Events.TIMER, callback, this.owner);
+    timer.start();
+  }
+
   end(): void {
     for (const end of this.ends.splice(0)) end();
+    for (const timer of this.timers.values()) timer.stop();
+    this.timers.clear();
   }
 }

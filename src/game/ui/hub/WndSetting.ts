@@ -5,7 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { MapBgSoundMgr } from '#game/sound/MapBgSoundMgr';
 import { NativeNotifyMgr } from '#game/ui/social/hosts/NativeNotifyMgr';
@@ -131,4 +131,4 @@ function remind(name: Reminder, on: boolean): void {
   NativeNotifyMgr.Ins[on ? (`Reg_${kind}` as const) : (`UnReg_${kind}` as const)]();
 }
 
-registerWindow('WndSetting', WndSetting, parts, { need_black: true, ani: true });
+registerWindow('WndSetting', WndSetting, parts, DIALOG);

@@ -1,4 +1,3 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
 import { singleton } from '#core/host/singleton';
 import { IsPayClosed } from '#core/host/ZXGameAdp';
@@ -8,11 +7,11 @@ import { UIBase } from '#core/window/UIBase';
 import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { BattleFormate, MoneyFormate } from '#game/data/text/numberTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { WndCompTalentSwitch } from '#game/ui/forge/talents/WndCompTalentSwitch';
 import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZxVoidMgr } from '#game/ui/pve/voidTower/ZxVoidMgr';
-import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -56,12 +55,7 @@ export class WndTop2 extends UIBase<typeof parts> {
   // What was shown before.
   private mPreArrList = USUAL;
   private mPreShowPower = true;
-  private readonly timer = new ZXTimer(REFRESH_MS);
-
-  constructor() {
-    super();
-    this.timer.addEventListener(Events.TIMER, this.PartUI_Num, this);
-  }
+  private readonly subscriptions = new Subscriptions(this);
 
   /** Up to four items. */
   SetShowItem(items = USUAL, showPower = true): void {
@@ -86,11 +80,11 @@ export class WndTop2 extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.mapProgressChanged, this.PartUI_Num);
     this.AddObserver(Evt.battlePowerReported, this.PartUI_Power);
-    this.timer.start();
+    this.subscriptions.every(REFRESH_MS, this.PartUI_Num);
   }
 
   override OnHideWindow(): void {
-    this.timer.stop();
+    this.subscriptions.end();
   }
 
   override OnUpdateUI(): void {
@@ -127,7 +121,6 @@ export class WndTop2 extends UIBase<typeof parts> {
   }
 }
 
-const amountText = (type: number): string =>
-  type === VOID_STAMINA ? String(ZxVoidMgr.Ins.GetCurZxNum()) : MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(type));
+const amountText = (type: number): string => (type === VOID_STAMINA ? String(ZxVoidMgr.Ins.GetCurZxNum()) : MoneyFormate(amountHeld(type)));
 
 registerWindow('WndTop2', WndTop2, parts, { opensByItself: true });

@@ -1,10 +1,11 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import type { BattleReportShareInfo } from '#game/battle/report/BattleReportShareInfo';
 import { FuncOpen } from '#game/flag/check';
@@ -88,7 +89,7 @@ export class WndVideoList extends UIBase<typeof parts> {
 
   private PartUI_Tab(): void {
     const { btnTab, img_flag } = this.ui;
-    for (const [tab, button] of btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(btnTab, this.mTab);
     visible(btnTab[3], FuncOpen(Func.contestReports));
     for (const [tab, flag] of img_flag.entries()) flag.visible = btnTab[tab].visible && this.HasFlag(TABS[tab]);
   }
@@ -122,4 +123,4 @@ export class WndVideoList extends UIBase<typeof parts> {
     this.OnUpdateUI();
   }
 }
-registerWindow('WndVideoList', WndVideoList, parts, { need_black: true, ani: true });
+registerWindow('WndVideoList', WndVideoList, parts, DIALOG);

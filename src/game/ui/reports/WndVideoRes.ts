@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
@@ -304,4 +304,4 @@ function showShared(portrait: Portrait, who: BattleReportShareUserInfo | undefin
   else showNobody(portrait);
 }
 
-registerWindow('WndVideoRes', WndVideoRes, parts, { need_black: true, ani: true });
+registerWindow('WndVideoRes', WndVideoRes, parts, DIALOG);

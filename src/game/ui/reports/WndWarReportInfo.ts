@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
@@ -132,4 +132,4 @@ export class WndWarReportInfo extends UIBase<typeof parts> {
     this.mBtlType = undefined;
   }
 }
-registerWindow('WndWarReportInfo', WndWarReportInfo, parts, { need_black: true, ani: true });
+registerWindow('WndWarReportInfo', WndWarReportInfo, parts, DIALOG);

@@ -116,6 +116,11 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     for (let i = 0; i < this.list.length; i++) if (Object.is(this.list[i], item)) this.tell('update', i, [item]);
   }
 
+  /** Like `itemUpdated`, for every item. Lists stay where they are scrolled to. */
+  allUpdated(): void {
+    if (this.list.length) this.tell('update', 0, this.list);
+  }
+
   /** To be called after the source was sorted or changed by hand. */
   refresh(): void {
     this.tell('refresh', 0, this.list);

@@ -1,7 +1,6 @@
 import { ActRanking } from '#game/ui/activity/rankings/ActRanking';
 import { periodAt } from '#game/ui/activity/rankings/periods';
 import { SECOND_MS } from '#platform/time/durations';
-import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import type { Actor } from '#world/game/Actor';
@@ -9,7 +8,7 @@ import type { Addition } from '#world/game/additions';
 import { type Deed, deedDone } from '#world/game/deeds';
 import type { Feature } from '#world/game/Feature';
 import type { GameServer } from '#world/game/GameServer';
-import { attributeOf } from '#world/game/goods';
+import { battlePowerOf } from '#world/game/goods';
 import { realmPart } from '#world/game/parts';
 import type { RankedPlayer } from '#world/game/rankings';
 import { rankings, rankPlayers } from '#world/game/rankings';
@@ -40,7 +39,7 @@ export const rules = (): Feature => ({
     ...contest(2587, Ranking.magicCall, byProgress(2587, 90)),
     ...contest(RECHARGE, ActRanking.recharge, byProgress(RECHARGE, 300), { progress: (_, { state }) => moneyOf(state.recharged) }),
     ...contest(DICE, ActRanking.dice, (server) => rankAmongRivals(server, 300, (actor) => scoreOf(actor, DICE))),
-    ...contest(4430, ActRanking.power, (server) => rankPlayers(server, ({ player }) => attributeOf(player, Attr.battlePower))),
+    ...contest(4430, ActRanking.power, (server) => rankPlayers(server, battlePowerOf)),
     ...contest(2585, ActRanking.champions, (server) => rankPlayers(server, (actor) => highestMapOf(actor) % FLOORS_A_MODE)),
     ...contest(KIND_RANKING, ActRanking.eudemonKind, (server) =>
       rankEudemons(server, RANKED_GROUP, (actor) => bestOfGroup(actor, RANKED_GROUP)),

@@ -34,6 +34,7 @@ road('a fusion keeps the larger value of each attribute', start, async (player) 
   await player.tap('WndEudemonsFuse', 'btnCompose');
   await player.sees('WndEudemonsFuseSuc', /4500/);
   await player.close('WndEudemonsFuseSuc');
+  await player.until(() => !player.hasDot(MAIN, 'g_culture', 'flag_fuse'));
   expect(player.gains()).toEqual({ [PYRELORD]: -1, [SPIRIT_DUST]: -65 });
 
   await player.relogin();

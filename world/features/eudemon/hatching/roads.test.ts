@@ -62,6 +62,7 @@ road('eggs hatch with time, for diamonds and under a hammer', { level: 30, items
   await player.closeRewards();
   await player.close('WndEudemonsFasthatch');
   expect(counted(player.gains())).toEqual({ [EMBER_EGG]: -3, [HAMMER]: -3, [SPIRIT_DUST]: 30, eudemons: 3 });
+  await player.until(() => !player.hasDot(LIST, 'flagHatch'));
 
   await player.tap(LIST, 'btnTab1');
   await player.tap(LIST, 'btnAdd');
@@ -86,7 +87,7 @@ road(
     await player.until(() => RunMapMgr.Ins.Team.HasEudemon());
     expect(lineUpOf(player.session).eudemons).toMatchObject([{ type: PYRELORD, attack: 500 }]);
     await openEudemons(player, 1);
-    expect(player.shows(LIST, 'DataList', 0, 'battle')).toBe(true);
+    expect([player.shows(LIST, 'DataList', 0, 'battle'), player.hasDot(LIST, 'flagForm')]).toEqual([true, false]);
     await player.tap('WndEudemonsList', 'btnClose');
     await player.tap('WndBarrageTalkBattle', 'btnTask');
     await player.until(() => !!RoleMgr.Ins.GetEudemon(1));

@@ -40,6 +40,7 @@ road(
     expect(player.gains()).toEqual({ [Attr.diamonds]: 100, [Coin.league]: 200, [Thing.stone]: 40 });
     await player.tap(BOX, 'btnGet');
     expect([player.gains(), player.tips().at(-1)]).toEqual([{}, 'You have claimed this box.']);
+    await player.until(() => !player.shows(BOX, 'flag0') && !player.shows(HOME, 'FlagStorage'));
 
     await player.relogin();
     await takeMail(player, /Family fund/);

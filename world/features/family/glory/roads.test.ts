@@ -27,8 +27,10 @@ road(
     await player.tap(GLORY, 'btnUpgrade');
     expect([player.text(GLORY, 'gloryLev'), player.text(GLORY, 'activePoint'), player.gains()]).toEqual(['Lv2', '30/100', {}]);
     expect(attributeOf(player.record, Attr.battlePower)).toBeGreaterThan(power);
+    expect(player.shows(GLORY, 'flagUpgradeAward')).toBe(true);
     await player.tap(GLORY, 'btnUpgradeAward');
     expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Coin.league]: 30 });
+    expect(player.shows(GLORY, 'flagUpgradeAward')).toBe(false);
     await player.tap(GLORY, 'btnAchieve1');
     expect([player.gains(), player.text(GLORY, 'taskDesc1')]).toEqual([{ [MERIT]: 20, [Coin.league]: 30 }, 'Builds in the hall (1/10)']);
 

@@ -13,7 +13,9 @@ road('one prayer a day, and the boxes in their order', { level: 30, items: { [At
   await openInFamily(player, 'btnHall');
   await player.settle(HALL);
   expect([player.text(HALL, 'costNum3'), player.text(HALL, 'box_build_val')]).toEqual(['From VIP 3', 'Activity today: 90']);
+  expect(player.shows(HALL, 'flagBuild2')).toBe(true);
   await player.tap(HALL, 'btnBuild2');
+  expect(player.shows(HALL, 'flagBuild2')).toBe(false);
   expect(player.gains()).toEqual({ [Attr.diamonds]: -50, [MERIT]: 60, [VOUCHER]: 30, [Coin.league]: 45 });
   expect([player.text(HALL, 'family_devote'), player.text(HALL, 'box_build_val')]).toEqual(['60', 'Activity today: 100']);
   expect(player.rows(HALL, 'list_build')[0]).toContain(player.record.name);
@@ -24,6 +26,7 @@ road('one prayer a day, and the boxes in their order', { level: 30, items: { [At
   for (const [box, goods] of [{ [Attr.gold]: 10_000 }, { [CONTRIBUTION]: 60, [Thing.stone]: 10 }].entries()) {
     await player.tap(HALL, `BoxEft${box + 1}`);
     await player.sees(HALL, `btnBox${box + 1}`);
+    expect(player.shows(HALL, `flagBox${box + 1}`)).toBe(false);
     expect(player.gains()).toMatchObject(goods);
   }
 

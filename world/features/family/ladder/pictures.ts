@@ -1,6 +1,6 @@
 import { moods } from '#world/content/art/moods';
 import { gold, night } from '#world/content/art/palette';
-import { backdrop, icon, lettering, type MoodName, Sketch } from '#world/content/kit';
+import { backdrop, banner, icon, lettering, type MoodName, Sketch } from '#world/content/kit';
 
 /** Of the looks from the king's down to that of somebody without a rung. */
 export const LOOKS: readonly MoodName[] = ['gold', 'ember', 'rose', 'dusk', 'frost', 'forest'];
@@ -37,6 +37,8 @@ export const pictures = () => ({
   ),
   yw067_1_jpg: backdrop('night'),
   yw067_2_jpg: backdrop('dusk'),
+  // The ladder's card among the adventures, until the player has climbed it.
+  yw067_3_jpg: banner('dusk', 'crown'),
   ywwd216_1_png: lettering('The Five Gates', 'frost', 46),
   ywwd216_2_png: lettering('The Way to the Throne', 'gold', 46),
   ywwd217_1_png: lettering('Gate reward', 'gold', 28),

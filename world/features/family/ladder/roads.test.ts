@@ -54,6 +54,7 @@ road('the guards of a gate bring a medal and a reward', { veteran: true, prepare
     { [Attr.diamonds]: 50, [Thing.scroll]: 1, [MERIT]: 100 },
     true,
   ]);
+  expect(player.shows(LADDER, 'flag0')).toBe(false);
   await player.tap(LADDER, 'btnSwitch');
   expect([player.shows(LADDER, 'tip_pk'), player.shows(LADDER, 'g_fight')]).toEqual([true, false]);
 });

@@ -10,19 +10,19 @@ import { CreatePKResult, OnPKResRetEnd } from '#wire/MsgCard2';
 import { CreatePKReq } from '#wire/Msgh5new';
 import { LeagueLeaderNotify } from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
-import { mapPassed, packedDate, placeOn, rulesOfModes } from '#world/features/pve/progress/modes';
+import { mapPassed, placeOn, rulesOfModes } from '#world/features/pve/progress/modes';
 import { mapsOfMode, nextMapIn, progressIn, tellModes } from '#world/features/pve/progress/progress';
 import { addRecord } from '#world/features/pvp/arena/records';
 import { payPlaces } from '#world/features/pvp/rankings/payPlaces';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
-import { dateOf } from '#world/game/calendar';
+import { dateOf, packedDate } from '#world/game/calendar';
 import { detailShares } from '#world/game/details';
 import { answerCase, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fightPlayer } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { advanceGoal, reachGoal } from '#world/game/goals';
-import { attributeOf } from '#world/game/goods';
+import { attributeOf, battlePowerOf } from '#world/game/goods';
 import { lineUpShares } from '#world/game/lineUps';
 import { heroShares, refreshHeroes, type Share, valuesOfEffects } from '#world/game/power';
 import { type RankedPlayer, rankings, rankPlayers } from '#world/game/rankings';
@@ -81,8 +81,7 @@ function countChapters(actor: Actor, { sk_chapter }: s_sgmap_item): void {
 
 /** The strongest hold the rungs; the others are on their way through the gates. */
 function seatResidents(server: GameServer): void {
-  const power = ({ player }: Actor) => attributeOf(player, Attr.battlePower);
-  const residents = residentsOf(server).sort((a, b) => power(b) - power(a));
+  const residents = residentsOf(server).sort((a, b) => battlePowerOf(b) - battlePowerOf(a));
   const guards = mapsOfMode(server, GUARDS).length;
   league.of(server).rungs = residents.slice(0, RUNGS).map(({ player }) => player.id);
   for (const [i, resident] of residents.entries()) beatGuards(resident, i < RUNGS ? guards : guards - 2 * (i + 1 - RUNGS));

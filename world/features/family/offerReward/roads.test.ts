@@ -28,6 +28,7 @@ road('an offered task is done, taken and found in its log, until the holy land o
     { [Attr.diamonds]: 50, [Coin.league]: 100, [Thing.stone]: 20 },
     '16/20',
   ]);
+  await player.until(() => !player.shows(OFFERS, 'flag_b') && !player.shows(HOME, 'FlagHonor'));
   await player.tap(...TASK, 'btnGo');
   await player.settle(LOG);
   expect([player.rows(LOG, 'ListLog').length, player.text(LOG, 'ListLog', -1, 'playerName')]).toEqual([4, player.record.name]);

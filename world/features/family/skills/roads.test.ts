@@ -12,8 +12,9 @@ const start = { level: 30, items: { [CONTRIBUTION]: 100, [gold]: 5000, [diamonds
 road("a skill that the family raises is the guild's too, and a reset returns its cost", start, async (player) => {
   await openInFamily(player, 'btnSkill');
   await player.tap(SKILLS, 'btnUp');
-  await player.sees(SKILLS, /^Lv\.1$/);
-  expect([player.gains(), player.text(SKILLS, 'add_num1')]).toEqual([{ [CONTRIBUTION]: -20, [gold]: -1000 }, '+150']);
+  // While the slot still flashes, so that a second tap pays what is shown.
+  expect(['cur_attr_lev', 'add_num1'].map((part) => player.text(SKILLS, part))).toEqual(['Lv.1', '+150']);
+  expect(player.gains()).toEqual({ [CONTRIBUTION]: -20, [gold]: -1000 });
 
   await player.relogin();
   await openInGuild(player, 'btnGuildSkill');

@@ -56,7 +56,7 @@ road(
     await player.tap(STORAGE, 'list', rowOf(Thing.scroll), 'btnGet');
     expect(player.gains()).toEqual({ [Thing.scroll]: 1, [CONTRIBUTION]: -150 });
     await player.tap(STORAGE, 'btnLog');
-    await player.sees('WndFamilyStorageRecord', /<b>Ada<\/b> took out x1/);
+    await player.sees('WndFamilyStorageRecord', /<b>Ada<\/b> took out Recruitment Scroll x1/);
 
     await player.relogin();
     await openInFamily(player, 'btnGuildStorage');

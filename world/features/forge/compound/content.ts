@@ -28,8 +28,8 @@ export const content: FeatureContent = {
       </w:Declarations>
       <t:ForgePage title="${title}">
         <t:Workbench slots="${slots}" horizontalCenter="0" top="0"/>
-        <t:Button id="btnAuto" label="${auto}" width="210" left="28" top="392"/>
-        <t:Button id="btnCompound" dye="gold" label="${go}" width="210" right="28" top="392"/>
+        <t:Button id="btnAuto" label="${auto}" width="226" left="28" top="392"/>
+        <t:Button id="btnCompound" dye="gold" label="${go}" width="226" right="28" top="392"/>
         <s:Group id="g_cost" horizontalCenter="0" top="420"><t:Purse id="cost_money" icon="thing_${coin}_png"/></s:Group>
         <t:Tabs id="btnPos" dot="flag_pos" from="1" names="Weapon,Helmet,Armor,Boots" wide="156" horizontalCenter="0" top="484"/>
         <t:Panel left="20" right="20" top="546" bottom="8">

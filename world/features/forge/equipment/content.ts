@@ -81,7 +81,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'metal-bar',
       desc: 'Forges god equipment.',
-      from: [Func.cityShop],
+      from: [Func.ingotShops],
     },
     [CAMP_SEAL]: {
       name: 'Camp Seal',
@@ -89,7 +89,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'wax-seal',
       desc: 'Draws a new camp for god equipment.',
-      from: [Func.cityShop],
+      from: [Func.ingotShops],
     },
   },
   tables: [

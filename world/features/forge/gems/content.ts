@@ -72,7 +72,7 @@ export const content: FeatureContent = {
       icon: 'gem-chain',
       desc: 'Choose a rough gem for any slot.',
       choices: ids.gift(1),
-      from: [Func.cityShop],
+      from: [Func.ingotShops],
     },
   },
   packages: { [ids.gift(1)]: gemRows.filter(({ sk_id }) => sk_id % 100 === 2).map(({ sk_id }) => [sk_id, 1]) },

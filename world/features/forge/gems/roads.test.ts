@@ -8,12 +8,15 @@ road(
   'gems make a suit, and are raised in their slot and in the bag',
   { level: 45, items: { [RUBY]: 3, [SECOND_RUBY]: 4 }, prepare: giveTwoWeapons },
   async (player) => {
+    const dots = () => [1, 2].map((slot) => player.shows('WndGodWeaponMain', `gflag${slot}`));
     await openGodWeapon(player, 0);
+    expect([...dots(), player.shows('WndGodWeaponMain', 'flag1')]).toEqual([true, true, true]);
     for (const slot of ['g_gem1', 'g_gem2']) {
       await player.tap('WndGodWeaponMain', slot);
       await player.tap('WndGodWeaponGemChoose', 'list_gem', 0, 'btnSwitch');
     }
     expect(player.gains()).toEqual({ [RUBY]: -1, [SECOND_RUBY]: -1 });
+    await player.until(() => !dots().includes(true));
     await player.picture('with a suit');
     await player.tap('WndGodWeaponMain', 'gemact1');
     await player.sees('WndTipGroupGem', /Damage \+2%/);
@@ -30,6 +33,7 @@ road(
     await player.tap('WndGodWeaponMain', 'ComGodWeaponGemCompose', 'btnRedflag');
     await player.close('WndSoulStoneUpStarShow');
     expect(player.gains()).toEqual({ [SECOND_RUBY]: -3, [SECOND_RUBY + 1]: 1 });
+    await player.until(() => !player.shows('WndGodWeaponMain', 'flag1'));
     await player.tap('WndGodWeaponMain', 'btnTab2');
     await player.tap('WndGodWeaponMain', 'ComGodWeaponGemBook', 'list_type', 2);
     expect(player.text('WndGodWeaponMain', 'preview_Attr1')).toBe('Health:1100');

@@ -73,7 +73,7 @@ function starRow(sk_type: number, sk_star: number) {
 
 const stars = Array.from({ length: LAST_WEAPON_STAR - FIRST_WEAPON_STAR + 1 }, (_, i) => FIRST_WEAPON_STAR + i);
 const RANKS = [1, 2, 3, 4];
-const sold = { page: Page.things, from: [Func.cityShop] };
+const sold = { page: Page.things, from: [Func.ingotShops] };
 
 function card(quality: number): Sketch {
   const [light, base, dark] = hueOf(quality);

@@ -9,10 +9,12 @@ import { openGodWeapons } from './testing';
 
 const [TIDECALLER, FOXFIRE] = godWeapons;
 const [MARIS, KAEDE] = [101101, 102100];
+/** A newcomer has some, and a dot for the empty slots that they fit. */
+const RUBY = 600102;
 
 const start = {
   level: 45,
-  items: { [TIDECALLER.shard]: 20, [RELIC_SHARD]: 35, [STAR_METAL]: 30 },
+  items: { [TIDECALLER.shard]: 20, [RELIC_SHARD]: 35, [STAR_METAL]: 30, [RUBY]: 0 },
   prepare(actor: Actor) {
     for (const type of [MARIS, KAEDE, 101100, 102101, 103101]) addHero(actor, type);
   },
@@ -39,6 +41,7 @@ road('god weapons are unlocked, activated, raised and handed round', start, asyn
   expect([player.shows('WndGodWeaponMain', 'gBelong'), player.gains()]).toEqual([true, { [STAR_METAL]: -20 }]);
   await player.picture('for its own hero');
   await player.close('WndGodWeaponMain');
+  await player.until(() => !player.hasDot(...list, 'flagTab1'));
   await player.picture('the first group');
   await player.tap(...list, 'gBtn2');
   expect(player.text(...list, 'title')).toBe('Frost and Fang');

@@ -45,7 +45,7 @@ export const content: FeatureContent = {
       page: Page.things,
       icon: 'powder',
       desc: 'Joins two hearts of god weapons.',
-      from: [Func.cityShop],
+      from: [Func.ingotShops],
     },
     ...Object.fromEntries(
       HEART_QUALITIES.map((quality, i) => [

@@ -17,7 +17,9 @@ road('a heart is composed with one out of another weapon', start, async (player)
     await player.tap('WndTipGodHeart', 'btnWash');
   };
   await openGodWeapon(player, 0);
+  expect(player.shows('WndGodWeaponMain', 'gflag7')).toBe(true);
   await setHeart(0);
+  await player.until(() => !player.shows('WndGodWeaponMain', 'gflag7'));
   await player.tap('WndGodWeaponMain', 'btnChgRight');
   await setHeart(1);
   player.gains();

@@ -39,6 +39,7 @@ road(
     await player.closeRewards();
     expect(player.gains()).toEqual({ [chipOf(FURY)]: -50, [FURY]: 1 });
     expect([player.text('WndCompTalent', 'leftNum'), player.text('WndCompTalent', 'btnCompoundTalent')]).toEqual(['12/50', 'Go plunder']);
+    await player.until(() => !player.shows('WndCompTalent', 'flagTalentPos1'));
 
     await player.until(() => player.shows('WndCompMain', 'flagTab3'));
     await player.tap('WndCompMain', 'btnTab3');
@@ -54,6 +55,7 @@ road(
     expect(player.text('WndTalentUpRet', 'skillDes')).toBe('Raises attack by 4%.');
     expect(player.gains()).toEqual({ [FURY]: -1, [VIGOUR]: -2, [Attr.gold]: -50_000 });
     expect(talents(player)).toMatchObject([{ nType: FURY, u8Quality: RED }]);
+    await player.until(() => !player.shows('WndCompMain', 'flagTab3'));
   },
 );
 

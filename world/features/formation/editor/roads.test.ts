@@ -119,6 +119,7 @@ road('eudemons are placed, dragged and saved', { level: 30, prepare: twoEudemons
   await player.tap('WndForm', 'btnEudemon');
   await player.tap('WndForm', 'btnAuto');
   expect(slots()).toEqual([FROSTMANE, EMBERWING, 0, 0, 0]);
+  await player.until(() => !player.shows('WndForm', 'flagForm'));
   await player.picture('eudemons');
   await player.drag(['WndForm', 'eudemon1'], ['WndForm', 'eudemon2']);
   await player.tap('WndForm', 'eudemon2');

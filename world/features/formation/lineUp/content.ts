@@ -50,8 +50,11 @@ const templates: Record<string, SkinTemplate> = {
   Style: (values) => `<s:Button skinName="formSignSkin"${rest({ width: '68', height: '68', ...values })}/>`,
 
   /** The medal of a family's job: `id` is the whole, `image` the medal. */
-  JobMedal: (values) => `
-    <s:Group width="60" height="60" visible="false"${rest(values, 'image')}><s:Image id="${values.image}" ${fill}/></s:Group>`,
+  JobMedal: (values) => {
+    const { image, label } = values;
+    const name = label ? `<t:Text tone="light" size="20" text="${label}" horizontalCenter="0" bottom="-22" touchEnabled="false"/>` : '';
+    return `<s:Group width="60" height="60" visible="false"${rest(values, 'image', 'label')}><s:Image id="${image}" ${fill}/>${name}</s:Group>`;
+  },
 
   /** "btnCamp" with the number of each camp that has a tab. */
   FormCamps: (values) => {

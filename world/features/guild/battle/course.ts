@@ -1,7 +1,6 @@
 import type { s_guild_battle_gift_item } from '#game/data/tables/s_guild_battle_gift';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { AuctionSource } from '#game/ui/family/auction/auctionRules';
-import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { parseGuildBattleGroupLogList } from '#wire/MsgT7VQ2';
 import { Ranking } from '#wire/Ranking';
@@ -11,7 +10,7 @@ import { rewardOfPlace } from '#world/features/pvp/rankings/payPlaces';
 import type { Actor } from '#world/game/Actor';
 import { weekdayOf } from '#world/game/calendar';
 import type { GameServer } from '#world/game/GameServer';
-import { attributeOf, packageOf } from '#world/game/goods';
+import { battlePowerOf, packageOf } from '#world/game/goods';
 import { sendMail } from '#world/game/mail';
 import { isResident } from '#world/game/residents';
 import { playersOfGuild, putUpLots } from '../boss/lastingHp';
@@ -66,7 +65,7 @@ function begin(server: GameServer, battle: Battle, guilds: readonly Guild[]): vo
   const residents = guilds.flatMap((guild) => residentMembersOf(server, guild));
   const stages = mapsOfMode(server, MapType.guildBattleMap);
   for (const resident of residents) {
-    const cleared = stages.filter(({ sk_battle_power }) => sk_battle_power <= attributeOf(resident.player, Attr.battlePower));
+    const cleared = stages.filter(({ sk_battle_power }) => sk_battle_power <= battlePowerOf(resident));
     score(battle, resident, STAGE_POINTS * cleared.length);
   }
   wakeDragons(server, battle, residents);

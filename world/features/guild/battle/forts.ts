@@ -1,6 +1,5 @@
 import type { s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import { fortHoursAt } from '#game/ui/guild/battle/phases';
-import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import * as wire from '#wire/MsgGuild';
 import type { CreatePKReq } from '#wire/Msgh5new';
@@ -14,7 +13,7 @@ import { dateOf } from '#world/game/calendar';
 import { type RequestOf, refuseUnless } from '#world/game/Feature';
 import { type FightOptions, fight, fightOffstage, type Outcome } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
-import { attributeOf } from '#world/game/goods';
+import { battlePowerOf } from '#world/game/goods';
 import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { playersOfGuild } from '../boss/lastingHp';
@@ -168,7 +167,7 @@ function storm(
 
 /** The weakest first. */
 const residentsOfSide = (server: GameServer, guild: Guild) =>
-  residentMembersOf(server, guild).sort((a, b) => attributeOf(a.player, Attr.battlePower) - attributeOf(b.player, Attr.battlePower));
+  residentMembersOf(server, guild).sort((a, b) => battlePowerOf(a) - battlePowerOf(b));
 
 /** They leave the first fort empty. The other guild's weakest holds the second, and the strongest of each guild one of the last two. */
 export function manForts(server: GameServer, battle: Battle): void {

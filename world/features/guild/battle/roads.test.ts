@@ -33,8 +33,10 @@ const lotsOfBattle = ({ server }: Gamer) =>
 road('a guild registers, clears a stage, inspires and slays a dragon', beforeTheBattle, async (player) => {
   await openInGuild(player, 'btnBattle');
   await player.picture('registration');
+  expect(player.shows('WndGuildMain', 'flagBattle')).toBe(true);
   await player.tap(MAP, 'btnJoin');
   await player.sees(MAP, /entrant number 1/);
+  await player.until(() => !player.shows('WndGuildMain', 'flagBattle'));
   await player.tap(MAP, 'btnJoin');
   await player.sees('WndGuildBattleJoinRank', 'list', /Dawnguard/);
   await player.close('WndGuildBattleJoinRank');

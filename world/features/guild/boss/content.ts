@@ -202,7 +202,7 @@ export const content: FeatureContent = {
       <t:Row down="1" gap="10"${rest(place)}>
         <t:Times from="0" to="3">
           <s:Group id="g_skill{n}" width="92" height="84" touchEnabled="true" touchChildren="false">
-            <s:Image id="img_skill{n}" width="80" height="80"/>
+            <s:Image source="ui_round_png" width="84" height="84"/><s:Image id="img_skill{n}" left="13" top="13" width="58" height="58"/>
             <t:Text id="lbl_skill{n}" tone="bar" size="20" left="8" top="4"/>
             <s:Component id="skill_target{n}" skinName="SkillAttackPositionSkin" scaleX="0.4" scaleY="0.4" right="0" bottom="0"/>
           </s:Group>

@@ -12,6 +12,7 @@ road('a skill is raised through a stage, and reset', { veteran: true }, async (p
   const before = power();
   await openInGuild(player, 'btnGuildSkill');
   await player.tap(BOARD, 'btnTab2');
+  expect(player.shows(BOARD, 'flag2')).toBe(true);
   for (let level = 1; level <= 7; level++) {
     await player.tap(BOARD, 'btnUp');
     await player.until(() => player.text(BOARD, 'cur_attr_lev') === `Lv.${level}`);
@@ -21,7 +22,7 @@ road('a skill is raised through a stage, and reset', { veteran: true }, async (p
   await player.picture('with a completed stage');
   expect(power()).toBeGreaterThan(before);
   await player.tap(BOARD, 'btnUp');
-  expect(player.tips()).toEqual(['Raise the other skills to level 7 first.']);
+  expect([player.tips(), player.shows(BOARD, 'flag2')]).toEqual([['Raise the other skills to level 7 first.'], false]);
 
   await player.relogin();
   await openInGuild(player, 'btnGuildSkill');

@@ -52,8 +52,10 @@ export const content: FeatureContent = {
       <s:Group left="20" right="20" top="0" height="300">
         <s:Image source="banner_night_jpg" left="5" right="5" top="5" bottom="5"/>
         <s:Image source="ui_frame_png" left="0" right="0" top="0" bottom="0"/>
-        <s:Image source="ui_pedestal_png" right="50" bottom="10" width="230" height="72"/>
-        <s:UIMapRole id="Model" x="432" y="60" width="250" height="300" scaleX="0.66" scaleY="0.66" touchEnabled="false"/>
+        <s:Group right="50" top="0" bottom="0" width="230" touchEnabled="false">
+          <s:Image source="ui_pedestal_png" bottom="10" width="230" height="72"/>
+          <s:UIMapRole id="Model" x="32" y="60" width="250" height="300" scaleX="0.66" scaleY="0.66" touchEnabled="false"/>
+        </s:Group>
         <s:Group id="Artifact_g" right="20" top="20" width="56" height="56" visible="false" touchEnabled="false" touchChildren="false">
           <t:Anchor id="Artifact_ani" x="28" y="28"/><s:Image id="btnArtifact" width="56" height="56"/>
         </s:Group>

@@ -33,6 +33,11 @@ interface Task {
 
 const gold = (amount: number): Goods => [[Attr.gold, amount]];
 const diamonds = (amount: number): Goods => [[Attr.diamonds, amount]];
+/** For the next levels of the heroes, when the guards begin to outgrow them. */
+const training = (amount: number): Goods => [
+  [Thing.heroExp, amount],
+  [Attr.gold, amount],
+];
 /** Without them no hero gets beyond level 20, where the first ones arrive after half an hour. */
 const stones = (amount: number): Goods => [[Thing.stone, amount]];
 
@@ -60,25 +65,27 @@ const mainTasks = [
   bosses(18, stones(50)),
   map(3, 1, stones(100)),
   bosses(23, stones(50)),
-  level(12, diamonds(20)),
+  level(10, diamonds(20)),
   map(3, 6, stones(100)),
-  bosses(28, gold(6000)),
+  bosses(28, training(20_000)),
   map(4, 2, stones(100)),
-  level(14, diamonds(20)),
-  bosses(36, gold(8000)),
+  level(13, diamonds(20)),
+  bosses(36, training(40_000)),
   map(4, 9, diamonds(50)),
-  level(16, diamonds(30)),
-  bosses(42, gold(10_000)),
+  level(15, diamonds(30)),
+  bosses(42, training(50_000)),
   map(5, 4, stones(200)),
-  level(18, diamonds(30)),
-  bosses(47, gold(12_000)),
+  level(16, diamonds(30)),
+  bosses(47, training(60_000)),
   map(5, 10, diamonds(50)),
-  level(20, diamonds(30)),
+  level(17, diamonds(30)),
   map(6, 3, stones(200)),
-  level(24, diamonds(40)),
-  map(6, 6, gold(16_000)),
-  level(28, diamonds(40)),
+  level(18, diamonds(40)),
+  map(6, 6, training(80_000)),
+  level(19, diamonds(40)),
   map(6, 10, diamonds(100)),
+  level(25, diamonds(100)),
+  level(30, diamonds(100)),
 ];
 
 const guidedTasks = [

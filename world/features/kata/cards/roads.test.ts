@@ -34,6 +34,7 @@ road('kata cards are opened, then a position and a place in the bag', { veteran:
   await player.tap('WndKataPosTask', 'btnActive');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Attr.diamonds]: 50 });
+  await player.until(() => !player.shows('WndKataMain', 'flag_pos1'));
 
   await player.tap('WndKataMain', 'btnBagMove');
   await player.tap('WndKataMain', 'list_bag', 17);

@@ -20,9 +20,11 @@ road(
     await openKataPage(player);
     await tapInBag(player, dragon);
     await player.sees('WndTipKata', 'flag_starup');
+    expect(player.shows('WndEudemonsList', 'flagKata')).toBe(true);
     await player.tap('WndTipKata', 'btnStarUp');
     await player.settle('WndKataStarUpSuc');
     expect(player.text('WndKataStarUpSuc', 'kata_name')).toBe('Rising Dragon has gained a star');
+    await player.until(() => !player.shows('WndEudemonsList', 'flagKata'));
 
     await player.relogin();
     await openKataPage(player);

@@ -115,7 +115,7 @@ export const content: FeatureContent = {
     ),
     ...alwaysOpen({ mapType: MapType.heroicBiography, name: 'Biographies', func: Func.heroicBiography, dailyTries: 0 }),
     adventureCard({
-      place: 70,
+      place: 26,
       tab: E_BATTLE_TYPE.TrialBattle,
       func: Func.heroicBiography,
       mood: 'rose',

@@ -1,8 +1,9 @@
 import { MOST_STARS } from '#game/ui/pve/biography/biography';
 import { MapType } from '#wire/MapType';
+import { packedDate } from '#world/game/calendar';
 import { type Feature, refuseUnless } from '#world/game/Feature';
 import { mapOf } from '#world/game/mapModes';
-import { packedDate, rulesOfModes } from '../progress/modes';
+import { rulesOfModes } from '../progress/modes';
 import { progressOn } from '../progress/progress';
 import { earnStars, starsOf } from './stars';
 

@@ -17,6 +17,7 @@ road(
     const spoils = { [STONE]: 20, [Attr.gold]: 500 };
     await openDungeons(player);
     await player.settle(DUNGEON);
+    expect(player.shows(DUNGEON, 'ListTop', 0, 'flag')).toBe(true);
     await player.tap(DUNGEON, 'btnFight');
     await player.tap('WndForm', 'btnSave');
     await player.watchBattle();
@@ -37,7 +38,7 @@ road(
       'To buy: 1/1',
     ]);
     await player.tap(DUNGEON, 'btnFight');
-    expect(player.gains()).toEqual({ ...spoils, [Attr.diamonds]: -20 });
+    expect([player.gains(), player.shows(DUNGEON, 'ListTop', 0, 'flag')]).toEqual([{ ...spoils, [Attr.diamonds]: -20 }, false]);
     await player.tap(DUNGEON, 'btnAdd');
     await player.sees('WndTipVipup', /growth VIP 2/);
     await player.close('WndTipVipup');

@@ -2,7 +2,7 @@ import { DUNGEONS } from '#game/ui/pve/dungeons/dungeons';
 import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { type Feature, refuseUnless } from '#world/game/Feature';
-import { attributeChanged, attributeOf, setAttribute } from '#world/game/goods';
+import { attributeChanged, attributeOf, battlePowerOf, setAttribute } from '#world/game/goods';
 import { type MapMode, rulesOfModes } from '../progress/modes';
 import { hasPassed } from '../progress/progress';
 
@@ -32,6 +32,6 @@ export function rules(): Feature {
 
 /** The gates test the highest power that the player has ever had. */
 function raiseGatePower(actor: Actor): void {
-  const power = attributeOf(actor.player, Attr.battlePower);
+  const power = battlePowerOf(actor);
   if (power > attributeOf(actor.player, Attr.dungeonGatePower)) setAttribute(actor, Attr.dungeonGatePower, power);
 }

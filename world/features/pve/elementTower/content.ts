@@ -89,7 +89,7 @@ export const content: FeatureContent = {
       towers.map(({ camp }) => ({ sk_id: FormType.elementTower1 + camp - 1, sk_camp: [camp] })),
     ),
     adventureCard({
-      place: 60,
+      place: 25,
       tab: E_BATTLE_TYPE.TrialBattle,
       func: Func.elementTowers,
       mood: 'sea',

@@ -2,10 +2,12 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
+import { MapType } from '#wire/MapType';
 import type { Actor } from '#world/game/Actor';
 import { addHero } from '#world/game/goods';
 import { road } from '#world/game/testing/road';
 import { enterMode } from '../adventure/testing';
+import { progressIn } from '../progress/progress';
 import { elementFloor } from './content';
 
 const [STONE, HERO_EXP] = [104, 300];
@@ -15,8 +17,9 @@ const CORVIN = 101005;
 
 const floor = (n: number) => [TOWER, 'DataList', { mapId: elementFloor(WATER, n) }] as const;
 
-/** A strong water hero stands ready in that tower's formation. */
+/** A strong water hero stands ready in that tower's formation, for the last try of the day. */
 function lineUpWater(actor: Actor): void {
+  progressIn(actor, MapType.elementTower1).tries = 1;
   const { formations } = actor.player;
   const { idCard } = addHero(actor, CORVIN, 80);
   const posObj = formations[FormType.main].posObj.map((_, n) => (n === 1 ? idCard : 0));
@@ -33,7 +36,7 @@ road('a floor takes a try; a closed tower names its weekdays', { veteran: true, 
   await player.watchBattle();
   await player.tap('WndBattleRes', 'btnConfirm');
   expect(player.gains()).toEqual({ [Attr.diamonds]: 30, [STONE]: 60, [HERO_EXP]: 4500 });
-  await player.sees(...floor(4), /Tries: 4\/5/);
+  await player.sees(...floor(4), /Tries: 0\/5/);
   await player.wait(2000);
   expect([1, 2, 3].map((place) => player.text(TOWER, `top_num${place}`))).toEqual(Array(3).fill(expect.stringMatching(/^Floor \d+$/)));
   expect(player.text(TOWER, 'awardPro')).toBe('3/5');
@@ -41,7 +44,8 @@ road('a floor takes a try; a closed tower names its weekdays', { veteran: true, 
 
   await player.relogin();
   await enterMode(player, 'btnTrialBattle', Func.elementTowers);
-  expect([player.text(GATES, 'curFloor1'), player.text(GATES, 'lab_remain1')]).toEqual(['Floor 3 cleared', 'Tries: 4/5']);
+  expect([player.text(GATES, 'curFloor1'), player.text(GATES, 'lab_remain1')]).toEqual(['Floor 3 cleared', 'Tries: 0/5']);
+  expect(player.shows(GATES, 'img_flag0')).toBe(false);
   await player.tap(GATES, 'btnEnt1');
   await player.pass({ days: 1 });
   await player.until(() => !player.windows.includes(TOWER));

@@ -132,7 +132,7 @@ road('heroes are lent, hired and locked, fight with lasting wounds, and open a b
   await player.tap(BOX, 'btnGet');
   await player.close(BOX);
   await player.closeRewards();
-  expect(deedsOf(player.session, 'diamondsSpent').total - spent).toBe(20);
+  expect([deedsOf(player.session, 'diamondsSpent').total - spent, player.shows(MAIN, 'flag_dragon0')]).toEqual([20, false]);
 
   await player.tap(MAIN, 'btnRank');
   await player.sees('WndMSExpeditionRank', 'myRank', /Stage 3/);

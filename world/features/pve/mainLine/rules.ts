@@ -9,7 +9,7 @@ import { countDeed } from '#world/game/deeds';
 import { type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fightMap } from '#world/game/fight';
 import { tellMapGoals } from '#world/game/goals';
-import { attributeOf, type Good, give, packageOf, setAttribute } from '#world/game/goods';
+import { attributeOf, battlePowerOf, type Good, give, packageOf, setAttribute } from '#world/game/goods';
 import { guardsOf } from '#world/game/guards';
 import { answerAward, answerBattle } from '#world/game/mapModes';
 import { LONG_TIME_LEVEL } from '#world/game/newPlayer';
@@ -24,7 +24,7 @@ export const rules = (): Feature => ({
   longTimePlayer: (actor) => {
     // He has come as far as the guards are weaker than his team.
     refreshFormations(actor);
-    const power = attributeOf(actor.player, Attr.battlePower);
+    const power = battlePowerOf(actor);
     const passed = mainMaps(actor).filter((map) => map.sk_need_lev <= LONG_TIME_LEVEL && map.sk_battle_power <= power);
     actor.player.attributes[Attr.highestMap] = passed.at(-1)?.sk_id ?? 0;
     // Whoever has won wants to see what.

@@ -114,7 +114,7 @@ const rewardLine = (look: string, more = '') => `
     <t:RewardLine${look}>
       <t:Text id="s_text" tone="quiet" size="19" left="136" width="150" verticalCenter="0"/>
       <s:Group id="g_item" right="18" verticalCenter="0"><t:Slots id="item" to="2" size="84" gap="10"/></s:Group>
-      <t:Row id="g_auction" gap="4" left="136" verticalCenter="0"><t:Times to="4"><s:Component id="lot{n}" skinName="Auction_lotSkin"/></t:Times></t:Row>${more}
+      <t:Row id="g_auction" gap="4" right="18" verticalCenter="0"><t:Times to="4"><s:Component id="lot{n}" skinName="Auction_lotSkin"/></t:Times></t:Row>${more}
     </t:RewardLine>
   </s:Skin>`;
 
@@ -155,7 +155,7 @@ export const content: FeatureContent = {
       kinds.map((kind) => ({ ...kind, sk_getway: Func.mine, sk_toptenz: kind.sk_type === MapType.mineHolder ? Ranking.mine : 0 })),
     ),
     adventureCard({
-      place: 46,
+      place: 30,
       tab: E_BATTLE_TYPE.DailyBattle,
       func: Func.mine,
       mood: 'void',

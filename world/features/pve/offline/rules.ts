@@ -1,8 +1,10 @@
+import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { HOUR_S } from '#platform/time/durations';
 import { Attr } from '#wire/Attr';
 import { GainGroup } from '#wire/GainGroup';
 import { CreateGetOfflinePrize, SetAttrPlain } from '#wire/Msgh5new';
 import { VIP_INCOME } from '#world/content/tables/progress';
+import type { Actor } from '#world/game/Actor';
 import { countDeed } from '#world/game/deeds';
 import { answer, type Feature } from '#world/game/Feature';
 import { attributeOf, give } from '#world/game/goods';
@@ -20,19 +22,40 @@ export const rules = (): Feature => ({
   answers: [answer(CreateGetOfflinePrize, empty)],
 });
 
+/** The growth VIP makes the chest larger by so many minutes. */
+const MORE_MINUTES = 505;
+/** Bonuses are in ten-thousandths. */
+const WHOLE = 10_000;
+
 function empty(session: Session): void {
-  const { player, server, now } = session;
-  const most = server.tables.rows('s_config').find(({ sk_id }) => sk_id === 'SG_OFFLINE_MAX_MINUTES')?.sk_val ?? 0;
+  const { player, now } = session;
+  const { minutes: most, exp } = chestOf(session);
   const minutes = Math.min(most, Math.floor((now - attributeOf(player, Attr.offlineStart)) / 60));
   if (minutes < 1) return;
   player.attributes[Attr.offlineStart] = now;
   session.send(SetAttrPlain, { attributeId: Attr.offlineStart, value: now });
-  const more = server.tables.rows('s_vip2').find(({ sk_id }) => sk_id === VIP_INCOME)?.[`sk_vip${attributeOf(player, Attr.vipLevel)}`] ?? 0;
+  const more = session.server.tables.privilege(VIP_INCOME, attributeOf(player, Attr.vipLevel));
   const income = incomeOf(session, minutes, [Attr.teamExp, Attr.gold, HERO_EXP, INFORMATION]);
   give(
     session,
-    income.map(({ itemType, amount }) => ({ itemType, amount: Math.floor(amount * (1 + more / 10_000)) })),
+    income.map(({ itemType, amount }) => {
+      const bonus = more + (itemType === Attr.teamExp ? exp : 0);
+      return { itemType, amount: Math.floor((amount * (WHOLE + bonus)) / WHOLE) };
+    }),
     GainGroup.offlineBox,
   );
   countDeed(session, 'chestEmptied');
+}
+
+/** How long the chest fills, and what the player's cards add to its team experience. */
+function chestOf({ player, server: { tables }, now }: Actor): { minutes: number; exp: number } {
+  const hasMonthCard = attributeOf(player, Attr.monthCardExpiry) > now;
+  const { MONTH_CARD_OFFLINE_MINUTES, MONTH_CARD_OFFLINE_REWARD, FOREVER_CARD_OFFLINE_REWARD } = ZX_GLOBAL;
+  return {
+    minutes:
+      tables.setting('SG_OFFLINE_MAX_MINUTES') +
+      (hasMonthCard ? MONTH_CARD_OFFLINE_MINUTES : 0) +
+      tables.privilege(MORE_MINUTES, attributeOf(player, Attr.growthVipLevel)),
+    exp: (hasMonthCard ? MONTH_CARD_OFFLINE_REWARD : 0) + (attributeOf(player, Attr.permanentCard) === 1 ? FOREVER_CARD_OFFLINE_REWARD : 0),
+  };
 }

@@ -60,9 +60,9 @@ export const content: FeatureContent = {
     /** The next clearance step; `dot` names its red dot. */
     ClearanceBadge: ({ dot, ...place }) => `
       <s:Group id="g_Spe" width="96" height="110" touchEnabled="true" touchChildren="false"${rest(place)}>
-        <t:Slot id="itemSpe" size="80" left="8" top="0"/><t:Anchor id="eftSpe" left="48" top="40"/>
+        <t:Slot id="itemSpe" size="74" left="11" top="6"/><t:Anchor id="eftSpe" left="48" top="43"/>
         <t:Text id="awardPro" tone="light" size="21" horizontalCenter="0" bottom="0"/>
-        ${dot ? `<t:Dot id="${dot}" right="-2" top="-6"/>` : ''}
+        ${dot ? `<t:Dot id="${dot}" right="0" top="0"/>` : ''}
       </s:Group>`,
     GodKingPanel: (place, inside) => `
       <s:Group id="gGodKingTemple" width="290" height="110" touchEnabled="false"${rest(place)}>

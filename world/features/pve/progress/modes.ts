@@ -9,7 +9,7 @@ import type { BattleOrder } from '#world/battle/battleReport';
 import type { Actor } from '#world/game/Actor';
 import type { Addition } from '#world/game/additions';
 import { Contributions, Signal } from '#world/game/additions';
-import { dateOf } from '#world/game/calendar';
+import { packedDate } from '#world/game/calendar';
 import { countDeed } from '#world/game/deeds';
 import type { Answer, RequestOf } from '#world/game/Feature';
 import { answerCase, refuseUnless } from '#world/game/Feature';
@@ -176,12 +176,6 @@ export function passMap(actor: Actor, map: s_sgmap_item): Good[] {
   tellMaps(actor, map.sk_id);
   mapPassed.raise(actor, map);
   return packageOf(actor.server, map.sk_boss_gift);
-}
-
-/** As YYMMDD. */
-export function packedDate(time: number): number {
-  const { year, month, day } = dateOf(time);
-  return (year % 100) * 10_000 + month * 100 + day;
 }
 
 /** Makes a map the last one passed, without any gift: for residents, the long-time player and the start of a road. */

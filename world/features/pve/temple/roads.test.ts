@@ -18,7 +18,9 @@ const start = { veteran: true, prepare: (actor: Actor) => lineUpFields(actor, 12
 
 road('three fields clear a map and move the arrow on; it is swept, and its step claimed', start, async (player) => {
   const spoils = { [STONE]: 25, [HERO_EXP]: 2500, [Attr.gold]: 6000 };
-  await openTemple(player);
+  await player.tap('WndBattle', 'btnMap');
+  expect(player.hasDot('WndMapEntrance', 'btnAncientTemple')).toBe(true);
+  await player.tap('WndMapEntrance', 'btnAncientTemple');
   await player.tap(MAIN, 'comp1');
   await player.tap(WAY, 'mapdata', 'm4');
   await player.tap(WARDENS, 'btnTab2');
@@ -36,7 +38,9 @@ road('three fields clear a map and move the arrow on; it is swept, and its step 
   await player.tap('WndClearanceReward', 'list', 0, 'btnGet');
   expect(player.gains()).toEqual({ [SCROLL]: 2, [Attr.diamonds]: 100 });
   await player.closeAll();
-  await openTemple(player);
+  await player.tap('WndBattle', 'btnMap');
+  expect(player.hasDot('WndMapEntrance', 'btnAncientTemple')).toBe(false);
+  await player.tap('WndMapEntrance', 'btnAncientTemple');
   await player.tap(MAIN, 'btnFight');
   await player.sees(WAY, 'mapdata', 'm5', 'sel');
   await player.sees(WAY, 'mapdata', 'm4', 'pass');

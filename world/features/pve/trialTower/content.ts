@@ -55,7 +55,7 @@ export const content: FeatureContent = {
   tables: [
     ...tower.tables,
     adventureCard({
-      place: 50,
+      place: 15,
       tab: E_BATTLE_TYPE.TrialBattle,
       func: Func.trialTower,
       mood: 'dusk',

@@ -55,7 +55,9 @@ road('the highest floor is swept for free, then for diamonds, up to the limit of
   };
   const spoils = { [STONE]: 17, [HERO_EXP]: 2400 };
   await openTower(player);
+  expect(player.shows(...floor(12), 'flagSweep')).toBe(true);
   expect([await sweep(), await sweep()]).toEqual([spoils, spoils]);
+  expect(player.shows(...floor(12), 'flagSweep')).toBe(false);
   expect(player.texts(...floor(12), 'g_sweep')).toEqual(['To buy: 3/3', '50 Sweep']);
   for (const price of [50, 100, 150]) expect(await sweep()).toEqual({ ...spoils, [Attr.diamonds]: -price });
   await player.relogin();

@@ -9,7 +9,7 @@ import { lineUpFields, winFields } from '../parts/testing';
 import { voidFloor } from './content';
 import { enterVoid } from './testing';
 
-const STONE = 104;
+const [STONE, SCROLL] = [104, 301];
 const third = ['WndVoidTower', 'DataList', (mapId: number) => mapId === voidFloor(3)] as const;
 const energy = () => ZxVoidMgr.Ins.GetCurZxNum();
 
@@ -35,6 +35,22 @@ road(
     expect([player.gains(), energy()]).toEqual([{ [VOID_POINTS]: 50, [VOID_COINS]: 15, [STONE]: 10 }, 80]);
     await player.relogin({ hours: 1 });
     expect(energy()).toBe(90);
+  },
+);
+
+road(
+  'a step of the void tower is claimed, and its dot goes out',
+  { veteran: true, commands: [`passed ${voidFloor(5)}`] },
+  async (player) => {
+    await enterVoid(player);
+    expect(player.shows('WndBarrageTalkBattle', 'flag_Combat')).toBe(true);
+    await player.tap('WndBarrageTalkBattle', 'btnCombat');
+    await player.tap('WndVoidTower', 'g_Spe');
+    await player.tap('WndClearanceRewardVoid', 'list', 0, 'btnGet');
+    expect(player.gains()).toEqual({ [VOID_COINS]: 500, [SCROLL]: 5 });
+    await player.close('WndClearanceRewardVoid');
+    await player.close('WndVoidTower');
+    await player.until(() => !player.shows('WndBarrageTalkBattle', 'flag_Combat'));
   },
 );
 

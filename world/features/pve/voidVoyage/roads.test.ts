@@ -34,6 +34,17 @@ road('a hero is sent into the void, and called back early for diamonds', { veter
   await player.sees('WndSpeedConfirm', /145 diamonds/);
   await player.tap('WndSpeedConfirm', 'Btn_Yes');
   expect(player.gains()).toEqual({ [Attr.diamonds]: -145, [VOID_COINS]: 20 });
+
+  await player.tap(VOYAGES, 'btnTab0');
+  await player.tap(VOYAGES, 'void_G', 'imgRank2');
+  await player.tap(CREW, 'btnAutoSet');
+  await player.tap(CREW, 'btnDispatch');
+  expect(player.shows(VOYAGES, 'flag1')).toBe(false);
+  await player.pass({ days: 1 });
+  await player.sees(VOYAGES, 'flag1');
+  await player.tap(VOYAGES, 'btnTab1');
+  await player.tap(VOYAGES, 'btnRefresh');
+  expect([player.gains(), player.shows(VOYAGES, 'flag1')]).toEqual([{ [VOID_POINTS]: -60, [VOID_COINS]: 20 }, false]);
 });
 
 road(

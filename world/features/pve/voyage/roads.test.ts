@@ -41,8 +41,10 @@ road(
     expect(await player.confirm()).toMatch(/120 diamonds/);
     expect(player.gains()).toEqual({ [Attr.diamonds]: -120, [REFRESH_TICKET]: 1 });
     await player.pass({ hours: 1 });
+    await player.sees(BOARD, 'flag1');
     await player.tap(BOARD, 'list', /Herring/, 'btnComplete');
     expect(player.gains()).toEqual({ [Attr.gold]: 8000 });
+    await player.until(() => !player.shows(BOARD, 'flag1'));
     await player.tap(BOARD, 'btnTab0');
     expect(await send(player, /Pearl/)).toBe(all);
   },

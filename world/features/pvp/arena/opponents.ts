@@ -1,24 +1,21 @@
-import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { diceOf, pickSome } from '#world/game/dice';
-import { attributeOf } from '#world/game/goods';
+import { battlePowerOf } from '#world/game/goods';
 import { robotIds, robotOf } from '#world/game/robots';
 
 /** An opponent is drawn from so many who are nearest to the player in power. */
 const NEAREST = 5;
 
-export const powerOf = ({ player }: Actor): number => attributeOf(player, Attr.battlePower);
-
 /** The ids of three opponents: two of `others`, a stronger and a weaker one where there are such, and a robot who can be beaten. */
 export function drawOpponents(actor: Actor, others: readonly Actor[]): number[] {
-  const own = powerOf(actor);
+  const own = battlePowerOf(actor);
   const dice = diceOf(actor, 'opponents');
   const byDistance = others
     .filter(({ player }) => player !== actor.player)
-    .sort((a, b) => Math.abs(powerOf(a) - own) - Math.abs(powerOf(b) - own));
+    .sort((a, b) => Math.abs(battlePowerOf(a) - own) - Math.abs(battlePowerOf(b) - own));
   const draw = (among: readonly Actor[], count: number) => pickSome(dice, among.slice(0, NEAREST), count);
-  const stronger = byDistance.filter((other) => powerOf(other) > own);
-  const weaker = byDistance.filter((other) => powerOf(other) <= own);
+  const stronger = byDistance.filter((other) => battlePowerOf(other) > own);
+  const weaker = byDistance.filter((other) => battlePowerOf(other) <= own);
   const players = [...draw(stronger, weaker.length ? 1 : 2), ...draw(weaker, stronger.length ? 1 : 2)];
   const robot = robotIds.findLast((id) => 2 * (robotOf(actor.server.tables, id)?.power ?? 0) <= own) ?? robotIds[0];
   return [...players.map(({ player }) => player.id), robot];

@@ -9,11 +9,12 @@ import { Ranking } from '#wire/Ranking';
 import { mapModes } from '#world/features/pve/progress/modes';
 import { isOpenNow, progressIn, tellModes } from '#world/features/pve/progress/progress';
 import type { Actor } from '#world/game/Actor';
+import { packedDate } from '#world/game/calendar';
 import { answer, type Feature, type RequestOf, refuseUnless } from '#world/game/Feature';
 import { fightPlayer, refuseFight } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import { advanceGoal } from '#world/game/goals';
-import { give, packageOf, take } from '#world/game/goods';
+import { battlePowerOf, give, packageOf, take } from '#world/game/goods';
 import { lineUpOf } from '#world/game/lineUps';
 import { answerAward, type Grant } from '#world/game/mapModes';
 import { playerPart } from '#world/game/parts';
@@ -22,11 +23,11 @@ import { isResident } from '#world/game/residents';
 import { robotOf } from '#world/game/robots';
 import type { Session } from '#world/game/Session';
 import { onceForAll } from '#world/game/schedule';
-import { drawOpponents, powerOf } from '../arena/opponents';
+import { drawOpponents } from '../arena/opponents';
 import { addRecord } from '../arena/records';
 import { payPlaces } from '../rankings/payPlaces';
 import { CROSS_TICKET, VICTORY_GIFT } from './content';
-import { nextPayday, packedDay, seasonAt } from './seasons';
+import { nextPayday, seasonAt } from './seasons';
 
 /** The servers whose residents take part. */
 const GROUP = [1, 2, 4, 5];
@@ -87,7 +88,7 @@ function tierOf(actor: Actor): number {
 
 function tellSeason(actor: Actor): void {
   const { number, beginsAt, paysAt } = seasonAt(actor.now);
-  actor.send(wire.parseSeasonInfo, { nSeason: number, nBeginDay: packedDay(beginsAt), nEndDay: packedDay(paysAt) });
+  actor.send(wire.parseSeasonInfo, { nSeason: number, nBeginDay: packedDate(beginsAt), nEndDay: packedDate(paysAt) });
   tellStanding(actor);
 }
 
@@ -142,7 +143,7 @@ function attack(session: Session, { idTarget }: RequestOf<typeof wire.CreateCSBa
 
   const other = server.world.actorOf(idTarget);
   const defence = other ? lineUpOf(other, FormType.defence) : robotOf(server.tables, idTarget);
-  const points = server.tables.setting((defence?.power ?? 0) > powerOf(session) ? 'CS_ARENA_SCORE_HIGH' : 'CS_ARENA_SCORE_LOW');
+  const points = server.tables.setting((defence?.power ?? 0) > battlePowerOf(session) ? 'CS_ARENA_SCORE_HIGH' : 'CS_ARENA_SCORE_LOW');
   const { won, idReport } = fightPlayer(session, idTarget, Ranking.csArena, {
     against: FormType.defence,
     keep: true,

@@ -1,5 +1,5 @@
 import { DAY_S, HOUR_S } from '#platform/time/durations';
-import { dateOf, dayOf, startOfDay } from '#world/game/calendar';
+import { dayOf, startOfDay } from '#world/game/calendar';
 import { SEASONS } from './content';
 
 const SEASON_DAYS = 14;
@@ -28,10 +28,4 @@ export function seasonAt(time: number): Season {
 export function nextPayday(after: number): number {
   const { paysAt } = seasonAt(after);
   return paysAt > after ? paysAt : paysAt + SEASON_DAYS * DAY_S;
-}
-
-/** YYMMDD. */
-export function packedDay(time: number): number {
-  const { year, month, day } = dateOf(time);
-  return (year % 100) * 10_000 + month * 100 + day;
 }

@@ -1,11 +1,10 @@
 /** What the tournaments share: a match of two players, and the bets on it. */
 import { payoutOf } from '#game/ui/pvp/guessing/stakes';
-import { Attr } from '#wire/Attr';
 import type { Actor } from '#world/game/Actor';
 import { realmDice } from '#world/game/dice';
 import { fightOffstage } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
-import { attributeOf } from '#world/game/goods';
+import { battlePowerOf } from '#world/game/goods';
 import { lineUpOf } from '#world/game/lineUps';
 
 export interface Match {
@@ -29,10 +28,8 @@ export interface Book {
   readonly bets: Record<number, Bet | undefined>;
 }
 
-export const powerOf = ({ player }: Actor): number => attributeOf(player, Attr.battlePower);
-
 export const strongestFirst = (actors: readonly Actor[]): Actor[] =>
-  actors.toSorted((a, b) => powerOf(b) - powerOf(a) || a.player.id - b.player.id);
+  actors.toSorted((a, b) => battlePowerOf(b) - battlePowerOf(a) || a.player.id - b.player.id);
 
 export const actorsOf = ({ world }: GameServer, ids: readonly number[]): Actor[] => ids.flatMap((id) => world.actorOf(id) ?? []);
 

@@ -4,7 +4,7 @@ import { CreateToptenzLikedList, CreateUserToptenzLikeReq } from '#wire/MsgVD';
 import { Ranking } from '#wire/Ranking';
 import { appearanceOf } from '#world/game/appearance';
 import { answer, type Feature, type RequestOf } from '#world/game/Feature';
-import { attributeOf } from '#world/game/goods';
+import { attributeOf, battlePowerOf } from '#world/game/goods';
 import { type Rank, rankings, rankPlayers, ranksOf } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { like, refuseLike, tellLikes, tellOwnLikes } from './likes';
@@ -15,7 +15,7 @@ const MOST_ROWS = 100;
 /** Tells of the rankings that features add. Places count from 0 on the wire, and -1 is none. */
 export const rules = (): Feature => ({
   adds: [
-    rankings.add(Ranking.power, ({ server }) => rankPlayers(server, ({ player }) => attributeOf(player, Attr.battlePower))),
+    rankings.add(Ranking.power, ({ server }) => rankPlayers(server, battlePowerOf)),
     rankings.add(Ranking.level, ({ server }) => rankPlayers(server, ({ player }) => attributeOf(player, Attr.teamLevel))),
   ],
   atLogin: tellOwnLikes,

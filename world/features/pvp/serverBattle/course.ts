@@ -9,12 +9,12 @@ import { putUp } from '#world/features/family/auction/lots';
 import { pickWeighted, realmDice } from '#world/game/dice';
 import { fightOffstage } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
-import { packageOf } from '#world/game/goods';
+import { battlePowerOf, packageOf } from '#world/game/goods';
 import { formationOf } from '#world/game/lineUps';
 import { sendMail } from '#world/game/mail';
 import { type RankedPlayer, rankPlayers } from '#world/game/rankings';
 import { isResident } from '#world/game/residents';
-import { actorsOf, powerOf } from '../guessing/matches';
+import { actorsOf } from '../guessing/matches';
 import { payPlaces, rewardOfPlace } from '../rankings/payPlaces';
 import { canAffordSkill, learnSkill, offerSkills, storm, targetsOf } from './field';
 import { SITES } from './layout';
@@ -76,7 +76,7 @@ export function standingsOf(server: GameServer) {
   return SERVERS.map((idSvr) => ({
     idSvr,
     nPosNum: camps.reduce((sum, camp) => sum + (camp.idSvr === idSvr ? camp.score : 0), 0),
-    nBattlePower: teamOf(server, idSvr).reduce((sum, member) => sum + powerOf(member), 0),
+    nBattlePower: teamOf(server, idSvr).reduce((sum, member) => sum + battlePowerOf(member), 0),
   }))
     .sort((a, b) => b.nPosNum - a.nPosNum || b.nBattlePower - a.nBattlePower)
     .map((standing, n) => ({ ...standing, nRank: n + 1 }));

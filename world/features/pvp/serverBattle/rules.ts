@@ -16,14 +16,14 @@ import { answer, answerCase, answerOk, type Feature, type RequestOf, refuseUnles
 import { fight } from '#world/game/fight';
 import type { GameServer } from '#world/game/GameServer';
 import type { Good } from '#world/game/goods';
-import { give, packageOf, take } from '#world/game/goods';
+import { battlePowerOf, give, packageOf, take } from '#world/game/goods';
 import { answerAward, mapOf } from '#world/game/mapModes';
 import type { Award } from '#world/game/Player';
 import { levelOf } from '#world/game/power';
 import { type RankedPlayer, rankings, rankPlayers } from '#world/game/rankings';
 import type { Session } from '#world/game/Session';
 import { onceForAll } from '#world/game/schedule';
-import { actorsOf, powerOf } from '../guessing/matches';
+import { actorsOf } from '../guessing/matches';
 import { atWeekMarks } from '../guessing/weekMarks';
 import { guardMapOf } from './content';
 import { advance, marksOfWar, muster, standingsOf, warriorsByWins } from './course';
@@ -100,12 +100,12 @@ export const rules = (): Feature => ({
 /** The strongest players, as many as have moved the unlocking task on. */
 function championsOf(server: GameServer): RankedPlayer[] {
   const task = SERVER_TASKS.find((one) => one.task === UNLOCKING_TASK);
-  return task ? rankPlayers(server, powerOf).slice(0, valueOfTask(server, task)) : [];
+  return task ? rankPlayers(server, battlePowerOf).slice(0, valueOfTask(server, task)) : [];
 }
 
 function registrantsOf(server: GameServer): RankedPlayer[] {
   const volunteers = volunteersOf(server).map(({ player }) => player);
-  return rankPlayers(server, (actor) => (entrantOf(actor) || volunteers.includes(actor.player) ? powerOf(actor) : 0));
+  return rankPlayers(server, (actor) => (entrantOf(actor) || volunteers.includes(actor.player) ? battlePowerOf(actor) : 0));
 }
 
 function introduceTeams(session: Session): void {

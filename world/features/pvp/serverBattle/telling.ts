@@ -6,9 +6,8 @@ import { isTaskOver } from '#world/features/activity/serverTasks/tasks';
 import type { Actor } from '#world/game/Actor';
 import { appearanceOf } from '#world/game/appearance';
 import type { GameServer } from '#world/game/GameServer';
-import { amountOf } from '#world/game/goods';
+import { amountOf, battlePowerOf } from '#world/game/goods';
 import { levelOf } from '#world/game/power';
-import { powerOf } from '../guessing/matches';
 import { fieldSkillOf, holderOf, postOfCard } from './field';
 import { SITES } from './layout';
 import {
@@ -107,7 +106,7 @@ export function tellParticipants(actor: Actor): void {
   const users = SERVERS.flatMap((idSvr) =>
     teamOf(actor.server, idSvr).map((member, n) => {
       const { id: idUser, name: szName, lookFace: nLookface, headFrame: nLookfaceFrame, growthVip: nGrowthVip } = appearanceOf(member);
-      const team = { bLeader: Number(n === 0), nBattlePower: powerOf(member), nCardNum: broughtBy(member).length };
+      const team = { bLeader: Number(n === 0), nBattlePower: battlePowerOf(member), nCardNum: broughtBy(member).length };
       return { idUser, idSvr, szName, nLookface, nLookfaceFrame, nGrowthVip, ...team };
     }),
   );

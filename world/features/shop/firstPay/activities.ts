@@ -70,5 +70,6 @@ export const activities: readonly Activity[] = TIERS.map(({ id, days }) => ({
   id,
   title: 'First Recharge',
   schedule: always,
+  level: 4,
   lines: days.map((goods, i) => ({ goal: i + 1, goods })),
 }));

@@ -36,10 +36,12 @@ road('the first recharge is cancelled, paid at the channel, and brings the hero'
   expect([player.text('WndRmbSvip', 'my_vip'), player.text('WndRmbSvip', 'vip_num')]).toEqual(['1', '120/300']);
   await player.tap('WndRmbMain', 'btnback');
 
+  await player.until(() => player.hasDot('WndBattleInfo', 'btnFirstPay'));
   await player.tap('WndBattleInfo', 'btnFirstPay');
   await player.tap('WndFirstPay', 'bntGo');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [CELESTE]: 1, [SCROLL]: 5, [GOLD]: 50000 });
+  await player.until(() => !player.hasDot('WndBattleInfo', 'btnFirstPay'));
   await player.tap('WndFirstPay', 'btnFirstPay1');
   await player.picture('the skin');
 

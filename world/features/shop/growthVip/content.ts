@@ -1,7 +1,8 @@
 import type { s_vip_right_item } from '#game/data/tables/s_vip_right';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Func } from '#wire/Func';
-import { type FeatureContent, type Goods, idsOf, shine, table } from '#world/content/kit';
+import { sparksAtEnds } from '#world/content/art/controlEffects';
+import { type FeatureContent, type Goods, idsOf, table } from '#world/content/kit';
 
 const ids = idsOf('shop', 2);
 const [DIAMONDS, GOLD, STONE, HERO_EXP, SCROLL] = [100, 101, 104, 300, 301];
@@ -128,7 +129,7 @@ export const content: FeatureContent = {
       })),
     ),
   ],
-  effects: () => ({ ui_anniu: { show: shine('#ffe08a') } }),
+  effects: () => ({ ui_anniu: { show: sparksAtEnds } }),
   templates: {
     /** The slot `n` of a daily gift, with its marks. */
     GrowthGift: ({ n }) => `

@@ -45,6 +45,8 @@ road('the month card brings a second gift a day', cardHolder, async (player) => 
     expect(player.gains()).toEqual(gift);
   }
   expect(player.control(GIFTS, 'btnGet0').enabled).toBe(false);
+  await player.close(GIFTS);
+  await player.until(() => !player.shows(LADDER, 'flag_gift'));
 });
 
 road('conditions that are not met lead to where they are', { level: 10 }, async (player) => {

@@ -138,6 +138,11 @@ const member = { level: 30, items: { [Coin.guild]: 1000 }, commands: ['joinguild
 
 road('the guild shop shows who has bought, and sells three goods a day', member, async (player) => {
   await openInGuild(player, 'btnShop');
+  await player.sees(...place('WndShopGuild', 0, 0));
+  await player.close('WndShopGuild');
+  await player.wait(2000);
+  expect(player.hasDot('WndGuildMain', 'btnShop')).toBe(false);
+  await player.tap('WndGuildMain', 'btnShop');
   for (const n of [0, 1, 2]) {
     await player.tap(...place('WndShopGuild', 0, n), 'btn_buy');
     await player.confirm();

@@ -51,8 +51,6 @@ export function openGiftBag(session: Session, { itemType, day: half }: RequestOf
 export const paidHalfOf = (itemType: number): Offer => ({
   check: ({ player }) => refuseUnless(bags.of(player)[itemType]?.owned === FREE_HALF, `bag ${itemType} is gone or bought`),
   deliver(actor) {
-    // It may have run out between order and payment.
-    if (!bags.of(actor.player)[itemType]) addGiftBag(actor, itemType);
     bags.of(actor.player)[itemType].owned = PAID_HALF;
     tell(actor, itemType);
   },

@@ -4,7 +4,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { banner, emblem, type FeatureContent, type Goods, idsOf, shine, table } from '#world/content/kit';
 import { DIAMONDS_A_UNIT, type PaidPackage, paidPackages } from '../pay/packages';
-import { DAILY_BUNDLE, ESSENCE_BUNDLE, packageIdOf, periodPacks, soldPacks } from './packs';
+import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, ESSENCE_BUNDLE, packageIdOf, periodPacks, soldPacks } from './packs';
 import { templates } from './templates';
 
 const ids = idsOf('shop', 0);
@@ -97,7 +97,7 @@ export const content: FeatureContent = {
     paidPackages({
       ...Object.fromEntries(LISTED.map((entry, i) => [i + 1, listed(entry, i + 1)])),
       ...Object.fromEntries(soldPacks.map((pack) => [packageIdOf(pack), { ...pack, diamonds: pack.price * DIAMONDS_A_UNIT }])),
-      [DAILY_BUNDLE]: { name: 'All Daily Packs', price: 18 },
+      [DAILY_BUNDLE]: { name: 'All Daily Packs', price: DAILY_BUNDLE_PRICE },
       [ESSENCE_BUNDLE]: { name: 'All Essence Packs', price: 8 },
     }),
     table<s_bargainpackage_item>(

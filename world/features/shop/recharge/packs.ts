@@ -185,6 +185,7 @@ export const soldPacks = [...dailyPacks, ...essencePacks, ...periodPacks.flatMap
 
 /** Packages that buy all that is left of several packs. */
 export const DAILY_BUNDLE = 71;
+export const DAILY_BUNDLE_PRICE = 18;
 export const ESSENCE_BUNDLE = 115;
 
 const sold = ({ activity, name, limit, goods, vip = 0 }: SoldPack, schedule?: Schedule): Activity => ({

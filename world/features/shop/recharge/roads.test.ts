@@ -9,8 +9,10 @@ const PACKS = 'WndRmbGiftPackage';
 
 road('a free pack is taken and a daily pack bought, once a day', { level: 20 }, async (player) => {
   await openRechargeCentre(player, RechargeTab.gifts);
+  expect(player.shows(PACKS, 'flag_free0')).toBe(true);
   await player.tap(PACKS, 'list', /Daily Gift/, 'btn_do');
   await player.closeRewards();
+  expect(player.shows(PACKS, 'flag_free0')).toBe(false);
   expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 5000 });
   await player.picture('daily packs');
 
@@ -69,7 +71,9 @@ road('each day with a recharge has its reward', { level: 20, commands: ['pay 1']
   await openRechargeCentre(player, RechargeTab.days);
   await tapDay(1);
   await player.closeRewards();
+  expect(player.shows('WndRmbMain', 'flag_vip_shop0')).toBe(true);
   await player.tap(DAYS, 'btnLogin');
+  await player.until(() => !player.shows('WndRmbMain', 'flag_vip_shop0'));
   expect([player.gains(), player.text(DAYS, 'DataList', 0, 'btn_do')]).toEqual([{ [DIAMONDS]: 60, [GOLD]: 23000 }, 'Later']);
 
   await player.relogin({ hours: 7 });

@@ -11,7 +11,7 @@ import { attributeOf, give, packageOf } from '#world/game/goods';
 import { type Offer, offers, paid } from '../pay/orders';
 import { DIAMONDS_A_UNIT } from '../pay/packages';
 import { giftOfDay, RECHARGE_DAYS } from './content';
-import { DAILY_BUNDLE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
+import { DAILY_BUNDLE, DAILY_BUNDLE_PRICE, dailyPacks, ESSENCE_BUNDLE, essencePacks, packageIdOf, type SoldPack, soldPacks } from './packs';
 
 /** The slots of the record of recharge days. */
 const [DAYS, PAID_TODAY, CLAIMED] = [1, 2, 3];
@@ -32,10 +32,7 @@ export const rules = (): Feature => ({
     ...soldPacks.map((pack) => offers.add(packageIdOf(pack), packOffer(pack))),
     offers.add(DAILY_BUNDLE, {
       check: (actor) =>
-        refuseUnless(
-          dailyPacks.some((pack) => purchasesLeft(actor, pack)),
-          'the daily packs are bought out',
-        ),
+        refuseUnless(worthLeft(actor, dailyPacks) > DAILY_BUNDLE_PRICE, 'the daily packs left are worth less than their bundle'),
       deliver: (actor) => deliverAll(actor, dailyPacks),
     }),
     offers.add(ESSENCE_BUNDLE, {
@@ -56,6 +53,10 @@ function purchasesLeft(actor: Actor, { activity, limit }: SoldPack): number {
   const run = runOf(actor, activity);
   return run?.isRunning ? limit - run.state.progress : 0;
 }
+
+/** In units of money. */
+const worthLeft = (actor: Actor, packs: readonly SoldPack[]): number =>
+  packs.reduce((sum, pack) => sum + pack.price * purchasesLeft(actor, pack), 0);
 
 const packOffer = (pack: SoldPack): Offer => ({
   check(actor) {

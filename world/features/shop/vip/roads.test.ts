@@ -44,6 +44,9 @@ road('recharges lead to VIP 3, its gifts in order, and its treasure', { level: 2
   await openRechargeCentre(player, RechargeTab.vip);
   await player.tap('WndRmbSvip', 'btnAchiGift');
   expect(player.gains()).toEqual({ [SCROLL]: 4, [GOLD]: 40000, [STONE]: 60 });
+  expect(player.shows('WndRmbMain', 'flag_vip_gift')).toBe(true);
+  await player.tap('WndRmbSvip', 'btnAchiGift');
+  await player.until(() => !player.shows('WndRmbMain', 'flag_vip_gift'));
 });
 
 road('the VIP treasure closes when its time is up', { level: 20, commands: ['pay 4'] }, async (player) => {

@@ -6,7 +6,7 @@ import * as wire from '#wire/MsgCommon';
 import { PlayerFlag } from '#wire/PlayerFlag';
 import { hasFlag, paySignAwards, setFlag, signRecord, tellSignIn } from '#world/features/activity/monthSignIn/signIn';
 import type { Actor } from '#world/game/Actor';
-import { dateOf, dayNumber } from '#world/game/calendar';
+import { dayNumber, packedDate } from '#world/game/calendar';
 import { answer, type Feature, refuseUnless } from '#world/game/Feature';
 import { give, packageOf, take } from '#world/game/goods';
 import { playerPart } from '#world/game/parts';
@@ -33,9 +33,8 @@ const rowOfDay = ({ server }: Actor, sk_day: number) =>
   server.tables.row<s_month_sign_gift_item>('s_month_sign_gift', { sk_month, sk_day });
 
 function sign(actor: Actor): void {
-  const { year, month, day } = dateOf(actor.now);
   start.of(actor.player).at ||= actor.now;
-  signRecord.of(actor.player).searchSignBeginDate ||= (year % 100) * 10_000 + month * 100 + day;
+  signRecord.of(actor.player).searchSignBeginDate ||= packedDate(actor.now);
   addSign(actor, searchSigned);
 }
 

@@ -7,6 +7,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { SetCommonTextColor } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -15,7 +16,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { rowOfAct } from '../frame/ActWndInfo';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, LineState, showActBtn, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, LineState, showActBtn, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { BLESSING, MS_BLESSING_ACT_LIST } from './blessing';
 

@@ -4,8 +4,6 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { askThen } from '#core/window/askThen';
-import { UIMgr } from '#core/window/UIMgr';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
@@ -13,13 +11,13 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
-import { E_GOODS_UNLOCK_TYPE as Unlock } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { lockOf } from '#game/ui/shop/goods/goodsLocks';
+import { leadToUnlock, offerToLeave } from '#game/ui/shop/goods/leadToUnlock';
 import { showPrice } from '#game/ui/shop/goods/prices';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ShopTill, tellSoldOut } from '#game/ui/shop/goods/ShopTill';
-import type { WndVipPrivilege } from '#game/ui/shop/growthVip/WndVipPrivilege';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -28,10 +26,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { LocalAct } from '#wire/LocalAct';
-import { showRewards } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
-import type { WndActMain } from '../frame/WndActMain';
 import { carnivalWeek, GetNowDay, GetTypeByDay } from './carnivalDays';
 import { ActData, hasWeekEnded, POINTS_HIDDEN_IN_LIST, shownProgress } from './carnivalLists';
 
@@ -42,11 +37,7 @@ const GO = 21001564;
 const BUYS_LEFT = 22000300;
 const PROGRESS = 22000301;
 const ENDED = 22000325;
-const TO_GROWTH_VIP = 22000230;
-const TO_MONTH_CARD = 22000231;
-const TO_GREAT_MONTH_CARD = 22000232;
 const TO_RECHARGE = 22000233;
-const LOCKED = 310000047;
 
 const CLAIMABLE_EFFECT = 'kelingqu';
 
@@ -156,33 +147,12 @@ export class WndOpenServiceCarnival_tbl extends BaseItemRenderer<typeof parts, C
   private buy(goods: S_SHOP_ITEM): void {
     if (!goods.canBuy) tellSoldOut();
     else if (this.isEnded) errorTip_strGet(ENDED);
-    else if (lockOf(goods).bLock) leadToUnlock(goods);
+    else if (lockOf(goods).bLock) leadToUnlock(goods, WND.WndOpenServiceCarnival, leadToRecharge);
     else if (CheckItemNum(goods.PriceType1, goods.PriceNum1, true)) ShopTill.Ins.buy(goods.shopType, goods);
   }
 }
 
 const hasBegun = ({ s7day: { sk_day } }: ActData): boolean => GetNowDay(GetTypeByDay(sk_day)) >= sk_day;
-
-function leadToUnlock({ unlockType, u8Unlock }: S_SHOP_ITEM): void {
-  const ways: Partial<Record<Unlock, readonly [question: number, go: () => void]>> = {
-    [Unlock.GOODS_UNLOCK_TYPE_GROWTH_VIP]: [TO_GROWTH_VIP, () => getWnd<WndVipPrivilege>('WndVipPrivilege').OpenWindow()],
-    [Unlock.GOODS_UNLOCK_TYPE_MONTH_CARD]: [
-      u8Unlock === 1 ? TO_MONTH_CARD : TO_GREAT_MONTH_CARD,
-      () => getWnd<WndActMain>('WndActMain').OpenForAct(LocalAct.monthCard),
-    ],
-    [Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL]: [TO_RECHARGE, () => getWnd<WndRmbMain>('WndRmbMain').Open()],
-  };
-  const way = ways[unlockType];
-  if (!way) {
-    errorTip_strGet(LOCKED);
-    return;
-  }
-  const [question, go] = way;
-  const leave = () => {
-    go();
-    UIMgr.Ins.CloseWindow(WND.WndOpenServiceCarnival);
-  };
-  askThen(strGet(question), leave);
-}
+const leadToRecharge = () => offerToLeave(WND.WndOpenServiceCarnival, TO_RECHARGE, () => getWnd<WndRmbMain>('WndRmbMain').Open());
 
 registerView('WndOpenServiceCarnival_tbl', WndOpenServiceCarnival_tbl, parts, 'OpenServiceCarnival_tblSkin');

@@ -1,13 +1,14 @@
 /** What the carnival lists for a day and a tag, and in which order. */
+
 import { s_7day, type s_7day_item } from '#game/data/tables/s_7day';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { type ActItem, ActItemID2ActID } from '#game/model/ActItem';
 import type { ActItemPrg } from '#game/model/ActItemPrg';
 import { ActTbl } from '#game/model/ActTbl';
+import { msUntil } from '#game/model/packedTimes';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
-import { msUntil } from '../frame/page/Countdown';
 import { carnivalWeek, SHOP_TAG } from './carnivalDays';
 
 /** Points that rewards carry for the server's books. The preview shows the last of them. */
@@ -62,10 +63,9 @@ export const Prg2Val = (lineId: number, value: number): number =>
 export function shownProgress(lineId: number, curPrg: number, maxPrg: number): [progress: number, target: number] {
   const target = Prg2Val(lineId, maxPrg);
   const progress = Math.min(Prg2Val(lineId, curPrg), target);
-  const map = s_sgmap.Ins.Query(target);
-  if (!map) return [progress, target];
-  const before = s_sgmap.Ins.GetBeginMapId(map.sk_activity_type) - 1;
-  return [Math.max(0, progress - before), target - before];
+  const mapType = s_sgmap.Ins.Query(target)?.sk_activity_type;
+  if (mapType === undefined) return [progress, target];
+  return [s_sgmap.Ins.numberOf(progress, mapType), s_sgmap.Ins.numberOf(target, mapType)];
 }
 
 /** The tasks and the shop of a week are over; claims may go on. */

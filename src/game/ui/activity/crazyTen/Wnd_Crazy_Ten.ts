@@ -7,10 +7,10 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_crazy_lottery, type s_crazy_lottery_item } from '#game/data/tables/s_crazy_lottery';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { NormalMap, TeamLev, TrialTower } from '#game/flag/check';
 import { BitTest } from '#game/model/bits';
 import { GetSrvOpenTime } from '#game/model/time';
-import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -19,12 +19,12 @@ import { tmpCardParam } from '#game/ui/common/CardParam';
 import { CardPortrait } from '#game/ui/common/CardPortrait';
 import { partOf, setImage, show } from '#game/ui/common/fill';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { hasPaid } from '#game/ui/common/money';
 import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndLotteryGet2 } from '#game/ui/hero/recruit/WndLotteryGet2';
 import type { WndLotteryShow } from '#game/ui/hero/recruit/WndLotteryShow';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
-import { stageOf } from '#game/ui/shop/goods/goodsLocks';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -35,7 +35,6 @@ import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
@@ -60,8 +59,6 @@ const parts = {
   rule: Button,
   checkSkip: CheckBox,
 };
-
-const hasRecharged = (): boolean => amountHeld(Attr.rechargeTotal) > 0;
 
 /** The crazy ten-draw of a new server: in each of five rounds the player looks at five ten-draws, and keeps one. */
 export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
@@ -142,7 +139,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     const { desc3, desc4 } = this.ui;
     const mapType = row.sk_round % 2 ? MapType.trialTower : MapType.mainLine;
     desc3.text = row.sk_desc;
-    desc4.text = `${stageOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(mapType), mapType)}/${row.sk_desc_num}`;
+    desc4.text = `${s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(mapType), mapType)}/${row.sk_desc_num}`;
     desc3.textColor = desc4.textColor = this.AchieveGet(row) ? MET : NOT_MET;
   }
 
@@ -163,7 +160,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
         tmpCardParam.get().SetType(itemType).SetStar(quality).SetLev(1).SetName(s_item_type.Ins.QueryName(itemType)),
       );
     }
-    btn.label = strGet(isClosed ? CLAIMED : type === PAID_TYPE && !hasRecharged() ? RECHARGE : isRevealed ? TAKE : DRAW);
+    btn.label = strGet(isClosed ? CLAIMED : type === PAID_TYPE && !hasPaid() ? RECHARGE : isRevealed ? TAKE : DRAW);
     btn.touchEnabled = !isClosed;
     setComponentGray(btn, isClosed);
   }
@@ -193,7 +190,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
   private OnBtnDraw(type: number): void {
     const { round, drawnBits, taken } = crazyState();
     const row = crazyRow(round, type);
-    if (type === PAID_TYPE && !hasRecharged()) getWnd<WndRmbMain>('WndRmbMain').Open();
+    if (type === PAID_TYPE && !hasPaid()) getWnd<WndRmbMain>('WndRmbMain').Open();
     else if (taken || this.viewed !== round) return;
     else if (!BitTest(drawnBits, type)) this.draw(type);
     else if (row && this.AchieveGet(row)) WndChooseConfirm.Ins.Open(ChooseKind.take, type, taken);

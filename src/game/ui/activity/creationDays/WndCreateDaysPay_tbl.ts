@@ -10,6 +10,7 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { Diamond, GetRmb } from '#game/ui/common/money';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -17,7 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { LineState, showClaimBtn, showRewards } from '../frame/page/lines';
+import { LineState, showClaimBtn } from '../frame/page/lines';
 import { DayChain } from './DayChain';
 
 const DAY = 440000179;

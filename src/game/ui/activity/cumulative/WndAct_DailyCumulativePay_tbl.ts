@@ -2,13 +2,14 @@ import { strFormat, strGet } from '#core/base/strings';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
-import { LineState, showRewards } from '../frame/page/lines';
+import { LineState } from '../frame/page/lines';
 
 const PROGRESS = 22000301;
 const [CLAIM, GO] = [22000186, 10400005];

@@ -8,11 +8,12 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
-import { type ActLine, isClaimedLine, linesOf, showRewards } from '../frame/page/lines';
+import { type ActLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { buyInAct } from '../frame/page/offers';
 import { claimLine } from '../frame/page/requests';
 

@@ -1,9 +1,10 @@
 /** Activities with a line for each day: which day it is, and in which order the lines are listed. */
+
 import { arrStableSort } from '#core/base/data';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { msUntil } from '#game/model/packedTimes';
 import { DAY_MS } from '#platform/time/durations';
-import { msUntil } from '../frame/page/Countdown';
 import { type ActLine, LineState, linesOf, stateOfLine } from '../frame/page/lines';
 
 /** A line, and whether its day is today, or still to come. */

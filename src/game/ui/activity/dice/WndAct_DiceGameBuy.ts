@@ -5,6 +5,7 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { showRewards } from '#game/ui/common/showRewards';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -12,7 +13,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { priceOfPack } from '../frame/page/packs';
 import { DICE_GAME, DiceSlot } from './board';
 

@@ -10,6 +10,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -19,7 +20,6 @@ import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { SPECIAL_PRICE, SPECIAL_PRICES } from './arenaActs';
 

@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
+import { msUntil } from '#game/model/packedTimes';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { DAY_MS } from '#platform/time/durations';
@@ -12,7 +13,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntil } from '../frame/page/Countdown';
 import { isClaimableLine } from '../frame/page/lines';
 import { diamondsOfPack, goodsParts, hasPackage, type LineOffer, showGoods, showOfferBtn, takeOffer } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';

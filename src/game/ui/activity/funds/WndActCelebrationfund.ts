@@ -5,12 +5,12 @@ import { optional, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ActLineTbl } from '../frame/page/ActLineTbl';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntilMidnight } from '../frame/page/Countdown';
 import { type ActLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { buyInAct, hasPackage } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
@@ -43,7 +43,7 @@ export class WndActCelebrationfund extends ActPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndActCelebrationfund,
     act: CELEBRATION_FUND,
-    countdown: { to: 'end', onTick: () => (this.ui.buyTime.text = getTimeLeft2Str(msUntilMidnight(), true, true)) },
+    countdown: { to: 'end', onTick: () => (this.ui.buyTime.text = getTimeLeft2Str(TimeSeviceGet.Ins.GetCurToNextDayTm(), true, true)) },
     rule: RULES,
   };
 

@@ -6,12 +6,13 @@ import { visible } from '#core/ui/visible';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { type ActLine, isClaimableLine, LineState, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const BUY_FIRST = 500000411;

@@ -3,9 +3,8 @@ import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
 import { BitTest } from '#game/model/bits';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil, timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { DAY_MS } from '#platform/time/durations';
-import { msUntil } from '../frame/page/Countdown';
 
 export type FundDayState = 'claimed' | 'missed' | 'reached' | 'ahead';
 

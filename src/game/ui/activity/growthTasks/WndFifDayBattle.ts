@@ -6,13 +6,13 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_growth_task_gift } from '#game/data/tables/s_growth_task_gift';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntilMidnight } from '../frame/page/Countdown';
 import { registerActs } from '../frame/registry';
 import { currentDay, type GrowthDay, growthDay, hasDayDot } from './growthDays';
 import { WndFifDayBattle_tbl } from './WndFifDayBattle_tbl';
@@ -32,7 +32,11 @@ export class WndFifDayBattle extends ActPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndFifDayBattle,
     act: GROWTH_TASKS,
-    countdown: { to: 'end', label: 'leftTime0', onTick: () => (this.ui.leftTime.text = getTimeLeft2Str(msUntilMidnight(), true, true)) },
+    countdown: {
+      to: 'end',
+      label: 'leftTime0',
+      onTick: () => (this.ui.leftTime.text = getTimeLeft2Str(TimeSeviceGet.Ins.GetCurToNextDayTm(), true, true)),
+    },
     atEnd: 'stay',
     redraw: { records: [UserRecord.growthTasks], amounts: [Attr.rechargeTotal] },
     rule: RULES,

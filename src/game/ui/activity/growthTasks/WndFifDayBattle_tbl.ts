@@ -4,15 +4,14 @@ import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_growth_task_gift, type s_growth_task_gift_item } from '#game/data/tables/s_growth_task_gift';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
 import { RechargeTab } from '#game/ui/shop/recharge/RechargePage';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { leaveFor } from '../frame/page/requests';
 import { LadderTbl, StepSkin } from '../ladder/LadderTbl';
@@ -49,7 +48,7 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
     const { ui, day, task } = this;
     const { sk_id: number, sk_free_gift } = this.data;
     const { free, paid } = numberedSlots(ui);
-    const { look, isGrey } = lookOfDay(day, hasRecharged());
+    const { look, isGrey } = lookOfDay(day, hasPaid());
     ui.desc.text = day.ahead > 0 ? strFormat(OPENS_ON_DAY, number) : task.text;
     ui.prg_num.text = day.ahead ? '' : `${s_achieve.Ins.QueryCurVal(task.counter)}/${task.goal}`;
     showTrack(free, { items: s_gift.Ins.Query(sk_free_gift).slice(0, 1), isTaken: day.freeTaken });
@@ -67,7 +66,7 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
   }
 
   protected OnBtnGet(): void {
-    const action = actionOfDay(this.day, hasRecharged());
+    const action = actionOfDay(this.day, hasPaid());
     if (action === 'recharge') getWnd<WndRmbMain>('WndRmbMain').Open(RechargeTab.diamonds);
     else if (action === 'goTask' || action === 'goAppend') leaveFor(s_achieve_getway.Ins.Query(this.task.counter));
     else if (action !== 'none') claiming.send(MsgCommon.GrowthTaskGiftRecvAwardReq(this.data.sk_id, action === 'claimAppend'));
@@ -92,7 +91,5 @@ export class WndFifDayBattle_tbl extends LadderTbl<typeof parts, s_growth_task_g
     return { text, counter, goal, gift, isAchieved: day.appendAchieved };
   }
 }
-
-const hasRecharged = () => !!ZXComAttrMgr.Ins.Query(Attr.rechargeTotal, 0);
 
 registerView('WndFifDayBattle_tbl', WndFifDayBattle_tbl, parts, 'Activity_15day_battle_tblSkin');

@@ -6,6 +6,7 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { NumValFormate } from '#game/data/text/numberTexts';
+import { showRewards } from '#game/ui/common/showRewards';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
@@ -13,7 +14,6 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Func } from '#wire/Func';
-import { showRewards } from '../frame/page/lines';
 
 /** The numbers are also the order of the list. */
 export enum StageState {
@@ -50,7 +50,7 @@ export class WndActivity_Hero_challengetbl extends BaseItemRenderer<typeof parts
     const { ui } = this;
     const { ItemArr, Info, state } = this.data;
     showRewards(ui.item, ItemArr);
-    ui.curstone_des.text = String(Info.sk_id - s_sgmap.Ins.GetBeginMapId(this.data.MapType) + 1);
+    ui.curstone_des.text = String(s_sgmap.Ins.numberOf(Info.sk_id, this.data.MapType));
     ui.power_des.text = NumValFormate(Info.sk_battle_power);
     ui.btnChallenge.label = strGet(LABELS[state]);
     ui.btnChallenge.enabled = state === StageState.next;

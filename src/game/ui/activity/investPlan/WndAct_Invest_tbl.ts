@@ -5,11 +5,12 @@ import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { type ActLine, isClaimableLine, LineState, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { dayOfLine } from '../funds/fundDays';
 

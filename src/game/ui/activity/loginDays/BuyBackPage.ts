@@ -2,12 +2,12 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { each, optional } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { LoginDays, priceIconOf } from './LoginDays';
 
 const DAY = 320000588;

@@ -7,12 +7,13 @@ import type { ActItem } from '#game/model/ActItem';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { LineState, showClaimBtn, showRewards } from '../frame/page/lines';
+import { LineState, showClaimBtn } from '../frame/page/lines';
 
 const DAY = 320000209;
 const CLAIM = 10000305;

@@ -1,16 +1,18 @@
 /** The rows of the lucky box. */
+
 import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { item } from '#game/ui/common/item';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { DrawLogTbl } from '../draws/DrawLogTbl';
-import { type ActLine, isClaimableLine, LineState, progressOfLine, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, progressOfLine, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const BOXES_OPENED = 320000329;

@@ -13,6 +13,7 @@ import { MAGIC_CALL, MAGIC_TOKEN } from '#game/flag/activity/actChecks';
 import { MagicLotteryFlag } from '#game/flag/activity/MagicLotteryFlag';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum, ItemUnEnoughTips } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
@@ -25,7 +26,6 @@ import { Evt } from '#wire/Evt';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
-import { msUntilMidnight } from '../frame/page/Countdown';
 import { registerActs } from '../frame/registry';
 import { FlyingDrawPage } from '../pickCard/FlyingDrawPage';
 import { Lottery, showPayment } from '../pickCard/payment';
@@ -72,7 +72,7 @@ export class WndActMagicCall extends FlyingDrawPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndActMagicCall,
     act: MAGIC_CALL,
-    countdown: { to: (info) => info && msUntilMidnight() },
+    countdown: { to: (info) => info && TimeSeviceGet.Ins.GetCurToNextDayTm() },
     atEnd: 'stay',
     redraw: { records: [UserDataType], events: [Evt.magicCallWishChanged] },
     rule: RULES,

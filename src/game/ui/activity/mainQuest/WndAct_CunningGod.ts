@@ -12,6 +12,7 @@ import { s_main_quest } from '#game/data/tables/s_main_quest';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { msUntil } from '#game/model/packedTimes';
 import { TaskMgr, TaskType } from '#game/model/TaskMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
@@ -27,7 +28,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntil } from '../frame/page/Countdown';
 import { registerActs, registerEntrance } from '../frame/registry';
 import { isReached, MAIN_QUEST_ACT, mAchiArr, mapProgress } from './mainQuestGoals';
 

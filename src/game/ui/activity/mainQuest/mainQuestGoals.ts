@@ -16,6 +16,6 @@ export const isReached = (type: number): boolean => !!s_achieve.Ins.QueryCanGet(
 export function mapProgress(): string | undefined {
   const [first] = s_achieve.Ins.QueryAllAchiData(AchieveType.mainQuestRewards);
   if (!first) return undefined;
-  const before = s_sgmap.Ins.GetBeginMapId(MapType.mainLine) - 1;
-  return `${Math.max(0, Math.min(first.GetCurVal(), first.sk_goalVal) - before)}/${first.sk_goalVal - before}`;
+  const numberOf = (map: number) => s_sgmap.Ins.numberOf(map, MapType.mainLine);
+  return `${numberOf(Math.min(first.GetCurVal(), first.sk_goalVal))}/${numberOf(first.sk_goalVal)}`;
 }

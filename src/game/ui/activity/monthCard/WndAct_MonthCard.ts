@@ -10,6 +10,7 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
@@ -23,7 +24,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { LocalAct } from '#wire/LocalAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { type MonthCardInfo, MonthCardMgr } from './MonthCardMgr';
 

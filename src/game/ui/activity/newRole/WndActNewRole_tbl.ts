@@ -9,13 +9,14 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { DAY_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
-import { LineState, showClaimBtn, showRewards } from '../frame/page/lines';
+import { LineState, showClaimBtn } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 import { currentDay, type DataTbl, dayNumberOf, goalOfDay, msLeftOfEvent, storedProgress } from './roleDays';
 

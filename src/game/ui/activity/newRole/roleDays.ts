@@ -1,10 +1,11 @@
 /** The days of a new role's recharge event. Each is an activity, and one more spans them all. */
+
 import { s_createrole_pay } from '#game/data/tables/s_createrole_pay';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { GetLongFlag } from '#game/model/bits';
+import { msUntil } from '#game/model/packedTimes';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { DAY_MS } from '#platform/time/durations';
-import { msUntil } from '../frame/page/Countdown';
 import { actRange } from '../frame/registry';
 
 export const WHOLE_EVENT = 2744;

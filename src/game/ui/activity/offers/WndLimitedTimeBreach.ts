@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { msUntil } from '#game/model/packedTimes';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntil } from '../frame/page/Countdown';
 import { goodsParts, showGoods } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { breachParts, breachTime, showBreach, showBreachHero } from './breachOffers';

@@ -1,11 +1,12 @@
 /** Which activities are time-limited offers, and what one of them sells. */
+
 import { ItemBase } from '#game/data/ItemBase';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { msUntil } from '#game/model/packedTimes';
 import { Attr } from '#wire/Attr';
 import { UserData } from '#wire/UserData';
-import { msUntil } from '../frame/page/Countdown';
 import { diamondsOfPack } from '../frame/page/offers';
 import { actRange } from '../frame/registry';
 

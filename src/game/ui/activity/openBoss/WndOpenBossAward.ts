@@ -11,13 +11,13 @@ import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_boss_dmg_lev, type s_boss_dmg_lev_item } from '#game/data/tables/s_boss_dmg_lev';
 import { s_gift } from '#game/data/tables/s_gift';
+import { showRewards } from '#game/ui/common/showRewards';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Ranking } from '#wire/Ranking';
-import { showRewards } from '../frame/page/lines';
 
 const TIER = 30000000326;
 

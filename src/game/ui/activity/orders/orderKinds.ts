@@ -7,6 +7,7 @@ import { s_cycle_fight_order_task } from '#game/data/tables/s_cycle_fight_order_
 import { s_fight_order } from '#game/data/tables/s_fight_order';
 import type { s_fight_order_task_item } from '#game/data/tables/s_fight_order_task';
 import { s_guild_fight_order } from '#game/data/tables/s_guild_fight_order';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OrderState, RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -22,7 +23,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { UserRecord } from '#wire/UserRecord';
 import { giftsOf } from '../ladder/OrderPassTbl';
 import { GUILD_ORDER, type OrderConfig } from './orderConfigs';
-import { msLeftOfLoginOrder, numberOfMap, tasksOfOrder } from './orderProgress';
+import { msLeftOfLoginOrder, tasksOfOrder } from './orderProgress';
 import type { FightStep, GuildStep, LoginStep } from './orderRows';
 import { ZXGuildOrderMgr } from './ZXGuildOrderMgr';
 
@@ -96,7 +97,7 @@ function fightOrder({ orderType, mapType }: OrderConfig): OrderKind {
       return { items, focus: tasks.findIndex(isUnfinished) };
     },
     showIntro(ui) {
-      const passed = numberOfMap(mapType, ZXActivityMapMgr.Ins.GetPassMapbyAType(mapType));
+      const passed = s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(mapType), mapType);
       showPlainIntro(ui, { ...look, progress: strFormat(MAPS_PASSED, passed), isBought: orders.IsBuy(orderType) });
     },
     msLeft() {

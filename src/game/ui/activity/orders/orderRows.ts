@@ -7,6 +7,7 @@ import { registerView } from '#core/ui/views';
 import { s_cycle_fight_order_task, type s_cycle_fight_order_task_item } from '#game/data/tables/s_cycle_fight_order_task';
 import type { s_fight_order_task_item } from '#game/data/tables/s_fight_order_task';
 import type { s_guild_fight_order_task_item } from '#game/data/tables/s_guild_fight_order_task';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { ZXCycleFightMgr } from '#game/model/ZXCycleFightMgr';
@@ -27,7 +28,7 @@ import { inTurn, isDue, type StepAction } from '../ladder/steps';
 import { type GiftSide, TwoTrackTbl } from '../ladder/TwoTrackTbl';
 import { type LadderSlots, letteredParts, letteredSlots } from '../ladder/tracks';
 import { configOf, GUILD_ORDER, MAIN_LINE_ORDER, type OrderConfig } from './orderConfigs';
-import { numberOfMap, progressOfTask } from './orderProgress';
+import { progressOfTask } from './orderProgress';
 import type { WndRewardOrderBuy } from './WndRewardOrderBuy';
 import { GuildTrack, ZXGuildOrderMgr } from './ZXGuildOrderMgr';
 
@@ -80,7 +81,7 @@ export class WndRewardOrder_tbl1 extends TwoTrackTbl<typeof fightParts, FightSte
   protected get rail(): Rail {
     const { lastTask, curTask, nextTask } = this.data;
     const step = { lastGoal: lastTask?.sk_task_val, goal: curTask.sk_task_val, isLast: !nextTask };
-    return railOf(progressOfTask(curTask), step, (mapId) => strFormat(MAP_NUMBER, numberOfMap(this.config.mapType, mapId)));
+    return railOf(progressOfTask(curTask), step, (mapId) => strFormat(MAP_NUMBER, s_sgmap.Ins.numberOf(mapId, this.config.mapType)));
   }
 
   protected override buttonFor(action: StepAction): StepButton {

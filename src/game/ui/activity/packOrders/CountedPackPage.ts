@@ -1,11 +1,11 @@
 import { strGet } from '#core/base/strings';
 import { each, type NoParts, optional, type Parts, type Ui } from '#core/ui/parts';
 import type { ActInfo } from '#game/model/ActInfo';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ActPage } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { buyInAct, hasPackage, packOfLines } from '../frame/page/offers';
 import { buysLeftOf, itemsOfPack, type Pack, priceOfPack } from '../frame/page/packs';
 

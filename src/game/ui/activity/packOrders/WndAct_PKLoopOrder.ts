@@ -2,11 +2,11 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { currentOffer, diamondsThen, hasPackage, showOfferBtn, takeOffer } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
 

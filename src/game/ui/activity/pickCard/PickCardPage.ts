@@ -1,6 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import type { NoParts, Parts } from '#core/ui/parts';
 import { s_lottery, type s_lottery_item } from '#game/data/tables/s_lottery';
+import { msUntil } from '#game/model/packedTimes';
 import { type LotteryInfo, ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -8,7 +9,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Evt } from '#wire/Evt';
 import { showPrizes } from '../draws/showPrizes';
 import { ActPage } from '../frame/page/ActPage';
-import { msUntil } from '../frame/page/Countdown';
 import { type Payment, paymentOf, type Ways } from './payment';
 
 const OVER = 30000073;

@@ -11,7 +11,6 @@ import { showPrice } from '#game/ui/shop/goods/prices';
 import { SECOND_MS } from '#platform/time/durations';
 import type { Button } from '#platform/ui/controls/Button';
 import type { Label } from '#platform/ui/Label';
-import { msUntilMidnight } from '../frame/page/Countdown';
 
 const FREE = 20000020;
 const FREE_IN = 320000031;
@@ -67,7 +66,7 @@ export function showPayment(button: Button, { way, itemType, amount }: Payment):
 
 /** How many free draws are left if one `isDue`, else the time until the next; after the day's last one, until midnight. */
 export function showFreeDraws(label: Label, { sk_id: lottery, sk_free_num }: s_lottery_item, isDue: boolean): void {
-  const waitMs = hasFreeDraws(lottery) ? secondsToFree(lottery) * SECOND_MS : msUntilMidnight();
+  const waitMs = hasFreeDraws(lottery) ? secondsToFree(lottery) * SECOND_MS : TimeSeviceGet.Ins.GetCurToNextDayTm();
   if (isDue) label.text = strFormat(FREE_DRAWS_LEFT, ZXLotteryMgr.Ins.GetFreeNum(lottery), sk_free_num);
   else label.textFlow = strHtmlFormateParse(FREE_IN, getTimeLeft2Str(waitMs));
 }

@@ -1,4 +1,5 @@
 /** The lucky compass and the treasure snatcher: lotteries that show all their prizes in slots. */
+
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -7,6 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
 import { item } from '#game/ui/common/item';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -17,7 +19,6 @@ import { toTheMinute } from '../draws/drawTimes';
 import { showHeld } from '../draws/holdings';
 import type { PrizeSlot } from '../draws/PrizeFlights';
 import type { PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndActMain } from '../frame/WndActMain';
 import { WndShopSingleActivity } from '../shops/bannerShopPages';

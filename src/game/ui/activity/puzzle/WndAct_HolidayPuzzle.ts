@@ -21,6 +21,7 @@ import { setImage, setText } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { playOnce } from '#game/ui/common/playOnce';
+import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
 import { WND } from '#game/ui/windows';
@@ -38,7 +39,6 @@ import { UserRecord } from '#wire/UserRecord';
 import { showHeld } from '../draws/holdings';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { bitOfPiece, isComplete, PIECES, PuzzleSlot } from './pieces';
 

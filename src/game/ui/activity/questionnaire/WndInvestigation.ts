@@ -16,6 +16,7 @@ import { getTimeServer_HHMM, getTimeServer_YYMMDDHHMM } from '#game/model/packed
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -25,7 +26,6 @@ import { TextInput } from '#platform/ui/TextInput';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { Countdown } from '../frame/page/Countdown';
-import { showRewards } from '../frame/page/lines';
 import { actRange, registerEntrance } from '../frame/registry';
 import { type Answer, AnswerSheet, QuestionType } from './AnswerSheet';
 import { postAnswers } from './postAnswers';

@@ -4,8 +4,8 @@ import type { NoParts } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { labelOf, setText, show } from '#game/ui/common/fill';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { whenSkinned } from '#game/ui/common/wearSkin';
 import { type RankLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
-import { whenSkinned } from '#game/ui/pvp/rankings/whenSkinned';
 import type { Component } from '#platform/ui/Component';
 import { rewardedPlace } from './conditions';
 

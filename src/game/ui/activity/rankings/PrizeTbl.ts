@@ -6,9 +6,9 @@ import { visible } from '#core/ui/visible';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
-import { showRewards } from '../frame/page/lines';
 
 const [FROM_TO, ALL_OTHERS] = [21001692, 560015671];
 /** A range that reaches this place has no end. */

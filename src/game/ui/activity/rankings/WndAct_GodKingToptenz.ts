@@ -90,7 +90,7 @@ export class WndAct_GodKingToptenz extends UIBase<typeof parts> {
     UIEffect.SetModel(ui.card_role[index], tmpMdParams.get().SetCardMP(holder));
     SetUserNameWithGrowthVip(ui.pName[index], holder.name, holder.growthVip);
     ui.power[index].text = NumValFormate(holder.battlePower, 1);
-    ui.time[index].text = strFormat(FLOOR, Math.max(0, holder.val - s_sgmap.Ins.GetBeginMapId(MapType.trialTower) + 1));
+    ui.time[index].text = strFormat(FLOOR, s_sgmap.Ins.numberOf(holder.val, MapType.trialTower));
   }
 
   private OnRanking({ data: topType }: { data?: number }): void {

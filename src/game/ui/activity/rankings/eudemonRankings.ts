@@ -1,7 +1,8 @@
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { msUntil } from '#game/model/packedTimes';
 import { EUDEMON_ARENA } from '#game/ui/eudemon/store/arena';
 import { HOUR_MS } from '#platform/time/durations';
-import { type CountdownSpec, msUntil } from '../frame/page/Countdown';
+import type { CountdownSpec } from '../frame/page/Countdown';
 
 /** Scores count until an hour before the end. */
 export const UNTIL_SCORES_CLOSE: CountdownSpec = { to: (info) => info && msUntil(info.endTime) - HOUR_MS, form: 'hours' };

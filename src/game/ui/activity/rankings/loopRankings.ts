@@ -1,7 +1,7 @@
 import { strGet, strHtmlFormat } from '#core/base/strings';
 import { BattleFormate } from '#game/data/text/numberTexts';
 import type { ActInfo } from '#game/model/ActInfo';
-import { getTimeServer_HHMMSS, getTimeServer_YYMMDDHHMM, timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { getTimeServer_HHMMSS, getTimeServer_YYMMDDHHMM, msUntil, timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -9,7 +9,6 @@ import { GetRmb } from '#game/ui/common/money';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { DAY_MS } from '#platform/time/durations';
 import { UserRecord } from '#wire/UserRecord';
-import { msUntil } from '../frame/page/Countdown';
 import { ActRanking } from './ActRanking';
 import { endOfPeriod, onDayOf, periodAt } from './periods';
 

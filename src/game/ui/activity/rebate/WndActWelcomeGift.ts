@@ -1,10 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import type { PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { LoggedOffer, offerParts } from './LoggedOffer';
 import { GiftLog, WndAct_WelcomeGiftLogTbl } from './logRows';
 import { WndActWelComeGiftLog } from './logWindows';

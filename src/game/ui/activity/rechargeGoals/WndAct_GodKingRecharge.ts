@@ -10,6 +10,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
@@ -23,7 +24,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { type ActLine, isClaimableLine, isClaimedLine, linesOf, showRewards } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, isClaimedLine, linesOf } from '../frame/page/lines';
 import { claimGoalOf, claimLine } from '../frame/page/requests';
 import { registerActs } from '../frame/registry';
 
@@ -117,7 +118,7 @@ export class WndAct_GodKingRecharge extends ActPage<typeof parts> {
 /** Tells the player when he has not passed this map of the trial tower. */
 function checkFloor(mapId: number): boolean {
   const isPassed = mapId <= ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.trialTower);
-  if (!isPassed) errorTip_strFormat(PASS_FLOOR_FIRST, mapId - s_sgmap.Ins.GetBeginMapId(MapType.trialTower) + 1);
+  if (!isPassed) errorTip_strFormat(PASS_FLOOR_FIRST, s_sgmap.Ins.numberOf(mapId, MapType.trialTower));
   return isPassed;
 }
 

@@ -8,12 +8,13 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { OpenAddRmb } from '#game/ui/common/main/spending';
 import { GetStrIDBySDK } from '#game/ui/common/money';
+import { showRewards } from '#game/ui/common/showRewards';
 import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { type ActLine, isClaimableLine, LineState, showClaimBtn, showRewards, stateOfLine } from '../frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, showClaimBtn, stateOfLine } from '../frame/page/lines';
 import { claimLine } from '../frame/page/requests';
 
 const RECHARGE_EACH_DAY = 320000302;

@@ -1,4 +1,5 @@
 /** The pages that have one activity each, whose reward repeats. They differ in their slots. */
+
 import { strHtmlFormateParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
@@ -6,13 +7,13 @@ import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { item } from '#game/ui/common/item';
 import { Diamond } from '#game/ui/common/money';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { claimOrRecharge, type Repeats, repeatsOf, showRepeatBtn } from './repeats';
 

@@ -2,12 +2,13 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ActData_Exchange } from '#game/model/ActData_Exchange';
+import { msUntil } from '#game/model/packedTimes';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import { ZXShopMgr } from '#game/ui/shop/goods/ZXShopMgr';
 import { WND } from '#game/ui/windows';
 import type { DataGroup } from '#platform/ui/list/DataGroup';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
-import { msUntil, msUntilMidnight } from '../frame/page/Countdown';
 import { registerActs } from '../frame/registry';
 import { ActShopPage } from './ActShopPage';
 import { WndActEudemonRank_tbl } from './shopRows';
@@ -25,7 +26,11 @@ export class WndActEudemonShop extends ActShopPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndActEudemonShop,
     act: listedActs(ACTS),
-    countdown: { to: (info) => info && (msUntil(info.endTime) > 0 ? msUntilMidnight() : 0), form: 'clock', label: 'endTime' },
+    countdown: {
+      to: (info) => info && (msUntil(info.endTime) > 0 ? TimeSeviceGet.Ins.GetCurToNextDayTm() : 0),
+      form: 'clock',
+      label: 'endTime',
+    },
     atEnd: 'stay',
   };
 

@@ -1,14 +1,15 @@
 /** The shops of activities that take one currency. */
+
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_activity_config } from '#game/data/tables/s_activity_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
+import { msUntil } from '#game/model/packedTimes';
 import { WND } from '#game/ui/windows';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
-import { msUntil } from '../frame/page/Countdown';
 import { registerActs } from '../frame/registry';
 import { WndActMain } from '../frame/WndActMain';
 import { actsOf, BannerShop, type BannerShopData } from './BannerShop';

@@ -1,4 +1,5 @@
 /** The three shapes of goods in the shops of activities. */
+
 import { strFormat, strHtmlParse } from '#core/base/strings';
 import { errorTip_str } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
@@ -10,6 +11,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { BuyShopItem } from '#game/ui/common/main/spending';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WndShopBase_tbl } from '#game/ui/shop/base/WndShopBase_tbl';
 import { E_GOODS_UNLOCK_TYPE } from '#game/ui/shop/goods/E_GOODS_UNLOCK_TYPE';
 import { lockInfo, lockOf } from '#game/ui/shop/goods/goodsLocks';
@@ -20,7 +22,6 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { showRewards } from '../frame/page/lines';
 
 const TRADES_LEFT = 420000060;
 const LEFT = 22000300;

@@ -8,6 +8,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { OpenAddRmb } from '#game/ui/common/main/spending';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -15,7 +16,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { SpareAct } from '#wire/SpareAct';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { priceOfPack } from '../frame/page/packs';
 import { registerActs } from '../frame/registry';
 

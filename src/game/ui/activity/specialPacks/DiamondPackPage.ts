@@ -4,13 +4,13 @@ import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum, ItemUnEnoughTips } from '#game/ui/common/main/spending';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 
 const TENTHS = 35000000001;
 

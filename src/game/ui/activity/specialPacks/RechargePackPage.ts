@@ -1,7 +1,7 @@
+import { msUntil } from '#game/model/packedTimes';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { Button } from '#platform/ui/controls/Button';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntil } from '../frame/page/Countdown';
 import { diamondsOfPack, goodsParts, hasPackage, showGoods } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 

@@ -8,6 +8,7 @@ import { STONE_LOTTERY, STONE_TOKEN } from '#game/flag/activity/actChecks';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
@@ -22,7 +23,6 @@ import { LocalAct } from '#wire/LocalAct';
 import { UserRecord } from '#wire/UserRecord';
 import { askBefore } from '../draws/questions';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntilMidnight } from '../frame/page/Countdown';
 import { registerActs } from '../frame/registry';
 import { myStone } from './stones';
 
@@ -42,7 +42,7 @@ export class WndStoneLotteryBuy extends ActPage<typeof parts> {
   protected readonly spec: PageSpec = {
     window: WND.WndStoneLotteryBuy,
     act: STONE_SALE,
-    countdown: { to: (info) => info && msUntilMidnight() },
+    countdown: { to: (info) => info && TimeSeviceGet.Ins.GetCurToNextDayTm() },
     atEnd: 'stay',
     redraw: { amounts: [STONE_TOKEN], events: [Evt.stoneBundleAnswered], records: [UserRecord.stoneLottery] },
   };

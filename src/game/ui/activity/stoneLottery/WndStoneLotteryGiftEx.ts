@@ -9,13 +9,13 @@ import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_lottery_stone_gift, type s_lottery_stone_gift_item } from '#game/data/tables/s_lottery_stone_gift';
 import { item } from '#game/ui/common/item';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { showRewards } from '../frame/page/lines';
 import { cashIn } from './cashIn';
 
 const [GIFT, REPLACEMENT] = [1, 2];

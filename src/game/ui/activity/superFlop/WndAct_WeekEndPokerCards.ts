@@ -5,10 +5,12 @@ import { bindParts, each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { CheckItemNum } from '#game/ui/common/main/spending';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { playOnce } from '#game/ui/common/playOnce';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { DAY_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
@@ -21,8 +23,6 @@ import { LocalAct } from '#wire/LocalAct';
 import { showHeld } from '../draws/holdings';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
-import { msUntilMidnight } from '../frame/page/Countdown';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { firstFlopDay, hasFlopBegun, today } from './flopDays';
 import { CARDS, FLOP_TOKEN } from './flopRounds';
@@ -51,7 +51,7 @@ const parts = {
 const cardParts = { costIcon: Image, costNum: Label, gUnlock: UIComponent, award: Component };
 
 /** To the opening, and from then on to next Monday. */
-const msToNextChange = () => msUntilMidnight() + DAY_MS * ((hasFlopBegun() ? 7 : firstFlopDay() - 1) - today());
+const msToNextChange = () => TimeSeviceGet.Ins.GetCurToNextDayTm() + DAY_MS * ((hasFlopBegun() ? 7 : firstFlopDay() - 1) - today());
 
 const timeText = (left: number) =>
   hasFlopBegun() ? strFormat(ENDS_IN, getTimeLeft2Str(left, true, true)) : strFormat(OPENS_IN, getTimeLeft2Str(left, true));

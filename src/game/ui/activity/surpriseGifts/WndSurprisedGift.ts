@@ -8,6 +8,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_surprised_gift } from '#game/data/tables/s_surprised_gift';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { showRewards } from '#game/ui/common/showRewards';
 import type { UserSurprisedGiftInfo } from '#game/ui/shop/packs/UserSurprisedGiftInfo';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
@@ -16,7 +17,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Countdown } from '../frame/page/Countdown';
-import { showRewards } from '../frame/page/lines';
 import { WndActSurprisedGiftMain } from './WndActSurprisedGiftMain';
 
 const TAKE_A_LOOK = 420000094;

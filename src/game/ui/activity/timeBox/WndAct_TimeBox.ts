@@ -9,7 +9,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { CheckInfoMax } from '#game/ui/common/main/spending';
 import { getWnd } from '#game/ui/getWnd';
-import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
+import { informationOf } from '#game/ui/hub/boxes/information';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -24,7 +24,6 @@ import { claimLine } from '../frame/page/requests';
 const TIME_BOX = 10519;
 const USUAL_HOURS = 4;
 const MINUTES_AN_HOUR = 60;
-const MAIN_LINE = 0;
 
 const CLAIM = 22000186;
 const CLAIMED = 22000187;
@@ -75,7 +74,7 @@ export class WndAct_TimeBox extends ActPage<typeof parts> {
   private OnBtnGo(): void {
     const lineId = ActInfoMgr.Ins.QueryIsCanGetID(TIME_BOX);
     if (lineId) {
-      CheckInfoMax(informationOf(this.hours), false, () => claimLine(lineId, () => this.CloseWnd()));
+      CheckInfoMax(informationOf(MINUTES_AN_HOUR * this.hours), false, () => claimLine(lineId, () => this.CloseWnd()));
       return;
     }
     getWnd<WndRmbMain>('WndRmbMain').Open();
@@ -88,11 +87,6 @@ function levelAfter(hours: number): { lev: number; exp: number } {
   const map = s_sgmap.Ins.Query(ZXMapMgr.Ins.GetNormalMapID());
   if (!map) return { lev: ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0), exp: 0 };
   return s_team.Ins.GetExpToLevObj(MINUTES_AN_HOUR * hours * map.sk_offline_exp);
-}
-
-function informationOf(hours: number): number {
-  const mapId = Math.max(s_sgmap.Ins.GetBeginMapId(MAIN_LINE), ZXActivityMapMgr.Ins.GetPassMapbyAType(MAIN_LINE));
-  return MINUTES_AN_HOUR * hours * (s_sgmap.Ins.Query(mapId)?.sk_offline_info_val ?? 0);
 }
 
 registerWindow('WndAct_TimeBox', WndAct_TimeBox, parts, DIALOG);

@@ -17,6 +17,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { WND } from '#game/ui/windows';
@@ -32,9 +33,7 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { LogTicker } from '../draws/LogTicker';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { msUntilMidnight } from '../frame/page/Countdown';
 import { showGiftSlot } from '../frame/page/giftSlot';
-import { showRewards } from '../frame/page/lines';
 import { registerEntrance } from '../frame/registry';
 import { DRAWING_S, RaffleState, TREASURE_RAFFLE, TREASURE_TICKET } from './raffle';
 import { milestonesOf, TreasureMgr } from './TreasureMgr';
@@ -80,7 +79,7 @@ const raffle = () => TreasureMgr.Ins;
 function msToNextState(): number {
   const { TreasureState: state, TreasureInfo: round, EndTime } = raffle();
   if (state === RaffleState.drawing) return SECOND_MS * (round.realAwardTime + DRAWING_S - TimeSeviceGet.Ins.NowSec);
-  return state === RaffleState.finished ? msUntilMidnight() : EndTime - TimeSeviceGet.Ins.NowRel;
+  return state === RaffleState.finished ? TimeSeviceGet.Ins.GetCurToNextDayTm() : EndTime - TimeSeviceGet.Ins.NowRel;
 }
 
 /** The treasure raffle: a round has twenty places and one winner, and its joins unlock milestones for all who took part. */

@@ -1,12 +1,12 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each, optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
+import { showRewards } from '#game/ui/common/showRewards';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
-import { showRewards } from '../frame/page/lines';
 import { diamondsOfPack } from '../frame/page/offers';
 import { priceOfPack } from '../frame/page/packs';
 import { GetAstrictDes, type ListedPack } from '../packs/listedPacks';

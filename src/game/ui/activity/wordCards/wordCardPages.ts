@@ -1,4 +1,5 @@
 /** The pages on which word cards are gathered: what they bring, and how many the player has. */
+
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -9,6 +10,7 @@ import { IsEudemonEgg, ItemType2EudemonType } from '#game/data/itemKinds';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { OnEudemonSkill, SetEudemonSkill } from '#game/ui/common/main/eudemons';
+import { showRewards } from '#game/ui/common/showRewards';
 import { OpenType } from '#game/ui/eudemon/detail/OpenType';
 import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
@@ -24,7 +26,6 @@ import { Label } from '#platform/ui/Label';
 import { toTheMinute } from '../draws/drawTimes';
 import { showHeld } from '../draws/holdings';
 import { ActPage, type PageSpec } from '../frame/page/ActPage';
-import { showRewards } from '../frame/page/lines';
 import { registerActs } from '../frame/registry';
 import { WndActBack } from '../frame/WndActBack';
 import { ARENA_WORD_CARD_SHOP, WndAct_EudemonArenaWordCardShop, WndAct_WordCardShop, WORD_CARD_SHOP } from './wordCardShops';

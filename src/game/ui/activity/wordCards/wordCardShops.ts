@@ -5,6 +5,7 @@ import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { openWaysTo } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -16,7 +17,6 @@ import { showHeld } from '../draws/holdings';
 import { OVER_HUBS } from '../draws/overHubs';
 import { listedActs, type PageSpec } from '../frame/page/ActPage';
 import { ActWndCloseMgr } from '../frame/page/ActWndCloseMgr';
-import { msUntilMidnight } from '../frame/page/Countdown';
 import { ActShopPage } from '../shops/ActShopPage';
 import { WndAct_EudemonArenaWordCardShop_tbl, WndAct_WordCardShop_tbl } from '../shops/shopRows';
 import { ALL_CARDS, ARENA_CARDS, wordCardTypes } from './wordCardTypes';
@@ -65,7 +65,7 @@ export class WndAct_WordCardShop extends WordCardShop {
   protected readonly spec: PageSpec = {
     window: WND.WndAct_WordCardShop,
     act: listedActs([WORD_CARD_SHOP]),
-    countdown: { to: (info) => info && msUntilMidnight(), form: 'clock' },
+    countdown: { to: (info) => info && TimeSeviceGet.Ins.GetCurToNextDayTm(), form: 'clock' },
     atEnd: 'stay',
     rule: RULES,
   };

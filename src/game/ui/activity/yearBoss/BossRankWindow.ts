@@ -10,6 +10,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { MoneyFormate } from '#game/data/text/numberTexts';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { showRewards } from '#game/ui/common/showRewards';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { Component } from '#platform/ui/Component';
@@ -18,7 +19,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
-import { showRewards } from '../frame/page/lines';
 import { type Prize, PrizeTbl } from '../rankings/PrizeTbl';
 
 const LAST_PLACE = 50;

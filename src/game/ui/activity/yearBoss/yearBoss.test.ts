@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest';
-import { clockText } from '#game/data/timeOfDay';
 import { previewOf, sweepLimit } from './yearBosses';
 
 it('sweeps whole fights only, and no more than the most', () => {
@@ -18,8 +17,4 @@ it('adds up the chances of an item that both groups drop, and spans its amounts'
     { item_type: 8, rate: 500, minNum: 1, maxNum: 1, sk_sort: 2 },
     { item_type: 7, rate: 1250, minNum: 2, maxNum: 5, sk_sort: 3 },
   ]);
-});
-
-it('writes a time of day with four digits', () => {
-  expect([930, 2400].map(clockText)).toEqual(['09:30', '24:00']);
 });

@@ -2,7 +2,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { IsWickedEquip } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Label } from '#platform/ui/Label';
 import { type ItemParam, SlotAttr, tmpItemParam } from '../ItemParam';
 import { SetCommonTextColor, SetTextWithQua } from '../main/colours';
@@ -40,7 +40,7 @@ export function SetCardName(label: Label | undefined, cardType: number): void {
 /** "3/5": what the player has of what is needed. */
 export function SetCost(label: Label | undefined, itemType: number, needed: number): void {
   if (!label || !itemType || !needed) return;
-  const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+  const held = amountHeld(itemType);
   label.text = `${held}/${needed}`;
   SetCommonTextColor(label, held >= needed);
 }

@@ -20,8 +20,6 @@ const MaxHeroSoulStarNum = 5;
 const KATA_STARS = 3;
 const KATA_TAGS = 3;
 
-const skillPicture = ({ sk_png: name }: s_skill_item) => `skillimg_${name}_png`;
-
 export function SetTalent(control: Component | undefined, type: number, quality: number, stars = 0, talentLev = 0): void {
   if (!control || !type) return;
   wearSkin(control, 'TalentSkin', () => {
@@ -32,7 +30,7 @@ export function SetTalent(control: Component | undefined, type: number, quality:
     const row = s_card_talent_quality.Ins.QueryItem(type, quality);
     if (row) {
       const skill = s_skill.Ins.QueryItem(row.sk_skill_id);
-      setImage(control, 'ImgItem', skill && skillPicture(skill));
+      setImage(control, 'ImgItem', skill?.picture);
       setImage(control, 'quaFrame', `ywtybg028_${row.qua}_png`);
       showRow(control, 'star', STARS, stars, `ywtybg001_${row.qua - 1}_png`);
     }
@@ -89,7 +87,7 @@ export function SetRuneSkill(control: Component | undefined, groupId: number, le
 }
 
 function showSkill(control: Component, skill: s_skill_item): void {
-  setImage(control, 'ImgItem', skillPicture(skill));
+  setImage(control, 'ImgItem', skill?.picture);
   show(control, 'g_lev', true);
   setText(control, 'lev', skill.sk_lev);
   // What only talents have; the same icon may have shown one.

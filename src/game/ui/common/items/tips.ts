@@ -3,7 +3,7 @@ import { s_inscription_attr } from '#game/data/tables/s_inscription_attr';
 import { s_item_type, type s_item_type_item } from '#game/data/tables/s_item_type';
 import { s_kata_card } from '#game/data/tables/s_kata_card';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import type { WndTipCompEquip } from '#game/ui/forge/equipment/WndTipCompEquip';
@@ -15,7 +15,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import type { WndRandomGift } from '#game/ui/hub/boxes/WndRandomGift';
 import type { WndTipBox } from '#game/ui/hub/tips/WndTipBox';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import type { WndTipSkin } from '#game/ui/hub/tips/WndTipSkin';
 import type { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
@@ -30,6 +29,7 @@ import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { IsSkinActive } from '../helpers';
 import { type ItemParam, ItemTip, SlotAttr } from '../ItemParam';
+import { openWaysTo } from '../openTips';
 import type { ItemControl } from './ItemControl';
 import { Page } from './pictures';
 
@@ -45,7 +45,7 @@ export function ShowItemTip({ currentTarget }: GameEvent): void {
 
 /** What the caller has asked for. A thing that the player does not have any more has no tip. */
 const ofMode: Readonly<Partial<Record<ItemTip, (param: ItemParam) => void>>> = {
-  [ItemTip.getWay]: ({ itemType }) => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType, 0),
+  [ItemTip.getWay]: ({ itemType }) => openWaysTo(itemType),
   [ItemTip.rune]: ({ ID }) => openRune(ID),
   [ItemTip.talent]: ({ ID }) => {
     if (ZxTalentMgr.Ins.GetUTInfo(ID)) getWnd<WndTipTalent>('WndTipTalent').Open(ID, false);
@@ -92,7 +92,7 @@ function openByKind(param: ItemParam): void {
   else if (IsEudemon(type)) getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type, withButtons, ID);
   else if (IsRandomGift(type)) getWnd<WndRandomGift>('WndRandomGift').Open(new ZXItemInfo(0, type), true);
   else if (s_kata_card.Ins.Query(type)) getWnd<WndTipKata>('WndTipKata').OpenPreview(type);
-  else if (param.GetAttr(SlotAttr.needed) > ZXComAttrMgr.Ins.QueryAmount(type)) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(type, 0);
+  else if (param.GetAttr(SlotAttr.needed) > amountHeld(type)) openWaysTo(type);
   else if (!openRune(ID))
     getWnd<WndTipItemInfo>('WndTipItemInfo').OpenFor(type, withButtons, IsTalent(type) ? { qua: param.talentQua } : undefined);
 }

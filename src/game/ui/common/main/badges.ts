@@ -5,8 +5,7 @@ import { s_config } from '#game/data/tables/s_config';
 import type { Button } from '#platform/ui/controls/Button';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
-import { UIEffect } from '../UIEffect';
-import { tmpEft } from '../UIEftParam';
+import { loopWhile } from '../loopWhile';
 
 /** Marks of places, stars and chests. */
 
@@ -17,8 +16,7 @@ export function SetRankPosFlag(label: Label | undefined, place: number): void {
   if (!label) return;
   const hasMedal = place >= 1 && place <= LAST_MEDAL;
   label.text = hasMedal ? '' : place > 0 ? String(place) : '-';
-  if (hasMedal) UIEffect.AddEffectFront(label, tmpEft.get().SetEft('paiming').SetAction(`ani_${place}`));
-  else UIEffect.DelSeqAni(label);
+  loopWhile(hasMedal, label, 'paiming', `ani_${place}`);
 }
 
 /** The name of a hero's quality. */

@@ -7,6 +7,7 @@ import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { playOnce } from '../playOnce';
 import { UIEffect } from '../UIEffect';
 import { tmpEft } from '../UIEftParam';
 import { TweenRemoved } from './curve';
@@ -83,7 +84,7 @@ export function OnPrgEffect(bar: ProgressBar, holder: UIComponent, target: numbe
   const { minimum, maximum, value, width } = bar;
   if (target <= value) {
     if (target !== minimum) return;
-    UIEffect.AddEffectFront(bar, tmpEft.get().SetEft(done).SetPlayCount(1));
+    playOnce(bar, done);
     bar.value = target;
     return;
   }

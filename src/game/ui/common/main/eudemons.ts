@@ -4,14 +4,14 @@ import { s_eudemon_attr_qua } from '#game/data/tables/s_eudemon_attr_qua';
 import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_power_skill_evolution';
 import { s_eudemon_skillshow } from '#game/data/tables/s_eudemon_skillshow';
 import { SetSkillTarget, SKILL_LEV_EXTENDING_BASIC_NUM, s_skill } from '#game/data/tables/s_skill';
-import { numFixed } from '#game/data/text/numberTexts';
+import { percentText } from '#game/data/text/numberTexts';
 import type { WndEudemonPowerSkillTips } from '#game/ui/eudemon/evolution/WndEudemonPowerSkillTips';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { Component } from '#platform/ui/Component';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { labelOf, partOf, setImage, setText, show, showImage } from '../fill';
+import { openSkillTip } from '../openTips';
 
 /** The panels of eudemons. */
 
@@ -43,7 +43,7 @@ function fillCulture(panel: Component, eudemon: EudemonInfo, compared: EudemonIn
     const bonus = eudemon.GetAwakeAddUp(attribute);
     isFull &&= percent >= FULL && bonus >= FULL;
 
-    setText(panel, `cur${i}`, `${numFixed(percent, 1)}%`);
+    setText(panel, `cur${i}`, percentText(percent));
     setText(panel, `max${i}`, isFusion ? value : eudemon.GetAllVal(attribute));
     const full = labelOf(panel, `max${i}`);
     if (full) full.textColor = eudemon.bIsAwake && !isFusion ? AWAKENED : PLAIN;
@@ -103,7 +103,7 @@ export function SetEudemonSkill(control: Component, eudemon: EudemonInfo, slot: 
 
   const target = partOf(control, 'skill_target');
   if (target instanceof Component) SetSkillTarget(target, skill);
-  setImage(control, 'img', skill && `skillimg_${skill.sk_png}_png`);
+  setImage(control, 'img', skill?.picture);
   setText(control, 'skillLev', lev);
   setImage(control, 'skillType', `ywtybg034_${KINDS[slot]}_png`);
   showImage(control, 'imgQua', quality ? `ywwd306_${quality}_png` : undefined);
@@ -120,5 +120,5 @@ export function OnEudemonSkill(eudemon: EudemonInfo, slot: number, bonus = 0, po
   const canEvolve = slot === Slot.power && powerTips && eudemon.GetSQua() >= EVOLVES_FROM;
   if (canEvolve && (eudemon.u32EvolutionMagicId || !evolutionTips))
     getWnd<WndEudemonPowerSkillTips>('WndEudemonPowerSkillTips').Open(eudemon, id, evolutionTips);
-  else getWnd<WndTipSkill>('WndTipSkill').OpenSkill(id);
+  else openSkillTip(id);
 }

@@ -42,7 +42,7 @@ describe('before something is spent', () => {
     purse = { 101: 5 };
     expect([MainCommon.CheckItemNum(101, 5, true), ways.mock.calls.length]).toEqual([true, 0]);
     expect(MainCommon.CheckItemArr([new ItemBase(101, 6), new ItemBase(5, 1)], true)).toBe(false);
-    expect([ways.mock.calls, player.tips]).toEqual([[[101, 0]], []]);
+    expect([ways.mock.calls, player.tips]).toEqual([[[101]], []]);
     MainCommon.CheckItemNum(999, 1, true);
     expect(player.tips).toEqual(['#10100038']);
   });

@@ -9,15 +9,15 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_team } from '#game/data/tables/s_team';
 import { Answers } from '#game/flag/Answers';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndOpenBox4in1 } from '#game/ui/hub/boxes/WndOpenBox4in1';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndBuyCheck } from '#game/ui/shop/buy/WndBuyCheck';
 import type { WndBuyPackage } from '#game/ui/shop/buy/WndBuyPackage';
 import type { S_SHOP_ITEM } from '#game/ui/shop/goods/S_SHOP_ITEM';
 import type { WndAddrmb } from '#game/ui/shop/recharge/WndAddrmb';
 import { Attr } from '#wire/Attr';
+import { openWaysTo } from '../openTips';
 
 /** Questions before something is spent. */
 
@@ -31,11 +31,9 @@ const DOUBLE_INFORMATION = [2581, 656];
 /** The player can ask not to be warned of bound diamonds any more. */
 const BOUND_DIAMONDS_WARNING = 25;
 
-const held = (itemType: number) => ZXComAttrMgr.Ins.QueryAmount(itemType);
-
 /** Whether the player holds so much; with `tip` he is told what he lacks. */
 export function CheckItemNum(itemType: number, amount: number, tip = false): boolean {
-  const enough = held(itemType) >= amount;
+  const enough = amountHeld(itemType) >= amount;
   Answers.note(itemType, amount, enough);
   if (!enough && tip) ItemUnEnoughTips(itemType);
   return enough;
@@ -51,7 +49,7 @@ export function ItemUnEnoughTips(itemType: number): void {
   if (itemType === DIAMONDS) {
     if (IsPayClosed()) errorTip_strGet(10100002);
     else askThen(strGet(20001001), OpenAddRmb);
-  } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType, 0);
+  } else if (itemType === GOLD || s_item_type.Ins.Query(itemType)) openWaysTo(itemType);
   else errorTip_strGet(10100038);
 }
 
@@ -65,14 +63,14 @@ export function OpenVipLevWnd(): void {
 
 /** Goes on only when the cost can be paid and the player agrees to take diamonds for what is missing in bound ones. */
 export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
-  const bound = held(BOUND_DIAMONDS);
+  const bound = amountHeld(BOUND_DIAMONDS);
   return new Promise((goOn) => {
     if (bound >= cost) {
       goOn(true);
       return;
     }
     const onAgreed = () => {
-      if (bound + held(DIAMONDS) >= cost) goOn(true);
+      if (bound + amountHeld(DIAMONDS) >= cost) goOn(true);
       else if (tip) errorTip_strGet(22000031);
     };
     const question = new ConfirmInfo().SetContent(strFormat(22000030, cost)).SetBtnNum(2);
@@ -84,7 +82,7 @@ export function CheckCostBindMoney(cost: number, tip = true): Promise<true> {
 export function CheckInfoMax(gain: number, _flag: boolean, goOn: () => void, owner?: unknown): void {
   const factor = 2 ** DOUBLE_INFORMATION.filter((activity) => ActInfoMgr.Ins.IsOpen(activity)).length;
   const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
-  const now = held(INFORMATION);
+  const now = amountHeld(INFORMATION);
   const lost = now + gain * factor - (most || Number.POSITIVE_INFINITY);
   if (lost > 0)
     tmpConfirmInfo

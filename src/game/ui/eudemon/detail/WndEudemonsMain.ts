@@ -2,10 +2,11 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { SKILL_LEV_EXTENDING_BASIC_NUM } from '#game/data/tables/s_skill';
 import { FuncOpen } from '#game/flag/check';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
@@ -15,9 +16,9 @@ import { ActData_EudemonArena } from '#game/model/ActData_EudemonArena';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndSkillUpUnlock } from '#game/ui/hero/results/WndSkillUpUnlock';
@@ -273,8 +274,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     const hasBadge = isRanked && place >= 1 && place <= BADGES;
     visible(ui.btnEudemonsRank, isRanked && !hasBadge && FuncOpen(Func.rankings));
     visible(ui.Eudemons_rank, hasBadge);
-    if (hasBadge) UIEffect.AddEffectFront(ui.Eudemons_rank, tmpEft.get().SetEft('paiming').SetAction(`ani_${place}`));
-    else UIEffect.DelSeqAni(ui.Eudemons_rank);
+    loopWhile(hasBadge, ui.Eudemons_rank, 'paiming', `ani_${place}`);
   }
 
   /** A skill that it has not learnt has no tab, except the active one, which it can be given. */
@@ -286,7 +286,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
       this.mTab = Tab.culture;
       this.mSkillProtect = false;
     }
-    for (const [tab, button] of this.ui.tab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.tab, this.mTab);
   }
 
   private PartUI_Panel(eudemon: EudemonInfo): void {
@@ -452,4 +452,4 @@ function openRanking({ row }: EudemonInfo): void {
   if (row && FuncOpen(Func.rankings, true)) getWnd<WndToptenzAll>('WndToptenzAll').OpenFor(row.sk_toptenz_type);
 }
 
-registerWindow('WndEudemonsMain', WndEudemonsMain, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsMain', WndEudemonsMain, parts, DIALOG);

@@ -5,7 +5,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { checkInput } from '#game/check/checkInput';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -97,4 +97,4 @@ export class WndEudemonsName extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsName', WndEudemonsName, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsName', WndEudemonsName, parts, DIALOG);

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_eudemon_skillshow, type s_eudemon_skillshow_item } from '#game/data/tables/s_eudemon_skillshow';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
@@ -44,4 +44,4 @@ export class WndEudemonsSkillPre extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsSkillPre', WndEudemonsSkillPre, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsSkillPre', WndEudemonsSkillPre, parts, DIALOG);

@@ -3,8 +3,7 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_eudemon_skillshow_item } from '#game/data/tables/s_eudemon_skillshow';
 import { SetSkillTarget, s_skill } from '#game/data/tables/s_skill';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { Label } from '#platform/ui/Label';
 import { EudemonSkill } from '../store/EudemonSkill';
 
@@ -15,7 +14,7 @@ const parts = { skill: EudemonSkill, sName: Label };
 /** An active skill that eudemons can have. */
 export class WndEudemonsSkillPre_tbl extends BaseItemRenderer<typeof parts, s_eudemon_skillshow_item> {
   OnCreateTbl(): void {
-    this.tap(this.ui.skill, () => getWnd<WndTipSkill>('WndTipSkill').OpenSkill(this.data.SkillID));
+    this.tap(this.ui.skill, () => openSkillTip(this.data.SkillID));
   }
 
   OnDataChg(): void {
@@ -24,7 +23,7 @@ export class WndEudemonsSkillPre_tbl extends BaseItemRenderer<typeof parts, s_eu
     const icon = this.ui.skill.ui;
     if (!skill) return;
     SetSkillTarget(icon.skill_target, skill);
-    icon.img.source = `skillimg_${skill.sk_png}_png`;
+    icon.img.source = skill.picture;
     icon.skillLev.text = String(skill.sk_lev);
     icon.skillType.source = ACTIVE_MARK;
     if (quality) icon.imgQua.source = `ywwd306_${quality}_png`;

@@ -4,17 +4,18 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_eudemon_power_skill_evolution } from '#game/data/tables/s_eudemon_power_skill_evolution';
 import { s_skill } from '#game/data/tables/s_skill';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { BitTest } from '#game/model/bits';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { WND } from '#game/ui/windows';
@@ -162,7 +163,7 @@ export class WndEudemonPowerSkillTips extends UIBase<typeof parts> {
     const { ui, selindex: slot, selitem: itemType } = this;
     if (!itemType) return;
     const state = stateOf(eudemon, slot);
-    const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+    const held = amountHeld(itemType);
     item.SetType(ui.use_item7, itemType);
     ui.item_name.text = item.GetName(itemType);
     ui.item_explain.textFlow = strHtmlParse(evolutions()[slot - 1].sk_desc);
@@ -196,7 +197,7 @@ export class WndEudemonPowerSkillTips extends UIBase<typeof parts> {
     this.OnUpdateUI();
     if (!ok) return;
     this.playAuras(true);
-    UIEffect.AddEffectFront(this.ui.skill_ani, tmpEft.get().SetEft('jhs').SetAction('d_show').SetPlayCount(1).SetCB(this.OnUpdateUI, this));
+    playOnce(this.ui.skill_ani, 'jhs', { action: 'd_show', onEnd: () => this.OnUpdateUI() });
     this.PlayUITween(this.ui.ani, 0);
   }
 
@@ -214,4 +215,4 @@ export class WndEudemonPowerSkillTips extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonPowerSkillTips', WndEudemonPowerSkillTips, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonPowerSkillTips', WndEudemonPowerSkillTips, parts, DIALOG);

@@ -2,12 +2,13 @@ import { ComponentEx } from '#core/ui/ComponentEx';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { percentText } from '#game/data/text/numberTexts';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { showShare, weightPicture } from '../store/display';
-import { type AttributeLine, percentText } from './attributeLines';
+import type { AttributeLine } from './attributeLines';
 
 /** The colours of values. */
 export const PLAIN = 0x0ec000;

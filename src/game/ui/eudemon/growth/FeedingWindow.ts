@@ -3,8 +3,7 @@ import { each, type NoParts, type Parts, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { ItemTip } from '#game/ui/common/ItemParam';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -63,7 +62,7 @@ export abstract class FeedingWindow<P extends Parts = NoParts> extends GrowthWin
     const ui = this.shared;
     for (const control of [ui.add, ui.selItem]) this.tap(control, () => this.isBusy || this.OnBtnAdd());
     this.tap(ui.btnCompose, () => this.OnBtnCompose());
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(this.ruleText));
+    this.tap(ui.btnRule, () => openRules(this.ruleText));
   }
 
   override OnUpdateUI(): void {

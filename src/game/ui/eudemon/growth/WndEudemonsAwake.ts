@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -120,4 +120,4 @@ export class WndEudemonsAwake extends GrowthWindow<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsAwake', WndEudemonsAwake, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsAwake', WndEudemonsAwake, parts, DIALOG);

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { bonusLines } from './attributeLines';
@@ -16,4 +16,4 @@ export class WndEudemonsAwakeSuc extends GrownWindow {
   protected readonly linesOf = bonusLines;
 }
 
-registerWindow('WndEudemonsAwakeSuc', WndEudemonsAwakeSuc, {}, { need_black: true, ani: true });
+registerWindow('WndEudemonsAwakeSuc', WndEudemonsAwakeSuc, {}, DIALOG);

@@ -2,7 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -94,4 +94,4 @@ function gainText(first: EudemonInfo, count: number): string {
   return strFormat(GAIN_OF_KIN, (0.1 * count).toFixed(1), count);
 }
 
-registerWindow('WndEudemonsDevour', WndEudemonsDevour, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsDevour', WndEudemonsDevour, parts, DIALOG);

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -69,4 +69,4 @@ export class WndEudemonsFuse extends FeedingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsFuse', WndEudemonsFuse, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsFuse', WndEudemonsFuse, parts, DIALOG);

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
@@ -29,4 +29,4 @@ export class WndEudemonsFuseSuc extends GrownWindow<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsFuseSuc', WndEudemonsFuseSuc, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsFuseSuc', WndEudemonsFuseSuc, parts, DIALOG);

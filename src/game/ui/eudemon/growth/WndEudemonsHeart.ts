@@ -4,15 +4,14 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_eudemon_heart, type s_eudemon_heart_item } from '#game/data/tables/s_eudemon_heart';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { playOnce } from '#game/ui/common/playOnce';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -102,7 +101,7 @@ export class WndEudemonsHeart extends UIBase<typeof parts> {
   }
 
   private OnRetStarUp({ data: ok }: { data?: boolean }): void {
-    if (ok) UIEffect.AddEffectFront(this.ui.lvup, tmpEft.get().SetEft('ui_tt01').SetPlayCount(1).SetScale(1.5));
+    if (ok) playOnce(this.ui.lvup, 'ui_tt01', { scale: 1.5 });
     this.OnUpdateUI();
   }
 }
@@ -112,4 +111,4 @@ const heartOf = (eudemon: EudemonInfo, ahead: number) => s_eudemon_heart.Ins.Que
 
 const bonusText = (row?: s_eudemon_heart_item): string => `${(row?.sk_attr_quality_up ?? 0) / 100}%`;
 
-registerWindow('WndEudemonsHeart', WndEudemonsHeart, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsHeart', WndEudemonsHeart, parts, DIALOG);

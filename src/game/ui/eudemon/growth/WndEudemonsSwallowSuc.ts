@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -25,4 +25,4 @@ export class WndEudemonsSwallowSuc extends GrownWindow {
   }
 }
 
-registerWindow('WndEudemonsSwallowSuc', WndEudemonsSwallowSuc, {}, { need_black: true, ani: true });
+registerWindow('WndEudemonsSwallowSuc', WndEudemonsSwallowSuc, {}, DIALOG);

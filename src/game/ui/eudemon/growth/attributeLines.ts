@@ -1,6 +1,6 @@
 /** What the before-and-after panel shows of each attribute, for each way in which a eudemon grows. */
 import { s_config } from '#game/data/tables/s_config';
-import { numFixed } from '#game/data/text/numberTexts';
+import { percentText } from '#game/data/text/numberTexts';
 import { EudemonInfo } from '../store/EudemonInfo';
 import { ATTRIBUTES } from '../store/traits';
 
@@ -18,8 +18,6 @@ export interface AttributeLine {
   /** Behind the value. */
   readonly note?: string;
 }
-
-export const percentText = (percent: number): string => `${numFixed(percent, 1)}%`;
 
 const bonusOn = (percent: number, bonus: number) => ({ percent, added: (percent * bonus) / 100, addedText: bonus ? `${bonus}%` : '' });
 

@@ -8,8 +8,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { NumberToChinese } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { SlotPrivilege, slotState } from '#game/flag/eudemon/eudemonDots';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { SECOND_MS } from '#platform/time/durations';
+import { countdownText } from '#game/model/timeTexts';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Group } from '#platform/ui/Group';
@@ -66,7 +65,7 @@ export class HatchSlot extends ComponentEx<typeof parts> {
     visible(ui.gTime, left > 0);
     if (!hatch || !left) return false;
     const whole = s_eudemon_egg.Ins.Query(hatch.nEudemonType)?.sk_hatch_time;
-    ui.descTime.text = getTimeLeft2Str(left * SECOND_MS);
+    ui.descTime.text = countdownText(left);
     ui.barTime.value = whole ? Math.floor(((whole - left) / whole) * 100) : 0;
     return true;
   }

@@ -6,7 +6,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_eudemon_egg } from '#game/data/tables/s_eudemon_egg';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { eggsHeld } from '#game/flag/eudemon/eudemonDots';
@@ -95,4 +95,4 @@ export class WndEudemonsChoiceItem extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsChoiceItem', WndEudemonsChoiceItem, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsChoiceItem', WndEudemonsChoiceItem, parts, DIALOG);

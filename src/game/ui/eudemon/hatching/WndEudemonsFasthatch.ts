@@ -6,7 +6,7 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsEudemonEgg, IsEudemonHammer } from '#game/data/itemKinds';
 import { s_config } from '#game/data/tables/s_config';
@@ -14,7 +14,7 @@ import { s_eudemon_egg } from '#game/data/tables/s_eudemon_egg';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -51,7 +51,7 @@ const parts = {
   btnFast: Button,
 };
 
-const held = (itemType: number): number => ZXComAttrMgr.Ins.QueryAmount(itemType);
+const held = (itemType: number): number => amountHeld(itemType);
 
 /** Opens eggs at once, each with a hammer of its kind. */
 export class WndEudemonsFasthatch extends UIBase<typeof parts> {
@@ -182,4 +182,4 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsFasthatch', WndEudemonsFasthatch, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsFasthatch', WndEudemonsFasthatch, parts, DIALOG);

@@ -4,6 +4,7 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
@@ -17,7 +18,7 @@ import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { slotState } from '#game/flag/eudemon/eudemonDots';
 import { KataFlag } from '#game/flag/kata/KataFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import type { WndAct_EudemonWeekCard } from '#game/ui/activity/weekCard/WndAct_EudemonWeekCard';
@@ -252,12 +253,12 @@ export class WndEudemonsList extends UIBase<typeof parts> {
   }
 
   private redrawRows(): void {
-    for (const eudemon of this.mList.source) this.mList.itemUpdated(eudemon);
+    this.mList.allUpdated();
   }
 
   private PartUI_Tabs(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mTab;
-    for (const [type, button] of this.ui.btnType.entries()) button.selected = type === this.mType;
+    selectOnly(this.ui.btnTab, this.mTab);
+    selectOnly(this.ui.btnType, this.mType);
   }
 
   private PartUI_Hatch(): void {
@@ -274,8 +275,7 @@ export class WndEudemonsList extends UIBase<typeof parts> {
   }
 
   private PartUI_Hammers(): void {
-    for (const [n, label] of this.ui.hammer.entries())
-      label.text = MainCommon.NumValFormate(ZXComAttrMgr.Ins.QueryAmount(FIRST_HAMMER + n));
+    for (const [n, label] of this.ui.hammer.entries()) label.text = MainCommon.NumValFormate(amountHeld(FIRST_HAMMER + n));
   }
 
   private PartUI_List(): void {

@@ -2,7 +2,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
@@ -15,7 +15,7 @@ import type { WndEudemonsFasthatch } from './WndEudemonsFasthatch';
 
 function showEgg(slot: Component, name: Label, egg: number): void {
   if (!s_item_type.Ins.Query(egg)) return;
-  item.SetParam(slot, tmpItemParam.get().SetItemType(egg).SetItemNum(ZXComAttrMgr.Ins.QueryAmount(egg)).SetTipNone());
+  item.SetParam(slot, tmpItemParam.get().SetItemType(egg).SetItemNum(amountHeld(egg)).SetTipNone());
   name.text = item.GetName(egg);
 }
 

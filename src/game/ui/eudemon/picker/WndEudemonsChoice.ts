@@ -2,7 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
 import type { List } from '#platform/ui/list/List';
@@ -71,4 +71,4 @@ export class WndEudemonsChoice extends EudemonPicker<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsChoice', WndEudemonsChoice, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsChoice', WndEudemonsChoice, parts, DIALOG);

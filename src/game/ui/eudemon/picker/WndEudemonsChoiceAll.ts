@@ -2,9 +2,10 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -138,7 +139,7 @@ export class WndEudemonsChoiceAll extends EudemonPicker<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [tab, button] of this.ui.tab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.tab, this.mTab);
     visible(this.ui.normal_skill, this.mTab === Tab.sameGroup);
     visible(this.ui.fodderHint, this.mTab === Tab.fodder);
   }
@@ -191,4 +192,4 @@ export class WndEudemonsChoiceAll extends EudemonPicker<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsChoiceAll', WndEudemonsChoiceAll, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsChoiceAll', WndEudemonsChoiceAll, parts, DIALOG);

@@ -6,7 +6,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -80,4 +80,4 @@ export class WndEudemonsSell extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsSell', WndEudemonsSell, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsSell', WndEudemonsSell, parts, DIALOG);

@@ -4,7 +4,7 @@ import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -73,4 +73,4 @@ function returnsOf(eudemons: readonly EudemonInfo[]): ItemBase[] {
   return [...amounts].map(([type, amount]) => new ItemBase(type, amount));
 }
 
-registerWindow('WndRecGetEudemons', WndRecGetEudemons, parts, { need_black: true, ani: true });
+registerWindow('WndRecGetEudemons', WndRecGetEudemons, parts, DIALOG);

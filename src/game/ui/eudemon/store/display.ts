@@ -2,7 +2,7 @@
 import { strFormat } from '#core/base/strings';
 import { ActionTag } from '#game/battle/role/roleConst';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ItemTip, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
@@ -41,7 +41,7 @@ export function showShare(bar: ProgressBar, mark: UIComponent, percent: number):
 
 /** Shows what the player holds of a cost and what is needed. Returns whether it is enough. */
 export function showCost(icon: Image, amounts: Label, itemType: number, needed: number, textId = HELD_OF_NEEDED): boolean {
-  const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+  const held = amountHeld(itemType);
   icon.source = IconInfoMgr.Ins.QueryItem(itemType);
   amounts.text = strFormat(textId, held, needed);
   SetCommonTextColor(amounts, held >= needed);

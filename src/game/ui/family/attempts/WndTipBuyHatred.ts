@@ -3,12 +3,11 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -89,4 +88,4 @@ export class WndTipBuyHatred extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipBuyHatred', WndTipBuyHatred, parts, GUILD_DIALOG);
+registerWindow('WndTipBuyHatred', WndTipBuyHatred, parts, DIALOG);

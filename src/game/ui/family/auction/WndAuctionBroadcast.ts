@@ -4,7 +4,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { checkTime } from '#game/model/timeTexts';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { MINUTE_S } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';

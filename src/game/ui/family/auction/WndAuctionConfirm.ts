@@ -3,13 +3,12 @@ import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_auction_goods } from '#game/data/tables/s_auction_goods';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { HOUR_S, MINUTE_S } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -104,4 +103,4 @@ function countdownText(seconds: number): string {
   return seconds > 0 ? strFormat(SECONDS_LEFT, seconds) : strGet(ENDED);
 }
 
-registerWindow('WndAuctionConfirm', WndAuctionConfirm, parts, GUILD_DIALOG);
+registerWindow('WndAuctionConfirm', WndAuctionConfirm, parts, DIALOG);

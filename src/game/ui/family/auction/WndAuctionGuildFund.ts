@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -6,8 +7,8 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { getTimeServer_DD } from '#game/model/packedTimes';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -49,7 +50,7 @@ export class WndAuctionGuildFund extends TickingWindow<typeof parts> {
     const sales = ZX_GLOBAL.AuctionTimeData.filter(
       ({ srcType, getway, day }) => isOfGuild(srcType) && FuncOpen(getway) && day.includes(today),
     );
-    fillList(this.ui.list, sales);
+    fillFromTop(this.ui.list, sales);
   }
 
   protected OnTimer(): void {

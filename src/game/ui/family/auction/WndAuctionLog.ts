@@ -1,13 +1,14 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { AuctionFlag } from '#game/flag/family/AuctionFlag';
 import { Pager } from '#game/ui/common/Pager';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { fillList, GUILD_DIALOG, selectOnly } from '#game/ui/guild/home/guildWindows';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -62,7 +63,7 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
     pager.items = [...AuctionMgr.Ins.GetAllRecord().values()].filter(
       ({ srcType, nRecordType }) => srcType === source && nRecordType === type,
     );
-    fillList(ui.list, pager.shown);
+    fillFromTop(ui.list, pager.shown);
     pager.draw(ui.btnDec, ui.lbl_page, ui.btnAdd);
     selectOnly(ui.btnLog, type);
     ui.lbl_none.text = strGet(NONE_YET[type]);
@@ -94,4 +95,4 @@ export class WndAuctionLog extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndAuctionLog', WndAuctionLog, parts, GUILD_DIALOG);
+registerWindow('WndAuctionLog', WndAuctionLog, parts, DIALOG);

@@ -54,7 +54,7 @@ export class WndFamilyBattleField extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    for (const entry of this.entries.source) this.entries.itemUpdated(entry);
+    this.entries.allUpdated();
   }
 
   override OnHideWindow(): void {

@@ -1,6 +1,7 @@
 import { strFormat, strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -16,13 +17,13 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip, setComponentGray } from '#game/ui/common/main/colours';
+import { openRules } from '#game/ui/common/openTips';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { BOSS_SKILL_SKINS, percentLeft, showBossFigure, showBossHp, showBossSkills } from '#game/ui/guild/boss/bossPanel';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
 import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -50,7 +51,7 @@ const family = () => ZXLeagueMgr.Ins;
 const weekPoints = () => family().GetLeagueInfo()?.weekPoint ?? 0;
 const pointsFor = (map?: s_sgmap_item) => s_league_boss.Ins.Query(map?.sk_id ?? 0)?.sk_week_point ?? 0;
 const levelOf = ({ sk_id }: s_sgmap_item) => s_league_boss.Ins.Query(sk_id)?.sk_boss_lve ?? 1;
-const triesLeft = () => ZXActivityMapMgr.Ins.GetInfo(MapType.leagueBoss)?.RemainAmount ?? 0;
+const triesLeft = () => ZXActivityMapMgr.Ins.triesLeft(MapType.leagueBoss);
 const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.boss, NONE_FOR_SALE);
 const clock = () => weekClock(s_config.Ins.QueryVal('LEAGUE_BOSS_END_TIME'), TimeSeviceGet.Ins.ServerDate);
 const lineUp = () => getWnd<WndForm>('WndForm').OpenForFight(MapType.leagueBoss);
@@ -140,8 +141,8 @@ export class WndLeagueBoss extends TickingWindow<typeof leagueBossParts> {
     ui.boss_head.source = `card_${map.sk_lookface}_png`;
     showBossFigure(ui, map.sk_lookface);
     showBossHp(ui, !boss || boss.mapId < map.sk_id ? 100 : isSlain(boss, map.sk_id) ? 0 : percentLeft(boss));
-    fillList(ui.hurt_list, s_gift.Ins.Query(map.sk_activity_gift));
-    fillList(ui.kill_list, s_gift.Ins.Query(map.sk_boss_gift));
+    fillFromTop(ui.hurt_list, s_gift.Ins.Query(map.sk_activity_gift));
+    fillFromTop(ui.kill_list, s_gift.Ins.Query(map.sk_boss_gift));
   }
 
   private PartUI_Row(): void {

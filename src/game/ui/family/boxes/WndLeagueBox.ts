@@ -13,11 +13,10 @@ import { getTimeLeft2Str, getTimeLeftH2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { DAY_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
@@ -116,8 +115,7 @@ export class WndLeagueBox extends TickingWindow<typeof parts> {
         ? strFormat(DAYS_LEFT, Math.floor(leftMs / DAY_MS), getTimeLeftH2Str(leftMs))
         : strFormat(TIME_LEFT, getTimeLeft2Str(leftMs, true));
     setComponentGray(ui.btnGet, !isClaimable);
-    if (isClaimable) UIEffect.AddEffectFront(ui.btnGet, tmpEft.get().SetEft(CLAIMABLE_EFFECT));
-    else UIEffect.DelSeqAni(ui.btnGet);
+    loopWhile(isClaimable, ui.btnGet, CLAIMABLE_EFFECT);
   }
 
   private get reachedBox(): s_league_box_item | undefined {

@@ -3,10 +3,9 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_league_box } from '#game/data/tables/s_league_box';
 import { item } from '#game/ui/common/item';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -67,4 +66,4 @@ export class WndLeagueBoxDetail extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLeagueBoxDetail', WndLeagueBoxDetail, parts, GUILD_DIALOG);
+registerWindow('WndLeagueBoxDetail', WndLeagueBoxDetail, parts, DIALOG);

@@ -16,9 +16,8 @@ import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
-import { openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
@@ -128,7 +127,7 @@ export class WndFamilyHonor extends UIBase<typeof parts> {
   private showRank({ sk_id, sk_lev, font }: s_league_glory_item): void {
     const { ui } = this;
     const rank = String(sk_lev);
-    if (this.mLastStr && this.mLastStr !== rank) UIEffect.AddEffectFront(ui.gloryEft, tmpEft.get().SetEft('ui_pjts').SetPlayCount(1));
+    if (this.mLastStr && this.mLastStr !== rank) playOnce(ui.gloryEft, 'ui_pjts');
     ui.gloryLevFont.font = font;
     ui.gloryLevFont.text = this.mLastStr = rank;
     ui.gloryLev.text = `Lv${sk_id}`;

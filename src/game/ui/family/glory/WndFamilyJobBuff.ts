@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { GetEffectStr } from '#game/data/tables/s_effect';
 import { s_league_job_buff, type s_league_job_buff_item } from '#game/data/tables/s_league_job_buff';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
@@ -14,7 +14,6 @@ import { IsMe, IsUserID } from '#game/ui/common/main/players';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -126,4 +125,4 @@ export class WndFamilyJobBuff extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFamilyJobBuff', WndFamilyJobBuff, parts, GUILD_DIALOG);
+registerWindow('WndFamilyJobBuff', WndFamilyJobBuff, parts, DIALOG);

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_league_pray_gift } from '#game/data/tables/s_league_pray_gift';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { LogType, ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -49,7 +49,7 @@ export class WndFamilyHall2 extends Hall {
   protected get record(): HallRecord | undefined {
     const [league, own] = [ZXLeagueMgr.Ins.GetLeagueInfo(), ZXLeagueMgr.Ins.GetLeagueUserInfo()];
     if (!league || !own) return undefined;
-    const contribution = ZXComAttrMgr.Ins.QueryAmount(MERIT);
+    const contribution = amountHeld(MERIT);
     return { built: own.prayType, boxesTaken: own.prayGiftIdx, points: league.pray_pro, builders: league.pray_member, contribution };
   }
 

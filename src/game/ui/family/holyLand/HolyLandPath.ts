@@ -6,6 +6,7 @@ import { visible } from '#core/ui/visible';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { EftPos, tmpEft } from '#game/ui/common/UIEftParam';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -140,14 +141,14 @@ export class HolyLandPath extends ComponentEx<typeof parts> {
 
   private arrive(point: Button): void {
     this.stand(point, this.pointAt(this.reached + 1));
-    UIEffect.AddEffectFront(this.ui.eft_name, tmpEft.get().SetEft('ui_dianqq01').SetPlayCount(1));
+    playOnce(this.ui.eft_name, 'ui_dianqq01');
     this.reveal();
   }
 
   private reveal(): void {
     const finish = () => this.Draw();
     this.mPoint = this.pointAt(this.reached + 1);
-    if (!UIEffect.AddEffectFront(this.mPoint, tmpEft.get().SetEft('xindidian').SetAction('ani').SetPlayCount(1).SetCB(finish))) finish();
+    playOnce(this.mPoint, 'xindidian', { action: 'ani', onEnd: finish });
   }
 }
 

@@ -10,9 +10,9 @@ import { AchiState, GetAchiState } from '#game/flag/achi';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { Chests } from '#game/ui/guild/hall/Chests';
-import { openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
+import { Chests } from '#game/ui/hub/gains/Chests';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { showFighting } from '#game/ui/pve/adventure/runningBattles';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
@@ -107,7 +107,7 @@ export class WndHolyLand extends TickingWindow<typeof parts> {
   private OnBtnBox(line: number): void {
     const chest = chestOn(line);
     if (!chest) return;
-    if (GetAchiState(chest.sk_id, false) !== AchiState.claimable) this.chests.preview(line, chest.sk_achieveItem);
+    if (GetAchiState(chest.sk_id, false) !== AchiState.claimable) this.chests.previewGift(line, chest.sk_achieveItem);
     else if (this.claiming.send(MsgAchieve2.CreateGet(chest.sk_id), () => this.chests.open(() => this.PartUI_Lines())))
       this.chests.note(line);
   }

@@ -17,8 +17,7 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
@@ -123,8 +122,7 @@ export class WndHolyLandMap extends UIBase<typeof parts> {
     const { passed, span } = wayToChest(this.mIndex, chest);
     item.SetParam(ui.achi_item, tmpItemParam.get().SetItemBase(prize).SetTip(false), false);
     ui.achi_num.text = state === AchiState.claimable ? strGet(CLAIM) : state === AchiState.claimed ? strGet(CLAIMED) : `${passed}/${span}`;
-    if (state === AchiState.claimable) UIEffect.AddEffectFront(ui.achi_item_eft, tmpEft.get().SetEft('ui_lingqu'));
-    else UIEffect.DelSeqAni(ui.achi_item_eft);
+    loopWhile(state === AchiState.claimable, ui.achi_item_eft, 'ui_lingqu');
   }
 
   private centre({ y }: Point): void {

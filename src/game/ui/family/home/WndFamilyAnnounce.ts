@@ -3,12 +3,12 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { checkInput } from '#game/check/checkInput';
 import { s_config } from '#game/data/tables/s_config';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { DONE, FAILED, GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
+import { DONE, FAILED } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { TextInput } from '#platform/ui/TextInput';
@@ -56,4 +56,4 @@ export class WndFamilyAnnounce extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFamilyAnnounce', WndFamilyAnnounce, parts, GUILD_DIALOG);
+registerWindow('WndFamilyAnnounce', WndFamilyAnnounce, parts, DIALOG);

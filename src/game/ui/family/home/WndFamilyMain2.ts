@@ -23,7 +23,7 @@ import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { runningBattleOf, showFighting } from '#game/ui/pve/adventure/runningBattles';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { ShopType } from '#game/ui/shop/goods/ShopType';

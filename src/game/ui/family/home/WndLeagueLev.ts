@@ -3,10 +3,10 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_league_lev } from '#game/data/tables/s_league_lev';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { GUILD_DIALOG, openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { DAY_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -80,4 +80,4 @@ export class WndLeagueLev extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndLeagueLev', WndLeagueLev, parts, GUILD_DIALOG);
+registerWindow('WndLeagueLev', WndLeagueLev, parts, DIALOG);

@@ -37,7 +37,7 @@ export class RungStrip {
   }
 
   redraw(): void {
-    for (const entry of this.mList.source) this.mList.itemUpdated(entry);
+    this.mList.allUpdated();
   }
 
   snap(): void {

@@ -1,6 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -18,11 +19,10 @@ import { ZXMapMonsterMgr } from '#game/map/run/ZXMapMonsterMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { openRules } from '#game/ui/common/openTips';
 import { ownMedalLev } from '#game/ui/formation/lineUp/leagueBadges';
 import { getWnd } from '#game/ui/getWnd';
-import { openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { tmpAtkInfo } from '#game/ui/pve/progress/MapAtkInfo';
 import type { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
@@ -194,8 +194,7 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
     visible(ui.g_pos, !isBarred);
     for (const [n, tab] of ui.btnTab.entries()) {
       tab.icon = s_league_job_buff.Ins.QueryIcon(mShowLevBeg + n);
-      UIEffect.DelSeqAni(tab);
-      if (mShowLevBeg + n === this.GetInitShowLev()) UIEffect.AddEffectFront(tab, tmpEft.get().SetEft('ui_hbzw'));
+      loopWhile(mShowLevBeg + n === this.GetInitShowLev(), tab, 'ui_hbzw');
     }
   }
 

@@ -12,8 +12,8 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { SetArtifactBall } from '#game/ui/common/main/cards';
 import { GetMainCard } from '#game/ui/common/main/players';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { BitmapLabel } from '#platform/ui/BitmapLabel';
 import { Group } from '#platform/ui/Group';
@@ -112,11 +112,11 @@ export class WndFamilyKingMain_tbl extends BaseItemRenderer<typeof parts, RungEn
 
   /** The player leaves this place, or arrives. */
   flash(): void {
-    UIEffect.AddEffectFront(this.ui.role, tmpEft.get().SetEft('ui_pmth').SetPlayCount(1));
+    playOnce(this.ui.role, 'ui_pmth');
   }
 
   celebrate(done: () => void): void {
-    UIEffect.AddEffectFront(this.ui.g_name, tmpEft.get().SetEft('ui_wzsl03').SetPlayCount(1).SetCB(done));
+    playOnce(this.ui.g_name, 'ui_wzsl03', { onEnd: done });
   }
 
   stopCelebrating(): void {

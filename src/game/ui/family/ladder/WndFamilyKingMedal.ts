@@ -3,11 +3,10 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { GetEffectVal, s_effect } from '#game/data/tables/s_effect';
 import { s_league_job_buff } from '#game/data/tables/s_league_job_buff';
 import { getWnd } from '#game/ui/getWnd';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -58,4 +57,4 @@ export class WndFamilyKingMedal extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFamilyKingMedal', WndFamilyKingMedal, parts, { ...GUILD_DIALOG, opensByItself: true });
+registerWindow('WndFamilyKingMedal', WndFamilyKingMedal, parts, { ...DIALOG, opensByItself: true });

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlNormalReqParam, BtlPKReqParam } from '#game/battle/flow/params';
@@ -20,7 +20,6 @@ import { UIMapRole } from '#game/ui/common/UIMapRole';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { ToptenzUserInfo } from '#game/ui/pvp/rankings/ToptenzUserInfo';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -141,7 +140,7 @@ function duel(): BtlPKReqParam | undefined {
   return target && Object.assign(new BtlPKReqParam(), { idTarget: target.idRole, pos: target.pos, type: Ranking.familyKing });
 }
 
-registerWindow('WndFamilyKingReady', WndFamilyKingReady, parts, GUILD_DIALOG);
+registerWindow('WndFamilyKingReady', WndFamilyKingReady, parts, DIALOG);
 
 registerFightMode(MapType.familyKingLadder, {
   map: () => WndFamilyKingReady.Ins.GetIDMap(),

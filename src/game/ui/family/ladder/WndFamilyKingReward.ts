@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
-import { fillList, GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Ranking } from '#wire/Ranking';
 import { WndFamilyKingReward_tbl } from './WndFamilyKingReward_tbl';
@@ -36,7 +36,7 @@ export class WndFamilyKingReward extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const rewards = s_pk_daypos_award.Ins.QueryAll(Ranking.familyKing);
     const marked = rewards.findIndex(({ sk_high_pos }) => sk_high_pos === this.mPos);
-    fillList(this.ui.list, rewards);
+    fillFromTop(this.ui.list, rewards);
     MoveListFocus(this.ui.list, Math.max(0, marked - ROWS_ABOVE), ROW_HEIGHT, 0, true);
   }
 
@@ -45,4 +45,4 @@ export class WndFamilyKingReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFamilyKingReward', WndFamilyKingReward, parts, GUILD_DIALOG);
+registerWindow('WndFamilyKingReward', WndFamilyKingReward, parts, DIALOG);

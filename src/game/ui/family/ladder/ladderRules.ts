@@ -24,7 +24,7 @@ export interface RungEntry {
 }
 
 export const lastGuardBeaten = (): number => ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.familyKingLadder);
-export const triesLeft = (): number => ZXActivityMapMgr.Ins.GetInfo(MapType.familyKingLadder)?.RemainAmount ?? 0;
+export const triesLeft = (): number => ZXActivityMapMgr.Ins.triesLeft(MapType.familyKingLadder);
 export const holderOf = (rung: number): ToptenzUserInfo | undefined => ZXToptenzMgr.Ins.GetTUInfo(Ranking.familyKing, rung);
 /** 0 for none. */
 export const heldRung = (): number => ZXToptenzMgr.Ins.GetMyPos(Ranking.familyKing);

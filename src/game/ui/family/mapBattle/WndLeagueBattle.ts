@@ -10,11 +10,11 @@ import { LeagueFlag } from '#game/flag/family/LeagueFlag';
 import { MsgVD } from '#game/msg/MsgVD';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { openRules } from '#game/ui/common/openTips';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
 import { bossFigureParts, bossHpParts, percentLeft, showBossFigure, showBossHp } from '#game/ui/guild/boss/bossPanel';
-import { openRules } from '#game/ui/guild/home/guildWindows';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -50,7 +50,7 @@ const parts = {
 };
 
 const currentMapId = () => ZXLeagueMgr.Ins.CurLeagueMap?.nMapId || firstCampaignMap();
-const triesLeft = () => ZXActivityMapMgr.Ins.GetInfo(MapType.leagueBattle)?.RemainAmount ?? 0;
+const triesLeft = () => ZXActivityMapMgr.Ins.triesLeft(MapType.leagueBattle);
 const buyTries = () => buyAttemptsOrTellVip(FamilyAttempts.mapBattle, NONE_FOR_SALE);
 
 /** The campaign: the map whose monster the family is wearing down. */

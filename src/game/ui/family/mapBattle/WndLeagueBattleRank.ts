@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { Pager } from '#game/ui/common/Pager';
-import { fillList, GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -48,7 +48,7 @@ export class WndLeagueBattleRank extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     this.PartUI_Page();
-    fillList(this.ui.list, this.pager.shown);
+    fillFromTop(this.ui.list, this.pager.shown);
   }
 
   ReloginClearData(): void {
@@ -72,4 +72,4 @@ export class WndLeagueBattleRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLeagueBattleRank', WndLeagueBattleRank, parts, GUILD_DIALOG);
+registerWindow('WndLeagueBattleRank', WndLeagueBattleRank, parts, DIALOG);

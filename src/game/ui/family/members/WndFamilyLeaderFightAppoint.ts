@@ -4,14 +4,13 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import type { WndPlayerInfo } from '#game/ui/hub/playerCard/WndPlayerInfo';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -88,4 +87,4 @@ export class WndFamilyLeaderFightAppoint extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFamilyLeaderFightAppoint', WndFamilyLeaderFightAppoint, parts, { ...GUILD_DIALOG, opensByItself: true });
+registerWindow('WndFamilyLeaderFightAppoint', WndFamilyLeaderFightAppoint, parts, { ...DIALOG, opensByItself: true });

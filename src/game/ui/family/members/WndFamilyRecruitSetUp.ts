@@ -1,10 +1,10 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { GUILD_DIALOG, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { POWER_UNIT } from '#game/ui/guild/joining/joinRules';
 import { Button } from '#platform/ui/controls/Button';
@@ -48,4 +48,4 @@ export class WndFamilyRecruitSetUp extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFamilyRecruitSetUp', WndFamilyRecruitSetUp, parts, GUILD_DIALOG);
+registerWindow('WndFamilyRecruitSetUp', WndFamilyRecruitSetUp, parts, DIALOG);

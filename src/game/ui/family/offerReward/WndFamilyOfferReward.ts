@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
@@ -13,8 +14,8 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { WND } from '#game/ui/windows';
 import { DAY_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -128,7 +129,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
     const tasksOf = (quality: number) => openTasks.filter(({ sk_quality }) => sk_quality === quality);
     const listed = FamilyOfferRewardMgr.Ins.GetUserLeagueActList() ? tasksOf(this.mType) : [];
     listed.sort((a, b) => stateOf(a) - stateOf(b) || a.sk_Index - b.sk_Index);
-    fillList(ui.List, listed);
+    fillFromTop(ui.List, listed);
     for (const { quality, tab, dot } of TABS) {
       ui[tab].selected = quality === this.mType;
       visible(ui[tab], tasksOf(quality).length > 0);

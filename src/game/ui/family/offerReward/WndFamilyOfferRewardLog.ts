@@ -1,10 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
-import { fillList, GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { FamilyOfferRewardMgr } from './FamilyOfferRewardMgr';
 import { WndFamilyOfferRewardLogTbl } from './WndFamilyOfferRewardLogTbl';
@@ -25,9 +25,9 @@ export class WndFamilyOfferRewardLog extends UIBase<typeof parts> {
     if (!this.curSkin) return;
     const takers = FamilyOfferRewardMgr.Ins.GetLeagueActGetedLogList()?.log ?? [];
     const lines = takers.toSorted((a, b) => a.getTime - b.getTime).map((logItem, i) => ({ logItem, index: i + 1 }));
-    fillList(this.ui.ListLog, lines);
+    fillFromTop(this.ui.ListLog, lines);
     MoveListFocus(this.ui.ListLog, 0, 0);
   }
 }
 
-registerWindow('WndFamilyOfferRewardLog', WndFamilyOfferRewardLog, parts, GUILD_DIALOG);
+registerWindow('WndFamilyOfferRewardLog', WndFamilyOfferRewardLog, parts, DIALOG);

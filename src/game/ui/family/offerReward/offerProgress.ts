@@ -43,8 +43,8 @@ export function shownProgress(kind: number, value: number, target: number, isDon
   const [counted, mapType] = [COUNTED[kind], ON_MAPS[kind]];
   if (counted) return [isDone ? counted.needed : counted.count(target), counted.needed];
   if (mapType !== undefined) {
-    const before = s_sgmap.Ins.GetBeginMapId(mapType) - 1;
-    return [(value || lastPassed(mapType) || before) - before, target - before];
+    const passed = value || lastPassed(mapType) || 0;
+    return [s_sgmap.Ins.numberOf(passed, mapType), s_sgmap.Ins.numberOf(target, mapType)];
   }
   const isYesOrNo = kind === Kind.eLA_LEAGUE_MEDAL_LEV || (kind >= Kind.eLA_CARD_BEGIN && kind <= Kind.eLA_CARD_END);
   return isYesOrNo ? [Number(value >= target), 1] : [value, target];

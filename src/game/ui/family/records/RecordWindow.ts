@@ -1,16 +1,23 @@
+import { strFormat } from '#core/base/strings';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
-import { fillList } from '#game/ui/guild/home/guildWindows';
+import { s_item_type } from '#game/data/tables/s_item_type';
 import { Group } from '#platform/ui/Group';
 import { type RecordLine, RecordRow } from './RecordRow';
 
 /** Words without places for values. */
 export const [PUT_IN, TOOK_OUT] = [310000044, 310000045];
+const AMOUNT_OF = 310000079;
 
 const recordParts = { List: rows(RecordRow), g_none: Group };
+
+/** Such as "Recruitment Scroll x2", as markup. */
+export const goodsText = (itemType: number, amount: number): string =>
+  strFormat(AMOUNT_OF, amount, s_item_type.Ins.Query(itemType)?.sk_name ?? '');
 
 /** A dialog that lists who has done what. */
 export abstract class RecordWindow extends UIBase<typeof recordParts> {
@@ -19,7 +26,7 @@ export abstract class RecordWindow extends UIBase<typeof recordParts> {
 
   override OnUpdateUI(): void {
     const { ui, lines } = this;
-    fillList(ui.List, lines);
+    fillFromTop(ui.List, lines);
     MoveListFocus(ui.List, 0, 0);
     visible(ui.g_none, !lines.length);
   }

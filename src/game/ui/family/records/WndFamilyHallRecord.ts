@@ -1,11 +1,10 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { GetColorByQua } from '#game/model/qualityColour';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { SetTextWithQua } from '#game/ui/common/main/colours';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -51,4 +50,4 @@ export class WndFamilyHallRecord extends RecordWindow {
   }
 }
 
-registerWindow('WndFamilyHallRecord', WndFamilyHallRecord, {}, GUILD_DIALOG);
+registerWindow('WndFamilyHallRecord', WndFamilyHallRecord, {}, DIALOG);

@@ -1,15 +1,14 @@
 import { strGet, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { WND } from '#game/ui/windows';
 import { escapeMarkup } from '#platform/text/markup';
 import { Evt } from '#wire/Evt';
 import type { RecordLine } from './RecordRow';
-import { PUT_IN, RecordWindow, TOOK_OUT } from './RecordWindow';
+import { goodsText, PUT_IN, RecordWindow, TOOK_OUT } from './RecordWindow';
 
 const VERBS: Readonly<Record<number, number | undefined>> = { 1: PUT_IN, 2: TOOK_OUT };
 
@@ -29,11 +28,11 @@ export class WndFamilyStorageRecord extends RecordWindow {
   }
 
   protected get lines(): RecordLine[] {
-    return GuildStorageMgr.Ins.GetLogList().map(({ time, name, operation_type, itemNum }) => {
+    return GuildStorageMgr.Ins.GetLogList().map(({ time, name, operation_type, itemType, itemNum }) => {
       const verb = VERBS[operation_type];
-      return { time, sentence: verb ? strHtmlParse(`${escapeMarkup(name)} ${strGet(verb)} x${itemNum}`) : [] };
+      return { time, sentence: verb ? strHtmlParse(`${escapeMarkup(name)} ${strGet(verb)} ${goodsText(itemType, itemNum)}`) : [] };
     });
   }
 }
 
-registerWindow('WndFamilyStorageRecord', WndFamilyStorageRecord, {}, GUILD_DIALOG);
+registerWindow('WndFamilyStorageRecord', WndFamilyStorageRecord, {}, DIALOG);

@@ -1,17 +1,15 @@
-import { strHtmlFormateParse } from '#core/base/strings';
+import { strHtmlFormateParse, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { type EMoneyBoxLog, LogType, ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
-import { GUILD_DIALOG } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import type { RecordLine } from './RecordRow';
-import { PUT_IN, RecordWindow, TOOK_OUT } from './RecordWindow';
+import { goodsText, PUT_IN, RecordWindow, TOOK_OUT } from './RecordWindow';
 
-const AMOUNT_OF = 310000079;
 const MOST_LINES = 20;
 const LOGS = [
   { type: LogType.warehouse1, verb: PUT_IN },
@@ -19,13 +17,12 @@ const LOGS = [
 ];
 
 function lineOf({ time, name, growthVip, param1: itemType, param2: amount }: EMoneyBoxLog, verb: number): RecordLine {
-  const goods = s_item_type.Ins.Query(itemType);
-  if (!goods) return { time };
+  if (!s_item_type.Ins.Query(itemType)) return { time };
   return {
     time,
     showName: (userName) => SetUserNameWithGrowthVip(userName, name, growthVip),
     verb: strHtmlFormateParse(verb),
-    action: strHtmlFormateParse(AMOUNT_OF, amount, goods.sk_name),
+    action: strHtmlParse(goodsText(itemType, amount)),
   };
 }
 
@@ -50,4 +47,4 @@ export class WndLeagueWarehouseRecord extends RecordWindow {
   }
 }
 
-registerWindow('WndLeagueWarehouseRecord', WndLeagueWarehouseRecord, {}, GUILD_DIALOG);
+registerWindow('WndLeagueWarehouseRecord', WndLeagueWarehouseRecord, {}, DIALOG);

@@ -1,5 +1,6 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -12,7 +13,6 @@ import { GuildFlag } from '#game/flag/guild/GuildFlag';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemArr } from '#game/ui/common/main/spending';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { GuildStorageMgr } from '#game/ui/guild/storage/GuildStorageMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -51,7 +51,7 @@ export class WndFamilyStorage extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const offers = GuildStorageMgr.Ins.GetItemList().map((goods) => this.offerOf(goods));
-    fillList(this.ui.list, offers);
+    fillFromTop(this.ui.list, offers);
     visible(this.ui.empty, !offers.length);
   }
 

@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -8,13 +9,11 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_league_depot_price } from '#game/data/tables/s_league_depot_price';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemArr } from '#game/ui/common/main/spending';
-import { getWnd } from '#game/ui/getWnd';
-import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -44,7 +43,7 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   override OnCreateWindow(): void {
     const { ui } = this;
     this.tap(ui.btnLog, () => WndLeagueWarehouseRecord.Ins.Open());
-    this.tap(ui.btnAdd, () => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(VOUCHER));
+    this.tap(ui.btnAdd, () => openWaysTo(VOUCHER));
     this.tap(ui.btnRule, () => openRules(RULES));
   }
 
@@ -56,9 +55,9 @@ export class WndLeagueWarehouse extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const offers = ZXLeagueMgr.Ins.DepotList.toSorted((a, b) => b.itemType - a.itemType).map((goods) => this.offerOf(goods));
-    fillList(ui.list, offers);
+    fillFromTop(ui.list, offers);
     visible(ui.g_none, !offers.length);
-    ui.price_num.text = String(ZXComAttrMgr.Ins.QueryAmount(VOUCHER));
+    ui.price_num.text = String(amountHeld(VOUCHER));
   }
 
   /** Goods without a price can only be the free take. */

@@ -1,6 +1,7 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, type NoParts, optional, type Parts, rows, type Ui } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -9,6 +10,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import { playSound } from '#game/ui/hub/playSound';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -21,7 +23,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { type EquipEntry, showPiece } from '../equipment/pieces';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
 import type { WndTipCompEquip } from '../equipment/WndTipCompEquip';
-import { playForgeSound } from '../workbench/effects';
 import { turnOfThree, Workbench } from '../workbench/Workbench';
 import { Equip_Compound_tbl, type MaterialRow } from './Equip_Compound_tbl';
 import { isAmong, sharesStar } from './materials';
@@ -157,7 +158,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   protected PartUI_Choice(): void {
-    for (const row of this.mList.source) this.mList.itemUpdated(row);
+    this.mList.allUpdated();
     this.PartUI_Slots();
   }
 
@@ -176,7 +177,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
     this.mNeedShowNewEquip = gains;
     this.bench.forge({ slots: [...frame.g_item], centre: frame.eft, isCritical, turn }, () => {
       if (!this.mNeedShowNewEquip) return;
-      playForgeSound('duanzao_mp3');
+      playSound('duanzao_mp3');
       if (isCritical) this.compare(plainStar, gains[0]);
       else this.ShowResult();
     });
@@ -207,7 +208,7 @@ export abstract class EquipBench<P extends Parts = NoParts> extends UIBase<P & t
   private PartUI_Buttons(): void {
     const { frame } = this;
     frame.btnAuto.enabled = frame.btnCompound.enabled = !this.mMixingEquip;
-    for (const [position, button] of frame.btnPos.entries()) button.selected = position === this.mEquipPos;
+    selectOnly(frame.btnPos, this.mEquipPos);
   }
 
   private OnAnswer({ data: ok }: { data?: unknown }): void {

@@ -15,6 +15,7 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { playSound } from '#game/ui/hub/playSound';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -25,7 +26,6 @@ import { Evt } from '#wire/Evt';
 import { CompoundPrivilege } from '../equipment/equipNumbers';
 import type { EquipEntry } from '../equipment/pieces';
 import { SetFakeStarEquip } from '../equipment/SetFakeStarEquip';
-import { playForgeSound } from '../workbench/effects';
 import { checkGrowthPrivilege } from '../workbench/privileges';
 import { EquipBench, TOO_FEW_CHOSEN } from './EquipBench';
 import { compoundMaterials, preChoice } from './materials';
@@ -173,7 +173,7 @@ export class WndCompEquip extends EquipBench<typeof parts> {
 
   private OnAutoAnswer({ data: ok }: { data?: unknown }): void {
     if (!ok) return;
-    playForgeSound('hecheng_mp3');
+    playSound('hecheng_mp3');
     this.OnUpdateUI();
   }
 

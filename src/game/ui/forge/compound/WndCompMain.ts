@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -138,7 +139,7 @@ export class WndCompMain extends UIBase<typeof parts> {
   private PartUI_Btn(): void {
     const { ui } = this;
     const forTalents = TALENT_SIDE.includes(this.mTab);
-    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(ui.btnTab, this.mTab);
     for (const group of [ui.g_equip, ui.g_rune]) visible(group, !forTalents);
     for (const group of [ui.g_talentStar, ui.g_talenSwitch]) visible(group, forTalents);
     visible(ui.g_runeEssence, !forTalents && FuncOpen(Func.redRuneMerge));

@@ -8,7 +8,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_equip_compose } from '#game/data/tables/s_equip_compose';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -43,7 +43,7 @@ export class WndEquipAutoCompound extends UIBase<typeof parts> {
     const { made, spent, isGoldShort } = cascade(stars, {
       top: s_equip_compose.Ins.MaxStar,
       perStep: s_config.Ins.QueryVal('EQUIP_COMPOSE_COST_NUM'),
-      gold: ZXComAttrMgr.Ins.QueryAmount(Attr.gold),
+      gold: amountHeld(Attr.gold),
       costOf: (star) => s_equip_compose.Ins.QueryCost(star + 1),
     });
     if (made.length) {

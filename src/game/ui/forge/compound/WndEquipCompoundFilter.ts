@@ -4,7 +4,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -54,7 +54,7 @@ export class WndEquipCompoundFilter extends UIBase<typeof parts> {
   OnSel(entry: EquipEntry): void {
     if (!this.mCaller?.mayToggle(entry)) return;
     this.mSel = isAmong(entry, this.mSel) ? this.mSel.filter(({ IInfo }) => IInfo.ID !== entry.IInfo.ID) : [...this.mSel, entry];
-    for (const row of this.mList.source) this.mList.itemUpdated(row);
+    this.mList.allUpdated();
     this.OnUpdateUI();
   }
 
@@ -81,4 +81,4 @@ export class WndEquipCompoundFilter extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEquipCompoundFilter', WndEquipCompoundFilter, parts, { need_black: true, ani: true });
+registerWindow('WndEquipCompoundFilter', WndEquipCompoundFilter, parts, DIALOG);

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { getWnd } from '#game/ui/getWnd';
 import { ChoiceWindow } from '#game/ui/hero/choose/ChoiceWindow';
@@ -69,4 +69,4 @@ export class WndChoiceEquip extends ChoiceWindow<ZXItemInfo, typeof parts> {
   }
 }
 
-registerWindow('WndChoiceEquip', WndChoiceEquip, parts, { need_black: true, ani: true });
+registerWindow('WndChoiceEquip', WndChoiceEquip, parts, DIALOG);

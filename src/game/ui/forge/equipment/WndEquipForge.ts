@@ -5,7 +5,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { EffectBase } from '#game/data/EffectBase';
 import { s_config } from '#game/data/tables/s_config';
 import { GetEffectVal, s_effect } from '#game/data/tables/s_effect';
@@ -13,7 +13,7 @@ import { s_equip, type s_equip_item } from '#game/data/tables/s_equip';
 import { s_god_equip_star, type s_god_equip_star_item } from '#game/data/tables/s_god_equip_star';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxEquipMgr } from '#game/model/ZxEquipMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -171,7 +171,7 @@ export class WndEquipForge extends UIBase<typeof parts> {
       const due = price.Cost.at(n - 1);
       ui.cost[n].visible = ui.costNum[n].visible = !!due;
       if (!due) continue;
-      const held = ZXComAttrMgr.Ins.QueryAmount(due.itemType);
+      const held = amountHeld(due.itemType);
       item.SetParam(ui.cost[n], tmpItemParam.get().SetItemType(due.itemType));
       ui.costNum[n].text = (n === 1 ? `${NumValFormate(held)}/` : '') + NumValFormate(due.itemNum);
       SetCommonTextColor(ui.costNum[n], held >= due.itemNum);
@@ -207,4 +207,4 @@ export class WndEquipForge extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEquipForge', WndEquipForge, parts, { need_black: true, ani: true });
+registerWindow('WndEquipForge', WndEquipForge, parts, DIALOG);

@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -77,4 +77,4 @@ export class WndEquipList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEquipList', WndEquipList, parts, { need_black: true, ani: true });
+registerWindow('WndEquipList', WndEquipList, parts, DIALOG);

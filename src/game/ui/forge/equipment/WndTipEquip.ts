@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemParam } from '#game/ui/common/ItemParam';
 import { WND } from '#game/ui/windows';
 import { EquipTip, equipTipParts } from './EquipTip';
@@ -18,4 +18,4 @@ export class WndTipEquip extends EquipTip {
   }
 }
 
-registerWindow('WndTipEquip', WndTipEquip, equipTipParts, { need_black: true, ani: true });
+registerWindow('WndTipEquip', WndTipEquip, equipTipParts, DIALOG);

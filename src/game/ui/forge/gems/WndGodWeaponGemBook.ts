@@ -3,13 +3,13 @@ import { registerView } from '#core/ui/views';
 import { s_gem_star } from '#game/data/tables/s_gem_star';
 import { s_gem_suit } from '#game/data/tables/s_gem_suit';
 import { gemPicture } from '#game/ui/common/items/pictures';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { TabPanel } from '../godWeapon/TabPanel';
-import { loopWhile } from '../workbench/effects';
 import { type GemRow, GemTypeTbl } from './gemRows';
 import { showGemAttributes, showSuitTiers } from './gemViews';
 
@@ -72,7 +72,7 @@ export class WndGodWeaponGemBook extends TabPanel<typeof parts> {
     for (const [position, picture] of ui.map_icon.entries()) {
       picture.source = best[position] ? gemPicture(best[position]) : undefined;
       ui.pick[position].visible = position === this.selpos;
-      loopWhile(!!best[position], ui.gem_ani[position], 'fwzb');
+      loopWhile(!!best[position], ui.gem_ani[position], 'fwzb', 'd_show');
     }
     showGemAttributes(best[this.selpos], ui.preview_icon, ui.preview_Attr);
   }

@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gem_star } from '#game/data/tables/s_gem_star';
 import { s_gem_suit } from '#game/data/tables/s_gem_suit';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -122,4 +122,4 @@ export class WndTipGem extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipGem', WndTipGem, parts, { need_black: true, ani: true });
+registerWindow('WndTipGem', WndTipGem, parts, DIALOG);

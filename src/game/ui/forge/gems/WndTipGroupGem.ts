@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gem_suit } from '#game/data/tables/s_gem_suit';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
@@ -35,4 +35,4 @@ export class WndTipGroupGem extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipGroupGem', WndTipGroupGem, parts, { need_black: true, ani: true });
+registerWindow('WndTipGroupGem', WndTipGroupGem, parts, DIALOG);

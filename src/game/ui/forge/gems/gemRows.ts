@@ -2,7 +2,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gem_suit } from '#game/data/tables/s_gem_suit';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { Component } from '#platform/ui/Component';
@@ -47,7 +47,7 @@ export class GemPickTbl extends BaseItemRenderer<typeof pickParts, GemRow> {
   }
 
   OnDataChg(): void {
-    item.SetType(this.ui.item, this.data.id, ZXComAttrMgr.Ins.QueryAmount(this.data.id));
+    item.SetType(this.ui.item, this.data.id, amountHeld(this.data.id));
     this.ui.pick.visible = !!this.data.isPicked;
   }
 }
@@ -61,7 +61,7 @@ export class GemWearTbl extends BaseItemRenderer<typeof wearParts, GemRow> {
   }
 
   OnDataChg(): void {
-    item.SetBase(this.ui.item, new ItemBase(this.data.id, ZXComAttrMgr.Ins.QueryAmount(this.data.id)));
+    item.SetBase(this.ui.item, new ItemBase(this.data.id, amountHeld(this.data.id)));
     item.SetTypeName(this.ui.gem_name, this.data.id);
   }
 }

@@ -1,6 +1,6 @@
 import { IsGodGem } from '#game/data/itemKinds';
 import { s_gem_star, type s_gem_star_item } from '#game/data/tables/s_gem_star';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 
 const GEM_PAGE = 9;
@@ -26,6 +26,6 @@ export function gemStep(
 ): { readonly next: s_gem_star_item; readonly held: number; readonly isMet: boolean } | undefined {
   const next = s_gem_star.Ins.Query(gem) && s_gem_star.Ins.Query(gem + 1);
   if (!next) return undefined;
-  const held = ZXComAttrMgr.Ins.QueryAmount(next.sk_cost_item_type) + Number(isSet && next.sk_cost_item_type === gem);
+  const held = amountHeld(next.sk_cost_item_type) + Number(isSet && next.sk_cost_item_type === gem);
   return { next, held, isMet: held >= next.sk_cost_item_num };
 }

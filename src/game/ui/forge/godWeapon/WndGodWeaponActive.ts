@@ -9,6 +9,7 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { partOf, setImage, setText } from '#game/ui/common/fill';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
@@ -21,7 +22,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { playOnce } from '../workbench/effects';
 import { TabPanel } from './TabPanel';
 import { UNLOCKING_HEROES, unlockingHeroes } from './weaponRules';
 
@@ -74,7 +74,7 @@ export class WndGodWeaponActive extends TabPanel<typeof parts> {
 
   private OnUnlocked(): void {
     this.guard.free();
-    playOnce(this.ui.lev_ani, 'slcf_sj', 'd_show', () => getWnd<WndHeroList>('WndHeroList').Open(BagTab.godWeapons));
+    playOnce(this.ui.lev_ani, 'slcf_sj', { action: 'd_show', onEnd: () => getWnd<WndHeroList>('WndHeroList').Open(BagTab.godWeapons) });
   }
 }
 

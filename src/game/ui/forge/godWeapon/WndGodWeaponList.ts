@@ -3,8 +3,7 @@ import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { GodWeaponFlag } from '#game/flag/forge/GodWeaponFlag';
 import { GodWeaponGemFlag } from '#game/flag/forge/GodWeaponGemFlag';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Evt } from '#wire/Evt';
@@ -24,7 +23,7 @@ export class WndGodWeaponList extends TabPanel<typeof parts> {
     const { ui } = this;
     ui.DataList.dataProvider = this.groups.mList;
     this.tap(ui.gBtn, (group) => this.groups.choose(group, ui));
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   protected OnBuild(): void {

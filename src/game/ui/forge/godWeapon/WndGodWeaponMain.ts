@@ -2,6 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -18,6 +19,7 @@ import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { SetTextWithQua } from '#game/ui/common/main/colours';
+import { playOnce } from '#game/ui/common/playOnce';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { WND } from '#game/ui/windows';
@@ -37,7 +39,6 @@ import { WndGodHeartList } from '../hearts/WndGodHeartList';
 import { WndGodWeaponHeartCompose } from '../hearts/WndGodWeaponHeartCompose';
 import { WndTipGodHeart } from '../hearts/WndTipGodHeart';
 import { type UserGodWeaponHeartInfo, ZxGodWeaponHeartMgr } from '../hearts/ZxGodWeaponHeartMgr';
-import { playOnce } from '../workbench/effects';
 import { showWeaponFigure } from './weaponFigure';
 import { bestStarOf, powerParts, showPowers } from './weaponPowers';
 import { nextStarOfWeapon, qualityOfStar, starOfWeapon, unlockedSkill } from './weaponRules';
@@ -208,7 +209,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
     SetTextWithQua(ui.gwName, item.GetName(type), ZX_GLOBAL.Star2Qua(star));
     ui.gName.visible = !!wearer;
     if (wearer) ui.cardName.text = strFormat(WEARER, s_card.Ins.Query(wearer.idCardType)?.sk_name ?? '', wearer.u32Star);
-    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(ui.btnTab, this.mTab);
     ui.btnChgLeft.visible = type !== this.mList[0];
     ui.btnChgRight.visible = type !== this.mList.at(-1);
     showWeaponFigure(ui.model, type, star, !!weapon);
@@ -297,7 +298,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
       this.PartUI_Sockets();
       return;
     }
-    if (this.mFlagActive) playOnce(this.ui.levUp_eff, 'sqsx', 'd_show');
+    if (this.mFlagActive) playOnce(this.ui.levUp_eff, 'sqsx', { action: 'd_show' });
     if (this.mTmpStar) this.celebrateStar();
     this.mFlagActive = false;
     this.mTmpStar = 0;
@@ -309,7 +310,7 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
       s_god_weapon_star.Ins.Query(this.mGodWeapon, star),
     );
     if (!before || !after || before === after) return;
-    playOnce(this.ui.levUp_eff, 'sqsx', 'd_show');
+    playOnce(this.ui.levUp_eff, 'sqsx', { action: 'd_show' });
     const skill = unlockedSkill(before, after);
     if (!skill) return;
     this.mIsBelong = skill.isBelong;

@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -92,4 +92,4 @@ export class WndGodWeaponPick extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodWeaponPick', WndGodWeaponPick, parts, { need_black: true, ani: true });
+registerWindow('WndGodWeaponPick', WndGodWeaponPick, parts, DIALOG);

@@ -59,7 +59,7 @@ function showSkills(ui: PowerUi, type: number, isBelong: boolean, reached?: s_go
   for (const [n, slot] of slots.entries()) {
     const skill = s_skill.Ins.Query(bestStarOf(type)?.Skills(isBelong)[n] ?? 0);
     slot.visible = !!skill;
-    pictures[n].source = skill && `skillimg_${skill.sk_png}_png`;
+    pictures[n].source = skill?.picture;
     locks[n].visible = !reached?.Skills(isBelong)[n];
     qualities[n].source = qualityOfStar(s_god_weapon_star.Ins.QuerySkillUnlock(type, isBelong)[n]);
   }

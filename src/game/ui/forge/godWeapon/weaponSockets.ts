@@ -5,6 +5,7 @@ import { s_gem_star } from '#game/data/tables/s_gem_star';
 import { s_gem_suit } from '#game/data/tables/s_gem_suit';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { Component } from '#platform/ui/Component';
@@ -13,7 +14,6 @@ import { Image } from '#platform/ui/Image';
 import { FULL_GEM_STAR, ZxGodGemMgr } from '../gems/ZxGodGemMgr';
 import { heartPicture } from '../hearts/heartViews';
 import { ZxGodWeaponHeartMgr } from '../hearts/ZxGodWeaponHeartMgr';
-import { loopWhile } from '../workbench/effects';
 import type { UserGodWeaponInfo } from './ZXGodWeaponMgr';
 
 /** What is set into a god weapon: six gems with up to three suits, and a heart, whose parts have the number 7. */
@@ -49,7 +49,7 @@ export function showGems(ui: SocketUi, { nType, WearGemArr }: UserGodWeaponInfo)
     slot.visible = !!gem;
     ui.empty[position].visible = !gem;
     if (gem) item.SetParam(slot, tmpItemParam.get().SetItemType(gem).SetIsEquipGem(true).SetTipNone());
-    loopWhile(s_gem_star.GetStar(gem) >= FULL_GEM_STAR, ui.gem_ani[position], 'fwzb');
+    loopWhile(s_gem_star.GetStar(gem) >= FULL_GEM_STAR, ui.gem_ani[position], 'fwzb', 'd_show');
   }
   const suits = suitsOfWeapon(nType);
   for (const [n, badge] of ui.gemact.entries()) {
@@ -73,5 +73,5 @@ export function showHeartSocket(ui: SocketUi, weapon: UserGodWeaponInfo): void {
   ui.gem7.visible = !!heart;
   ui.lock.visible = isLocked;
   ui.empty[HEART_SOCKET].visible = !heart && !isLocked;
-  loopWhile(!!heart, ui.gem_ani[HEART_SOCKET], 'sqzx');
+  loopWhile(!!heart, ui.gem_ani[HEART_SOCKET], 'sqzx', 'd_show');
 }

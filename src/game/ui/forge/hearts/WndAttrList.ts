@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_god_weapon_heart_attr, type s_god_weapon_heart_attr_item } from '#game/data/tables/s_god_weapon_heart_attr';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -35,4 +35,4 @@ export class WndAttrList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAttrList', WndAttrList, parts, { need_black: true, ani: true });
+registerWindow('WndAttrList', WndAttrList, parts, DIALOG);

@@ -2,7 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -53,4 +53,4 @@ export class WndComposeConfirm extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndComposeConfirm', WndComposeConfirm, parts, { need_black: true, ani: true });
+registerWindow('WndComposeConfirm', WndComposeConfirm, parts, DIALOG);

@@ -4,7 +4,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BagHeatrSort } from '#game/flag/sort';
 import { Pager } from '#game/ui/common/Pager';
 import { getWnd } from '#game/ui/getWnd';
@@ -76,4 +76,4 @@ export class WndGodHeartList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodHeartList', WndGodHeartList, parts, { need_black: true, ani: true });
+registerWindow('WndGodHeartList', WndGodHeartList, parts, DIALOG);

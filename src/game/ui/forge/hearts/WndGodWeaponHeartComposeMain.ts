@@ -3,15 +3,16 @@ import { singleton } from '#core/host/singleton';
 import { each, type Numbered } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -20,7 +21,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { qualityOfStar } from '../godWeapon/weaponRules';
-import { playOnce } from '../workbench/effects';
 import { GetColorChange, heartComposeCosts, shortAmount } from './heartCompose';
 import { heartPicture, showHeartLine } from './heartViews';
 import { WndGodWeaponHeartComposeSuccess } from './WndGodWeaponHeartComposeSuccess';
@@ -139,7 +139,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
     ui.consume.visible = !!costs;
     ui.flagStar.visible = !!costs && MainCommon.CheckItemArr(costs);
     for (const [i, { itemType, itemNum }] of (costs ?? []).entries()) {
-      const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+      const held = amountHeld(itemType);
       const [have, need] = [ui.haveNum[1 - i], ui.costNum[i + 1]];
       ui.costIcon[i + 1].source = IconInfoMgr.Ins.QueryItem(itemType);
       have.text = shortAmount(held);
@@ -161,7 +161,7 @@ export class WndGodWeaponHeartComposeMain extends UIBase<typeof parts> {
   }
 
   private OnAnswer({ data: ok }: { data?: unknown }): void {
-    if (ok) playOnce(this.ui.ani, 'sqzxrl', 'd_show', () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId));
+    if (ok) playOnce(this.ui.ani, 'sqzxrl', { action: 'd_show', onEnd: () => WndGodWeaponHeartComposeSuccess.Ins.Open(this.SucId) });
     else this.SucId = 0;
   }
 }
@@ -175,4 +175,4 @@ function showAttributesOf(heart: Heart | undefined, pictures: Numbered<Image>, n
     );
 }
 
-registerWindow('WndGodWeaponHeartComposeMain', WndGodWeaponHeartComposeMain, parts, { need_black: true, ani: true });
+registerWindow('WndGodWeaponHeartComposeMain', WndGodWeaponHeartComposeMain, parts, DIALOG);

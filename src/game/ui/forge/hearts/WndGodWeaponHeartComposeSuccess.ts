@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { item } from '#game/ui/common/item';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -50,4 +50,4 @@ export class WndGodWeaponHeartComposeSuccess extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodWeaponHeartComposeSuccess', WndGodWeaponHeartComposeSuccess, parts, { need_black: true, ani: true });
+registerWindow('WndGodWeaponHeartComposeSuccess', WndGodWeaponHeartComposeSuccess, parts, DIALOG);

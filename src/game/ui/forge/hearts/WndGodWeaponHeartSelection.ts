@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Pager } from '#game/ui/common/Pager';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -87,4 +87,4 @@ export class WndGodWeaponHeartSelection extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodWeaponHeartSelection', WndGodWeaponHeartSelection, parts, { need_black: true, ani: true });
+registerWindow('WndGodWeaponHeartSelection', WndGodWeaponHeartSelection, parts, DIALOG);

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -41,4 +41,4 @@ export class WndQualityMain extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndQualityMain', WndQualityMain, parts, { need_black: true, ani: true });
+registerWindow('WndQualityMain', WndQualityMain, parts, DIALOG);

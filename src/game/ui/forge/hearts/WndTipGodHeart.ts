@@ -5,7 +5,7 @@ import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import type { ItemParam } from '#game/ui/common/ItemParam';
@@ -124,4 +124,4 @@ export class WndTipGodHeart extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipGodHeart', WndTipGodHeart, parts, { need_black: true, ani: true });
+registerWindow('WndTipGodHeart', WndTipGodHeart, parts, DIALOG);

@@ -15,15 +15,17 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
+import { playSound } from '#game/ui/hub/playSound';
 import { MERGE_MAX_NUM, MERGE_MIN_NUM } from '#game/ui/rune/runeLists/picking';
 import type { WndRuneCompFilter } from '#game/ui/rune/runeLists/WndRuneCompFilter';
 import type { RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { mergePrice, runeTypeOf, SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
-import { openRules } from '#game/ui/rune/runes/runeViews';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import type { WndTipCompRune } from '#game/ui/rune/runeTips/WndTipCompRune';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
@@ -37,7 +39,6 @@ import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import type { WndCompMain } from '../compound/WndCompMain';
-import { loopWhile, playForgeSound } from '../workbench/effects';
 import { checkGrowthPrivilege } from '../workbench/privileges';
 import { turnOfFive, Workbench } from '../workbench/Workbench';
 import { quickChoice } from './mergeRules';
@@ -177,7 +178,7 @@ export class WndCompRune extends UIBase<typeof parts> {
     const isReached = !!gift && gift.points >= gift.needed;
     showSmeltGift(ui);
     ui.g_smelt_canget.visible = isReached;
-    loopWhile(isReached, ui.smelt_item, 'ui_lingqu', '');
+    loopWhile(isReached, ui.smelt_item, 'ui_lingqu');
   }
 
   private setAutoNum(count: number): void {
@@ -230,7 +231,7 @@ export class WndCompRune extends UIBase<typeof parts> {
 
   private OnAutoAnswer({ data: ok }: { data?: unknown }): void {
     if (!ok) return;
-    playForgeSound('hecheng_mp3');
+    playSound('hecheng_mp3');
     this.mRuneAutoNum = MERGE_MAX_NUM;
     this.SetRuneList([]);
   }

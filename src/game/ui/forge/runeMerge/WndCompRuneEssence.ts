@@ -12,12 +12,13 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { askIfRated, PickFor, runesForEssence } from '#game/ui/rune/runeLists/picking';
 import type { RunePicker } from '#game/ui/rune/runeLists/RunePickTbl';
 import type { WndRuneCompFilter } from '#game/ui/rune/runeLists/WndRuneCompFilter';
 import { RUNE_MAX_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
-import { openRules, showRune } from '#game/ui/rune/runes/runeViews';
+import { showRune } from '#game/ui/rune/runes/runeViews';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -134,7 +135,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
 
   private PartUI_Choice(): void {
     const { ui } = this;
-    for (const rune of this.mList.source) this.mList.itemUpdated(rune);
+    this.mList.allUpdated();
     this.bench.showSlots(ui.item, showRune);
     ui.item_center.visible = this.mRuneArr.length === RUNES_NEEDED;
     item.SetParam(ui.item_center, tmpItemParam.get().SetItemType(ESSENCE));

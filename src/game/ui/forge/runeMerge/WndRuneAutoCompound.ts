@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
@@ -11,9 +11,9 @@ import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -42,7 +42,7 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
       this.mList.source = gains;
       this.mCost = spent;
       UIMgr.Ins.OpenWindow(WND.WndRuneAutoCompound);
-    } else if (isGoldShort) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(Attr.gold, 0);
+    } else if (isGoldShort) openWaysTo(Attr.gold);
     else errorTip_strGet(NOTHING_TO_MERGE);
   }
 
@@ -71,4 +71,4 @@ export class WndRuneAutoCompound extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRuneAutoCompound', WndRuneAutoCompound, parts, { need_black: true, ani: true });
+registerWindow('WndRuneAutoCompound', WndRuneAutoCompound, parts, DIALOG);

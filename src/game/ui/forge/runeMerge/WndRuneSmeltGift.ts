@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { showSmeltGift, smeltParts } from './smeltGift';
 
@@ -20,4 +20,4 @@ export class WndRuneSmeltGift extends UIBase<typeof smeltParts> {
   }
 }
 
-registerWindow('WndRuneSmeltGift', WndRuneSmeltGift, smeltParts, { need_black: true, ani: true });
+registerWindow('WndRuneSmeltGift', WndRuneSmeltGift, smeltParts, DIALOG);

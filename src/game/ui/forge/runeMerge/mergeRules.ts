@@ -1,6 +1,6 @@
 import { ItemBase } from '#game/data/ItemBase';
 import { s_rune_merge } from '#game/data/tables/s_rune_merge';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MERGE_MAX_NUM, MERGE_MIN_NUM } from '#game/ui/rune/runeLists/picking';
 import { RUNE_MAX_QUA, RUNE_MIN_QUA, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 import { mergePrice, SMELT_POINTS } from '#game/ui/rune/runes/runeRules';
@@ -24,7 +24,7 @@ export function previewAutoMerge(): { gains: ItemBase[]; spent: number; isGoldSh
   const { made, steps, spent, isGoldShort } = cascade(qualities, {
     top: RUNE_MAX_QUA,
     perStep: MERGE_MAX_NUM,
-    gold: ZXComAttrMgr.Ins.QueryAmount(Attr.gold),
+    gold: amountHeld(Attr.gold),
     costOf(quality) {
       const row = fullMerge(quality);
       return row && mergePrice(row);

@@ -6,7 +6,7 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_rune_merge_gift } from '#game/data/tables/s_rune_merge_gift';
 import { VipLev } from '#game/flag/check';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
 import { SMELT_POINTS, smeltGiftVipLevel } from '#game/ui/rune/runes/runeRules';
 import { Component } from '#platform/ui/Component';
@@ -26,7 +26,7 @@ export const smeltParts = {
 /** The gift that the player's smelt points go to, and how far he is. */
 export function smeltGift(): { id: number; prize?: ItemBase; points: number; needed: number } | undefined {
   const gift = s_rune_merge_gift.Ins.QueryDoing();
-  const points = ZXComAttrMgr.Ins.QueryAmount(SMELT_POINTS);
+  const points = amountHeld(SMELT_POINTS);
   return gift && { id: gift.sk_id, prize: s_gift.Ins.QueryFirstItem(gift.sk_package_id), points, needed: gift.sk_need_smelt };
 }
 

@@ -65,7 +65,7 @@ export abstract class TalentResult extends UIBase<typeof resultParts> {
     const { ui } = this;
     const skill = talentSkill(nType, u8Quality);
     const quality = talentToItemQuality(u8Quality);
-    ui.img_skill[side].source = skill && `skillimg_${skill.sk_png}_png`;
+    ui.img_skill[side].source = skill?.picture;
     ui.img_quality[side].source = `ywtybg028_${quality}_png`;
     ui.img_camp[side].source = `ywbg091_3${s_card_talent.Ins.QueryPos(nType)}_png`;
     ui.skill_lev[side].text = u16Lev ? String(u16Lev) : '';

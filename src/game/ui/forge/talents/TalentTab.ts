@@ -1,9 +1,10 @@
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
-import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { ALL_POSITIONS, PositionTabs } from '#game/ui/rune/talents/PositionTabs';
@@ -69,7 +70,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
   }
 
   override OnHideWindow(): void {
-    fillList(this.frame.DataList, []);
+    fillFromTop(this.frame.DataList, []);
     this.mTarget = 0;
     this.clearWork();
   }
@@ -128,7 +129,7 @@ export abstract class TalentTab<P extends Parts> extends UIBase<P & typeof tabPa
         onTap: () => this.OnRow(talent),
       }),
     );
-    fillList(DataList, lines);
+    fillFromTop(DataList, lines);
     MoveListFocus(DataList, 0, 0);
     visible(lbl_none, !lines.length);
   }

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
 import { ALL_POSITIONS } from '#game/ui/rune/talents/PositionTabs';
 import { hasMasterSkill, openTalentShop, positionOf } from '#game/ui/rune/talents/talentViews';
@@ -71,4 +71,4 @@ export class WndChoiceTalent extends TalentPicker {
   }
 }
 
-registerWindow('WndChoiceTalent', WndChoiceTalent, pickerParts, { need_black: true, ani: true });
+registerWindow('WndChoiceTalent', WndChoiceTalent, pickerParts, DIALOG);

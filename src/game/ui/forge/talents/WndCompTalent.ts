@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -15,9 +16,9 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { partOf } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
-import { fillList, openRules } from '#game/ui/guild/home/guildWindows';
 import { resumePlunder } from '#game/ui/rune/plunder/plunderRules';
 import type { WndTalentRob } from '#game/ui/rune/plunder/WndTalentRob';
 import { ALL_POSITIONS, PositionTabs } from '#game/ui/rune/talents/PositionTabs';
@@ -138,7 +139,7 @@ export class WndCompTalent extends UIBase<typeof parts> {
     const kept = reset && this.isAuto ? undefined : this.mCurShow;
     this.isAuto = true;
     this.mCurShow = kept ? chips.find(({ talentChipId }) => talentChipId === kept.talentChipId) : chips[0];
-    fillList(
+    fillFromTop(
       ui.listTalent,
       chips.map((chip) => this.lineOf(chip)),
     );

@@ -10,7 +10,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
 import { s_effect } from '#game/data/tables/s_effect';
 import { TalentFlag } from '#game/flag/rune/TalentFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { partOf } from '#game/ui/common/fill';
 import type { ItemParam } from '#game/ui/common/ItemParam';
@@ -237,7 +237,7 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
     const { sk_item_type1: itemType = 0, sk_item_num1: needed = 0 } = this.GetTalentItem() ?? {};
     visible(ui.g_item3, !!itemType);
     if (!itemType) return;
-    const held = ZXComAttrMgr.Ins.QueryAmount(itemType, 0);
+    const held = amountHeld(itemType);
     ui.item3.source = IconInfoMgr.Ins.QueryItem(itemType);
     ui.itemNum[3].text = `${held}/${needed}`;
     ui.itemNum[3].textColor = held >= needed ? ENOUGH : TOO_FEW;

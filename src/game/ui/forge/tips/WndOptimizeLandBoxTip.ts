@@ -3,12 +3,12 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { REUSE_UNLOCK_TYPE, s_reuse_item } from '#game/data/tables/s_reuse_item';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { ZxUserReuseMgr } from '#game/model/ZxUserReuseMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -57,7 +57,7 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui, mItemType: type } = this;
     const { mCurValue = 0, mTotalValue = 0 } = ZxUserReuseMgr.Ins.QueryType(type) ?? {};
-    const held = ZXComAttrMgr.Ins.QueryAmount(type);
+    const held = amountHeld(type);
     this.mList.source = s_reuse_item.Ins.QueryType(REUSE_UNLOCK_TYPE.SGIN, type)
       .map(({ sk_value: day, sk_package }) => ({
         day,
@@ -86,4 +86,4 @@ export class WndOptimizeLandBoxTip extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndOptimizeLandBoxTip', WndOptimizeLandBoxTip, parts, { need_black: true, ani: true });
+registerWindow('WndOptimizeLandBoxTip', WndOptimizeLandBoxTip, parts, DIALOG);

@@ -5,7 +5,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_eudemon_attr_qua } from '#game/data/tables/s_eudemon_attr_qua';
 import { ItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
@@ -78,4 +78,4 @@ export class WndTipEudemonInfo extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipEudemonInfo', WndTipEudemonInfo, parts, { need_black: true, ani: true });
+registerWindow('WndTipEudemonInfo', WndTipEudemonInfo, parts, DIALOG);

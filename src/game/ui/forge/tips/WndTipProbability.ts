@@ -1,9 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, optional, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_lottery_probability, type s_lottery_probability_item } from '#game/data/tables/s_lottery_probability';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -43,8 +44,8 @@ export class WndTipProbability extends UIBase<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [pickType, button] of this.ui.btnLottery.entries()) button.selected = pickType === this.mPickType;
+    selectOnly(this.ui.btnLottery, this.mPickType);
   }
 }
 
-registerWindow('WndTipProbability', WndTipProbability, parts, { need_black: true, ani: true });
+registerWindow('WndTipProbability', WndTipProbability, parts, DIALOG);

@@ -1,11 +1,11 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import type { Component } from '#platform/ui/Component';
-import { playOnce } from './effects';
 
 const PLAIN = { glow: 'ui_dazao02', stream: 'ui_dazao01', flash: 'ui_dazao03' };
 const CRITICAL = { glow: 'ui_dzbj02', stream: 'ui_dzbj01', flash: 'ui_dzbj03' };
@@ -94,10 +94,10 @@ export class Workbench<T> {
     const { glow, stream, flash } = isCritical ? CRITICAL : PLAIN;
     const timer = setTimeOut(this.finish, this, limitMs ?? ZX_GLOBAL.EQUIP_COMPOUND_SHOW_RESULT_DELAY);
     this.running = { timer, controls: [...slots, centre], onFinish };
-    const playFlash = () => playOnce(centre, flash, '', () => limitMs && this.finish());
+    const playFlash = () => playOnce(centre, flash, { onEnd: () => limitMs && this.finish() });
     for (const [n, slot] of slots.entries()) {
       playOnce(slot, glow);
-      const light = playOnce(slot, stream, '', n ? undefined : playFlash);
+      const light = playOnce(slot, stream, { onEnd: n ? undefined : playFlash });
       if (light) light.rotation = turn(n);
     }
     this.onBusyChanged();

@@ -4,10 +4,11 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -56,7 +57,7 @@ const parts = {
 
 function flash(holder: UIComponent, isActive: boolean): void {
   UIEffect.DelSeqAni(holder);
-  if (isActive) UIEffect.AddEffectFront(holder, tmpEft.get().SetEft('ui_hbyf').SetPlayCount(1));
+  if (isActive) playOnce(holder, 'ui_hbyf');
 }
 
 /** Explains the bonds, and marks those that a line-up earns. */
@@ -119,10 +120,9 @@ export class WndFormGay extends UIBase<typeof parts> {
       const count = new Set(godKingsOf(this.cardTypes, subCamp)).size;
       ground.source = `ywbg091_8_${Math.max(count - 1, 0)}${subCamp}_png`;
       setComponentGray(ui.imgCamp[subCamp], !count);
-      if (count) UIEffect.AddEffectFront(ui.rectCamp[subCamp], tmpEft.get().SetEft('ui_swjn01').SetAction('ui_swjn01'));
-      else UIEffect.DelSeqAni(ui.rectCamp[subCamp]);
+      loopWhile(!!count, ui.rectCamp[subCamp], 'ui_swjn01', 'ui_swjn01');
     }
   }
 }
 
-registerWindow('WndFormGay', WndFormGay, parts, { need_black: true, ani: true });
+registerWindow('WndFormGay', WndFormGay, parts, DIALOG);

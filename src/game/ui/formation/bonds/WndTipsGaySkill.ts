@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_godking_skill } from '#game/data/tables/s_godking_skill';
 import { s_skill, type s_skill_item } from '#game/data/tables/s_skill';
 import { WND } from '#game/ui/windows';
@@ -80,4 +80,4 @@ export class WndTipsGaySkill extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipsGaySkill', WndTipsGaySkill, parts, { need_black: true, ani: true });
+registerWindow('WndTipsGaySkill', WndTipsGaySkill, parts, DIALOG);

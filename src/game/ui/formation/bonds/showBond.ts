@@ -1,4 +1,5 @@
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { Button } from '#platform/ui/controls/Button';
@@ -18,6 +19,6 @@ export function showBond(button: Button, cardTypes: CardTypes, announce = false)
   UIEffect.DelSeqAni(button, FLASH);
   if (icon === NO_BOND || isNew) UIEffect.DelSeqAni(button, GLOW);
   if (icon === NO_BOND) return;
-  if (isNew) UIEffect.AddEffectFront(button, tmpEft.get().SetEft(FLASH).SetPlayCount(1).SetCB(glow));
+  if (isNew) playOnce(button, FLASH, { onEnd: glow });
   else glow();
 }

@@ -2,6 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { ResetAnimationGroup } from '#core/ui/animations';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -39,7 +40,6 @@ import { WndFormGay } from '../bonds/WndFormGay';
 import { ALL_CAMPS, ALL_TYPES, cardCandidates, eudemonCandidates, idsOfCamp } from '../lineUp/candidates';
 import type { FormData } from '../lineUp/FormData';
 import { FieldFamily } from '../lineUp/fieldFamilies';
-import { selectTab } from '../lineUp/filterTabs';
 import { OnLeagueInfo, ownMedalLev } from '../lineUp/leagueBadges';
 import { cardSourceOf, type FormCard } from '../lineUp/modes';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
@@ -475,7 +475,7 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
       for (const part of [tab, ui.gTab[n]]) visible(part, n < texts.length);
       if (n < texts.length) tab.label = strGet(texts[n]);
     }
-    selectTab(ui.btnTab, draft.mTab);
+    selectOnly(ui.btnTab, draft.mTab);
   }
 
   /** Shows the two sides, the eudemon panel or the overview, each with its buttons. */
@@ -499,8 +499,8 @@ export class WndForm extends UIBase<typeof editorParts> implements LineUpEditor 
     visible(ui.gBtnCamp, !mIsEudemon && !hasNoChoice);
     visible(ui.alone, !mIsEudemon && hasNoChoice);
     visible(ui.gBtnType, mIsEudemon);
-    selectTab(ui.btnType, this.mEudemonType);
-    selectTab(ui.btnCamp, this.mCamp);
+    selectOnly(ui.btnType, this.mEudemonType);
+    selectOnly(ui.btnCamp, this.mCamp);
     const limit = campLimitOf(this.mForm);
     for (const [camp, tab] of ui.btnCamp.entries()) {
       tab.enabled = camp === GOD_KINGS || !limit || limit.includes(camp);

@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
@@ -34,7 +35,6 @@ import type { WndFormGay } from '../bonds/WndFormGay';
 import { ALL_CAMPS, ALL_TYPES, cardCandidates, eudemonCandidates, idsOfCamp } from '../lineUp/candidates';
 import { FormData } from '../lineUp/FormData';
 import { type FieldFamily, kindsOf } from '../lineUp/fieldFamilies';
-import { selectTab } from '../lineUp/filterTabs';
 import { OnLeagueInfo, ownMedalLev } from '../lineUp/leagueBadges';
 import { PlaceDrag } from '../lineUp/PlaceDrag';
 import * as placement from '../lineUp/placement';
@@ -401,8 +401,8 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     visible(ui.gCamp, !mIsEudemon && hasCampFilter);
     visible(ui.alone, !mIsEudemon && !hasCampFilter);
     visible(ui.gType, mIsEudemon);
-    selectTab(ui.btnCamp, this.mCamp);
-    selectTab(ui.btnType, this.mEType);
+    selectOnly(ui.btnCamp, this.mCamp);
+    selectOnly(ui.btnType, this.mEType);
     const ids = mIsEudemon ? eudemonCandidates(this.mEType) : idsOfCamp(cardCandidates(this.mForm), this.mCamp);
     showCandidates(ui.DataList, this, ids);
     visible(ui.g_none, !ids.length);
@@ -436,7 +436,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
       visible(tab, field < this.mArrFData.length);
       tab.icon = this.isWon(field) ? WON_MARK : undefined;
     }
-    selectTab(ui.btnTab, this.mTab);
+    selectOnly(ui.btnTab, this.mTab);
     ui.btnFight.label = strGet(isWon ? WON : FIGHT);
     ui.btnFight.enabled = !isWon;
     setComponentGray(ui.btnFight, isWon);

@@ -2,10 +2,11 @@ import { strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, optional, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_recommend_array, type s_recommend_array_item } from '#game/data/tables/s_recommend_array';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
@@ -17,7 +18,6 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { showBond } from '../bonds/showBond';
 import { WndFormGay } from '../bonds/WndFormGay';
-import { selectTab } from '../lineUp/filterTabs';
 import { showStyle } from '../styles/showStyle';
 import { RecommendedHero, shownStarOf } from './RecommendedHero';
 import { WndRecommendLineup_tbl_desc } from './WndRecommendLineup_tbl_desc';
@@ -79,7 +79,7 @@ export class WndRecommendLineup extends UIBase<typeof parts> {
     const { ui, lineUp } = this;
     visible(ui.btnL, this.mIndex > 0);
     visible(ui.btnR, this.mIndex + 1 < groupOf(this.mCamp).length);
-    selectTab(ui.btnCamp, this.mCamp);
+    selectOnly(ui.btnCamp, this.mCamp);
     for (const [position, hero] of ui.pos.entries()) hero.Show(lineUp?.posObj[position]);
     if (!lineUp) return;
     ui.lineup_name.text = lineUp.sk_name;
@@ -96,7 +96,7 @@ export class WndRecommendLineup extends UIBase<typeof parts> {
 
   private OnBtnCamp(camp: number): void {
     if (camp === this.mCamp || !groupOf(camp).length) {
-      selectTab(this.ui.btnCamp, this.mCamp);
+      selectOnly(this.ui.btnCamp, this.mCamp);
       return;
     }
     this.mCamp = camp;
@@ -120,4 +120,4 @@ export class WndRecommendLineup extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRecommendLineup', WndRecommendLineup, parts, { need_black: true, ani: true });
+registerWindow('WndRecommendLineup', WndRecommendLineup, parts, DIALOG);

@@ -3,7 +3,7 @@ import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -80,4 +80,4 @@ export class WndFormStyle extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFormStyle', WndFormStyle, parts, { need_black: true, ani: true });
+registerWindow('WndFormStyle', WndFormStyle, parts, DIALOG);

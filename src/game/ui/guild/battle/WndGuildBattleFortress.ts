@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
@@ -25,6 +25,7 @@ import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { showOpponents } from '#game/ui/pvp/arena/heroSlots';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
@@ -37,8 +38,7 @@ import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
-import { TickingWindow } from '../boss/TickingWindow';
-import { closeWithGuild, GUILD_DIALOG } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ATTACK_ITEM, allowanceParts, askOnce, checkAttack, fightOnMap, openAttackItemWays, showAllowance } from './allowance';
 import type { GuildBattleFortRole } from './battleRecords';
 import { checkFortPhase, fortBattle, holdingTimeText, showFighter, showFortHp } from './forts/fortAttack';
@@ -222,7 +222,7 @@ export class WndGuildBattleFortress extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleFortress', WndGuildBattleFortress, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleFortress', WndGuildBattleFortress, parts, DIALOG);
 registerFightMode(MapType.guildBattleMap, { map: (mapType) => WndGuildBattleFortress.Ins.GetTargetID(mapType) });
 registerFightMode(MapType.guildBattleFort, {
   enemy(mapType) {

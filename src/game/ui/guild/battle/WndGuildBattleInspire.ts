@@ -2,11 +2,12 @@ import { strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
@@ -17,6 +18,7 @@ import { show } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -26,7 +28,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GuildLogAction } from '#wire/GuildCode';
-import { fillList, GUILD_DIALOG, openRules } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { WndGuildBattleInspire_Tbl } from './WndGuildBattleInspire_Tbl';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
@@ -90,7 +91,7 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
 
   private PartUI_Log(): void {
     const lines = ZXGuildMgr.Ins.GetGuildLogList().filter(({ action }) => action === GuildLogAction.inspiration);
-    fillList(this.ui.list, lines);
+    fillFromTop(this.ui.list, lines);
     visible(this.ui.img_none, !lines.length);
   }
 
@@ -117,4 +118,4 @@ export class WndGuildBattleInspire extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleInspire', WndGuildBattleInspire, parts, { ...GUILD_DIALOG, needSkins: ['PriceButtonSkin'] });
+registerWindow('WndGuildBattleInspire', WndGuildBattleInspire, parts, { ...DIALOG, needSkins: ['PriceButtonSkin'] });

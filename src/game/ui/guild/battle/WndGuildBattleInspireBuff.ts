@@ -2,11 +2,10 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
-import { GUILD_DIALOG } from '../home/guildWindows';
 
 const parts = { count: Label, bonus: each(Label, 0, 1) };
 
@@ -29,4 +28,4 @@ export class WndGuildBattleInspireBuff extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleInspireBuff', WndGuildBattleInspireBuff, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleInspireBuff', WndGuildBattleInspireBuff, parts, DIALOG);

@@ -5,13 +5,11 @@ import type { UIBase } from '#core/window/UIBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { s_config } from '#game/data/tables/s_config';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
-import { SECOND_MS } from '#platform/time/durations';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -37,11 +35,11 @@ export function showAllowance(ui: UIBase<typeof allowanceParts>['ui']): void {
   const seconds = dragonLastTime + s_config.Ins.QueryVal('EVIL_DRGON_NUM_CD') - TimeSeviceGet.Ins.NowSec;
   ui.freeNum.text = `${dragonLeftAtkNum}/${most}`;
   visible(ui.gTime, dragonLeftAtkNum < most && seconds > 0);
-  ui.time.text = getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
-  ui.atkItem.text = String(ZXComAttrMgr.Ins.QueryAmount(ATTACK_ITEM));
+  ui.time.text = countdownText(seconds);
+  ui.atkItem.text = String(amountHeld(ATTACK_ITEM));
 }
 
-export const openAttackItemWays = (): void => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ATTACK_ITEM);
+export const openAttackItemWays = (): void => openWaysTo(ATTACK_ITEM);
 
 /** A question that the player can switch off. */
 export function askOnce(key: number, textId: number, onYes: () => void): void {

@@ -1,6 +1,5 @@
 import { GetNumberFlagOpenDate, type s_activity_map_item } from '#game/data/tables/s_activity_map';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { checkTime } from '#game/model/timeTexts';
 
 export enum GuildBattlePhase {
   /** No battle runs; where `over` is told apart, today's is still to come. */
@@ -29,6 +28,3 @@ export function phaseAt({ sk_open_date, sk_begin_time, sk_end_time }: BattleDays
   if (hhmm < sk_begin_time) return GuildBattlePhase.none;
   return hhmm < sk_end_time ? GuildBattlePhase.map : GuildBattlePhase.over;
 }
-
-/** 930 reads "09:30". */
-export const clockText = (hhmm: number): string => `${checkTime(Math.floor(hhmm / 100))}:${checkTime(hhmm % 100)}`;

@@ -4,6 +4,7 @@ import { visible } from '#core/ui/visible';
 import type { UIBase } from '#core/window/UIBase';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { NumValFormate } from '#game/data/text/numberTexts';
+import { clockText } from '#game/data/timeOfDay';
 import { getTimeServer_HHMM } from '#game/model/packedTimes';
 import { ownLine } from '#game/ui/pvp/rankings/rankLines';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -14,7 +15,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
-import { clockText, fortHoursAt, GuildBattlePhase } from './phases';
+import { fortHoursAt, GuildBattlePhase } from './phases';
 import { areMapHours } from './stages';
 import { ZXGuildBattleMgr } from './ZXGuildBattleMgr';
 

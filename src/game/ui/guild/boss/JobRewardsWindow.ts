@@ -1,3 +1,4 @@
+import { fillFromTop } from '#core/ui/lists';
 import { type Parts, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -8,7 +9,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
-import { fillList } from '../home/guildWindows';
 import { GUILD_BOSS_RANK_MAX_SHOW_NUM } from './bossRules';
 import { GoodsTbl, type ShownGoods } from './GoodsTbl';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
@@ -49,7 +49,7 @@ export abstract class JobRewardsWindow<P extends Parts> extends UIBase<P> {
   }
 
   protected showOwnReward(ui: UIBase<typeof ownRewardParts>['ui'], goods: readonly ShownGoods[], namesJob = true): void {
-    fillList(ui.list0, goods);
+    fillFromTop(ui.list0, goods);
     visible(ui.g_my_reward, goods.length > 0);
     visible(ui.my_empty0, !goods.length);
     ui.my_pos.text = String(this.myPlace);

@@ -1,14 +1,10 @@
-import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
-import { visible } from '#core/ui/visible';
-import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { showPlaces } from '#game/ui/pvp/rankings/placeRewards';
 import { Label } from '#platform/ui/Label';
-import { fillList } from '../home/guildWindows';
 import { GoodsTbl, type ShownGoods } from './GoodsTbl';
-
-const FROM_TO = 10000365;
 
 export interface PlaceGoods {
   readonly places: { readonly sk_high_pos: number; readonly sk_low_pos: number };
@@ -22,12 +18,8 @@ export class PlaceGoodsTbl extends BaseItemRenderer<typeof parts, PlaceGoods> {
   OnCreateTbl(): void {}
 
   OnDataChg(): void {
-    const { sk_high_pos, sk_low_pos } = this.data.places;
-    const isOne = sk_high_pos === sk_low_pos;
-    visible(this.ui.topPos, isOne);
-    SetRankPosFlag(this.ui.topPos, sk_low_pos);
-    this.ui.pos.text = isOne ? '' : strFormat(FROM_TO, sk_high_pos, sk_low_pos);
-    fillList(this.ui.list, this.data.goods);
+    showPlaces(this, this.data.places);
+    fillFromTop(this.ui.list, this.data.goods);
   }
 }
 

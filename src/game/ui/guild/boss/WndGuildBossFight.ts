@@ -2,6 +2,7 @@ import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -23,7 +24,7 @@ import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeServer_YYMMDDHHMM } from '#game/model/packedTimes';
 import { GetSrvOpenDay } from '#game/model/time';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -31,11 +32,12 @@ import { HubMode } from '#game/ui/activity/frame/hubs/HubMode';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { openRules, openWaysTo } from '#game/ui/common/openTips';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
@@ -54,7 +56,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { fillList, openRules } from '../home/guildWindows';
 import {
   BOSS_SKILL_SKINS,
   bossFigureParts,
@@ -67,7 +68,6 @@ import {
 } from './bossPanel';
 import { bossCountdown, mayVisitBoss } from './bossRules';
 import { RewardTag, TaggedItemTbl, tagged } from './TaggedItemTbl';
-import { TickingWindow } from './TickingWindow';
 import { WndGuildBossHurt } from './WndGuildBossHurt';
 import { WndGuildBossItemBuy } from './WndGuildBossItemBuy';
 import { WndGuildBossRank } from './WndGuildBossRank';
@@ -236,7 +236,7 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
   private PartUI_Rewards(): void {
     const bonus = runningBonus()?.ArrActItem[0]?.ArrItem ?? [];
     const usual = s_gift.Ins.Query(s_guild_bossgift.Ins.Query(boss().mapId)?.sk_package ?? 0);
-    fillList(this.ui.list, [...bonus.map((goods) => ({ goods, tag: RewardTag.ofActivity })), ...tagged(usual, 1)]);
+    fillFromTop(this.ui.list, [...bonus.map((goods) => ({ goods, tag: RewardTag.ofActivity })), ...tagged(usual, 1)]);
   }
 
   private PartUI_Top(): void {
@@ -324,12 +324,12 @@ export class WndGuildBossFight extends TickingWindow<typeof parts> {
 }
 
 const boss = () => ZXNewGuildBossMgr.Ins.GetGuildBossInfo();
-const openTicketWays = () => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(TICKET);
+const openTicketWays = () => openWaysTo(TICKET);
 const knownBonus = () => BONUS_ACTIVITIES.map((id) => ActInfoMgr.Ins.QueryActInfo(id)).find(Boolean);
 
 function attempts(): { left: number; used: number; tickets: number } {
   const progress = ZXActivityMapMgr.Ins.GetInfo(MapType.guildBoss);
-  return { left: progress?.RemainAmount ?? 0, used: progress?.todayFightNum ?? 0, tickets: ZXComAttrMgr.Ins.QueryAmount(TICKET) };
+  return { left: progress?.RemainAmount ?? 0, used: progress?.todayFightNum ?? 0, tickets: amountHeld(TICKET) };
 }
 
 function runningBonus(): ActInfo | undefined {

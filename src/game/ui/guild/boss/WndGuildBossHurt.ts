@@ -1,17 +1,17 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
-import { fillList, GUILD_DIALOG } from '../home/guildWindows';
 import { WndGuildHurtTbl } from './WndGuildHurtTbl';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
@@ -38,11 +38,11 @@ export class WndGuildBossHurt extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const members = ZXToptenzMgr.Ins.playersOf(Ranking.guildBossMembers);
-    fillList(ui.list, members);
+    fillFromTop(ui.list, members);
     visible(ui.mEmpty, !members.length);
     visible(ui.mScro, members.length > 0);
     MoveListFocus(ui.list, 0, 0);
   }
 }
 
-registerWindow('WndGuildBossHurt', WndGuildBossHurt, parts, GUILD_DIALOG);
+registerWindow('WndGuildBossHurt', WndGuildBossHurt, parts, DIALOG);

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -14,6 +14,7 @@ import { MsgGuild } from '#game/msg/MsgGuild';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
 import { sk_relRmb } from '#game/ui/common/money';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -21,9 +22,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { GUILD_DIALOG } from '../home/guildWindows';
 import { mayVisitBoss, msUntilMidnight } from './bossRules';
-import { TickingWindow } from './TickingWindow';
 import { ZXNewGuildBossMgr } from './ZXNewGuildBossMgr';
 
 const [ALREADY_BOUGHT, LEFT_TODAY] = [10000368, 10000371];
@@ -80,4 +79,4 @@ export class WndGuildBossItemBuy extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBossItemBuy', WndGuildBossItemBuy, parts, GUILD_DIALOG);
+registerWindow('WndGuildBossItemBuy', WndGuildBossItemBuy, parts, DIALOG);

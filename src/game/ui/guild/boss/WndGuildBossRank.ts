@@ -1,9 +1,11 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_boss_gift, type s_guild_boss_gift_item } from '#game/data/tables/s_guild_boss_gift';
 import { auctionLotsOf } from '#game/ui/pvp/rankings/placeRewards';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -14,7 +16,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { GuildJob } from '#wire/GuildJob';
 import { Ranking } from '#wire/Ranking';
-import { fillList, GUILD_DIALOG, selectOnly } from '../home/guildWindows';
 import { goodsOf } from './GoodsTbl';
 import { JobRewardsWindow, ownRewardParts } from './JobRewardsWindow';
 import { PlaceGoodsTbl } from './PlaceGoodsTbl';
@@ -85,7 +86,7 @@ export class WndGuildBossRank extends JobRewardsWindow<typeof parts> {
   private PartUI_Ranking(): void {
     const { ui } = this;
     const own = ZXToptenzMgr.Ins.GetGuildInfoByPos(this.topType, this.myPlace);
-    fillList(ui.list, ZXToptenzMgr.Ins.guildsOf(this.topType));
+    fillFromTop(ui.list, ZXToptenzMgr.Ins.guildsOf(this.topType));
     visible(ui.g_my_rank, !!own);
     visible(ui.my_empty0, !own);
     if (own) showBossRank(ui.g_my_rank, own);
@@ -97,7 +98,7 @@ export class WndGuildBossRank extends JobRewardsWindow<typeof parts> {
     const goods = (band: s_guild_boss_gift_item, job: number) =>
       isByJob ? goodsOf(band.GetGiftByJob(job)) : auctionLotsOf(band.sk_auction_gift);
     const own = s_guild_boss_gift.Ins.QueryByPos(bands, this.myPlace);
-    fillList(
+    fillFromTop(
       this.ui.rewards,
       bands.map((places) => ({ places, goods: goods(places, this.job) })),
     );
@@ -114,4 +115,4 @@ export class WndGuildBossRank extends JobRewardsWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBossRank', WndGuildBossRank, parts, { ...GUILD_DIALOG, needSkins: ['Guild_BOSS_Ranking_ownSkin'] });
+registerWindow('WndGuildBossRank', WndGuildBossRank, parts, { ...DIALOG, needSkins: ['Guild_BOSS_Ranking_ownSkin'] });

@@ -2,9 +2,9 @@ import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { setText } from '#game/ui/common/fill';
+import { whenSkinned } from '#game/ui/common/wearSkin';
 import { guildLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import type { ToptenzGuildInfo } from '#game/ui/pvp/rankings/ToptenzData';
-import { whenSkinned } from '#game/ui/pvp/rankings/whenSkinned';
 import type { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 

@@ -1,20 +1,21 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_guild_bossgift } from '#game/data/tables/s_guild_bossgift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { openRules } from '#game/ui/common/openTips';
 import { auctionLotsOf } from '#game/ui/pvp/rankings/placeRewards';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { fillList, GUILD_DIALOG, openRules } from '../home/guildWindows';
 import { bossFigureParts, showBossFigure } from './bossPanel';
 import { GoodsTbl } from './GoodsTbl';
 import { TaggedItemTbl, tagged } from './TaggedItemTbl';
@@ -62,7 +63,7 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
     ui.boss_name.text = map.sk_nickname;
     showBossFigure(ui, map.sk_lookface);
     const rewards = s_gift.Ins.Query(s_guild_bossgift.Ins.Query(map.sk_id)?.sk_attack_package ?? 0);
-    fillList(
+    fillFromTop(
       ui.reward_list,
       tagged(
         rewards.map(({ itemType }) => new ItemBase(itemType, 0)),
@@ -70,7 +71,7 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
       ),
     );
     const lots = auctionLotsOf(map.sk_activity_gift);
-    fillList(ui.auction_list, lots);
+    fillFromTop(ui.auction_list, lots);
     visible(ui.no_auction, !lots.length);
   }
 
@@ -84,4 +85,4 @@ export class WndGuildBossReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBossReward', WndGuildBossReward, parts, GUILD_DIALOG);
+registerWindow('WndGuildBossReward', WndGuildBossReward, parts, DIALOG);

@@ -1,13 +1,14 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_lev_gift } from '#game/data/tables/s_guild_lev_gift';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { GuildJob } from '#wire/GuildJob';
 import { Ranking } from '#wire/Ranking';
-import { fillList, GUILD_DIALOG, selectOnly } from '../home/guildWindows';
 import { goodsOf } from './GoodsTbl';
 import { JobRewardsWindow, ownRewardParts } from './JobRewardsWindow';
 import { PlaceGoodsTbl } from './PlaceGoodsTbl';
@@ -35,7 +36,7 @@ export class WndGuildLevRank extends JobRewardsWindow<typeof parts> {
   override OnUpdateUI(): void {
     const bands = Object.values(s_guild_lev_gift.Ins.QueryObj());
     const own = s_guild_lev_gift.Ins.QueryByPos(this.myPlace);
-    fillList(
+    fillFromTop(
       this.ui.rewards,
       bands.map((places) => ({ places, goods: goodsOf(places.GetGiftByPos(this.job)) })),
     );
@@ -44,4 +45,4 @@ export class WndGuildLevRank extends JobRewardsWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildLevRank', WndGuildLevRank, parts, GUILD_DIALOG);
+registerWindow('WndGuildLevRank', WndGuildLevRank, parts, DIALOG);

@@ -57,7 +57,7 @@ export function showBossSkills(ui: Ui<typeof bossSkillParts>, cardType: number, 
     const skill = s_skill.Ins.QueryItem(skills[slot] ?? 0);
     visible(group, !!skill);
     if (!skill) continue;
-    ui.img_skill[slot].source = `skillimg_${skill.sk_png}_png`;
+    ui.img_skill[slot].source = skill.picture;
     ui.lbl_skill[slot].text = String(skill.sk_lev);
     SetSkillTarget(ui.skill_target[slot], skill);
   }

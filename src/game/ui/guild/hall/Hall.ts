@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
@@ -13,7 +14,9 @@ import { s_pray_process_gift } from '#game/data/tables/s_pray_process_gift';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { AchiState } from '#game/flag/achi';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
+import { Chests } from '#game/ui/hub/gains/Chests';
 import type { WndTipItemInfo } from '#game/ui/hub/tips/WndTipItemInfo';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -23,8 +26,6 @@ import { Label } from '#platform/ui/Label';
 import type { AnyClass } from '#platform/ui/properties';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { fillList, openRules } from '../home/guildWindows';
-import { Chests } from './Chests';
 import { E_LEAGUE_PRAY_TYPE, SENIOR_BUILD } from './hallRules';
 import { type BuildLine, WndGuildHallTbl } from './WndGuildHallTbl';
 
@@ -98,7 +99,7 @@ export abstract class Hall extends UIBase<typeof hallParts> {
   }
 
   protected PartUI_ArrShow(): void {
-    fillList(this.ui.list_build, this.buildLines);
+    fillFromTop(this.ui.list_build, this.buildLines);
     MoveListFocus(this.ui.list_build, 0, 0);
   }
 
@@ -164,7 +165,7 @@ export abstract class Hall extends UIBase<typeof hallParts> {
     const { record } = this;
     const row = s_pray_process_gift.Ins.Query(box);
     if (!record || !row) return;
-    if (boxState(record, box, row.sk_process) !== AchiState.claimable) this.chests.preview(box, row.sk_package_id);
+    if (boxState(record, box, row.sk_process) !== AchiState.claimable) this.chests.previewGift(box, row.sk_package_id);
     else if (box !== record.boxesTaken + 1) errorTip_strGet(IN_ORDER);
     else if (this.claimBox(box)) this.chests.note(box);
   }

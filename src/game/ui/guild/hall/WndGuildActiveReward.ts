@@ -1,20 +1,20 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_config } from '#game/data/tables/s_config';
 import { s_guild_job } from '#game/data/tables/s_guild_job';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { item } from '#game/ui/common/item';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { GUILD_DIALOG, openRules } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { salaryOf } from './hallRules';
 
@@ -66,4 +66,4 @@ export class WndGuildActiveReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildActiveReward', WndGuildActiveReward, parts, GUILD_DIALOG);
+registerWindow('WndGuildActiveReward', WndGuildActiveReward, parts, DIALOG);

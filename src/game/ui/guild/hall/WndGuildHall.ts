@@ -10,7 +10,7 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
@@ -63,7 +63,7 @@ export class WndGuildHall extends Hall {
       boxesTaken: guild.u8ActiveGiftProgress,
       points: guild.u32TodayActivePoint,
       builders: guild.guildTodayBuildNum,
-      contribution: ZXComAttrMgr.Ins.QueryAmount(CONTRIBUTION),
+      contribution: amountHeld(CONTRIBUTION),
     };
   }
 

@@ -1,10 +1,11 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchiState } from '#game/flag/achi';
@@ -17,7 +18,7 @@ import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { OnGetRet } from '#wire/MsgAchieve2';
-import { closeWithGuild, fillList, GUILD_DIALOG } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { type Commission, commissions, commissionTypes } from './commissions';
 import { WndGuildEntrust_Tbl } from './WndGuildEntrust_Tbl';
 
@@ -55,7 +56,7 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillList(this.ui.DataList, commissions());
+    fillFromTop(this.ui.DataList, commissions());
     MoveListFocus(this.ui.DataList, 0, 0);
   }
 
@@ -69,4 +70,4 @@ export class WndGuildEntrust extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildEntrust', WndGuildEntrust, parts, { ...GUILD_DIALOG, needSkins: ['Button_uf_redwSkin', 'Button_wd_yellowSkin'] });
+registerWindow('WndGuildEntrust', WndGuildEntrust, parts, { ...DIALOG, needSkins: ['Button_uf_redwSkin', 'Button_wd_yellowSkin'] });

@@ -2,7 +2,9 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -17,9 +19,10 @@ import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { openRules } from '#game/ui/common/openTips';
+import { Chests } from '#game/ui/hub/gains/Chests';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { postCodedLine } from '#game/ui/social/chat/coded/codedLines';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
@@ -38,8 +41,7 @@ import { AchieveType } from '#wire/AchieveType';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
-import { Chests } from '../hall/Chests';
-import { closeWithGuild, fillList, openRules, selectOnly } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import {
   boxPercent,
@@ -175,7 +177,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
 
   private empty(): void {
     this.focusHelp = 0;
-    for (const list of this.lists) fillList(list, []);
+    for (const list of this.lists) fillFromTop(list, []);
   }
 
   // ---- drawing
@@ -192,7 +194,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   private PartUI_HelpList(): void {
     const open = [...ZXGuildHelp.Ins.GetAllGHInfo().values()].filter(needsHelp);
     const focused = open.findIndex(({ idHelp }) => idHelp === this.focusHelp);
-    fillList(this.ui.list_help, open);
+    fillFromTop(this.ui.list_help, open);
     if (focused > 0) MoveListFocus(this.ui.list_help, focused, ROW_STEP);
     visible(this.ui.g_help_none, !open.length);
   }
@@ -212,16 +214,15 @@ export class WndGuildHelp extends UIBase<typeof parts> {
       const text = !request || hasUnclaimed(request) ? CLAIM : needsHelp(request) ? ASK : FULFILLED;
       button.label = strGet(text);
       button.enabled = !!request && text !== FULFILLED;
-      UIEffect.DelSeqAni(button);
-      if (request && text === CLAIM) UIEffect.AddEffectFront(button, tmpEft.get().SetEft('kelingqu'));
+      loopWhile(!!(request && text === CLAIM), button, 'kelingqu');
     }
   }
 
   private PartUI_Logs(): void {
     const { ui } = this;
     const [own, others] = [ZXGuildHelp.Ins.GetAllMyGHLog(), ZXGuildHelp.Ins.GetAllGHLog()];
-    fillList(ui.list_mylog, own);
-    fillList(ui.list_otherlog, others);
+    fillFromTop(ui.list_mylog, own);
+    fillFromTop(ui.list_otherlog, others);
     visible(ui.g_mylog_none, !own.length);
     visible(ui.g_otherlog_none, !others.length);
   }
@@ -244,7 +245,7 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   private OnBtnBox(box: number): void {
     const row = boxes().at(box);
     if (!row) return;
-    if (GetAchiState(row.sk_id) !== AchiState.claimable) this.chests.preview(box, row.sk_achieveItem);
+    if (GetAchiState(row.sk_id) !== AchiState.claimable) this.chests.previewGift(box, row.sk_achieveItem);
     else if (this.claimingBox.send(MsgAchieve2.CreateGet(row.sk_id))) this.chests.note(box);
   }
 

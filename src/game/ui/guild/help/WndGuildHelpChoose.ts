@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_help_item } from '#game/data/tables/s_guild_help_item';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -17,7 +17,7 @@ import { Label } from '#platform/ui/Label';
 import type { AnyClass } from '#platform/ui/properties';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { closeWithGuild, GUILD_DIALOG } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildHelp } from './ZXGuildHelp';
 
 const [NOT_ASKED, CHOOSE_FIRST] = [320000285, 320000286];
@@ -79,4 +79,4 @@ export class WndGuildHelpChoose extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildHelpChoose', WndGuildHelpChoose, parts, GUILD_DIALOG);
+registerWindow('WndGuildHelpChoose', WndGuildHelpChoose, parts, DIALOG);

@@ -2,7 +2,7 @@ import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { checkInput } from '#game/check/checkInput';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -13,7 +13,7 @@ import { TextInput } from '#platform/ui/TextInput';
 import { Evt } from '#wire/Evt';
 import { GUILD_ANNOUNCE_LEN } from '#wire/sizes';
 import { getUtf8ByteLen } from '#wire/utf8';
-import { closeWithGuild, DONE, FAILED, GUILD_DIALOG } from './guildWindows';
+import { closeWithGuild, DONE, FAILED } from './guildWindows';
 import { WndGuildMain } from './WndGuildMain';
 import { ZXGuildMgr } from './ZXGuildMgr';
 
@@ -90,4 +90,4 @@ export class WndGuildAnnounce extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildAnnounce', WndGuildAnnounce, parts, GUILD_DIALOG);
+registerWindow('WndGuildAnnounce', WndGuildAnnounce, parts, DIALOG);

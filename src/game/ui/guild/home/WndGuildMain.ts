@@ -1,6 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strFormat, successTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { visible } from '#core/ui/visible';
@@ -12,6 +11,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { FuncOpen, FuncPreShow, SrvOpenDay } from '#game/flag/check';
 import { GuildFlag } from '#game/flag/guild/GuildFlag';
+import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { WishesFlag } from '#game/flag/rune/WishesFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { SeekHelpFlag } from '#game/flag/social/SeekHelpFlag';
@@ -23,6 +23,7 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckDistalk } from '#game/ui/common/main/players';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { WndAuctionMain } from '#game/ui/family/auction/WndAuctionMain';
@@ -38,7 +39,6 @@ import { msToGuildRefresh } from '#game/ui/shop/goods/shopTimes';
 import type { WndShopGuild } from '#game/ui/shop/modes/WndShopGuild';
 import { WND } from '#game/ui/windows';
 import type { Listener } from '#platform/events/EventDispatcher';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -62,7 +62,7 @@ import { WndGuildMember } from '../members/WndGuildMember';
 import { GUILD_RANKING, WndGuildRank } from '../ranking/WndGuildRank';
 import { WndGuildRedPackage } from '../redPackage/WndGuildRedPackage';
 import { WndGuildSkill } from '../skills/WndGuildSkill';
-import { closeWithGuild, FAILED, openRules } from './guildWindows';
+import { closeWithGuild, FAILED } from './guildWindows';
 import { homeDots } from './homeDots';
 import { battleText, bossRewardText } from './homeTimes';
 import { hasApplicants, hasRight, memberCount } from './membership';
@@ -144,7 +144,6 @@ export class WndGuildMain extends UIBase<typeof parts> {
   readonly OnBtnTalent = () => ZXGoFuncMgr.Ins.OnGoFunc(Func.talentTab);
   readonly OnBtnRule = () => openRules(RULES);
 
-  private readonly m_timer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
   private readonly levelling = new RequestGuard(Evt.guildLevelUpAnswered);
   private mIsShowWishes = false;
@@ -152,6 +151,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
 
   /** The guild's home, or the list of guilds for those who have none. */
   CheckOpen(): void {
+    OpenNewFlag.Ins.SetFlag(Func.guild);
     if (ZXGuildMgr.Ins.GetMyGuildInfo()) UIMgr.Ins.OpenWindow(WND.WndGuildMain);
     else WndGuildList.Ins.Open();
   }
@@ -187,7 +187,7 @@ export class WndGuildMain extends UIBase<typeof parts> {
     UIEffect.AddEffectFront(ui.eftMZ2, tmpEft.get().SetEft('gonghuimeizi2').SetAction('ani'));
     for (const group of [ui.gAuction, ui.gRedPackage, ui.g_shop]) visible(group, !gGameAdp.GetData().IsIOSShopClose());
     this.CheckGuildLogMsg();
-    this.m_timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.OnTimer();
     this.UpdateGuildBossFighting();
   }
@@ -202,7 +202,6 @@ export class WndGuildMain extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mIsShowWishes = false;
     this.subscriptions.end();
-    this.m_timer.stop();
   }
 
   private listen(): void {
@@ -219,7 +218,6 @@ export class WndGuildMain extends UIBase<typeof parts> {
     on(this.UpdatePart_BtlAni, Evt.battleEndedWithoutResult, Evt.fightPhaseChanged);
     on(this.PartUI_Battle, Evt.serverTasksChanged);
     this.subscriptions.on(AttrObser, Attr.highestMap, this.PartUI_Btn);
-    this.subscriptions.on(this.m_timer, Events.TIMER, this.OnTimer);
     for (const flag of [GuildFlag, ShopFlag, SeekHelpFlag, WishesFlag]) this.subscriptions.onFlag(flag.Ins, this.OnFlag);
   }
 

@@ -1,9 +1,9 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { each, type Ui } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import type { UIBase } from '#core/window/UIBase';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { TextInput } from '#platform/ui/TextInput';
-import { selectOnly } from '../home/guildWindows';
 import { type JoinRule, MOST_NEEDED_POWER, POWER_UNIT } from './joinRules';
 
 const [DIGITS_ONLY, POWER_TOO_HIGH] = [510000362, 22000355];

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { checkInput } from '#game/check/checkInput';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgGuild } from '#game/msg/MsgGuild';
@@ -18,7 +18,6 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import { getUtf8ByteLen, unicodeZnEnNum } from '#wire/utf8';
-import { GUILD_DIALOG } from '../home/guildWindows';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
@@ -94,4 +93,4 @@ export class WndGuildCreate extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildCreate', WndGuildCreate, parts, GUILD_DIALOG);
+registerWindow('WndGuildCreate', WndGuildCreate, parts, DIALOG);

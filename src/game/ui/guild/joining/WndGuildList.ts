@@ -2,6 +2,7 @@ import { strFormat, strGet, strHtmlFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -25,7 +26,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { GUILD_NAME_LEN } from '#wire/sizes';
 import type { GuildListInfo } from '../home/guildRecords';
-import { FAILED, fillList } from '../home/guildWindows';
+import { FAILED } from '../home/guildWindows';
 import { isFull, isLeaveCooledDown } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
@@ -103,12 +104,12 @@ export class WndGuildList extends UIBase<typeof parts> {
     visible(ui.g_page, guilds.length > 0);
     visible(ui.g_noneGuild, !guilds.length);
     ui.page.text = strFormat(PAGE_OF_PAGES, this.mCurPage, pageCount());
-    fillList(ui.list, guilds.slice(first, first + GUILDS_A_PAGE));
+    fillFromTop(ui.list, guilds.slice(first, first + GUILDS_A_PAGE));
     this.PartUI_Search();
   }
 
   override OnHideWindow(): void {
-    fillList(this.ui.list, []);
+    fillFromTop(this.ui.list, []);
   }
 
   ReloginClearData(): void {
@@ -143,7 +144,7 @@ export class WndGuildList extends UIBase<typeof parts> {
 
   private OnFound({ data }: { data?: { guildInfo?: GuildListInfo } }): void {
     MoveListFocus(this.ui.list, 0, 0);
-    if (data?.guildInfo) fillList(this.ui.list, [data.guildInfo]);
+    if (data?.guildInfo) fillFromTop(this.ui.list, [data.guildInfo]);
     else errorTip_strGet(NOT_FOUND);
     this.PartUI_Search();
   }

@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
-import { closeWithGuild, GUILD_DIALOG } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { JoinRuleForm, joinRuleParts } from './JoinRuleForm';
 
@@ -46,4 +46,4 @@ export class WndGuildRecruitSetUp extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildRecruitSetUp', WndGuildRecruitSetUp, parts, GUILD_DIALOG);
+registerWindow('WndGuildRecruitSetUp', WndGuildRecruitSetUp, parts, DIALOG);

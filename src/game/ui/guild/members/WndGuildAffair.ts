@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -19,7 +19,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GuildJob } from '#wire/GuildJob';
 import type { GuildMemberInfo } from '../home/guildRecords';
-import { DONE, FAILED, GUILD_DIALOG } from '../home/guildWindows';
+import { DONE, FAILED } from '../home/guildWindows';
 import { hasApplicants, hasRight, leaveHours } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { WndGuildMain } from '../home/WndGuildMain';
@@ -164,4 +164,4 @@ export class WndGuildAffair extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildAffair', WndGuildAffair, parts, GUILD_DIALOG);
+registerWindow('WndGuildAffair', WndGuildAffair, parts, DIALOG);

@@ -2,9 +2,10 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_job } from '#game/data/tables/s_guild_job';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { MsgGuild } from '#game/msg/MsgGuild';
@@ -16,7 +17,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { GuildJob, LIMITED_JOBS } from '#wire/GuildJob';
 import type { GuildMemberInfo } from '../home/guildRecords';
-import { closeWithGuild, GUILD_DIALOG, selectOnly } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { hasRight } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 
@@ -87,4 +88,4 @@ export class WndGuildJob extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildJob', WndGuildJob, parts, GUILD_DIALOG);
+registerWindow('WndGuildJob', WndGuildJob, parts, DIALOG);

@@ -1,9 +1,10 @@
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_up } from '#game/data/tables/s_guild_up';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -12,7 +13,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Evt } from '#wire/Evt';
-import { closeWithGuild, GUILD_DIALOG, selectOnly } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { appointments, Merit } from './memberRules';
 import { refreshGuild } from './refreshGuild';
@@ -74,4 +75,4 @@ export class WndGuildJobQuickSet extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildJobQuickSet', WndGuildJobQuickSet, parts, GUILD_DIALOG);
+registerWindow('WndGuildJobQuickSet', WndGuildJobQuickSet, parts, DIALOG);

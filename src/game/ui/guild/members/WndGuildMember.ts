@@ -2,6 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
@@ -15,7 +16,7 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { closeWithGuild, fillList } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { hasRight, memberCount } from '../home/membership';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { WndGuildRecruitSetUp } from '../joining/WndGuildRecruitSetUp';
@@ -88,7 +89,7 @@ export class WndGuildMember extends UIBase<typeof parts> {
     ui.guildName.text = guild.guildName;
     ui.leaderName.text = guild.leaderName;
     ui.guildLev.text = String(guild.lev);
-    fillList(ui.list, sortedMembers(ZXGuildMgr.Ins.GetMemberList(), this.mSort));
+    fillFromTop(ui.list, sortedMembers(ZXGuildMgr.Ins.GetMemberList(), this.mSort));
   }
 }
 

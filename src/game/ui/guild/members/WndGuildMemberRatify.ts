@@ -1,9 +1,10 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -11,7 +12,7 @@ import { Group } from '#platform/ui/Group';
 import { Evt } from '#wire/Evt';
 import { GuildCode } from '#wire/GuildCode';
 import type { GuildJoinInfo } from '../home/guildRecords';
-import { closeWithGuild, fillList, GUILD_DIALOG } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { isFull } from '../home/membership';
 import { ShowGuildErrCode } from '../home/ShowGuildErrCode';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
@@ -55,9 +56,9 @@ export class WndGuildMemberRatify extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const applicants = ZXGuildMgr.Ins.GetJoinList().sort(byPromise);
-    fillList(this.ui.list, applicants);
+    fillFromTop(this.ui.list, applicants);
     visible(this.ui.g_none, !applicants.length);
   }
 }
 
-registerWindow('WndGuildMemberRatify', WndGuildMemberRatify, parts, GUILD_DIALOG);
+registerWindow('WndGuildMemberRatify', WndGuildMemberRatify, parts, DIALOG);

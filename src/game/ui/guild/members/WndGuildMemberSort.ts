@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
-import { GUILD_DIALOG, selectOnly } from '../home/guildWindows';
 import { MemberOrder } from './memberRules';
 import { WndGuildMember } from './WndGuildMember';
 
@@ -36,4 +36,4 @@ export class WndGuildMemberSort extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildMemberSort', WndGuildMemberSort, parts, GUILD_DIALOG);
+registerWindow('WndGuildMemberSort', WndGuildMemberSort, parts, DIALOG);

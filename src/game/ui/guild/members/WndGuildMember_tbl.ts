@@ -33,7 +33,7 @@ export class WndGuildMember_tbl extends BaseItemRenderer<typeof parts, GuildMemb
     const { ui, data: member } = this;
     const isOwn = IsMe(member.idMember);
     showMember(ui, member);
-    SetNameFrame(ui.namecard, member.nNameFrame);
+    SetNameFrame(ui.namecard, member.nNameFrame, ui.userName);
     ui.onLineTime.text = member.bIsOnline ? strGet(ONLINE) : GetOfflineTime(msSinceLogin(member.loginTimeStamp));
     visible(ui.btnAffair, isOwn || s_guild_job.IsShowAffair(member.job));
     visible(ui.FlagRatify, isOwn && ZXGuildMgr.Ins.GetMyJob() >= GuildJob.deputy && hasApplicants());

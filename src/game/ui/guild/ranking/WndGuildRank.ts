@@ -1,15 +1,15 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Evt } from '#wire/Evt';
-import { fillList, GUILD_DIALOG } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { showRankedGuild, WndTopten_Tbl_Guild } from './WndTopten_Tbl_Guild';
 
@@ -59,7 +59,7 @@ export class WndGuildRank extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const guilds = ZXGuildMgr.Ins.GetGuildList().sort((a, b) => a.pos - b.pos);
-    fillList(this.ui.list, guilds);
+    fillFromTop(this.ui.list, guilds);
     this.PartUI_MyRank();
   }
 
@@ -76,4 +76,4 @@ export class WndGuildRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildRank', WndGuildRank, parts, { ...GUILD_DIALOG, needSkins: ['GuildRank_ownSkin'] });
+registerWindow('WndGuildRank', WndGuildRank, parts, { ...DIALOG, needSkins: ['GuildRank_ownSkin'] });

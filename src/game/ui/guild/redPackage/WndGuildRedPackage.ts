@@ -2,16 +2,18 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { IsMe } from '#game/ui/common/main/players';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
@@ -24,7 +26,7 @@ import { Scroller } from '#platform/ui/scroll/Scroller';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { closeWithGuild, fillList, GUILD_DIALOG, openRules } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { type GuildRedPackageInfo, hasExpired, hasTakesLeft, MORE_TAKES, takesADay, takesToday } from './redPackages';
 import { WndGuildRedPackage_tbl } from './WndGuildRedPackage_tbl';
@@ -110,8 +112,8 @@ export class WndGuildRedPackage extends UIBase<typeof parts> {
     const idsOf = (isOwn: boolean) =>
       packages.filter((info) => (IsMe(info.idOwner) && appeal(info) > 0) === isOwn).map((info) => info.idRedPackage);
     const [own, others] = [idsOf(true), idsOf(false)];
-    fillList(ui.list_my, own);
-    fillList(ui.list_all, others);
+    fillFromTop(ui.list_my, own);
+    fillFromTop(ui.list_all, others);
     visible(ui.g_no_my, !own.length);
     visible(ui.g_no_all, !others.length);
   }
@@ -140,4 +142,4 @@ function tellOfLimit(): void {
   else errorTip_strGet(NO_TAKE_LEFT);
 }
 
-registerWindow('WndGuildRedPackage', WndGuildRedPackage, parts, GUILD_DIALOG);
+registerWindow('WndGuildRedPackage', WndGuildRedPackage, parts, DIALOG);

@@ -1,11 +1,12 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { ResetAnimationGroup } from '#core/ui/animations';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { NumValFormate } from '#game/data/text/numberTexts';
@@ -24,7 +25,6 @@ import { Label } from '#platform/ui/Label';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { fillList, GUILD_DIALOG } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { originText } from './packageLooks';
 import { type GuildRedPackageInfo, isEmptied, kindOf } from './redPackages';
@@ -96,7 +96,7 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
     visible(ui.g_itemw, !!share);
     if (share) ui.item_icon2.source = IconInfoMgr.Ins.QueryItem(share.itemType);
     ui.item_num2.text = NumValFormate(share?.itemNum ?? 0);
-    fillList(ui.list, ZXGuildMgr.Ins.GetRPLog(this.idShown) ?? []);
+    fillFromTop(ui.list, ZXGuildMgr.Ins.GetRPLog(this.idShown) ?? []);
   }
 
   override OnHideWindow(): void {
@@ -130,4 +130,4 @@ export class WndGuildRedPackageOpen extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildRedPackageOpen', WndGuildRedPackageOpen, parts, GUILD_DIALOG);
+registerWindow('WndGuildRedPackageOpen', WndGuildRedPackageOpen, parts, DIALOG);

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -15,7 +15,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { closeWithGuild, GUILD_DIALOG } from '../home/guildWindows';
+import { closeWithGuild } from '../home/guildWindows';
 import { ZXGuildMgr } from '../home/ZXGuildMgr';
 import { PackageLook } from './packageLooks';
 import { kindOf } from './redPackages';
@@ -72,4 +72,4 @@ export class WndGuildRedPackageUplev extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildRedPackageUplev', WndGuildRedPackageUplev, parts, GUILD_DIALOG);
+registerWindow('WndGuildRedPackageUplev', WndGuildRedPackageUplev, parts, DIALOG);

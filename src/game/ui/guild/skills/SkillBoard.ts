@@ -1,6 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { each, type NoParts, optional, type Parts, type Ui } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
@@ -10,11 +11,12 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { GetEffectStr, GetEffectVal, s_effect } from '#game/data/tables/s_effect';
 import { NumValFormateEx } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { FlyAttr, FlyFrom } from '#game/ui/hero/common/FlyAttr';
@@ -29,7 +31,6 @@ import type { AnyClass } from '#platform/ui/properties';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { openRules, selectOnly } from '../home/guildWindows';
 import { costsOf, gainOf, type SkillLevel, slotOfLevel, stageOfLevel } from './skillRules';
 
 /** With the type of a skill added: its name. */
@@ -147,7 +148,7 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
 
   private showCost(n: number, { itemType, itemNum }: ItemBase): void {
     const { board } = this;
-    const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+    const held = amountHeld(itemType);
     visible(board.g_cost[n], itemNum > 0);
     if (!itemNum) return;
     board.cost_icon[n].source = IconInfoMgr.Ins.QueryItem(itemType);
@@ -189,7 +190,10 @@ export abstract class SkillBoard<P extends Parts = NoParts> extends UIBase<P & t
     const slot = slotOfLevel(level, book.slots);
     const isStageComplete = slot === book.slots;
     const flash = tmpEft.get().SetEft('ui_lmjn01').SetPlayCount(1);
+    // At once, so that the next tap pays a price that is shown.
+    this.PartUI_Attr();
     this.PartUI_AttrLev();
+    this.OnFlag();
     UIEffect.AddEffectFront(board.effect_icon[slot], isStageComplete ? flash : flash.SetCB(this.OnUpdateUI, this));
     if (isStageComplete)
       this.stageDelay = setTimeOut(() => this.PlayUITween(board.effect_lvUp, 0), this, ZX_GLOBAL.GUILD_SKILL_DELAY_TW_TIME);

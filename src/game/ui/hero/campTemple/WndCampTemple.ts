@@ -4,6 +4,7 @@ import { RingGroup } from '#core/controls/scroll/RingGroup';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -12,7 +13,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_lottery } from '#game/data/tables/s_lottery';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { AMDynInfoMgr } from '#game/model/AMDynInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -144,14 +145,14 @@ export class WndCampTemple extends UIBase<typeof parts> {
   }
 
   private PartUI_Tab(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 
   private PartUI_Purse(): void {
     const { ui } = this;
     for (const [n, itemType] of PURSE.entries()) {
       ui.myitem_icon[n].source = IconInfoMgr.Ins.QueryItem(itemType);
-      ui.myitem_num[n].text = MainCommon.NumValFormate(ZXComAttrMgr.Ins.QueryAmount(itemType));
+      ui.myitem_num[n].text = MainCommon.NumValFormate(amountHeld(itemType));
     }
     for (const dot of [ui.flagLottery1, ui.flagTab0]) visible(dot, canPayCampDraw(this.mPickType));
   }

@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
@@ -89,4 +89,4 @@ export class WndChoiceCard extends HeroChooser<typeof parts> {
   }
 }
 
-registerWindow('WndChoiceCard', WndChoiceCard, parts, { need_black: true, ani: true });
+registerWindow('WndChoiceCard', WndChoiceCard, parts, DIALOG);

@@ -3,7 +3,7 @@ import { visible } from '#core/ui/visible';
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { partOf } from '#game/ui/common/fill';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
@@ -46,7 +46,7 @@ export function showHeroCost(slot: CostSlot, cost: NeedCost, { chosen, camp = 0,
 export function showItemCost(slot: CostSlot, { type, num }: NeedCost): void {
   item.SetParam(slot.head, tmpItemParam.get().SetItemType(type).SetTipNone());
   if (slot.name) slot.name.text = item.GetName(type);
-  showCount(slot, ZXComAttrMgr.Ins.QueryAmount(type), num);
+  showCount(slot, amountHeld(type), num);
 }
 
 function showCount({ head, count }: CostSlot, have: number, needed: number): void {

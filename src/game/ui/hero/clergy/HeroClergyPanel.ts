@@ -8,11 +8,13 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { s_card_clergy_item } from '#game/data/tables/s_card_clergy';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { GetEffectVal, s_effect } from '#game/data/tables/s_effect';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { showExtraStars } from '#game/ui/common/main/cards';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -24,7 +26,7 @@ import { ChoiceMode } from '../choose/ChoiceMode';
 import { showHeroCost } from '../choose/costSlot';
 import { HERO_SLOTS } from '../choose/heroCosts';
 import type { WndChoiceCard } from '../choose/WndChoiceCard';
-import { amountHeld, showProgress, showRules } from '../common/helpers';
+import { showProgress } from '../common/helpers';
 import { HeroPanel } from '../main/HeroPanel';
 import { clergyLevelNeeded } from '../main/heroTabs';
 import { clergyTotals, holdsItemsOf, isAsked, nextClergyOf } from './clergyRules';
@@ -94,7 +96,7 @@ export class HeroClergyPanel extends HeroPanel<typeof parts> {
     this.tap(ui.gClergyCard, (slot) => this.OnBtnClergyCard(slot));
     this.tap(ui.btnClergyUp, () => this.OnBtnClergyUp());
     this.tap(ui.btnClergy, () => getWnd<WndClergyPreview>('WndClergyPreview').Open(this.mCard.idCard));
-    this.tap(ui.btnClergyRule, () => showRules(RULES));
+    this.tap(ui.btnClergyRule, () => openRules(RULES));
   }
 
   override OnInit(): void {

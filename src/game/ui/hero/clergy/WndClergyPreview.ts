@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { EffectBase } from '#game/data/EffectBase';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_clergy } from '#game/data/tables/s_card_clergy';
@@ -67,4 +67,4 @@ export class WndClergyPreview extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndClergyPreview', WndClergyPreview, parts, { need_black: true, ani: true });
+registerWindow('WndClergyPreview', WndClergyPreview, parts, DIALOG);

@@ -16,8 +16,8 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { TipsReward } from '#game/ui/hub/gains/TipsReward';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTips_HeroInfo } from '#game/ui/hub/tips/WndTips_HeroInfo';
@@ -198,7 +198,7 @@ export class WndGodKingContract extends UIBase<typeof parts> {
   }
 
   private OnTaskAnswer({ data: ok }: { data?: boolean }): void {
-    if (ok) UIEffect.AddEffectFront(this.ui.task_prg, tmpEft.get().SetEft('fmjd').SetPlayCount(1).SetCB(this.OnUpdateUI, this));
+    if (ok) playOnce(this.ui.task_prg, 'fmjd', { onEnd: () => this.OnUpdateUI() });
     else errorTip_strGet(FAILED);
   }
 }

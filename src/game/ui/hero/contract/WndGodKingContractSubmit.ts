@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -104,4 +104,4 @@ export class WndGodKingContractSubmit extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodKingContractSubmit', WndGodKingContractSubmit, parts, { need_black: true, ani: true });
+registerWindow('WndGodKingContractSubmit', WndGodKingContractSubmit, parts, DIALOG);

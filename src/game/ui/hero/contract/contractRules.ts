@@ -8,7 +8,7 @@ import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { CardInfo } from '#game/model/CardInfo';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { item } from '#game/ui/common/item';
@@ -89,8 +89,7 @@ export function stateOfTask(task: s_godking_contract_task_item, godKing: number)
     const floor = floorNumber(val1);
     return { text: strFormat(PASS_FLOOR, floor), have: floorNumber(ZXActivityMapMgr.Ins.GetPassMapbyMapID(val1), val1), need: floor };
   }
-  if (type === ContractTaskType.item)
-    return { text: strFormat(HAND_IN_ITEMS, item.GetName(val1), need), have: ZXComAttrMgr.Ins.QueryAmount(val1), need };
+  if (type === ContractTaskType.item) return { text: strFormat(HAND_IN_ITEMS, item.GetName(val1), need), have: amountHeld(val1), need };
   const [text, candidates] = type === ContractTaskType.heroes ? heroTask(task, godKing) : equipmentTask(task);
   return { text, have: candidates.length, need, candidates };
 }

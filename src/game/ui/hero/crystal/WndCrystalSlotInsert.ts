@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -88,4 +88,4 @@ export class WndCrystalSlotInsert extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndCrystalSlotInsert', WndCrystalSlotInsert, parts, { need_black: true, ani: true });
+registerWindow('WndCrystalSlotInsert', WndCrystalSlotInsert, parts, DIALOG);

@@ -4,7 +4,7 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CrystalSlotFlag } from '#game/flag/hero/CrystalSlotFlag';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
@@ -12,7 +12,6 @@ import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndKnapsack } from '#game/ui/hub/sale/WndKnapsack';
-import { SECOND_MS } from '#platform/time/durations';
 import { Tween } from '#platform/tween/Tween';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
@@ -71,7 +70,7 @@ export class WndCrystalSlotTbl extends BaseItemRenderer<typeof parts, number> {
     const isEmpty = this.beyondOpen <= 0 && !idCard;
     ui.gCool.visible = isEmpty && coolingSeconds > 0;
     ui.btnAdd.visible = isEmpty && !coolingSeconds;
-    ui.coolTime.text = getTimeLeft2Str(coolingSeconds * SECOND_MS);
+    ui.coolTime.text = countdownText(coolingSeconds);
   }
 
   /** A slot has been bought: it opens, and the one after it comes to light. */

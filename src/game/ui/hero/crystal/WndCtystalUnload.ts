@@ -3,7 +3,7 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
@@ -79,4 +79,4 @@ export class WndCtystalUnload extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndCtystalUnload', WndCtystalUnload, parts, { need_black: true, ani: true });
+registerWindow('WndCtystalUnload', WndCtystalUnload, parts, DIALOG);

@@ -4,7 +4,7 @@ import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardInfo } from '#game/model/CardInfo';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { WND } from '#game/ui/windows';
@@ -75,4 +75,4 @@ export class WndAutoComposeGet extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAutoComposeGet', WndAutoComposeGet, parts, { need_black: true, ani: true });
+registerWindow('WndAutoComposeGet', WndAutoComposeGet, parts, DIALOG);

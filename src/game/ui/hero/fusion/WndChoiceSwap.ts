@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { NeedCost } from '#game/data/bases/NeedCost';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { CardInfo } from '#game/model/CardInfo';
@@ -91,4 +91,4 @@ export class WndChoiceSwap extends HeroChooser<typeof parts> {
   }
 }
 
-registerWindow('WndChoiceSwap', WndChoiceSwap, parts, { need_black: true, ani: true });
+registerWindow('WndChoiceSwap', WndChoiceSwap, parts, DIALOG);

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -134,7 +135,7 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
 
   private PartUI_Tab(): void {
     const { ui, mTab: tab } = this;
-    for (const [n, button] of ui.btnTab.entries()) button.selected = n === tab;
+    selectOnly(ui.btnTab, tab);
     visible(ui.g_tab1, FuncPreShow(Func.fusionSwap));
     ui.gUpStar.visible = tab === Tab.starUp;
     ui.gSwap.visible = tab !== Tab.starUp;

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardInfo } from '#game/model/CardInfo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -69,4 +69,4 @@ export class WndFusionTempleSwap extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFusionTempleSwap', WndFusionTempleSwap, parts, { need_black: true, ani: true });
+registerWindow('WndFusionTempleSwap', WndFusionTempleSwap, parts, DIALOG);

@@ -2,6 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
@@ -207,7 +208,7 @@ export class WndGodKingTemple extends UIBase<typeof parts> {
   }
 
   private PartUI_Tab(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.btnTab, this.mTab);
     this.setCurState(`p${this.mTab}`);
   }
 

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { PickList } from '../picking/PickList';
@@ -60,4 +60,4 @@ export class WndGodKingTempleChoice extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGodKingTempleChoice', WndGodKingTempleChoice, parts, { need_black: true, ani: true });
+registerWindow('WndGodKingTempleChoice', WndGodKingTempleChoice, parts, DIALOG);

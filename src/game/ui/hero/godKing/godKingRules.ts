@@ -41,5 +41,4 @@ export const fightsForPlayer = ({ idCard }: CardInfo): boolean =>
   [FormType.main, FormType.defence].some((form) => ZxFormMgr.Ins.CheckInForm(idCard, form));
 
 /** A map of a tower as the number of its floor; 0 below the first. `ofTower` is any map of that tower. */
-export const floorNumber = (map: number, ofTower = map): number =>
-  Math.max(0, map - s_sgmap.Ins.GetBeginMapId(s_sgmap.MapID2MapType(ofTower)) + 1);
+export const floorNumber = (map: number, ofTower = map): number => s_sgmap.Ins.numberOf(map, s_sgmap.MapID2MapType(ofTower));

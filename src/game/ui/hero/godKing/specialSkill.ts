@@ -3,8 +3,7 @@ import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_skill_spskill_show } from '#game/data/tables/s_skill_spskill_show';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -25,11 +24,11 @@ export function showSpecialSkill(ui: Ui<typeof specialSkillParts>, cardType: num
   const skill = s_skill.Ins.Query(specialSkillOf(cardType));
   visible(ui.gSkill, !!special && !!skill);
   if (!special || !skill) return;
-  ui.skillIcon.source = `skillimg_${skill.sk_png}_png`;
+  ui.skillIcon.source = skill.picture;
   ui.skillType.text = strGet(SKILL_KINDS + special.sk_type);
 }
 
 export function openSpecialSkill(cardType: number): void {
   const skill = specialSkillOf(cardType);
-  if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill);
+  openSkillTip(skill);
 }

@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card_handbook } from '#game/data/tables/s_card_handbook';
 import { s_story, type s_story_item } from '#game/data/tables/s_story';
@@ -101,4 +101,4 @@ export class WndCardResume extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndCardResume', WndCardResume, parts, { need_black: true, ani: true });
+registerWindow('WndCardResume', WndCardResume, parts, DIALOG);

@@ -3,7 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { HeroFlag } from '#game/flag/hero/HeroFlag';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -85,4 +85,4 @@ function rowsOfCrystal(): ItemCardTypeGroup[] {
   });
 }
 
-registerWindow('WndChoiceHeroRedFlag', WndChoiceHeroRedFlag, parts, { need_black: true, ani: true });
+registerWindow('WndChoiceHeroRedFlag', WndChoiceHeroRedFlag, parts, DIALOG);

@@ -2,11 +2,11 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { s_config } from '#game/data/tables/s_config';
 import { s_saint_skin } from '#game/data/tables/s_saint_skin';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
@@ -29,7 +29,6 @@ import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -43,6 +42,7 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Func } from '#wire/Func';
 import { ALL_CAMPS, CampBar } from '../common/CampBar';
+import { mayOpenContract } from '../contract/contractRules';
 import { ZXUserCardHandBookMgr } from '../handbook/ZXUserCardHandBookMgr';
 import type { HeroTab } from '../main/heroTabs';
 import type { WndHeroMain } from '../main/WndHeroMain';
@@ -246,7 +246,7 @@ export class WndHeroList extends UIBase<typeof parts> {
   }
 
   private PartUI_Buttons(): void {
-    for (const [tab, button] of this.ui.btnEnt.entries()) button.selected = tab === this.mENT;
+    selectOnly(this.ui.btnEnt, this.mENT);
     this.camps.camps = this.mENT === BagTab.handbook ? HANDBOOK_CAMPS : HERO_CAMPS;
     this.camps.show(this.ui.btnCamp);
   }
@@ -274,7 +274,7 @@ export class WndHeroList extends UIBase<typeof parts> {
     const { camp } = this.camps;
     const isOwn = this.mENT === BagTab.heroes;
     this.shownHeroes = isOwn ? ownHeroesOf(camp) : this.mENT === BagTab.handbook ? handbookHeroes(camp) : [];
-    const hasContract = isOwn && camp === ALL_CAMPS && isContractOpen();
+    const hasContract = isOwn && camp === ALL_CAMPS && mayOpenContract();
     const cells = hasContract ? [Object.assign(new HeroInfo(), { godkingContract: true }), ...this.shownHeroes] : this.shownHeroes;
     const lines = Math.ceil(cells.length / HEROES_A_ROW);
     this.mList.source = Array.from({ length: lines }, (_, line) => cells.slice(line * HEROES_A_ROW, (line + 1) * HEROES_A_ROW));
@@ -311,7 +311,7 @@ export class WndHeroList extends UIBase<typeof parts> {
   }
 
   private redrawCells(): void {
-    if (this.mENT === BagTab.heroes) for (const row of this.mList.source) this.mList.itemUpdated(row);
+    if (this.mENT === BagTab.heroes) this.mList.allUpdated();
   }
 
   private OnBtnEnt(tab: BagTab): void {
@@ -347,11 +347,6 @@ function ownHeroesOf(camp: number): HeroInfo[] {
   const choice = WndChoiceHeroRedFlag.Ins;
   choice.InitArrShow();
   return ownedHeroes(camp, (idCard) => choice.GetSelIdCard(idCard));
-}
-
-function isContractOpen(): boolean {
-  const map = s_config.Ins.QueryVal('GODKING_CONTRACT_OPEN_TRIAL_TOWER_MAP');
-  return ZXActivityMapMgr.Ins.GetPassMapbyMapID(map) >= map;
 }
 
 registerWindow('WndHeroList', WndHeroList, parts);

@@ -18,15 +18,14 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { ItemParam, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
+import { openWaysTo } from '#game/ui/common/openTips';
 import type { WndEquipList } from '#game/ui/forge/equipment/WndEquipList';
 import type { WndTipEquip } from '#game/ui/forge/equipment/WndTipEquip';
 import type { WndTipGodEquip } from '#game/ui/forge/equipment/WndTipGodEquip';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WickedEquipMgr } from '#game/ui/rune/wicked/WickedEquipMgr';
 import type { WndTipWickedEquip } from '#game/ui/rune/wicked/WndTipWickedEquip';
 import type { WndWickedEquipList } from '#game/ui/rune/wicked/WndWickedEquipList';
-import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -171,7 +170,7 @@ export class HeroEquipPanel extends HeroPanel<typeof parts> {
       const tip = isGodly ? getWnd<WndTipGodEquip>('WndTipGodEquip') : getWnd<WndTipEquip>('WndTipEquip');
       tip.Open(new ItemParam().SetIInfo(worn).SetTipEquipBtn(), idCard);
     } else if (ZxEquipMgr.Ins.CheckFree(profession, pos)) getWnd<WndEquipList>('WndEquipList').Open(idCard, pos);
-    else if (wanted) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(wanted, WND.WndHeroMain);
+    else if (wanted) openWaysTo(wanted);
   }
 }
 

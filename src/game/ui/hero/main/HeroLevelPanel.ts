@@ -11,13 +11,13 @@ import { s_league_lev } from '#game/data/tables/s_league_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { TouchEvents } from '#platform/input/TouchEvent';
@@ -202,7 +202,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     const lacking = lackingFor(step);
     const change = skillChange(hero, step.add_lev);
     if (ZxCrystalSlotMgr.Ins.IsIntSlot(hero.idCard)) errorTip_strGet(SITS_IN_CRYSTAL);
-    else if (lacking) getWnd<WndTipItemGetway>('WndTipItemGetway').Open(lacking, WND.WndHeroMain);
+    else if (lacking) openWaysTo(lacking);
     else if (change || step.need_stone) this.confirm(...(change ?? [0, 0]));
     else if (step.add_lev) this.send();
     if (!this.guard.busy) this.mTimerUplev.stop();
@@ -227,7 +227,7 @@ function nextLeagueLevel(): number {
 }
 
 function showCost(group: Group, label: Label, itemType: number, needed: number, decimals = 0): void {
-  const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+  const held = amountHeld(itemType);
   visible(group, needed > 0);
   label.text = `${MainCommon.NumValFormateEx(held)}/${MainCommon.MoneyFormateForHero(needed, decimals)}`;
   label.textColor = held >= needed ? ENOUGH : TOO_LITTLE;

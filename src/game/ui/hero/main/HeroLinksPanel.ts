@@ -9,6 +9,7 @@ import { s_story } from '#game/data/tables/s_story';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { WndGodWeaponPick } from '#game/ui/forge/godWeapon/WndGodWeaponPick';
@@ -103,8 +104,7 @@ export class HeroLinksPanel extends HeroPanel<typeof parts> {
     const hasBadge = isRanked && place >= 1 && place <= LAST_BADGE;
     visible(ui.btnHeroRank, isRanked && !hasBadge && FuncOpen(Func.rankings));
     visible(ui.hero_rank_btn, hasBadge);
-    if (hasBadge) UIEffect.AddEffectFront(ui.hero_rank, tmpEft.get().SetEft('paiming').SetAction(`ani_${place}`));
-    else UIEffect.DelSeqAni(ui.hero_rank);
+    loopWhile(hasBadge, ui.hero_rank, 'paiming', `ani_${place}`);
   }
 
   private PartUI_Artifact(): void {

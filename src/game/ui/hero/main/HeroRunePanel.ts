@@ -9,14 +9,13 @@ import { RuneFlag } from '#game/flag/rune/RuneFlag';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndRuneList } from '#game/ui/rune/runeLists/WndRuneList';
 import type { WndRuneMaster } from '#game/ui/rune/runeMaster/WndRuneMaster';
 import { RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
-import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -99,7 +98,7 @@ export class HeroRunePanel extends HeroPanel<typeof parts> {
     this.wnd.RememberCard();
     if (rune) getWnd<WndTipRune>('WndTipRune').Open(rune, idCard, slot);
     else if (ZXRuneMgr.Ins.CheckFree()) getWnd<WndRuneList>('WndRuneList').Open(idCard, slot);
-    else getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ZX_GLOBAL.HeroMainDefaultRune, WND.WndHeroMain);
+    else openWaysTo(ZX_GLOBAL.HeroMainDefaultRune);
   }
 }
 

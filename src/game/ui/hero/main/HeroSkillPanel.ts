@@ -16,7 +16,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
 import { HeroPanel } from './HeroPanel';
-import { IN_CRYSTAL, skillPicture } from './heroStats';
+import { IN_CRYSTAL } from './heroStats';
 import { skillsAt } from './levelSteps';
 
 const PLAIN = { textColor: 0xffffff, strokeColor: 0x5e301e };
@@ -71,7 +71,7 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
       const first = s_skill.Ins.QueryItem(entry.skill);
       const raised = rank > entry.rank ? s_skill.Ins.QueryItem(skillsAt(idCardType, level)?.[slot] ?? 0) : undefined;
       const skill = raised ?? first;
-      ui.img_skill[slot].source = skillPicture(skill);
+      ui.img_skill[slot].source = skill?.picture;
       showLevel(ui.lbl_skill[slot], skill?.sk_lev ?? 0, idCard);
       SetSkillTarget(ui.skill_target[slot], first, this.position);
       MainCommon.setComponentGray(group, rank < entry.rank);
@@ -115,7 +115,7 @@ export class HeroSkillPanel extends HeroPanel<typeof parts> {
 
   private showExtra(skill: s_skill_item | undefined, caster: number, isGrey: boolean): void {
     const { ui } = this;
-    ui.img_skill_comb.source = skillPicture(skill);
+    ui.img_skill_comb.source = skill?.picture;
     SetSkillTarget(ui.skill_target_comb, skill, caster);
     MainCommon.setComponentGray(ui.g_skill_comb2, isGrey);
   }

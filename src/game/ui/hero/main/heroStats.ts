@@ -1,5 +1,4 @@
 import { strGet } from '#core/base/strings';
-import type { s_skill_item } from '#game/data/tables/s_skill';
 import type { CardInfo } from '#game/model/CardInfo';
 import { CardParam } from '#game/ui/common/CardParam';
 
@@ -25,5 +24,3 @@ export function gainedLines(before: CardInfo, after: CardInfo): string[] {
 
 /** A copy with what the tables give his level and star, without what he wears. */
 export const byTheTables = (hero: CardParam): CardParam => new CardParam().CloneFrom(hero).SetAttr_Init(false);
-
-export const skillPicture = (skill: s_skill_item | undefined): string | undefined => skill && `skillimg_${skill.sk_png}_png`;

@@ -1,8 +1,7 @@
 import { ctr } from '#core/ui/controls';
 import type { CardInfo } from '#game/model/CardInfo';
 import { partOf } from '#game/ui/common/fill';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { playOnce } from '#game/ui/common/playOnce';
 import type { Component } from '#platform/ui/Component';
 import { TweenGroup } from '#platform/ui/TweenGroup';
 import { FlyAttr, FlyFrom } from '../common/FlyAttr';
@@ -13,7 +12,7 @@ export function showGains(skin: Component, before: CardInfo, after: CardInfo): v
   if (after.nBattlePower > before.nBattlePower) {
     const flash = ctr(skin, 'ani_powerUP');
     if (flash instanceof TweenGroup) flash.play(0);
-    UIEffect.AddEffectFront(partOf(skin, 'effect_power'), tmpEft.get().SetEft('ui_hbsj').SetPlayCount(1));
+    playOnce(partOf(skin, 'effect_power'), 'ui_hbsj');
   }
   const lines = gainedLines(before, after);
   const [figure, stage] = [partOf(skin, 'card_role'), partOf(skin, 'g_main')];

@@ -27,7 +27,7 @@ export class PickList<T> {
 
   /** The choice has changed; the list stays where it is. */
   redraw(): void {
-    for (const row of this.entries.source) this.entries.itemUpdated(row);
+    this.entries.allUpdated();
   }
 
   clear(): void {

@@ -2,6 +2,7 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -87,7 +88,7 @@ export class WndRecMain extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mode } = this;
-    for (const [n, tab] of ui.btnTab.entries()) tab.selected = n === mode;
+    selectOnly(ui.btnTab, mode);
     this.camps.show(ui.btnCamp);
     ui.txt_title.text = ui.btnYes.label = strGet(TITLES_OF_MODES[mode]);
     ui.txt_hint.text = strGet(HINTS[mode]);

@@ -3,10 +3,9 @@ import { ComponentEx } from '#core/ui/ComponentEx';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { SECOND_MS } from '#platform/time/durations';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -43,7 +42,7 @@ export class DrawKindCard extends ComponentEx<typeof parts> {
     const { ui, kind } = this;
     const seconds = secondsToFreeDraw(kind);
     visible(ui.g_freetime, kind !== DrawKind.friendship);
-    ui.freetime.text = seconds <= 0 && ZXLotteryMgr.Ins.GetFreeNum(kind) ? strGet(FREE) : getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
+    ui.freetime.text = seconds <= 0 && ZXLotteryMgr.Ins.GetFreeNum(kind) ? strGet(FREE) : countdownText(seconds);
   }
 }
 

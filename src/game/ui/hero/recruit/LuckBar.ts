@@ -3,8 +3,10 @@ import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { Tween } from '#platform/tween/Tween';
@@ -39,12 +41,11 @@ export class LuckBar {
   private mLastLuck?: number;
 
   show(ui: LuckUi): void {
-    const points = ZXComAttrMgr.Ins.QueryAmount(LUCK_POINTS);
+    const points = amountHeld(LUCK_POINTS);
     const boxes = Math.floor(ZXLotteryMgr.Ins.GetCanBuyNum());
     visible(ui.g_luck_num, boxes > 0);
     ui.luck_num.text = strFormat(BOXES, boxes);
-    if (boxes > 0) UIEffect.AddEffectFront(ui.g_luck_item, tmpEft.get().SetEft('ui_lingqu'));
-    else UIEffect.DelSeqAni(ui.g_luck_item);
+    loopWhile(boxes > 0, ui.g_luck_item, 'ui_lingqu');
     ui.luck_item.source = ZX_GLOBAL.LOTTERY_RECRUIT_CARDHEAD;
     if (points > (this.mLastLuck ?? points)) flyBall(ui);
     else showPoints(ui);
@@ -59,7 +60,7 @@ export class LuckBar {
 }
 
 function showPoints(ui: LuckUi): void {
-  const points = ZXComAttrMgr.Ins.QueryAmount(LUCK_POINTS);
+  const points = amountHeld(LUCK_POINTS);
   const price = ZXLotteryMgr.Ins.GetCurMaxVal();
   ui.luck_point.text = `${points}/${price}`;
   ui.luck_bar.value = price ? Math.floor((100 * points) / price) : 0;
@@ -80,13 +81,6 @@ function flyBall(ui: LuckUi): void {
     .to({ x: to.x, y: to.y }, FLIGHT_MS)
     .call(() => {
       UIEffect.DelSeqAni(ball);
-      UIEffect.AddEffectFront(
-        ui.luck_eft,
-        tmpEft
-          .get()
-          .SetEft('ui_jindutiao')
-          .SetPlayCount(1)
-          .SetCB(() => showPoints(ui)),
-      );
+      playOnce(ui.luck_eft, 'ui_jindutiao', { onEnd: () => showPoints(ui) });
     });
 }

@@ -10,7 +10,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card } from '#game/data/tables/s_card';
 import { s_lottery } from '#game/data/tables/s_lottery';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
 import type { WndActBack } from '#game/ui/activity/frame/WndActBack';
@@ -287,7 +287,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     ui.cost_num.text = way === 'free' ? strGet(FREE) : `/${amount}`;
     for (const part of [ui.has_num, ui.cost_icon]) visible(part, way !== 'free');
     if (way === 'free') return;
-    const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+    const held = amountHeld(itemType);
     ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(itemType);
     ui.has_num.text = MainCommon.NumValFormate(held);
     ui.has_num.textColor = held >= amount ? ENOUGH : SHORT;

@@ -1,6 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { each } from '#core/ui/parts';
@@ -16,7 +15,7 @@ import { FuncOpen, TeamLev } from '#game/flag/check';
 import { LotteryFlag } from '#game/flag/hero/LotteryFlag';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
@@ -24,13 +23,13 @@ import { RequestGuard } from '#game/msg/RequestGuard';
 import { UISoundNotStopEftMgr } from '#game/sound/UISoundNotStopEftMgr';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { WndTipProbability } from '#game/ui/forge/tips/WndTipProbability';
 import type { WndRecommendLineup } from '#game/ui/formation/recommended/WndRecommendLineup';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
@@ -114,7 +113,6 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
   private touchX?: number;
   private isToldOfWishes = false;
   private readonly luck = new LuckBar();
-  private readonly timer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.drawResultArrived);
 
@@ -220,14 +218,14 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     this.tap(ui.btnRecommendLineup, () => getWnd<WndRecommendLineup>('WndRecommendLineup').Open());
     this.tap(ui.btnShop, () => getWnd<WndShopNew>('WndShopNew').Open(ShopType.heroes));
     this.tap(ui.btnStarlist, () => getWnd<WndTipProbability>('WndTipProbability').Open(this.mCurLotteryType));
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
-    this.tap(ui.price_half, () => getWnd<WndTipRule>('WndTipRule').OpenFor(HALF_PRICE_RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
+    this.tap(ui.price_half, () => openRules(HALF_PRICE_RULES));
   }
 
   override OnInit(): void {
     const { ui } = this;
     this.listen();
-    this.timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     OpenNewFlag.Ins.SetFlag(Func.recruitment);
     if (resources.hasGroup(REVEAL_GROUP)) void resources.loadGroup(REVEAL_GROUP);
     WndTop2.Ins.SetShowItem(PURSE, false);
@@ -249,7 +247,6 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.timer.stop();
     this.luck.stop(this.ui);
     WndTop2.Ins.RecoverShow();
     this.mCurLotteryType = this.mTouchTime = 0;
@@ -268,7 +265,6 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
       this.AddObserver(event, this.PartUI_GLottery);
     for (const itemType of PURSE) subscriptions.on(AttrObser, itemType, this.PartUI_GLottery);
     for (const dots of [LotteryFlag, ShopFlag, OpenNewFlag]) subscriptions.onFlag(dots.Ins, this.OnFlag);
-    subscriptions.on(this.timer, Events.TIMER, this.OnTimer);
   }
 
   /** The hall opens on the diamond draws while their free one waits and the common one does not. */
@@ -302,7 +298,7 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
     const { ui } = this;
     const dots = LotteryFlag.Ins;
     const diamond = s_lottery.Ins.Query(DrawKind.diamond);
-    const replacements = diamond?.sk_replace_cost_itemtype ? ZXComAttrMgr.Ins.QueryAmount(diamond.sk_replace_cost_itemtype) : 0;
+    const replacements = diamond?.sk_replace_cost_itemtype ? amountHeld(diamond.sk_replace_cost_itemtype) : 0;
     visible(ui.WishFlag, OpenNewFlag.Ins.GetFlag(Func.wishList));
     visible(ui.NormalFlag, dots.GetFlag(DrawKind.common));
     visible(ui.NormalFlag10, dots.GetMultiFlag(DrawKind.common));

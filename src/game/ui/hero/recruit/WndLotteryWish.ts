@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { LOTTERY_WISH_CAMP_MAX_NUM, ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
@@ -142,4 +142,4 @@ export class WndLotteryWish extends UIBase<typeof parts> {
 const savedWishes = (camp: number): number[] =>
   Array.from({ length: LOTTERY_WISH_CAMP_MAX_NUM }, (_, slot) => ZXLotteryMgr.Ins.GetWishList().get(camp)?.[slot] ?? 0);
 
-registerWindow('WndLotteryWish', WndLotteryWish, parts, { need_black: true, ani: true });
+registerWindow('WndLotteryWish', WndLotteryWish, parts, DIALOG);

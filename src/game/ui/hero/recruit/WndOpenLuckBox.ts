@@ -5,13 +5,13 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -97,7 +97,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui, mCamp } = this;
-    const points = ZXComAttrMgr.Ins.QueryAmount(LUCK_POINTS);
+    const points = amountHeld(LUCK_POINTS);
     const price = ZXLotteryMgr.Ins.GetCurMaxVal();
     const vipNeeded = s_vip2.Ins.QueryMinLev(boxOf(mCamp).privilege);
     for (const [camp, button] of ui.btnCamp.entries()) Object.assign(button, { selected: camp === mCamp, icon: `ywbg388_${camp}_png` });
@@ -126,7 +126,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
       const level = s_vip2.Ins.QueryMinLev(privilege);
       getWnd<WndTipVipup>('WndTipVipup').OpenFor(strFormat(NEEDS_VIP, level), level, privilege);
       this.SimpleClose();
-    } else if (ZXComAttrMgr.Ins.QueryAmount(LUCK_POINTS) < ZXLotteryMgr.Ins.GetCurMaxVal()) errorTip_strGet(TOO_FEW_POINTS);
+    } else if (amountHeld(LUCK_POINTS) < ZXLotteryMgr.Ins.GetCurMaxVal()) errorTip_strGet(TOO_FEW_POINTS);
     else if (
       checkRoomForHeroes(1, () => this.leaveForBag(), false) &&
       this.guard.send(MsgVD.CreateLuckBoxReq(kind, position), () => (this.mPicking = false))
@@ -143,4 +143,4 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndOpenLuckBox', WndOpenLuckBox, parts, { need_black: true, ani: true });
+registerWindow('WndOpenLuckBox', WndOpenLuckBox, parts, DIALOG);

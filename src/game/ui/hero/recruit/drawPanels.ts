@@ -5,12 +5,11 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_lottery, type s_lottery_item } from '#game/data/tables/s_lottery';
 import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { showPrice } from '#game/ui/shop/goods/prices';
-import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
@@ -77,7 +76,7 @@ export function showDrawPanel(ui: PanelUi, current: number, mayReplace: boolean)
   showDrawPrice(one, priceOfDraw(row, false, replaces));
   showDrawPrice(ten, priceOfDraw(row, true, replaces));
   for (const [n, itemType] of [row.sk_cost_itemtype, row.sk_replace_cost_itemtype].entries()) {
-    ui.held[n].text = itemType ? MainCommon.NumValFormate(ZXComAttrMgr.Ins.QueryAmount(itemType)) : '';
+    ui.held[n].text = itemType ? MainCommon.NumValFormate(amountHeld(itemType)) : '';
     ui.heldIcon[n].source = itemType ? IconInfoMgr.Ins.QueryItem(itemType) : undefined;
   }
   if (current === DrawKind.common) showCommonDraws(ui, row);
@@ -90,7 +89,7 @@ function showDrawPrice(button: Button, { way, itemType, amount }: DrawPrice): vo
 
 function showFreeTime(label: Label, kind: number, whenDue: string): void {
   const seconds = secondsToFreeDraw(kind);
-  if (seconds > 0) label.textFlow = strHtmlFormateParse(FREE_IN, getTimeLeft2Str(seconds * SECOND_MS));
+  if (seconds > 0) label.textFlow = strHtmlFormateParse(FREE_IN, countdownText(seconds));
   else label.text = whenDue;
 }
 

@@ -1,6 +1,6 @@
 import type { s_lottery_item } from '#game/data/tables/s_lottery';
 import { s_vip2 } from '#game/data/tables/s_vip2';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXLotteryMgr } from '#game/model/ZXLotteryMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Attr } from '#wire/Attr';
@@ -28,8 +28,7 @@ export function priceOfDraw(row: s_lottery_item, ten: boolean, mayReplace = true
   const isDiamond = row.sk_id === DrawKind.diamond;
   const replacement = row.sk_replace_cost_itemtype;
   const needed = ten ? (isDiamond ? row.sk_multi_replace_cost_num : row.sk_multi_num) : 1;
-  if (mayReplace && replacement && ZXComAttrMgr.Ins.QueryAmount(replacement) >= needed)
-    return { way: 'replacement', itemType: replacement, amount: needed };
+  if (mayReplace && replacement && amountHeld(replacement) >= needed) return { way: 'replacement', itemType: replacement, amount: needed };
   const multiCost = row.sk_multi_cost_itemnum / (isDiamond && hasHalfPrice() ? 2 : 1);
   return { way: 'cost', itemType: row.sk_cost_itemtype, amount: ten ? multiCost : row.sk_cost_itemnum };
 }

@@ -5,13 +5,12 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CardParam } from '#game/ui/common/CardParam';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -63,7 +62,7 @@ export class WndSkillUp_Conf extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    const showSkill = (id: number) => getWnd<WndTipSkill>('WndTipSkill').OpenSkill(id);
+    const showSkill = (id: number) => openSkillTip(id);
     this.tap(ui.BtnOK1, () => this.OnBtnOK());
     this.tap(ui.g_skillLeft, () => showSkill(this.mOldSkillId));
     this.tap(ui.g_skillRight, () => showSkill(this.mNewSkillId));
@@ -110,4 +109,4 @@ export class WndSkillUp_Conf extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndSkillUp_Conf', WndSkillUp_Conf, parts, { need_black: true, ani: true });
+registerWindow('WndSkillUp_Conf', WndSkillUp_Conf, parts, DIALOG);

@@ -11,13 +11,14 @@ import { HeroSaintFlag } from '#game/flag/hero/HeroSaintFlag';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
+import { openRules } from '#game/ui/common/openTips';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { holdsOrSeeks, playAscent, showProgress, showRules } from '../common/helpers';
+import { holdsOrSeeks, playAscent, showProgress } from '../common/helpers';
 import { hasSaintsFor, isLightOpen, saintAmountText, showSaintEffect } from './saintRules';
 import { lightRank, NEEDED_TO_OPEN, ZxGodAreaMgr } from './ZxGodAreaMgr';
 
@@ -70,7 +71,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
 
   override OnCreate(): void {
     const { ui } = this;
-    this.tap(ui.light_btnTips, () => showRules(RULES));
+    this.tap(ui.light_btnTips, () => openRules(RULES));
     this.tap(ui.rank, () => this.OnBtnRank());
     this.tap(ui.btnActivate0, () => {
       if (!isLightOpen()) this.guard.send(MsgCommon.UserSaintLightOpenReq());

@@ -2,17 +2,20 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { EffectBase } from '#game/data/EffectBase';
 import { s_saint_skin, type s_saint_skin_item } from '#game/data/tables/s_saint_skin';
 import type { s_saint_skin_theme_item } from '#game/data/tables/s_saint_skin_theme';
 import { HeroSaintFlag } from '#game/flag/hero/HeroSaintFlag';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndSellTempItems } from '#game/ui/hub/sale/WndSellTempItems';
 import { Component } from '#platform/ui/Component';
@@ -25,7 +28,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { BagPanel } from '../common/BagPanel';
-import { amountHeld, holdsOrSeeks, showRules } from '../common/helpers';
+import { holdsOrSeeks } from '../common/helpers';
 import { showInPlace } from '../common/showInPlace';
 import { SaintLightPage } from './SaintLightPage';
 import { activationPrices, firstSaint, nextStarOf, saintAmountText, saintThemes, showSaintEffect } from './saintRules';
@@ -109,7 +112,7 @@ export class WndHeroSaintList extends BagPanel<typeof parts> {
     this.tap(ui.btnact, (n) => this.OnBtnAct(n - 1));
     this.tap(ui.btnUpRank, () => this.OnBtnUpRank());
     this.tap(ui.sell, () => this.OnBtnSell());
-    this.tap(ui.btnTips, () => showRules(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
   }
 
   protected OnInit(): void {
@@ -124,7 +127,7 @@ export class WndHeroSaintList extends BagPanel<typeof parts> {
   protected OnUpdateUI(): void {
     const { ui, mpage: page } = this;
     if (!this.chosen) this.Curid = firstSaint();
-    for (const [n, tab] of ui.SaintPage.entries()) tab.selected = n === page;
+    selectOnly(ui.SaintPage, page);
     ui.saint_nomal_g.visible = page === SAINTS;
     ui.saint_light_g.visible = page === LIGHT;
     ui.saint_light_g.OnUpdateUI();

@@ -3,7 +3,7 @@ import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_saint_skin_theme } from '#game/data/tables/s_saint_skin_theme';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
@@ -42,4 +42,4 @@ export class WndHeroSaintMaster extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHeroSaintMaster', WndHeroSaintMaster, parts, { need_black: true, ani: true });
+registerWindow('WndHeroSaintMaster', WndHeroSaintMaster, parts, DIALOG);

@@ -1,10 +1,10 @@
 import { Observer } from '#core/host/Observer';
 import { registerView } from '#core/ui/views';
 import { HeroSaintFlag } from '#game/flag/hero/HeroSaintFlag';
+import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Evt } from '#wire/Evt';
-import { playOnce } from '../common/helpers';
 import type { WndHeroList } from '../list/WndHeroList';
 import { SaintCardTbl } from './SaintCardTbl';
 

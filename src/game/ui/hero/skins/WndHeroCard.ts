@@ -13,9 +13,8 @@ import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules, openSkillTip } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -26,7 +25,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { GOD_KINGS, showHeroModel, showHeroPlate } from '../common/heroPlate';
 import type { HeroInfo } from '../list/HeroInfo';
-import { skillPicture } from '../main/heroStats';
 import { BREAKTHROUGH_STONE, HERO_EXP } from '../main/levelSteps';
 import { WndHeroMain } from '../main/WndHeroMain';
 import { OWN_LOOK, OWN_LOOK_NAME, OWN_LOOK_QUALITY, skinCost, skinsOf } from './skinRules';
@@ -107,7 +105,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
     this.tap(ui.btnWear, () => this.OnBtnWear());
     this.tap(ui.btnActive, (n) => this.OnBtnActive(n === 1));
     this.tap(ui.iconSkill, () => this.OnBtnSkill());
-    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -152,7 +150,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
     }
     const skill = s_skill.Ins.QueryItem(row.sk_skill);
     visible(ui.gSkill, !!skill);
-    ui.iconSkill.source = skillPicture(skill);
+    ui.iconSkill.source = skill?.picture;
   }
 
   private PartUI_Buttons(): void {
@@ -179,7 +177,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
 
   private OnBtnSkill(): void {
     const skill = s_card_skin.Ins.Query(this.mCardSkin)?.sk_skill ?? 0;
-    if (s_skill.Ins.QueryItem(skill)) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill);
+    if (s_skill.Ins.QueryItem(skill)) openSkillTip(skill);
   }
 
   private OnBtnWear(): void {
@@ -194,7 +192,7 @@ export class WndHeroCard extends UIBase<typeof parts> {
 
   /** What was paid may have been the red dot of another row too. */
   private OnRetActive(): void {
-    for (const id of this.mList.source) this.mList.itemUpdated(id);
+    this.mList.allUpdated();
     this.PartUI_Buttons();
   }
 }

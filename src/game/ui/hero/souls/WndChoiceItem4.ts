@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -96,4 +96,4 @@ export class WndChoiceItem4 extends HeroChooser<typeof parts> {
   }
 }
 
-registerWindow('WndChoiceItem4', WndChoiceItem4, parts, { need_black: true, ani: true });
+registerWindow('WndChoiceItem4', WndChoiceItem4, parts, DIALOG);

@@ -6,14 +6,15 @@ import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_soul, type s_soul_item } from '#game/data/tables/s_soul';
 import { HeroSoulFlag } from '#game/flag/hero/HeroSoulFlag';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { openSkillTip } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -22,7 +23,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { showHeroCost } from '../choose/costSlot';
-import { playOnce } from '../common/helpers';
 import {
   ancientRuneCount,
   firstMaterials,
@@ -125,7 +125,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
     const { ui } = this;
     for (const button of [ui.btnact, ui.btnUpRank]) this.tap(button, () => this.OnBtnStep());
     this.tap(ui.lev_item, () => this.OnBtnMaterial());
-    this.tap(ui.g_skill, (n) => getWnd<WndTipSkill>('WndTipSkill').OpenSkill((n === 1 ? this.row : this.next)?.sk_equip_skill ?? 0));
+    this.tap(ui.g_skill, (n) => openSkillTip((n === 1 ? this.row : this.next)?.sk_equip_skill ?? 0));
   }
 
   override OnInit(): void {
@@ -201,7 +201,7 @@ export class WndHeroSoul extends UIBase<typeof parts> {
 
   private showSkill(n: number, row: s_soul_item): void {
     const skill = s_skill.Ins.QueryItem(row.sk_equip_skill);
-    this.ui.img_skill[n].source = skill && `skillimg_${skill.sk_png}_png`;
+    this.ui.img_skill[n].source = skill?.picture;
     this.ui.lbl_skill[n].text = String(skill?.sk_lev ?? '');
   }
 
@@ -244,4 +244,4 @@ export class WndHeroSoul extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHeroSoul', WndHeroSoul, parts, { need_black: true, ani: true });
+registerWindow('WndHeroSoul', WndHeroSoul, parts, DIALOG);

@@ -7,6 +7,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_soul, type s_soul_item } from '#game/data/tables/s_soul';
 import { item } from '#game/ui/common/item';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -15,7 +16,6 @@ import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { showRules } from '../common/helpers';
 import { callsForCampDot, canTakeStep, isLocked, nextSoulRow, SOUL_ATTRIBUTE_NAMES, soulAttributes } from './soulRules';
 import type { WndHeroSoul } from './WndHeroSoul';
 import { ZXUserHeroSoulMgr } from './ZXUserHeroSoulMgr';
@@ -49,7 +49,7 @@ export class WndHeroSoulMain extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    this.tap(ui.btnRule, () => showRules(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
     this.tap(ui.soul, (n) => getWnd<WndHeroSoul>('WndHeroSoul').Open(soulsOfCamp(this.camp)[n].sk_type));
     this.tap(ui.btnCamp, (n) => {
       this.camp = n + 1;

@@ -2,7 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -69,4 +69,4 @@ export class WndHeroSoulOpen extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHeroSoulOpen', WndHeroSoulOpen, parts, { need_black: true, ani: true });
+registerWindow('WndHeroSoulOpen', WndHeroSoulOpen, parts, DIALOG);

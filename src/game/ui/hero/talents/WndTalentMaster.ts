@@ -4,7 +4,7 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_talent_fetter } from '#game/data/tables/s_card_talent_fetter';
 import { s_talent_fetter } from '#game/data/tables/s_talent_fetter';
@@ -86,4 +86,4 @@ export class WndTalentMaster extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTalentMaster', WndTalentMaster, parts, { need_black: true, ani: true });
+registerWindow('WndTalentMaster', WndTalentMaster, parts, DIALOG);

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent_fetter } from '#game/data/tables/s_card_talent_fetter';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { WND } from '#game/ui/windows';
@@ -51,4 +51,4 @@ export class WndTalentMasterShow extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTalentMasterShow', WndTalentMasterShow, parts, { need_black: true, ani: true });
+registerWindow('WndTalentMasterShow', WndTalentMasterShow, parts, DIALOG);

@@ -11,10 +11,12 @@ import { s_card_talent_lev, type s_card_talent_lev_item } from '#game/data/table
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { COMP_TYPE } from '#game/ui/forge/compound/COMP_TYPE';
@@ -32,7 +34,6 @@ import { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { OnRctUpdate } from '#wire/Msgh5new';
 import { FlyAttr, FlyFrom } from '../common/FlyAttr';
-import { amountHeld, showWaysTo } from '../common/helpers';
 import { carriesToTop, chooseToTop, expOf, expPaidFor, type Ladder, previewOf, TOMES } from './feeding';
 import type { UserTalentInfo } from './UserTalentInfo';
 import { ZxTalentMgr } from './ZxTalentMgr';
@@ -274,7 +275,7 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
 
   private OnBtnAddItem(ladder: Ladder, n: number): void {
     const [held, worth] = [amountHeld(TOMES[n]), ZX_GLOBAL.GetTalentExp(TOMES[n])];
-    if (!held) showWaysTo(TOMES[n]);
+    if (!held) openWaysTo(TOMES[n]);
     if (this.expItemUseArr[n] >= held || !worth || ladder.level >= ladder.top || carriesToTop(ladder, this.fed)) return;
     this.expItemUseArr[n]++;
     successTip_strFormat(EXP_ADDED, worth);

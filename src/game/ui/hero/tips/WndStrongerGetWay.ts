@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { WndStrongerGetWayTbl } from './WndStrongerGetWayTbl';
@@ -19,4 +19,4 @@ export class WndStrongerGetWay extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndStrongerGetWay', WndStrongerGetWay, parts, { need_black: true, ani: true });
+registerWindow('WndStrongerGetWay', WndStrongerGetWay, parts, DIALOG);

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { CardParam } from '#game/ui/common/CardParam';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndTipsHeroAttrbute } from '#game/ui/hub/tips/WndTipsHeroAttrbute';
@@ -62,4 +62,4 @@ export class WndTipHeroAttr extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipHeroAttr', WndTipHeroAttr, parts, { need_black: true, ani: true });
+registerWindow('WndTipHeroAttr', WndTipHeroAttr, parts, DIALOG);

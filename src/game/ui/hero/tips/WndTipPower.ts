@@ -6,8 +6,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { playOnce } from '#game/ui/common/playOnce';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Tween } from '#platform/tween/Tween';
@@ -96,7 +95,7 @@ abstract class PowerPopup extends UIBase<typeof parts> {
   private showGain(change: number): void {
     const { ui, count } = this;
     ui.PowerUpVal.font = 'wdmf006_fnt';
-    UIEffect.AddEffectFront(ui.effect, tmpEft.get().SetEft('ui_zdlts').SetPlayCount(1));
+    playOnce(ui.effect, 'ui_zdlts');
     this.toPower += change;
     const tell = () => this.say(count.power, '+');
     Tween.get(count, { onChange: tell }).to({ power: this.toPower }, COUNT_MS);

@@ -2,6 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { Observer } from '#core/host/Observer';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { NeedCost } from '#game/data/bases/NeedCost';
@@ -9,13 +10,15 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsTotem } from '#game/data/itemKinds';
 import { s_skill } from '#game/data/tables/s_skill';
 import { s_totem_rank, type s_totem_rank_item } from '#game/data/tables/s_totem_rank';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules, openSkillTip, openWaysTo } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -29,7 +32,7 @@ import { HERO_SLOTS, ITEM_SLOTS } from '../choose/heroCosts';
 import type { WndChoiceCard } from '../choose/WndChoiceCard';
 import { holdsItemsOf, isAsked } from '../clergy/clergyRules';
 import { BagPanel } from '../common/BagPanel';
-import { amountHeld, playOnce, showProgress, showRules, showWaysTo } from '../common/helpers';
+import { showProgress } from '../common/helpers';
 import {
   canPayTotemLevel,
   hasCampDot,
@@ -133,11 +136,11 @@ export class WndHerototem extends BagPanel<typeof parts> {
     this.tap(ui.btnChgL, () => this.turnTo(this.mIsGod, this.mPage - 1));
     this.tap(ui.btnChgR, () => this.turnTo(this.mIsGod, this.mPage + 1));
     this.tap(ui.gSkill, (slot) => this.OnBtnSkill(slot));
-    this.tap(ui.btnAdd, (n) => showWaysTo(totemItemsOf(this.mCamp)[n]));
+    this.tap(ui.btnAdd, (n) => openWaysTo(totemItemsOf(this.mCamp)[n]));
     for (const slot of HERO_SLOTS) this.tap(ui.gCost[slot], () => this.OnBtnCost(slot));
     this.tap(ui.btnUpLev, () => this.OnBtnUpLev());
     this.tap(ui.btnUpRank, () => this.OnBtnUpRank());
-    this.tap(ui.btnTips, () => showRules(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
   }
 
   protected OnInit(): void {
@@ -190,7 +193,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
   private PartUI_Camp(): void {
     const { ui, mCamp: camp } = this;
     ui.imgBg.source = `yw124_${camp}_jpg`;
-    for (const [n, button] of ui.btnCamp.entries()) button.selected = n === camp;
+    selectOnly(ui.btnCamp, camp);
     UIEffect.DelSeqAni(ui.bg);
     UIEffect.AddEffectFront(ui.bg, tmpEft.get().SetEft(`ui_tute0${camp}`));
     for (const [n, itemType] of totemItemsOf(camp).entries()) {
@@ -219,7 +222,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
     const row = this.rankInSlot(slot);
     const skill = row && s_skill.Ins.QueryItem(row.sk_skill);
     const isUnlocked = !!row && row.sk_rank_lev <= rank;
-    ui.skill[slot].source = skill && `skillimg_${skill.sk_png}_png`;
+    ui.skill[slot].source = skill?.picture;
     MainCommon.setComponentGray(ui.skill[slot], !isUnlocked);
     ui.gLock[slot].visible = !isUnlocked;
     if (!row) ui.skillDesc[slot].text = strGet(NO_SKILL_YET);
@@ -297,7 +300,7 @@ export class WndHerototem extends BagPanel<typeof parts> {
 
   private OnBtnSkill(slot: number): void {
     const skill = this.rankInSlot(slot)?.sk_skill ?? 0;
-    if (s_skill.Ins.QueryItem(skill)) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill);
+    if (s_skill.Ins.QueryItem(skill)) openSkillTip(skill);
     else errorTip_strGet(NO_SKILL_YET);
   }
 

@@ -2,11 +2,12 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiState } from '#game/flag/achi';
@@ -16,6 +17,7 @@ import { AchieveFlag } from '#game/flag/hub/AchieveFlag';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { registerActs } from '#game/ui/activity/frame/registry';
 import type { Wnd_En_ActMainEnter } from '#game/ui/activity/frame/Wnd_En_ActMainEnter';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
@@ -175,7 +177,7 @@ export class WndAchieve extends UIBase<typeof parts> {
   }
 
   private PartUI_Tab(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 
   private PartUI_List(): void {
@@ -221,8 +223,7 @@ export class WndAchieve extends UIBase<typeof parts> {
     if (reward) item.SetType(ui.btnAchiBox, reward.itemType, reward.itemNum);
     const isClaimable = GetAchiState(goal.sk_id, false) === AchiState.claimable;
     visible(ui.flag, isClaimable);
-    if (isClaimable) UIEffect.AddEffectFront(ui.BoxEft7, tmpEft.get().SetEft(WAITS));
-    else UIEffect.DelSeqAni(ui.BoxEft7, WAITS);
+    loopWhile(isClaimable, ui.BoxEft7, WAITS);
 
     const [now, claimed] = [goal.GetCurVal(), goal.GetGetVal()];
     ui.CurPrg0.text = String(now);
@@ -292,7 +293,7 @@ function bringsContribution({ sk_achieveItem }: s_achieve_item): boolean {
   return s_gift.Ins.Query(sk_achieveItem).some(({ itemType }) => itemType === GUILD_CONTRIBUTION);
 }
 
-registerWindow('WndAchieve', WndAchieve, parts, { need_black: true, ani: true });
+registerWindow('WndAchieve', WndAchieve, parts, DIALOG);
 registerActs(LocalAct.dailyTasks, {
   ownWindow: (actId, tab) => WndAchieve.Ins.OpenWnd(actId, Number(tab ?? DAILY)),
   onlyDot: () => FuncOpen(Func.dailyTasks) && AchieveFlag.Ins.FlagWndAchi,

@@ -9,6 +9,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiBtn, GetAchiPrg, SetAchiPrg } from '#game/flag/achi';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -18,8 +19,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { item } from '../../common/item';
-import { UIEffect } from '../../common/UIEffect';
-import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import { type AchieveEntry, DAILY } from './entries';
 import type { WndAchieve } from './WndAchieve';
@@ -56,8 +55,7 @@ export class WndAchieve_tbl extends BaseItemRenderer<typeof parts, AchieveEntry>
     const { btnStr, btnEnable } = GetAchiBtn(state);
     ui.btn_do.label = canGo ? strGet(GO) : btnStr;
     ui.btn_do.enabled = canGo || btnEnable;
-    UIEffect.DelSeqAni(ui.btn_do);
-    if (state === AchiState.claimable) UIEffect.AddEffectFront(ui.btn_do, tmpEft.get().SetEft(GLOW));
+    loopWhile(state === AchiState.claimable, ui.btn_do, GLOW);
 
     const rewards = s_gift.Ins.Query(info.sk_achieveItem);
     for (const [n, slot] of ui.item.entries()) {

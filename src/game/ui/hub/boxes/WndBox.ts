@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -81,4 +81,4 @@ export class WndBox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndBox', WndBox, parts, { need_black: true, ani: true });
+registerWindow('WndBox', WndBox, parts, DIALOG);

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IsOfflineBox, IsShowModelItem } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { MoneyFormate } from '#game/data/text/numberTexts';
@@ -175,4 +175,4 @@ export class WndOpenBox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndOpenBox', WndOpenBox, parts, { need_black: true, ani: true });
+registerWindow('WndOpenBox', WndOpenBox, parts, DIALOG);

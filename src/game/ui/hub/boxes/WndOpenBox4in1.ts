@@ -4,12 +4,12 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { ZXKataMgr } from '#game/ui/kata/cards/ZXKataMgr';
@@ -66,11 +66,11 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
 
   OpenFor(itemType: number): void {
     if (!s_item_type.Ins.Query(itemType)?.sk_multi_choice_package_id) return;
-    this.begin(ZXComAttrMgr.Ins.QueryAmount(itemType), itemType);
+    this.begin(amountHeld(itemType), itemType);
   }
 
   OpenForShop(shopType: number, goods: S_SHOP_ITEM): void {
-    const held = ZXComAttrMgr.Ins.QueryAmount(goods.PriceType1);
+    const held = amountHeld(goods.PriceType1);
     const payable = goods.PriceNum1 > 0 ? Math.floor(held / goods.PriceNum1) : Number.POSITIVE_INFINITY;
     this.begin(Math.min(goods.maxBuyNum - goods.hasBuyNum, payable), 0, { shopType, goods });
   }
@@ -90,7 +90,7 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
 
   SetSel(group: number): void {
     this.mSel = group;
-    for (const choice of this.choices.source) this.choices.itemUpdated(choice);
+    this.choices.allUpdated();
   }
 
   // ---- the window
@@ -124,7 +124,7 @@ export class WndOpenBox4in1 extends UIBase<typeof parts> {
     visible(ui.g_Cost, !!goods);
     ui.title.text = goods?.title ?? s_item_type.Ins.QueryName(this.mItemType);
     if (goods) {
-      ui.MyNum.text = String(ZXComAttrMgr.Ins.QueryAmount(goods.PriceType1));
+      ui.MyNum.text = String(amountHeld(goods.PriceType1));
       ui.MyIcon.source = ui.CostIcon.source = IconInfoMgr.Ins.QueryItem(goods.PriceType1);
     }
     const isFull = this.content.length >= FULL_ROW;
@@ -175,4 +175,4 @@ function use(itemType: number, count: number, choice: number): boolean {
   return true;
 }
 
-registerWindow('WndOpenBox4in1', WndOpenBox4in1, parts, { need_black: true, ani: true });
+registerWindow('WndOpenBox4in1', WndOpenBox4in1, parts, DIALOG);

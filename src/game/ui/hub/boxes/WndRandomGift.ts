@@ -5,13 +5,14 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { ItemAttr, type ZXItemInfo } from '#game/model/ZXItemInfo';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { playOnce } from '#game/ui/common/playOnce';
 import { ZXShareMgr } from '#game/ui/social/invite/ZXShareMgr';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Tween } from '#platform/tween/Tween';
@@ -24,7 +25,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { OnUSEITEMRet } from '#wire/MsgCard2';
 import { item } from '../../common/item';
 import { UIEffect } from '../../common/UIEffect';
-import { tmpEft } from '../../common/UIEftParam';
 import { WND } from '../../windows';
 import { WndFlyGetItem2 } from '../gains/WndFlyGetItem2';
 import { endOfUse } from '../tips/itemFacts';
@@ -157,7 +157,7 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   private showResult(): void {
     this.PlayUITween(this.ui.ani, 0);
-    UIEffect.AddEffectFront(this.ui.eff, tmpEft.get().SetEft(REVEAL).SetAction('d_show').SetPlayCount(1).SetCB(this.OnShown, this));
+    playOnce(this.ui.eff, REVEAL, { action: 'd_show', onEnd: () => this.OnShown() });
     this.lastMoment = setTimeOut(this.OnShown, this, LONGEST_REVEAL_MS);
   }
 
@@ -186,4 +186,4 @@ export class WndRandomGift extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRandomGift', WndRandomGift, parts, { need_black: true, ani: true });
+registerWindow('WndRandomGift', WndRandomGift, parts, DIALOG);

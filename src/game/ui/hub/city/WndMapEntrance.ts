@@ -1,4 +1,3 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import { log } from '#core/host/log';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
@@ -48,6 +47,7 @@ import type { WndInvestigation } from '#game/ui/activity/questionnaire/WndInvest
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import type { WndHeavenTreasureHunt } from '#game/ui/activity/treasureHunt/WndHeavenTreasureHunt';
 import type { WndAct_Looting } from '#game/ui/activity/treasureRaffle/WndAct_Looting';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
@@ -129,7 +129,6 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
   /** A jump may ask for the auction tips before the skin is there. */
   private showsAuctionTips = false;
   private readonly mListRightStretch = new ArrayCollection<Offer>();
-  private readonly mTimer = new ZXTimer(SECOND_MS);
   private readonly mActBtns = new WndAct_PartEntrance();
   private readonly subscriptions = new Subscriptions(this);
 
@@ -220,7 +219,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
 
   override OnInit(): void {
     this.listen();
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.ask();
     if (!this.curSkin) return;
     const { ui } = this;
@@ -268,7 +267,6 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
     AchieveUpdater.Ins.RegAchieveType([AchieveType.levelPackages], this.PartUI_RightStretch, this);
     for (const [flags, changed] of this.dotSources()) for (const flag of flags) subscriptions.onFlag(flag, changed);
 
-    subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
     const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
     if (layer) subscriptions.on(layer, TouchEvents.END, this.OnCloseAuctionTips);
   }
@@ -320,7 +318,6 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
 
   override OnHideWindow(): void {
     this.showsAuctionTips = false;
-    this.mTimer.stop();
     this.subscriptions.end();
     AchieveUpdater.Ins.UnRegAchieveType([AchieveType.levelPackages], this.PartUI_RightStretch, this);
   }
@@ -350,15 +347,10 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
       if (passing) hasFestival ||= isShown;
       else setComponentGray(ui[group], !isOpen);
     }
-    this.lightUp(ui.rectFestivalAct, 'sdrk', hasFestival, 'd_show');
+    loopWhile(hasFestival, ui.rectFestivalAct, 'sdrk', 'd_show');
     const tasks = ZXSvrActiveTaskMgr.Ins;
     const mineIcon = tasks.ODD_OR_EVEN_WEEK === 2 ? 'ywwd436_5_png' : 'ywwd436_6_png';
     ui.btnMine.icon = tasks.TaskOver(MINE_TASK) ? mineIcon : '';
-  }
-
-  private lightUp(place: typeof this.ui.rectFestivalAct, effect: string, on: boolean, action = ''): void {
-    if (on) UIEffect.AddEffectFront(place, tmpEft.get().SetEft(effect).SetAction(action));
-    else UIEffect.DelSeqAni(place);
   }
 
   /** The houses where things are sold by auction open from one, and close with the next touch. */
@@ -458,7 +450,7 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
       visible(ui[mail], hasMail);
       visible(ui[group], !hasMail && goods > 0);
       ui[label].text = String(goods);
-      this.lightUp(ui[light], 'pmgx', goods > 0);
+      loopWhile(goods > 0, ui[light], 'pmgx');
     }
   }
 

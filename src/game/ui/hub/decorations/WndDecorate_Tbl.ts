@@ -3,9 +3,8 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_decorate_item } from '#game/data/tables/s_decorate';
 import { DecorateState, ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -45,8 +44,7 @@ export class WndDecorate_Tbl extends BaseItemRenderer<typeof parts, DecorationEn
     visible(ui.img_owner, row.sk_id === page.kind.worn());
     visible(ui.flag, !!row.sk_id && state === DecorateState.unlockable);
     visible(ui.choose, isChosen);
-    if (isChosen) UIEffect.AddEffectFront(ui.eft, tmpEft.get().SetEft(CHOSEN).SetAction(CHOSEN));
-    else UIEffect.DelSeqAni(ui.eft);
+    loopWhile(isChosen, ui.eft, CHOSEN, CHOSEN);
     for (const part of [ui.decorate, ui.img_name, ui.Name]) setComponentGray(part, !!row.sk_id && state < DecorateState.owned);
   }
 }

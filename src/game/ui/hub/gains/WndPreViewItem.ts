@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { GetAchiBtn } from '#game/flag/achi';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -79,4 +79,4 @@ export function ornamentScale(text: string): number {
   return Math.max(0, 1 - 0.04 * Math.max(0, width - ROOM));
 }
 
-registerWindow('WndPreViewItem', WndPreViewItem, parts, { need_black: true, ani: true });
+registerWindow('WndPreViewItem', WndPreViewItem, parts, DIALOG);

@@ -21,7 +21,7 @@ export class DropPanel {
     const map = ZXMapMgr.Ins.GetNormalMapID();
     const row = s_sgmap.Ins.Query(map);
     if (!row) return;
-    ui.nickName.text = strFormat(21000400, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+    ui.nickName.text = strFormat(21000400, s_sgmap.Ins.numberOf(map, MapType.mainLine));
     const rates = [row.sk_offline_money, row.sk_offline_exp, row.sk_offline_card_exp];
     for (const [n, label] of ui.offline_.entries()) {
       label.text = strFormat(10001200, MainCommon.NumValFormate(rates[n], 1));

@@ -546,7 +546,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     } else if (FuncPreShow(Func.voidTower)) getWnd<WndVanityPreview>('WndVanityPreview').Open();
     else {
       const map = s_config.Ins.QueryVal('VOID_HOLY_LAND_OPEN_NORMAL_MAP');
-      errorTip_strFormat(440000689, map - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+      errorTip_strFormat(440000689, s_sgmap.Ins.numberOf(map, MapType.mainLine));
     }
   }
 

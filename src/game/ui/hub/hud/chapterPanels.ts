@@ -10,6 +10,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
 import { ZxEudemonMgr } from '#game/ui/eudemon/store/ZxEudemonMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -19,8 +20,6 @@ import type { Label } from '#platform/ui/Label';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
-import { UIEffect } from '../../common/UIEffect';
-import { tmpEft } from '../../common/UIEftParam';
 import type { WndTips_HeroInfo } from '../tips/WndTips_HeroInfo';
 import type { ChapterUi } from './hudParts';
 import { chapterProgress } from './hudRules';
@@ -51,8 +50,7 @@ export function showChapters(ui: ChapterUi): void {
   const isReached = passedMap() >= reward.sk_goalVal;
   const { done, total } = chapterProgress(passedMap(), reward.sk_goalVal, firstMap());
   setProgress(ui.awardPro, isReached ? strGet(CLAIMABLE) : `${done}/${total}`, isReached ? 0x4dff1d : WHITE);
-  if (isReached) UIEffect.AddEffectFront(ui.eftSpe, tmpEft.get().SetEft('ui_lingqu'));
-  else UIEffect.DelSeqAni(ui.eftSpe);
+  loopWhile(isReached, ui.eftSpe, 'ui_lingqu');
 }
 
 function PartUI_FChapter(ui: ChapterUi): void {

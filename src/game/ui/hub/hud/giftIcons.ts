@@ -19,6 +19,7 @@ import type { WndActReturnGift } from '#game/ui/activity/rebate/WndActReturnGift
 import type { Wnd_LevelSingleCharge } from '#game/ui/activity/tieredPacks/Wnd_LevelSingleCharge';
 import type { WndAct_DailyRuLeiChong } from '#game/ui/activity/tieredPacks/WndAct_DailyRuLeiChong';
 import type { WndDailyCash } from '#game/ui/activity/tieredPacks/WndDailyCash';
+import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import type { WndFirstPay } from '#game/ui/shop/firstPay/WndFirstPay';
@@ -30,7 +31,7 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { UserData } from '#wire/UserData';
 import { UserRecord } from '#wire/UserRecord';
-import { hasPaid, type IconLook, type IconRule, timeLeftOf } from './icons';
+import { type IconLook, type IconRule, timeLeftOf } from './icons';
 
 /** The icons of offers and gifts beside the map. Each shows while its offer stands. */
 

@@ -3,10 +3,8 @@ import type { UIBase } from '#core/window/UIBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Label } from '#platform/ui/Label';
-import { Attr } from '#wire/Attr';
 import { UIEffect } from '../../common/UIEffect';
 import { tmpEft } from '../../common/UIEftParam';
 import type { IconParts } from './hudParts';
@@ -52,4 +50,3 @@ export function timeLeftOf(activity: number): number | undefined {
 }
 
 /** The player has paid for something at least once. */
-export const hasPaid = (): boolean => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;

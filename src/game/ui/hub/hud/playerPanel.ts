@@ -2,8 +2,9 @@ import { visible } from '#core/ui/visible';
 import { s_decorate } from '#game/data/tables/s_decorate';
 import { s_team } from '#game/data/tables/s_team';
 import { FuncPreShow } from '#game/flag/check';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXDecorateMgr } from '#game/model/ZXDecorateMgr';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { tmpHeadParam } from '../../common/HeadParam';
@@ -32,16 +33,15 @@ export function showPlayer(ui: PlayerUi): void {
   ui.svip_lev.text = String(attr(Attr.vipLevel));
   const isMoving = frame?.sk_id === DECOTATE_SK_ID;
   visible(ui.headFrame, !isMoving);
-  if (isMoving) UIEffect.AddEffectFront(ui.effect_userhead, tmpEft.get().SetEft(`HeadFrame_${DECOTATE_SK_ID}`).SetAction('d_show'));
-  else UIEffect.DelSeqAni(ui.effect_userhead);
+  loopWhile(isMoving, ui.effect_userhead, `HeadFrame_${DECOTATE_SK_ID}`, 'd_show');
 }
 
 export function showWealth(ui: PlayerUi): void {
   ui.Player_Level.text = String(attr(Attr.teamLevel));
   ui.Player_Battle.text = MainCommon.BattleFormate(attr(Attr.battlePower));
   UIEffect.AddEffectFront(ui.rect_Battle, tmpEft.get().SetEft('ui_zdl'));
-  ui.Player_Money.text = MainCommon.MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(Attr.gold));
-  ui.Player_EMoney.text = MainCommon.MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds));
+  ui.Player_Money.text = MainCommon.MoneyFormate(amountHeld(Attr.gold));
+  ui.Player_EMoney.text = MainCommon.MoneyFormate(amountHeld(Attr.diamonds));
 }
 
 /** The bar runs through the levels that were gained; until it has arrived it hears of nothing new. */

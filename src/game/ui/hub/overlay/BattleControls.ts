@@ -15,6 +15,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { hasPaid } from '#game/ui/common/money';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXActivityMapMgr } from '#game/ui/pve/progress/ZXActivityMapMgr';
 import { AchieveType } from '#wire/AchieveType';
@@ -32,7 +33,6 @@ import type { WndBattleLineUp } from './WndBattleLineUp';
 const LEAVING = 40;
 const ARENA_SEASONS = 3;
 
-const hasRecharged = () => ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal) > 0;
 const growthVip = () => ZXComAttrMgr.Ins.Query(Attr.growthVipLevel, 0);
 const config = (name: string) => s_config.Ins.QueryVal(name);
 
@@ -95,7 +95,7 @@ export class BattleControls {
   }
 
   private PVEBtnSkip(): void {
-    this.skipState = skipRight(hasRecharged(), growthVip(), config('PRIVILEGE_VIP_PVE_SKIP_COMBAT'));
+    this.skipState = skipRight(hasPaid(), growthVip(), config('PRIVILEGE_VIP_PVE_SKIP_COMBAT'));
     this.wnd.ui.btnSkip.visible = this.skipState !== SkipState.NONE;
     MainCommon.setComponentGray(this.wnd.ui.btnSkip, this.skipState === SkipState.GRAY);
   }
@@ -212,7 +212,7 @@ export class BattleControls {
     const next = ZX_GLOBAL.SwitchSpd(this.shownSpeed)?.[3];
     if (!next) return;
     this.shownSpeed = next;
-    const kept = cappedSpeed(next, hasRecharged(), growthVip(), { newbie: NEWBIE_SPD_INDEX, growthVip: NOT_PAYED_SPD_INDEX });
+    const kept = cappedSpeed(next, hasPaid(), growthVip(), { newbie: NEWBIE_SPD_INDEX, growthVip: NOT_PAYED_SPD_INDEX });
     if (kept !== BattleFunc.getBtlFR_STD_Index()) BattleFunc.setBtlFR_STD_Index(kept, true);
     this.UpdateSpdLabel();
   }
@@ -223,8 +223,8 @@ export class BattleControls {
     const { shownSpeed: shown } = this;
     ui.btnSpd.label = ZX_GLOBAL.GetSwtSpdInfoByIndex(shown)?.[1] ?? 'X3';
     UIEffect.DelSeqAni(ui.btnSpd);
-    const needsVip = shown === NOT_PAYED_SPD_INDEX && !growthVip() && !hasRecharged();
-    const needsRecharge = shown >= PAYED_SPD_INDEX && !hasRecharged() && !gGameAdp.GetData().IsIOSShopClose();
+    const needsVip = shown === NOT_PAYED_SPD_INDEX && !growthVip() && !hasPaid();
+    const needsRecharge = shown >= PAYED_SPD_INDEX && !hasPaid() && !gGameAdp.GetData().IsIOSShopClose();
     for (const part of [ui.g_spddesc, ui.spdLock]) visible(part, needsVip || needsRecharge);
     if (needsVip) ui.Spddesc.text = strGet(22000308);
     if (!needsRecharge) return;

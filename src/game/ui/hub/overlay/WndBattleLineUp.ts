@@ -22,6 +22,8 @@ import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { RoleEvt, RoleObser } from '#game/msg/RoleObser';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { playOnce } from '#game/ui/common/playOnce';
 import type { WndFamilyJobBuff } from '#game/ui/family/glory/WndFamilyJobBuff';
 import { SetLeagueMedalIcon } from '#game/ui/family/league/leagueMedal';
 import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
@@ -309,7 +311,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     UIEffect.DelSeqAni(holder);
     if (icon === NO_BOND) return;
     const glow = () => void UIEffect.AddEffectFront(holder, tmpEft.get().SetEft('ui_hbzw'));
-    UIEffect.AddEffectFront(holder, tmpEft.get().SetEft('ui_czjihuo').SetPlayCount(1).SetCB(glow));
+    playOnce(holder, 'ui_czjihuo', { onEnd: glow });
   }
 
   // ---- the course of the battle
@@ -368,8 +370,7 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
     visible(ui.g_firstPay, isOffered);
     visible(ui.flag_firstPay, false);
     visible(ui.g_firstPay_tip, isOffered && hasFirstPayTip());
-    if (isOffered) UIEffect.AddEffectFront(ui.effect_firstPay, tmpEft.get().SetEft('ui_scty'));
-    else UIEffect.DelSeqAni(ui.effect_firstPay);
+    loopWhile(isOffered, ui.effect_firstPay, 'ui_scty');
   }
 
   /** Called from the operators' console. */

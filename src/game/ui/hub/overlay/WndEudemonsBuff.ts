@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import type { BtlExtEudemon } from '#game/battle/report/sides';
 import { RoleMgr } from '#game/battle/role/RoleMgr';
@@ -66,4 +66,4 @@ export class WndEudemonsBuff extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndEudemonsBuff', WndEudemonsBuff, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsBuff', WndEudemonsBuff, parts, DIALOG);

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import type { MapRecord } from '#game/battle/report/MapRecord';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -80,4 +80,4 @@ export class WndMinCombatPower extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMinCombatPower', WndMinCombatPower, parts, { need_black: true, ani: true });
+registerWindow('WndMinCombatPower', WndMinCombatPower, parts, DIALOG);

@@ -3,11 +3,10 @@ import type { UIBase } from '#core/window/UIBase';
 import { s_card } from '#game/data/tables/s_card';
 import { s_godking_skill } from '#game/data/tables/s_godking_skill';
 import { s_skill } from '#game/data/tables/s_skill';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { MapType } from '#wire/MapType';
-import { UIEffect } from '../../common/UIEffect';
-import { tmpEft } from '../../common/UIEftParam';
 import { rolesOf } from './health';
 import type { lineUpParts } from './lineUpParts';
 
@@ -56,6 +55,5 @@ function showCell(wnd: Overlay, cell: string, subCamp: number, count: number, ro
   visible(countdown, !!wait);
   if (countdown && wait) countdown.text = String(wait);
   const holder = wnd.ctr(`gkRect_${cell}`);
-  if (wait === 0) UIEffect.AddEffectFront(holder, tmpEft.get().SetEft(READY).SetAction(READY));
-  else UIEffect.DelSeqAni(holder, READY);
+  loopWhile(wait === 0, holder, READY, READY);
 }

@@ -1,4 +1,3 @@
-import { NumFixed } from '#core/base/numbers';
 import { strFormat } from '#core/base/strings';
 import { SetBMFontAndText } from '#core/ui/controls';
 import { visible } from '#core/ui/visible';
@@ -8,6 +7,7 @@ import { RoleMgr } from '#game/battle/role/RoleMgr';
 import { IsEudemonPos } from '#game/battle/role/roleConst';
 import { s_boss_dmg_lev } from '#game/data/tables/s_boss_dmg_lev';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { percentText } from '#game/data/text/numberTexts';
 import { ZXNewGuildBossMgr } from '#game/ui/guild/boss/ZXNewGuildBossMgr';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { MapType } from '#wire/MapType';
@@ -43,9 +43,6 @@ function sums(roles: readonly MapRoleBase[]): { hp: number; max: number } {
   const total = (attribute: RoleAttr) => roles.reduce((sum, { AttrMgr }) => sum + AttrMgr.GetAttr(attribute), 0);
   return { hp: total(RoleAttr.hp), max: total(RoleAttr.maxHp) };
 }
-
-/** Cut, not rounded: nobody is told of HP that he doesn't have. */
-export const percentText = (percent: number): string => `${NumFixed(percent, 1)}%`;
 
 export function showHealth(ui: LineUpUi, map: s_sgmap_item | undefined, damage: number): void {
   const own = sums(rolesOf(1).filter(({ AttrMgr }) => !AttrMgr.GetAttr(RoleAttr.callee)));

@@ -13,6 +13,7 @@ import { FuncOpen } from '#game/flag/check';
 import { ChapterFlag } from '#game/flag/hub/ChapterFlag';
 import { TrialTowerAwardFlag } from '#game/flag/pve/TrialTowerAwardFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndClearanceReward } from '#game/ui/pve/clearance/WndClearanceReward';
 import type { WndElementTower } from '#game/ui/pve/elementTower/WndElementTower';
@@ -22,8 +23,6 @@ import { AchieveType } from '#wire/AchieveType';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { item } from '../../common/item';
-import { UIEffect } from '../../common/UIEffect';
-import { tmpEft } from '../../common/UIEftParam';
 import type { LineUpUi } from './lineUpParts';
 
 /** The reward of the mode that is being fought, when it can be claimed. */
@@ -96,8 +95,7 @@ function fill(ui: LineUpUi, goal: s_achieve_item, isClaimable: boolean, text: st
   const gift = s_gift.Ins.QueryFirstItem(goal.sk_achieveItem);
   visible(ui.g_Spe, !!gift);
   if (gift) item.SetType(ui.itemSpe, gift.itemType, gift.itemNum);
-  if (isClaimable) UIEffect.AddEffectFront(ui.eftSpe, tmpEft.get().SetEft('ui_lingqu'));
-  else UIEffect.DelSeqAni(ui.eftSpe);
+  loopWhile(isClaimable, ui.eftSpe, 'ui_lingqu');
   Object.assign(ui.awardPro, { text, textColor: colour });
 }
 

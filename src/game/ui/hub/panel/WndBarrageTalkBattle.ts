@@ -31,7 +31,7 @@ import { MapType as Ground, ground } from '#game/map/ground';
 import { ZXMapMgr } from '#game/map/run/ZXMapMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { WeekCardMgr } from '#game/ui/activity/weekCard/WeekCardMgr';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
@@ -145,7 +145,7 @@ const TASK_TEXTS: Readonly<Record<TaskState, number>> = {
 };
 
 const attr = (id: number) => ZXComAttrMgr.Ins.Query(id, 0);
-const amount = (itemType: number) => ZXComAttrMgr.Ins.QueryAmount(itemType);
+const amount = (itemType: number) => amountHeld(itemType);
 const config = (name: string) => s_config.Ins.QueryVal(name);
 const goesTo = (func: number) => (): void => ZXGoFuncMgr.Ins.OnGoFunc(func);
 
@@ -248,8 +248,8 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
     subscriptions.on(AttrObser, Attr.highestMap, this.CheckTeamLev, this.PartUI_PreviewBoss);
     subscriptions.on(AttrObser, INFORMATION, this.PartUI_Voyage);
     subscriptions.on(AttrObser, VOID_STAMINA, this.PartUI_Void);
-    for (const card of [Attr.quickFightCard1Expiry, Attr.quickFightCard2Expiry])
-      subscriptions.on(AttrObser, card, this.PartUI_FlagQuickFight);
+    for (const fights of [Attr.quickFights, Attr.quickFightsBought, Attr.quickFightCard1Expiry, Attr.quickFightCard2Expiry])
+      subscriptions.on(AttrObser, fights, this.PartUI_FlagQuickFight);
     subscriptions.on(this.mTimerCD, Events.TIMER, this.OnTimerCD);
     subscriptions.on(this.mTimerFinger, Events.TIMER, this.OnTimerFinger);
     subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);

@@ -9,7 +9,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { RoleInfoMgr } from '#game/battle/role/RoleInfoMgr';
 import { s_decorate } from '#game/data/tables/s_decorate';
 import { s_getway_detail } from '#game/data/tables/s_getway_detail';
@@ -413,4 +413,4 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPlayerInfo', WndPlayerInfo, parts, { need_black: true, ani: true });
+registerWindow('WndPlayerInfo', WndPlayerInfo, parts, DIALOG);

@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { checkInput } from '#game/check/checkInput';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -140,4 +140,4 @@ export class WndRename extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRename', WndRename, parts, { need_black: true, ani: true });
+registerWindow('WndRename', WndRename, parts, DIALOG);

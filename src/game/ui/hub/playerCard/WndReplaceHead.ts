@@ -6,7 +6,7 @@ import { rows } from '#core/ui/parts';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_user_lookface } from '#game/data/tables/s_user_lookface';
 import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
 import { gPlatUserInfo } from '#game/model/PlatformUserInfo';
@@ -93,7 +93,7 @@ export class WndReplaceHead extends UIBase<typeof parts> {
   }
 
   private redraw(): void {
-    for (const section of this.ListArr.source) this.ListArr.itemUpdated(section);
+    this.ListArr.allUpdated();
   }
 
   /** The new head shows at once. A refusal puts the old one back, also when the window has closed. */
@@ -113,4 +113,4 @@ export class WndReplaceHead extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndReplaceHead', WndReplaceHead, parts, { need_black: true, ani: true });
+registerWindow('WndReplaceHead', WndReplaceHead, parts, DIALOG);

@@ -5,12 +5,11 @@ import { UserLookfaceFlag } from '#game/flag/hub/UserLookfaceFlag';
 import { gPlatUserInfo } from '#game/model/PlatformUserInfo';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { SetPlayer } from '#game/ui/common/playerHeads';
 import { getWnd } from '#game/ui/getWnd';
-import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
-import type { WndTipItemGetway } from '../tips/WndTipItemGetway';
 import type { WndReplaceHead } from './WndReplaceHead';
 
 /** In place of a look: the picture that the platform knows the player by. */
@@ -34,7 +33,7 @@ export class WndReplaceHeadTbl_Head extends BaseItemRenderer<typeof parts, HeadI
     this.tap(this, () => {
       const { cardtype, bGet } = this.data;
       if (bGet) chooser().SetSel(cardtype);
-      else getWnd<WndTipItemGetway>('WndTipItemGetway').Open(cardtype, WND.WndReplaceHead);
+      else openWaysTo(cardtype);
     });
   }
 

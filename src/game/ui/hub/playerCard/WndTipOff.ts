@@ -1,20 +1,19 @@
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -38,7 +37,6 @@ export class WndTipOff extends UIBase<typeof parts> {
   private pInfo?: PlayerInfo;
   /** The chosen reason; 0 for none. */
   private mSelType = 0;
-  private readonly mTimer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(idUser: number, info: PlayerInfo | undefined): void {
@@ -56,8 +54,7 @@ export class WndTipOff extends UIBase<typeof parts> {
   override OnInit(): void {
     this.startAnew();
     for (const event of [Evt.playerReportAnswered, Evt.talkBanArrived]) this.AddObserver(event, this.startAnew);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.showCoolDown);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.showCoolDown);
   }
 
   override OnUpdateUI(): void {
@@ -67,7 +64,6 @@ export class WndTipOff extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mPlayerID = this.mSelType = 0;
     this.pInfo = undefined;
-    this.mTimer.stop();
     this.subscriptions.end();
   }
 
@@ -78,12 +74,12 @@ export class WndTipOff extends UIBase<typeof parts> {
 
   private choose(reason: number): void {
     this.mSelType = reason;
-    for (const [n, button] of this.ui.btn.entries()) button.selected = n === reason;
+    selectOnly(this.ui.btn, reason);
   }
 
   private showCoolDown(): void {
     const seconds = coolDownSeconds();
-    this.ui.CdTime.text = seconds > 0 ? getTimeLeft2Str(seconds * SECOND_MS) : '';
+    this.ui.CdTime.text = seconds > 0 ? countdownText(seconds) : '';
   }
 
   private OnBtnSend(): void {
@@ -102,4 +98,4 @@ function coolDownSeconds(): number {
   return last + s_config.Ins.QueryVal('USER_TIP_OFF_INTERVAL') - TimeSeviceGet.Ins.NowSec;
 }
 
-registerWindow('WndTipOff', WndTipOff, parts, { need_black: true, ani: true });
+registerWindow('WndTipOff', WndTipOff, parts, DIALOG);

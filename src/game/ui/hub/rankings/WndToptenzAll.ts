@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, optional, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -184,9 +185,9 @@ export class WndToptenzAll extends UIBase<typeof parts> {
     const tab = this.mTopType === GUILDS ? undefined : this.mTab;
     visible(ui.g_camp, tab === RankTab.heroes);
     visible(ui.g_eudemon, tab === RankTab.eudemons);
-    for (const [n, button] of ui.btnTab.entries()) button.selected = n === this.mTab;
-    for (const [n, button] of ui.btnCamp.entries()) button.selected = n === this.mCamp;
-    for (const [n, button] of ui.btnEudType.entries()) button.selected = n === this.mEudType;
+    selectOnly(ui.btnTab, this.mTab);
+    selectOnly(ui.btnCamp, this.mCamp);
+    selectOnly(ui.btnEudType, this.mEudType);
   }
 
   private PartUI_SelData(): void {

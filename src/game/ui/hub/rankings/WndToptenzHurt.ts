@@ -142,7 +142,7 @@ export class WndToptenzHurt extends UIBase<typeof parts> {
 
   private OnLikesChanged({ data }: { data?: { eType: number } }): void {
     if (this.mTab !== Tab.ranking || data?.eType !== this.showTopType) return;
-    for (const row of this.mList.source) this.mList.itemUpdated(row);
+    this.mList.allUpdated();
     this.showOwnRank();
   }
 

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -51,4 +51,4 @@ export class WndToptenzWuShuang extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndToptenzWuShuang', WndToptenzWuShuang, parts, { need_black: true, ani: true });
+registerWindow('WndToptenzWuShuang', WndToptenzWuShuang, parts, DIALOG);

@@ -99,7 +99,7 @@ export class WndToptenzAll_Tbl_Player extends BaseItemRenderer<typeof playerPart
     } else SetRankPosFlag(ui.Pos, info.pos);
     SetHead(ui.head, tmpHeadParam.get().SetRankInfo(info).SetPlayerID(info.idRole).SetForm(formOf(topType)));
     SetUserNameWithGrowthVip(ui.Name, info.name, info.growthVip);
-    SetNameFrame(ui.namecard, info.nNameFrame);
+    SetNameFrame(ui.namecard, info.nNameFrame, ui.Name);
     visible(ui.Lev, !!lev);
     ui.Lev.text = lev;
     ui.Desc[0].text = desc0;

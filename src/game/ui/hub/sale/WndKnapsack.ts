@@ -3,7 +3,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Button } from '#platform/ui/controls/Button';
@@ -77,4 +77,4 @@ function buy({ sacType, costItem, cbFunc, cbObj }: Purchase): void {
   else cbFunc?.call(cbObj);
 }
 
-registerWindow('WndKnapsack', WndKnapsack, parts, { need_black: true, ani: true });
+registerWindow('WndKnapsack', WndKnapsack, parts, DIALOG);

@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -131,4 +131,4 @@ export class WndSell extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndSell', WndSell, parts, { need_black: true, ani: true });
+registerWindow('WndSell', WndSell, parts, DIALOG);

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsEquip, IsTalent } from '#game/data/itemKinds';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
@@ -106,4 +106,4 @@ export class WndSellTempItems extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndSellTempItems', WndSellTempItems, parts, { need_black: true, ani: true });
+registerWindow('WndSellTempItems', WndSellTempItems, parts, DIALOG);

@@ -3,7 +3,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -49,4 +49,4 @@ export class WndTipBox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipBox', WndTipBox, parts, { need_black: true, ani: true });
+registerWindow('WndTipBox', WndTipBox, parts, DIALOG);

@@ -4,13 +4,13 @@ import { singleton } from '#core/host/singleton';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsCard } from '#game/data/itemKinds';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { GetCardTypeFirstTimeFlag } from '#game/flag/hero/GetCardTypeFirstTimeFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { getWnd } from '#game/ui/getWnd';
@@ -83,7 +83,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
     const { ui, mItemType: type, recipe } = this;
     item.SetType(ui.item, type);
     item.SetTypeName(ui.itemName, type);
-    this.mMax = recipe ? Math.min(Math.floor(ZXComAttrMgr.Ins.QueryAmount(type) / recipe.sk_item_num), MOST) : MOST;
+    this.mMax = recipe ? Math.min(Math.floor(amountHeld(type) / recipe.sk_item_num), MOST) : MOST;
     this.PartUI_Num();
   }
 
@@ -156,4 +156,4 @@ export class WndTipCompose extends UIBase<typeof parts> {
 /** "007" is a 7. */
 export const digitsIn = (text: string): string => text.replace(/\D/g, '').replace(/^0+/, '');
 
-registerWindow('WndTipCompose', WndTipCompose, parts, { need_black: true, ani: true });
+registerWindow('WndTipCompose', WndTipCompose, parts, DIALOG);

@@ -11,7 +11,7 @@ import { s_item_getway } from '#game/data/tables/s_item_getway';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormateEx } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
@@ -66,7 +66,7 @@ export class WndTipItemGetway extends UIBase<typeof parts> {
     ui.Desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
     item.SetType(ui.Item, type);
     item.SetTypeName(ui.Name, type);
-    ui.Num.text = NumValFormateEx(ZXComAttrMgr.Ins.QueryAmount(type), 2);
+    ui.Num.text = NumValFormateEx(amountHeld(type), 2);
     this.PartUI_List();
   }
 

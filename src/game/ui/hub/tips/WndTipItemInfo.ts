@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { IsEudemon, IsRune, IsTalent } from '#game/data/itemKinds';
 import { s_item_type, type s_item_type_item } from '#game/data/tables/s_item_type';
@@ -138,4 +138,4 @@ function label(button: Button, { text, icon }: TipButton): void {
   button.icon = icon ? IconInfoMgr.Ins.QueryItem(icon) : undefined;
 }
 
-registerWindow('WndTipItemInfo', WndTipItemInfo, parts, { need_black: true, ani: true });
+registerWindow('WndTipItemInfo', WndTipItemInfo, parts, DIALOG);

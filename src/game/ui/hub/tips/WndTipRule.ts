@@ -2,7 +2,7 @@ import { strGet, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Label } from '#platform/ui/Label';
 import { WND } from '../../windows';
 
@@ -26,4 +26,4 @@ export class WndTipRule extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipRule', WndTipRule, parts, { need_black: true, ani: true });
+registerWindow('WndTipRule', WndTipRule, parts, DIALOG);

@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { buff_desc } from '#game/data/tables/buff_desc';
 import { s_card } from '#game/data/tables/s_card';
 import { s_rune_skill_group } from '#game/data/tables/s_rune_skill_group';
@@ -23,7 +23,7 @@ import { tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
 import { WND } from '../../windows';
-import { heroSkill, levelsOf, skillPicture } from './heroSkills';
+import { heroSkill, levelsOf } from './heroSkills';
 import { AHEAD, bitsOf, combinationText, cooldownText, levelLine, levelsAhead, REACHED } from './skillTexts';
 
 const parts = {
@@ -133,7 +133,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
   private PartUI_Skill(row: s_skill_item): void {
     const { ui } = this;
     const mark = s_skill_spskill_show.Ins.CheckSkill(s_skill.getSkillType(row.sk_id));
-    ui.img_skill.source = skillPicture(row);
+    ui.img_skill.source = row?.picture;
     ui.skill_name.text = row.sk_name;
     visible(ui.img_comb, !!mark);
     ui.img_comb.source = mark ? `ywtywd002_${mark}_png` : undefined;
@@ -241,4 +241,4 @@ export class WndTipSkill extends UIBase<typeof parts> {
 /** What kinds of skills are called: the texts from here on. */
 const SKILL_KINDS = 510000600;
 
-registerWindow('WndTipSkill', WndTipSkill, parts, { need_black: true, ani: true });
+registerWindow('WndTipSkill', WndTipSkill, parts, DIALOG);

@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { GetEffectStr, s_effect } from '#game/data/tables/s_effect';
@@ -18,7 +18,6 @@ import { tmpMdParams } from '../../common/ModelParams';
 import { UIEffect } from '../../common/UIEffect';
 import { UIMapRole } from '../../common/UIMapRole';
 import { WND } from '../../windows';
-import { skillPicture } from './heroSkills';
 import { WndTipSkill } from './WndTipSkill';
 
 const parts = {
@@ -72,7 +71,7 @@ export class WndTipSkin extends UIBase<typeof parts> {
     }
     const skill = s_skill.Ins.QueryItem(skin.sk_skill);
     visible(ui.skill_g, !!skill);
-    ui.ImgItem.source = skill && skillPicture(skill);
+    ui.ImgItem.source = skill?.picture;
     ui.lev.text = skill ? String(skill.sk_lev) : '';
     MainCommon.SetTextWithQua(ui.card_name, card.sk_name, ZX_GLOBAL.GetCardQua(card.sk_star));
     ui.skin_map.source = `ywbg885_${skin.sk_quality}_png`;
@@ -81,4 +80,4 @@ export class WndTipSkin extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipSkin', WndTipSkin, parts, { need_black: true, ani: true });
+registerWindow('WndTipSkin', WndTipSkin, parts, DIALOG);

@@ -2,7 +2,7 @@ import { strGet, strHtmlFormateParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_eudemon_awake } from '#game/data/tables/s_eudemon_awake';
 import type { EudemonInfo } from '#game/ui/eudemon/store/EudemonInfo';
@@ -81,4 +81,4 @@ function showPart(bar: ProgressBar, label: Label, percent: number, most: number)
   label.text = `+${percent}%`;
 }
 
-registerWindow('WndTipsEudemonsAttrbute', WndTipsEudemonsAttrbute, parts, { need_black: true, ani: true });
+registerWindow('WndTipsEudemonsAttrbute', WndTipsEudemonsAttrbute, parts, DIALOG);

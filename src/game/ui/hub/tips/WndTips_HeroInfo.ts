@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_clergy } from '#game/data/tables/s_card_clergy';
 import { s_godking_skill } from '#game/data/tables/s_godking_skill';
@@ -26,7 +26,7 @@ import { tmpItemParam } from '../../common/ItemParam';
 import { item } from '../../common/item';
 import { MainCommon } from '../../common/MainCommon';
 import { WND } from '../../windows';
-import { type Combination, combinationOf, heroSkill, skillPicture } from './heroSkills';
+import { type Combination, combinationOf, heroSkill } from './heroSkills';
 import { WndTipSkill } from './WndTipSkill';
 
 const parts = {
@@ -146,7 +146,7 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
       if (!known) continue;
       MainCommon.setComponentGray(group, !known.isLearned);
       const row = s_skill.Ins.QueryItem(known.skill);
-      ui.imgSkill[place].source = row && skillPicture(row);
+      ui.imgSkill[place].source = row?.picture;
       ui.skillLev[place].text = row ? String(row.sk_lev) : '';
     }
   }
@@ -184,9 +184,9 @@ export class WndTips_HeroInfo extends UIBase<typeof parts> {
   private showComb(skillId: number, isInCrystal: boolean): void {
     const { ui } = this;
     const row = s_skill.Ins.QueryItem(skillId);
-    ui.img_skill_comb.source = row && skillPicture(row);
+    ui.img_skill_comb.source = row?.picture;
     Object.assign(ui.lbl_skill_comb, { text: row ? String(row.sk_lev) : '', ...(isInCrystal ? IN_CRYSTAL : PLAIN) });
   }
 }
 
-registerWindow('WndTips_HeroInfo', WndTips_HeroInfo, parts, { need_black: true, ani: true });
+registerWindow('WndTips_HeroInfo', WndTips_HeroInfo, parts, DIALOG);

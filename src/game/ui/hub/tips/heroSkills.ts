@@ -8,8 +8,6 @@ import { ZxCrystalSlotMgr } from '#game/ui/hero/crystal/ZxCrystalSlotMgr';
 
 /** Which skills a hero has. */
 
-export const skillPicture = ({ sk_png }: s_skill_item): string => `skillimg_${sk_png}_png`;
-
 export interface HeroSkill {
   readonly skill: number;
   /** The hero's rank has brought it. */

@@ -7,9 +7,10 @@ import { s_item_getway } from '#game/data/tables/s_item_getway';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { Msgh5new } from '#game/msg/Msgh5new';
+import { openWaysTo } from '#game/ui/common/openTips';
 import type { WndEudemonsFasthatch } from '#game/ui/eudemon/hatching/WndEudemonsFasthatch';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
 import { getWnd } from '#game/ui/getWnd';
@@ -23,7 +24,6 @@ import type { WndBattleInfo } from '../hud/WndBattleInfo';
 import type { WndSellTempItems } from '../sale/WndSellTempItems';
 import { TipAction } from './tipButtons';
 import type { WndTipCompose } from './WndTipCompose';
-import type { WndTipItemGetway } from './WndTipItemGetway';
 
 /** What the buttons of the item tip do. Each answers whether the tip has done its part and closes. */
 export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {
@@ -32,7 +32,7 @@ export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolea
     return true;
   },
   [TipAction.getWay]: (itemType) => {
-    getWnd<WndTipItemGetway>('WndTipItemGetway').Open(itemType);
+    openWaysTo(itemType);
     return true;
   },
   [TipAction.details]: showHero,
@@ -40,10 +40,7 @@ export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolea
   [TipAction.hatch]: hatch,
   [TipAction.sell]: (itemType) => {
     if (IsTalent(itemType)) getWnd<WndTalentSell>('WndTalentSell').Open(itemType);
-    else
-      getWnd<WndSellTempItems>('WndSellTempItems').Open(
-        tmpItemParam.get().SetItemType(itemType).SetItemNum(ZXComAttrMgr.Ins.QueryAmount(itemType)),
-      );
+    else getWnd<WndSellTempItems>('WndSellTempItems').Open(tmpItemParam.get().SetItemType(itemType).SetItemNum(amountHeld(itemType)));
     return true;
   },
 };
@@ -103,7 +100,7 @@ export const isHeroPiece = (itemType: number): boolean => IsCardChip(itemType) |
 function compose(itemType: number): boolean {
   const row = s_item_compose.Ins.Query(itemType);
   if (!row) return false;
-  const count = Math.floor(ZXComAttrMgr.Ins.QueryAmount(itemType) / row.sk_item_num);
+  const count = Math.floor(amountHeld(itemType) / row.sk_item_num);
   if (count < 1) {
     errorTip_strGet(TOO_FEW);
     return false;

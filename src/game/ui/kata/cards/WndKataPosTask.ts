@@ -13,7 +13,7 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { showRewards } from '#game/ui/activity/frame/page/lines';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';

@@ -13,6 +13,7 @@ import { AttrObser } from '#game/msg/AttrObser';
 import { MsgLottery } from '#game/msg/MsgLottery';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
@@ -126,7 +127,7 @@ export class WndKataLottery extends UIBase<typeof parts> {
       this.playIdle();
       this.showDrawn();
     };
-    UIEffect.AddEffectFront(this.ui.rect_ani, tmpEft.get().SetEft('ktck').SetAction('ani2').SetPlayCount(1).SetCB(reveal));
+    playOnce(this.ui.rect_ani, 'ktck', { action: 'ani2', onEnd: reveal });
   }
 
   private playIdle(): void {

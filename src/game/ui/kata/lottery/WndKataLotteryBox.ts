@@ -60,7 +60,7 @@ export class WndKataLotteryBox extends UIBase<typeof parts> {
 
   SetSel(groupIndex: number): void {
     this.mSel = groupIndex;
-    for (const reward of this.mList.source) this.mList.itemUpdated(reward);
+    this.mList.allUpdated();
   }
 
   override OnCreateWindow(): void {

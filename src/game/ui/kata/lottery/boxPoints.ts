@@ -1,5 +1,5 @@
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 
 /** The kind of draw in `s_lottery`. */
@@ -13,7 +13,7 @@ export const BOX_PRICES = 67;
 /** The VIP privilege that lets a player claim boxes. */
 export const BOX_PRIVILEGE = 92;
 
-export const boxPoints = (): number => ZXComAttrMgr.Ins.QueryAmount(BOX_POINTS);
+export const boxPoints = (): number => amountHeld(BOX_POINTS);
 
 /** The price of the next box, or of the one `further` boxes after it. 0 when boxes have no price. */
 export const boxPrice = (further = 0): number =>

@@ -7,6 +7,7 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { WND } from '#game/ui/windows';
@@ -126,8 +127,8 @@ export class WndKataCompound extends UIBase<typeof parts> {
   private OnCompounded(): void {
     const { ui } = this;
     this.mKInfo = undefined;
-    UIEffect.AddEffectFront(ui.rect_ani1, tmpEft.get().SetEft('hlhc_z').SetAction('ani2').SetPlayCount(1));
-    UIEffect.AddEffectFront(ui.rect_ani2, tmpEft.get().SetEft('hlrh_q').SetAction('d_show').SetPlayCount(1).SetCB(this.SimpleClose, this));
+    playOnce(ui.rect_ani1, 'hlhc_z', { action: 'ani2' });
+    playOnce(ui.rect_ani2, 'hlrh_q', { action: 'd_show', onEnd: () => this.SimpleClose() });
   }
 }
 

@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -49,4 +49,4 @@ export class WndKataRelation extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndKataRelation', WndKataRelation, parts, { need_black: true, ani: true });
+registerWindow('WndKataRelation', WndKataRelation, parts, DIALOG);

@@ -1,6 +1,6 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -18,7 +18,6 @@ import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -28,7 +27,6 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { KuangBattleMgr } from '../mine/KuangBattleMgr';
-import { rowsOf } from '../parts/rowsOf';
 import { E_BATTLE_TYPE } from './E_BATTLE_TYPE';
 import { hubFlags, modeDots } from './modeDots';
 import { modeWindows } from './modeWindows';
@@ -50,12 +48,6 @@ export class WndAdventure extends UIBase<typeof parts> {
   private dotted = new Set<number>();
   private readonly cards = new ArrayCollection<s_adventure_item>();
   private readonly subscriptions = new Subscriptions(this);
-  private readonly timer = new ZXTimer(SECOND_MS);
-
-  constructor() {
-    super();
-    this.timer.addEventListener(Events.TIMER, this.OnTimer, this);
-  }
 
   OpenWindow(funcId = 0, tab = E_BATTLE_TYPE.DailyBattle): void {
     this.tab = tab;
@@ -113,7 +105,7 @@ export class WndAdventure extends UIBase<typeof parts> {
     this.subscriptions.onGroup(AchieveGroup.biography, this.UpdateFlags);
     this.AddObserver(Evt.expeditionLoanArrived, this.UpdateFlags);
     for (const event of [Evt.battleEndedWithoutResult, Evt.fightPhaseChanged]) this.AddObserver(event, this.OnBattleChanged);
-    this.timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {
@@ -133,7 +125,6 @@ export class WndAdventure extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.timer.reset();
     WndBattle.Ins.OnUpdateUI();
   }
 

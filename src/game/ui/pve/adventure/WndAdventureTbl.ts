@@ -12,11 +12,10 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
-import { SECOND_MS } from '#platform/time/durations';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
@@ -82,7 +81,7 @@ export class WndAdventureTbl extends BaseItemRenderer<typeof parts, s_adventure_
   /** The arena and the mine count down. */
   PartUI_Time(): void {
     const { sk_getway: func, sk_text } = this.data;
-    const left = (seconds: number) => getTimeLeft2Str(seconds * SECOND_MS);
+    const left = (seconds: number) => countdownText(seconds);
     if (func === Func.arena) this.ui.lab_des.text = ZXPVPMgr.Ins.awardCountdown();
     else if (func === Func.mine) {
       const seconds = getWnd<WndMineMain>('WndMineMain').GetDTime();

@@ -4,8 +4,7 @@ import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
@@ -61,6 +60,5 @@ export function runningBattleOf(func: number): BtlTypeBase | undefined {
 
 /** Crossed swords on a mode's entrance, while one of its battles runs. */
 export function showFighting(anchor: UIComponent, isFighting: boolean): void {
-  if (isFighting) UIEffect.AddEffectFront(anchor, tmpEft.get().SetEft('ui_guangxiaojian'));
-  else UIEffect.DelSeqAni(anchor);
+  loopWhile(isFighting, anchor, 'ui_guangxiaojian');
 }

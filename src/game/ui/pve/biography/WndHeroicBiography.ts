@@ -1,6 +1,6 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -9,11 +9,9 @@ import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -22,7 +20,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { WndAdventure } from '../adventure/WndAdventure';
-import { rowsOf } from '../parts/rowsOf';
 import { IsCanOpen, lastPassed } from './biography';
 import { HeroicMap2Chapter } from './HeroicMap2Chapter';
 import { type HeroChapter, WndHeroicBiographyTbl } from './WndHeroicBiographyTbl';
@@ -45,7 +42,6 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
 
   private readonly chapters = new ArrayCollection<HeroChapter>();
   private readonly subscriptions = new Subscriptions(this);
-  private readonly timer = new ZXTimer(TICK_MS);
   private focusing = 0;
 
   Open(): void {
@@ -56,16 +52,15 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     this.ui.DataList.dataProvider = this.chapters;
-    this.tap(this.ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {
     this.AddObserver(Evt.mapProgressChanged, this.OnUpdateUI);
     this.AddObserver(Evt.mainMapChanged, this.PartUI_Open);
     this.subscriptions.end();
-    this.subscriptions.on(this.timer, Events.TIMER, this.PartUI_Open);
     this.subscriptions.onGroup(AchieveGroup.biography, this.OnStarsChanged);
-    this.timer.start();
+    this.subscriptions.every(TICK_MS, this.PartUI_Open);
   }
 
   override OnUpdateUI(): void {
@@ -82,7 +77,6 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     clearTimeOut(this.focusing);
-    this.timer.stop();
     this.subscriptions.end();
     this.chapters.removeAll();
     WndAdventure.Ins.UpdateFlags();

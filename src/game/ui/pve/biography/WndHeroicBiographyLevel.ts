@@ -8,12 +8,11 @@ import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { EftPos, tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -91,7 +90,7 @@ export class WndHeroicBiographyLevel extends UIBase<typeof parts> {
     this.tap(ui.item_boss, () => errorTip_strGet(HAS_ALL_STARS));
     this.tap(ui.btnLeft, () => this.turn(-1));
     this.tap(ui.btnRight, () => this.turn(1));
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {

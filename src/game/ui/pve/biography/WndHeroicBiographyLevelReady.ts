@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlNormalReqParam } from '#game/battle/flow/params';
 import { ReportMgr } from '#game/battle/ReportMgr';
@@ -118,5 +118,5 @@ export class WndHeroicBiographyLevelReady extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHeroicBiographyLevelReady', WndHeroicBiographyLevelReady, parts, { need_black: true, ani: true });
+registerWindow('WndHeroicBiographyLevelReady', WndHeroicBiographyLevelReady, parts, DIALOG);
 registerFightMode(MapType.heroicBiography, { map: () => WndHeroicBiographyLevelReady.Ins.MapID });

@@ -12,7 +12,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { MapType } from '#wire/MapType';
-import { BIOGRAPHY_STARS, placeInMode } from '../clearance/steps';
+import { BIOGRAPHY_STARS } from '../clearance/steps';
 import { StarBoxes, starBoxParts } from '../parts/StarBoxes';
 import { tmpAtkInfo } from '../progress/MapAtkInfo';
 import { CHAPTER_STARS, isChapterOpen, isMainLineFarEnough, msToDayAfterPass, starsOn } from './biography';
@@ -75,7 +75,7 @@ export class WndHeroicBiographyTbl extends BaseItemRenderer<typeof parts, HeroCh
     ui.lbl_need.textColor = countsDown ? GREEN : WHITE;
     if (countsDown) ui.lbl_need.text = strFormat(OPENS_IN, getTimeLeft2Str(wait));
     else if (isMainLineFarEnough(first)) ui.lbl_need.text = strGet(NEEDS_CHAPTER_BEFORE);
-    else ui.lbl_need.text = strFormat(NEEDS_MAIN_LINE, placeInMode(MapType.mainLine, first.sk_need_pass_map));
+    else ui.lbl_need.text = strFormat(NEEDS_MAIN_LINE, s_sgmap.Ins.numberOf(first.sk_need_pass_map, MapType.mainLine));
   }
 
   OnStarsChanged(): void {

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { ClearanceWindow, clearanceParts } from './ClearanceWindow';
 
@@ -11,4 +11,4 @@ export class WndClearanceReward extends ClearanceWindow {
   protected readonly id = WND.WndClearanceReward;
 }
 
-registerWindow('WndClearanceReward', WndClearanceReward, clearanceParts, { need_black: true, ani: true });
+registerWindow('WndClearanceReward', WndClearanceReward, clearanceParts, DIALOG);

@@ -5,8 +5,7 @@ import { visible } from '#core/ui/visible';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { item } from '#game/ui/common/item';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -49,8 +48,7 @@ export class WndClearanceReward_tbl extends BaseItemRenderer<typeof parts, Liste
     visible(ui.img_get, state === AchiState.claimed);
     visible(ui.btnGo, state === AchiState.running);
     visible(ui.btnGet, state === AchiState.claimable);
-    if (state === AchiState.claimable) UIEffect.AddEffectFront(ui.btnGet, tmpEft.get().SetEft('kelingqu'));
-    else UIEffect.DelSeqAni(ui.btnGet);
+    loopWhile(state === AchiState.claimable, ui.btnGet, 'kelingqu');
   }
 }
 

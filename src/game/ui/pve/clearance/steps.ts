@@ -40,9 +40,6 @@ export function stepsToList(type: number, group: number): s_achieve_item[] {
 const firstBy = (steps: readonly s_achieve_item[], pile: (step: s_achieve_item) => number) =>
   [...steps].sort((a, b) => pile(a) - pile(b)).slice(0, MOST_STEPS);
 
-/** Which map of its mode this is, counted from 1; 0 for no map. */
-export const placeInMode = (mapType: number, mapId: number): number => (mapId ? mapId - s_sgmap.Ins.GetBeginMapId(mapType) + 1 : 0);
-
 export function stepText(step: s_achieve_item): string {
   const { sk_achieveType: type, sk_goalVal: goal } = step;
   const tower = towerOfGoals(type);
@@ -51,8 +48,8 @@ export function stepText(step: s_achieve_item): string {
   if (isBiographyGoal(type)) return strFormat(CHAPTER_STARS, type - BIOGRAPHY_STARS + 1, step.GetCurVal(), goal);
   switch (type) {
     case AchieveType.chapterRewards: {
-      const needed = placeInMode(MapType.mainLine, goal);
-      const done = placeInMode(MapType.mainLine, ZXComAttrMgr.Ins.Query(Attr.highestMap, 0));
+      const needed = s_sgmap.Ins.numberOf(goal, MapType.mainLine);
+      const done = s_sgmap.Ins.numberOf(ZXComAttrMgr.Ins.Query(Attr.highestMap, 0), MapType.mainLine);
       return strFormat(MAIN_MAPS, needed, Math.min(done, needed), needed);
     }
     case AchieveType.trialTowerRewards:
@@ -71,8 +68,8 @@ export function stepText(step: s_achieve_item): string {
 }
 
 function floorsText(mapType: number, goal: number): string {
-  const needed = placeInMode(mapType, goal);
-  return strFormat(FLOORS, needed, placeInMode(mapType, ZXActivityMapMgr.Ins.GetInfo(mapType)?.nCurMap ?? 0), needed);
+  const needed = s_sgmap.Ins.numberOf(goal, mapType);
+  return strFormat(FLOORS, needed, s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetInfo(mapType)?.nCurMap ?? 0, mapType), needed);
 }
 
 /** How many of the `count` maps behind `base` are passed. */

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_destiny_tower_rank } from '#game/data/tables/s_destiny_tower_rank';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { WND } from '#game/ui/windows';
@@ -32,4 +32,4 @@ export class WndClimbTowerReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndClimbTowerReward', WndClimbTowerReward, parts, { need_black: true, ani: true });
+registerWindow('WndClimbTowerReward', WndClimbTowerReward, parts, DIALOG);

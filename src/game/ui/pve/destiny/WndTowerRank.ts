@@ -1,8 +1,8 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -17,9 +17,9 @@ import { getTimeStamp2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { setText } from '#game/ui/common/fill';
 import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -28,7 +28,6 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
-import { rowsOf } from '../parts/rowsOf';
 import { FIRST_PLACE, isDestinyRanking, MULTI_SERVER_REWARDS, ROUND_REWARDS } from './schedule';
 import { countdownOf, standingIn } from './standing';
 import type { WndClimbTowerReward } from './WndClimbTowerReward';
@@ -69,12 +68,7 @@ export class WndTowerRank extends UIBase<typeof parts> {
   private mPreRank = 0;
   private mLastToptype = 0;
   private readonly mList = new ArrayCollection<s_pk_daypos_award_item>();
-  private readonly mTimer = new ZXTimer(SECOND_MS);
-
-  constructor() {
-    super();
-    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
-  }
+  private readonly subscriptions = new Subscriptions(this);
 
   Open(division = 0): void {
     this.mPreRank = division;
@@ -103,7 +97,7 @@ export class WndTowerRank extends UIBase<typeof parts> {
   override OnInit(): void {
     this.mLastToptype = 0;
     this.mRound = this.mInitRound = ZXTowerRankMgr.Ins.GetData().single_round;
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     for (const event of [Evt.newDay, Evt.destinyTowerRecordArrived]) this.AddObserver(event, this.refresh);
     this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
   }
@@ -118,7 +112,7 @@ export class WndTowerRank extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.mTimer.reset();
+    this.subscriptions.end();
     this.mList.removeAll();
   }
 

@@ -2,6 +2,7 @@ import { strFormat, strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
+import { visible } from '#core/ui/visible';
 import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
@@ -43,7 +44,7 @@ export class WndTowerRank_tbl extends BaseItemRenderer<typeof parts, s_pk_daypos
     item.SetGifts(sk_gift, 'item', SLOTS, this);
     const hasLeader =
       isOwnRound && from === FIRST_PLACE && (schedule.mult_server ? this.showGroupLeader() : this.showLeader(schedule.msg_toptype));
-    for (const part of [ui.head, ui.player_name, ui.namecard]) part.visible = hasLeader;
+    for (const part of [ui.head, ui.player_name, ui.namecard]) visible(part, hasLeader);
   }
 
   /** Returns whether there is one. */

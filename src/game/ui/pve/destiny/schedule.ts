@@ -1,5 +1,6 @@
 /** The rounds of the destiny tower's ranking, worked out from the clock. The local server goes by the same rule. */
-import { DAY_MS, HOUR_MS, MINUTE_MS } from '#platform/time/durations';
+import { msOfDay } from '#game/data/timeOfDay';
+import { DAY_MS } from '#platform/time/durations';
 
 export enum Step {
   none = 0,
@@ -64,7 +65,6 @@ const NO_ROUND: DestinyTowerSchedule = {
 export const isDestinyRanking = (topType: number): boolean => Object.values<number>(DestinyRanking).includes(topType);
 
 /** 2130 is half past nine in the evening. */
-const timeOfDay = (hhmm: number) => (Math.floor(hhmm / 100) % 100) * HOUR_MS + (hhmm % 100) * MINUTE_MS;
 
 export function scheduleAt(facts: ScheduleFacts): DestinyTowerSchedule {
   const { now, serverOpened, multiServerBegins, setting } = facts;
@@ -94,13 +94,13 @@ function multiServerRound(sinceFirst: number, facts: ScheduleFacts): DestinyTowe
 }
 
 function signUpStep(elapsed: number, { setting }: ScheduleFacts) {
-  const end = (setting('DESTINY_TOWER_MS_SIGNUP_DAY') - 1) * DAY_MS + timeOfDay(setting('DESTINY_TOWER_MS_SIGNUP_END_HHMM'));
+  const end = (setting('DESTINY_TOWER_MS_SIGNUP_DAY') - 1) * DAY_MS + msOfDay(setting('DESTINY_TOWER_MS_SIGNUP_END_HHMM'));
   const [until, time_strid] = elapsed > end ? [DAY_MS, ROUND_BEGINS_IN] : [end, SIGN_UP_ENDS_IN];
   return { step: Step.signUp, left_time: until - elapsed, time_strid };
 }
 
 function rankingStep(elapsed: number, length: number, { setting }: ScheduleFacts) {
-  const onLastDay = (name: string) => length - DAY_MS + timeOfDay(setting(name));
+  const onLastDay = (name: string) => length - DAY_MS + msOfDay(setting(name));
   const [lock, award] = [onLastDay('DESTINY_TOWER_LOCK_TOPTEN_TIME'), onLastDay('DESTINY_TOWER_AWARD_TOPTEN_TIME')];
   if (elapsed < lock) return { step: Step.running, left_time: lock - elapsed, time_strid: LOCKS_IN };
   if (elapsed < award) return { step: Step.locked, left_time: award - elapsed, time_strid: REWARDS_IN };

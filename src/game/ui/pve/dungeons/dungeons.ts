@@ -6,7 +6,6 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
-import { placeInMode } from '../clearance/steps';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 export const NO_DUNGEON = -1;
@@ -65,6 +64,6 @@ export const lacksAnything = ({ level, power, map }: Lacks): boolean => level ||
 function lackingMapText(mapId: number): string {
   const map = s_sgmap.Ins.Query(mapId);
   if (!map || ZXActivityMapMgr.Ins.GetPassMapbyMapID(mapId) >= mapId) return '';
-  if (map.sk_activity_type === MapType.mainLine) return strFormat(NEEDS_MAIN_MAP, placeInMode(MapType.mainLine, mapId));
+  if (map.sk_activity_type === MapType.mainLine) return strFormat(NEEDS_MAIN_MAP, s_sgmap.Ins.numberOf(mapId, MapType.mainLine));
   return strFormat(NEEDS_OTHER_MAP, map.sk_nickname);
 }

@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -17,15 +17,14 @@ import { ElementTowerFlag } from '#game/flag/pve/ElementTowerFlag';
 import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndToptenzAll } from '#game/ui/hub/rankings/WndToptenzAll';
 import { ResKind } from '#game/ui/hub/result/ResKind';
 import { isWin } from '#game/ui/hub/result/resultTexts';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Tween } from '#platform/tween/Tween';
 import { Button } from '#platform/ui/controls/Button';
@@ -33,11 +32,9 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Evt } from '#wire/Evt';
-import { placeInMode } from '../clearance/steps';
 import { WndClearanceReward } from '../clearance/WndClearanceReward';
 import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
 import { godKingParts, openGodKingTemple, showGodKingPanel } from '../parts/godKingPanel';
-import { rowsOf } from '../parts/rowsOf';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { openingOf } from './opening';
 import { towerOfType } from './towers';
@@ -73,12 +70,6 @@ export class WndElementTower extends UIBase<typeof parts> {
   /** The floor that has just been won, until the list is filled anew. */
   private mPassFloor?: WndElementTowerTbl;
   private readonly subscriptions = new Subscriptions(this);
-  private readonly mTimer = new ZXTimer(SECOND_MS);
-
-  constructor() {
-    super();
-    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
-  }
 
   /** Returns to the tower's battle instead, if one runs. */
   OpenWindow(mapType: number): void {
@@ -110,7 +101,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     const { ui } = this;
     ui.DataList.dataProvider = this.mArrShow;
     this.tap(ui.btnDtl, () => getWnd<WndToptenzAll>('WndToptenzAll').OpenFor(this.GetCurTopTenzType()));
-    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
     this.tap(ui.g_Spe, () => WndClearanceReward.Ins.Open(this.GetCurAchiType()));
     this.tap(ui.btnGodKingTemple, openGodKingTemple);
   }
@@ -126,7 +117,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     this.mPassFloor = undefined;
     this.ReqMonsterInfo();
     ZXToptenzMgr.Ins.UpdateData(this.GetCurTopTenzType(), 0, TOP_PLACES);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {
@@ -140,7 +131,6 @@ export class WndElementTower extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     Tween.removeTweens(this.ui.DataList);
     this.subscriptions.end();
-    this.mTimer.reset();
     this.mArrShow.removeAll();
     this.mPassFloor = undefined;
     this.mCurActType = 0;
@@ -226,7 +216,7 @@ export class WndElementTower extends UIBase<typeof parts> {
     for (const [place, name] of this.ui.top_name.entries()) {
       const entry = ZXToptenzMgr.Ins.GetTUInfo(this.GetCurTopTenzType(), place);
       MainCommon.SetUserNameWithGrowthVip(name, entry?.name ?? strGet(NOBODY), entry?.growthVip);
-      this.ui.top_num[place].text = entry ? strFormat(FLOOR_REACHED, placeInMode(this.mCurActType, entry.val)) : '';
+      this.ui.top_num[place].text = entry ? strFormat(FLOOR_REACHED, s_sgmap.Ins.numberOf(entry.val, this.mCurActType)) : '';
     }
   }
 

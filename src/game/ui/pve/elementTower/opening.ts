@@ -32,8 +32,4 @@ export function openingOf(mapType: number): TowerOpening {
 }
 
 export const triesText = (mapType: number): string =>
-  strFormat(
-    TRIES_LEFT,
-    ZXActivityMapMgr.Ins.GetInfo(mapType)?.RemainAmount ?? 0,
-    s_activity_map.Ins.Query(mapType)?.sk_amount ?? USUAL_TRIES,
-  );
+  strFormat(TRIES_LEFT, ZXActivityMapMgr.Ins.triesLeft(mapType), s_activity_map.Ins.Query(mapType)?.sk_amount ?? USUAL_TRIES);

@@ -5,14 +5,14 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { item } from '#game/ui/common/item';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import { openRules } from '#game/ui/guild/home/guildWindows';
 import type { WndFlyGetItem2 } from '#game/ui/hub/gains/WndFlyGetItem2';
 import { showPrice } from '#game/ui/shop/goods/prices';
 import { WND } from '#game/ui/windows';
@@ -27,7 +27,7 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { type Box, boxOf, movesTo } from './boxes';
 import { difficultyOf, EASY, HARD, LAST_BOX } from './difficulties';
-import { closeOnNewDay, EXPEDITION_DIALOG } from './expeditionWindows';
+import { closeOnNewDay } from './expeditionWindows';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const [TITLE, LOCKED, FREE, TIMES_LEFT] = [420000221, 420000222, 420000230, 420000231];
@@ -179,4 +179,4 @@ export class WndMSExpeditionBox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionBox', WndMSExpeditionBox, parts, EXPEDITION_DIALOG);
+registerWindow('WndMSExpeditionBox', WndMSExpeditionBox, parts, DIALOG);

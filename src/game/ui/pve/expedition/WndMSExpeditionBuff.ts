@@ -1,14 +1,14 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { getWnd } from '#game/ui/getWnd';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import type { GameEvent } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -18,7 +18,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { MS_EXPEDITION_OUT_CARD_MAX_NUM } from './difficulties';
-import { closeOnNewDay, closingWatch, EXPEDITION_DIALOG } from './expeditionWindows';
+import { closeOnNewDay, closingWatch } from './expeditionWindows';
 import { showHeroHp } from './party/heroHead';
 import type { UserMsExpeditionPersonalInfo } from './UserMsExpeditionPersonalInfo';
 import { WndMSExpeditionBuff_Tbl } from './WndMSExpeditionBuff_Tbl';
@@ -67,7 +67,7 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
     const info = expedition.GetUserInfo();
     const offers = expedition.GetSelSkill().flatMap((skill, index) => (skill ? [{ skill, index }] : []));
     this.ui.next_map.text = String(info?.curMap ?? 1);
-    fillList(this.ui.list, offers);
+    fillFromTop(this.ui.list, offers);
     this.PartUI_Cards(info?.mPersonInfo);
   }
 
@@ -95,4 +95,4 @@ export class WndMSExpeditionBuff extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionBuff', WndMSExpeditionBuff, parts, EXPEDITION_DIALOG);
+registerWindow('WndMSExpeditionBuff', WndMSExpeditionBuff, parts, DIALOG);

@@ -2,24 +2,25 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import type { CardInfo } from '#game/model/CardInfo';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { fillList, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { GetTime } from '#platform/time/clock';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { closeOnNewDay, EXPEDITION_DIALOG } from './expeditionWindows';
+import { closeOnNewDay } from './expeditionWindows';
 import { loanParts, showLoan } from './loanLine';
 import { MSLoanCardInfo } from './MSLoanCardInfo';
 import { WndMSExpeditionCard_Tbl } from './WndMSExpeditionCard_Tbl';
@@ -127,7 +128,7 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
   }
 
   private PartUI_List(): void {
-    fillList(this.ui.list, this.mTab === HIRE ? this.forHire() : ownCards().sort(strongFirst));
+    fillFromTop(this.ui.list, this.mTab === HIRE ? this.forHire() : ownCards().sort(strongFirst));
     MoveListFocus(this.ui.list, 0, 0);
   }
 
@@ -140,4 +141,4 @@ export class WndMSExpeditionCard extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionCard', WndMSExpeditionCard, parts, EXPEDITION_DIALOG);
+registerWindow('WndMSExpeditionCard', WndMSExpeditionCard, parts, DIALOG);

@@ -20,7 +20,7 @@ import { FuncOpen, MSExpedition } from '#game/flag/check';
 import { ExpeditionDot, MSExpeditionFlag } from '#game/flag/pve/MSExpeditionFlag';
 import type { CardInfo } from '#game/model/CardInfo';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -28,6 +28,7 @@ import { setImage } from '#game/ui/common/fill';
 import { SetMSExpeditionD } from '#game/ui/common/main/expedition';
 import { IsUserID } from '#game/ui/common/main/players';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules, openSkillTip } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { ZXLeagueMgr } from '#game/ui/family/league/ZXLeagueMgr';
@@ -35,10 +36,8 @@ import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import * as formCards from '#game/ui/formation/lineUp/formCards';
 import { registerCardSource, registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { openRules } from '#game/ui/guild/home/guildWindows';
 import { ResKind } from '#game/ui/hub/result/ResKind';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { WND } from '#game/ui/windows';
 import { Tween } from '#platform/tween/Tween';
@@ -347,7 +346,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   /** The dot says that the player can go on: by fighting, or by reviving a team that has fallen. */
   private PartUI_Reborn(): void {
-    const held = ZXComAttrMgr.Ins.QueryAmount(REVIVE_ITEM);
+    const held = amountHeld(REVIVE_ITEM);
     const canRevive = held > 0 && !!this.info?.IsAllDead();
     this.ui.revive_num.text = `${held}/1`;
     visible(this.ui.challenge_flag, canRevive || MSExpeditionFlag.Ins.GetByType(this.mRankType, ExpeditionDot.fight));
@@ -397,7 +396,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   private OnBtnSkill(n: number): void {
     const skill = this.info?.GetSkill()[n];
-    if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill);
+    openSkillTip(skill);
   }
 
   private OnBtnRevive(): void {

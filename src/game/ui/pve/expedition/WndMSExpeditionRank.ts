@@ -1,13 +1,13 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { setText, show } from '#game/ui/common/fill';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { RankRow } from '#game/ui/pvp/rankings/RankRow';
 import { ownLine, playerLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -16,7 +16,7 @@ import { Component } from '#platform/ui/Component';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { EXPEDITION_RANKING } from './difficulties';
-import { closeOnNewDay, EXPEDITION_DIALOG } from './expeditionWindows';
+import { closeOnNewDay } from './expeditionWindows';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
 const [STAGE, UNRANKED] = [420000246, 420000247];
@@ -42,7 +42,7 @@ export class WndMSExpeditionRank extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const { ui } = this;
     const lines = ZXToptenzMgr.Ins.playersOf(EXPEDITION_RANKING).map((row) => ({ ...playerLine(row), score: strFormat(STAGE, row.val) }));
-    fillList(ui.listData, lines);
+    fillFromTop(ui.listData, lines);
     visible(ui.g_none, !lines.length);
     MoveListFocus(ui.listData, 0, 0);
     this.PartUI_My();
@@ -57,4 +57,4 @@ export class WndMSExpeditionRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionRank', WndMSExpeditionRank, parts, { ...EXPEDITION_DIALOG, needSkins: ['ms_Expedition_OwnRankSkin'] });
+registerWindow('WndMSExpeditionRank', WndMSExpeditionRank, parts, { ...DIALOG, needSkins: ['ms_Expedition_OwnRankSkin'] });

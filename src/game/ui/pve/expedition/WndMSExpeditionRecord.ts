@@ -1,20 +1,20 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { MsgCard2 } from '#game/msg/MsgCard2';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { WND } from '#game/ui/windows';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
-import { closeOnNewDay, EXPEDITION_DIALOG } from './expeditionWindows';
+import { closeOnNewDay } from './expeditionWindows';
 import { WndMSExpeditionRecord_Tbl } from './WndMSExpeditionRecord_Tbl';
 
 const parts = { DataList: rows(WndMSExpeditionRecord_Tbl), g_none: UIComponent };
@@ -50,7 +50,7 @@ export class WndMSExpeditionRecord extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const events = ZXPVPMgr.Ins.GetEventList(Ranking.expedition);
-    fillList(this.ui.DataList, events);
+    fillFromTop(this.ui.DataList, events);
     visible(this.ui.g_none, !events.length);
     MoveListFocus(this.ui.DataList, 0, 0);
   }
@@ -64,4 +64,4 @@ export class WndMSExpeditionRecord extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionRecord', WndMSExpeditionRecord, parts, EXPEDITION_DIALOG);
+registerWindow('WndMSExpeditionRecord', WndMSExpeditionRecord, parts, DIALOG);

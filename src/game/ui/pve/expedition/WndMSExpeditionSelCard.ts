@@ -1,9 +1,10 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -14,7 +15,7 @@ import type { GameEvent } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
 import { MS_EXPEDITION_MAX_CARD } from './difficulties';
-import { closeOnNewDay, closingWatch, EXPEDITION_DIALOG } from './expeditionWindows';
+import { closeOnNewDay, closingWatch } from './expeditionWindows';
 import { HeroChoiceWindow } from './party/HeroChoiceWindow';
 import type { Offer } from './party/partyRules';
 import type { WndMSExpeditionMain } from './WndMSExpeditionMain';
@@ -52,7 +53,7 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    for (const [camp, tab] of this.ui.btnCamp.entries()) if (tab) tab.selected = camp === this.mCamp;
+    selectOnly(this.ui.btnCamp, this.mCamp);
     super.OnUpdateUI();
   }
 
@@ -90,4 +91,4 @@ export class WndMSExpeditionSelCard extends HeroChoiceWindow<typeof parts> {
   }
 }
 
-registerWindow('WndMSExpeditionSelCard', WndMSExpeditionSelCard, parts, EXPEDITION_DIALOG);
+registerWindow('WndMSExpeditionSelCard', WndMSExpeditionSelCard, parts, DIALOG);

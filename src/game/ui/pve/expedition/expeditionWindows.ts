@@ -8,7 +8,6 @@ import { Events } from '#platform/events/GameEvent';
 import { Evt } from '#wire/Evt';
 import { ZXMSExpeditionMgr } from './ZXMSExpeditionMgr';
 
-export const EXPEDITION_DIALOG = { need_black: true, ani: true } as const;
 const WATCH_MS = 10_000;
 
 /** For `OnInit`: the expedition begins anew each day, and what the window shows is gone. */
@@ -26,5 +25,5 @@ export function closingWatch(window: Pick<UIBase, 'SimpleClose'>): ZXTimer {
 /** The picture of a skill and the mark of the camp that it strengthens, as far as the tables have them. */
 export function skillPictures(idSkill: number): { icon?: string; camp?: string } {
   const [skill, offer] = [s_skill.Ins.QueryItem(idSkill), s_ms_expedition_skill.Ins.Query(idSkill)];
-  return { icon: skill && `skillimg_${skill.sk_png}_png`, camp: offer && `ywbg388_${offer.sk_camp}_png` };
+  return { icon: skill?.picture, camp: offer && `ywbg388_${offer.sk_camp}_png` };
 }

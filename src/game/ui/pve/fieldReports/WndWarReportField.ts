@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ReportType } from '#game/battle/report/ReportType';
 import { WND } from '#game/ui/windows';
 import { Func } from '#wire/Func';
@@ -19,4 +19,4 @@ export class WndWarReportField extends FieldReportWindow {
   };
 }
 
-registerWindow('WndWarReportField', WndWarReportField, fieldReportParts, { need_black: true, ani: true });
+registerWindow('WndWarReportField', WndWarReportField, fieldReportParts, DIALOG);

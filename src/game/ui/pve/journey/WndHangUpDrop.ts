@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { s_chaptermap_item } from '#game/data/tables/s_chaptermap';
 import { s_chaptermap } from '#game/data/tables/s_chaptermap';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -67,4 +67,4 @@ export class WndHangUpDrop extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHangUpDrop', WndHangUpDrop, parts, { need_black: true, ani: true });
+registerWindow('WndHangUpDrop', WndHangUpDrop, parts, DIALOG);

@@ -1,6 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -18,7 +19,6 @@ import { WndWorldMap } from '#game/ui/worldMap/WndWorldMap';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UserData } from '#wire/UserData';
-import { rowsOf } from '../parts/rowsOf';
 import { chaptersAround, currentChapter, isNewChapterWaiting, mapsOfChapter } from './chapters';
 import { WndLegendJourneyTbl } from './WndLegendJourneyTbl';
 

@@ -7,8 +7,7 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import type { WndFinger } from '#game/guide/WndFinger';
 import { WndFingerMgr } from '#game/guide/WndFingerMgr';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { playOnce } from '#game/ui/common/playOnce';
 import { getWnd } from '#game/ui/getWnd';
 import { Tween } from '#platform/tween/Tween';
 import { Image } from '#platform/ui/Image';
@@ -69,7 +68,7 @@ export class WndLegendJourneyTbl extends BaseItemRenderer<typeof parts, s_chapte
 
   PlayUnlock(): void {
     const { effect, locked } = this.ui;
-    UIEffect.AddEffectFront(effect, tmpEft.get().SetEft('ui_kaisuo').SetPlayCount(1));
+    playOnce(effect, 'ui_kaisuo');
     Tween.get(locked)
       .to({ alpha: 0 }, ZX_GLOBAL.LEGENDBTL_ALPHA_CHG_DURATION)
       .call(() => this.OnUnlocked());

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { BtlMineReqParam } from '#game/battle/flow/params';
@@ -14,7 +14,8 @@ import { KUANG_PRIVATE_GROUP, s_ore_vein, type s_ore_vein_item } from '#game/dat
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { PowerFormate } from '#game/data/text/numberTexts';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
@@ -26,13 +27,13 @@ import { head } from '#game/ui/common/head';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { IsMe } from '#game/ui/common/main/players';
+import { openWaysTo } from '#game/ui/common/openTips';
 import type { CardTypes } from '#game/ui/formation/bonds/campBonds';
 import type { WndFormGay } from '#game/ui/formation/bonds/WndFormGay';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { showOpponents } from '#game/ui/pvp/arena/heroSlots';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -48,7 +49,7 @@ import { MapType } from '#wire/MapType';
 import * as wire from '#wire/MsgT7VQ2';
 import { KuangBattleMgr } from './KuangBattleMgr';
 import { type OreVeinCaptureInfo, PRIVATE_MINE } from './mineRecords';
-import { checkMineOpen, closeOnLeavingGuild, MINE_DIALOG, PERCENT, showMiner, timeText, veinPicture } from './mineWindows';
+import { checkMineOpen, closeOnLeavingGuild, PERCENT, showMiner, veinPicture } from './mineWindows';
 import { fightGift, fightPointsOf, oreRateText, pointRateText } from './rates';
 import { ATTACK_TICKET, MINE_POINTS, MineFight, ORE, PRIVATE_PLACE } from './veins';
 import type { WndMineMain } from './WndMineMain';
@@ -100,8 +101,8 @@ const parts = {
 
 const mines = () => KuangBattleMgr.Ins;
 const freeAttacks = (): number => ZXComAttrMgr.Ins.Query(Attr.mineAttacks, 0);
-const tickets = (): number => ZXComAttrMgr.Ins.QueryAmount(ATTACK_TICKET);
-const openTicketWays = (): void => getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ATTACK_TICKET, WND.WndMineBattleFortress);
+const tickets = (): number => amountHeld(ATTACK_TICKET);
+const openTicketWays = (): void => openWaysTo(ATTACK_TICKET);
 
 /** One position: who defends it, what it brings, and the way into the fight. On his own the player collects and speeds up. */
 export class WndMineBattleFortress extends TickingWindow<typeof parts> {
@@ -233,7 +234,7 @@ export class WndMineBattleFortress extends TickingWindow<typeof parts> {
     const nextAt = ZXComAttrMgr.Ins.Query(Attr.mineAttackRecovery, 0) + s_config.Ins.QueryVal('OREVEIN_FIGHT_AUTO_RECOVER_INTERVAL');
     ui.atkNum.text = strFormat(FREE_ATTACKS, freeAttacks(), most);
     ui.itemNum.text = String(tickets());
-    ui.down_tm.text = timeText(nextAt - TimeSeviceGet.Ins.NowSec);
+    ui.down_tm.text = countdownText(nextAt - TimeSeviceGet.Ins.NowSec);
     visible(ui.g_leftTm, freeAttacks() !== most);
   }
 
@@ -354,7 +355,7 @@ function showOre(slot: Component, amount: number): void {
   if (!amount) setText(slot, 'num', 0);
 }
 
-registerWindow('WndMineBattleFortress', WndMineBattleFortress, parts, MINE_DIALOG);
+registerWindow('WndMineBattleFortress', WndMineBattleFortress, parts, DIALOG);
 
 registerFightMode([MapType.mineGuard, MapType.mineHolder], {
   enemy(mapType) {

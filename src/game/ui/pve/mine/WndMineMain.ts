@@ -13,18 +13,19 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { MineFlag } from '#game/flag/pve/MineFlag';
+import { countdownText } from '#game/model/timeTexts';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import { TickingWindow } from '#game/ui/guild/boss/TickingWindow';
-import { openRules } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import type { WndShopMine } from '#game/ui/shop/modes/WndShopMine';
@@ -42,7 +43,7 @@ import * as wire from '#wire/MsgT7VQ2';
 import { KuangBattleMgr } from './KuangBattleMgr';
 import { MineRole } from './MineRole';
 import { type Place, PRIVATE_MINE } from './mineRecords';
-import { areaName, checkArea, checkMineOpen, closeOnLeavingGuild, PERCENT, timeText, veinPicture } from './mineWindows';
+import { areaName, checkArea, checkMineOpen, closeOnLeavingGuild, PERCENT, veinPicture } from './mineWindows';
 import { LINKS, MAX_AREA, MIN_AREA, MINE_TASK, ORE, PRIVATE_PLACE, priceOfCooldown } from './veins';
 import { WndMineBattleFortress } from './WndMineBattleFortress';
 import { WndMineRankReward } from './WndMineRankReward';
@@ -248,7 +249,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
     const { ui, focusIndex: area } = this;
     const rate = mines().GetOreVeinRandAddInfo(area);
     visible(ui.g_rate, !!rate);
-    if (rate) ui.rate.text = strFormat(RATE, rate.nExtAdd || 1, timeText(rate.nEndTime - TimeSeviceGet.Ins.NowSec));
+    if (rate) ui.rate.text = strFormat(RATE, rate.nExtAdd || 1, countdownText(rate.nEndTime - TimeSeviceGet.Ins.NowSec));
     for (const [pos, anchor] of ui.eff.entries()) {
       const [, , effect] = ZX_GLOBAL.getKuangImgRes(s_ore_vein.Ins.GetItemByGroupPos(area, pos)?.sk_type ?? 0);
       showEffect(anchor, rate ? effect : '');
@@ -265,7 +266,7 @@ export class WndMineMain extends TickingWindow<typeof parts> {
   private updHasTimeAndScore(): void {
     const { ui } = this;
     const holds = mines().GetIsHavePos();
-    ui.occupy_time.text = holds ? strFormat(TIME_LEFT, timeText(this.GetDTime())) : strGet(NO_POSITION);
+    ui.occupy_time.text = holds ? strFormat(TIME_LEFT, countdownText(this.GetDTime())) : strGet(NO_POSITION);
     ui.integral_num.text = strFormat(POINTS, holds ? Math.floor(mines().GetCurCapurePoint()) : 0);
     ui.stone_num.text = NumValFormate(mines().getPersonInfo()?.u32CurCaptureOreStone ?? 0);
     for (const role of ui.peo) role.ui.kaicai.text = strGet(WORKING[this.time]);

@@ -1,18 +1,20 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { NumValFormate, PowerFormate } from '#game/data/text/numberTexts';
 import { GetSrvOpenDay } from '#game/model/time';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { ZXSvrActiveTaskMgr } from '#game/ui/activity/serverTasks/ZXSvrActiveTaskMgr';
 import { IsMe } from '#game/ui/common/main/players';
-import { fillList, openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { RankRow } from '#game/ui/pvp/rankings/RankRow';
 import { guildLine, ownLine, playerLine, type RankLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
@@ -26,7 +28,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { KuangBattleMgr } from './KuangBattleMgr';
-import { closeOnLeavingGuild, MINE_DIALOG } from './mineWindows';
+import { closeOnLeavingGuild } from './mineWindows';
 import { MINE_TASK } from './veins';
 import { showReward, WndMineRewardTbl } from './WndMineRewardTbl';
 
@@ -162,7 +164,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     const { ui } = this;
     const lines = this.linesOf(topType);
     ui.top1.text = strGet(heading);
-    fillList(ui.list, lines);
+    fillFromTop(ui.list, lines);
     MoveListFocus(ui.list, 0, 0);
     showRankLine(ui.my_tbl, this.ownLineAmong(lines, topType));
   }
@@ -172,7 +174,7 @@ export class WndMineRankReward extends UIBase<typeof parts> {
     const batch = tasks.TaskOver(MINE_TASK) ? tasks.ODD_OR_EVEN_WEEK : 0;
     ui.top2.text = strGet(heading);
     ui.reward_title.text = strGet(title);
-    fillList(ui.list_reward, awards.QueryAll(topType, batch));
+    fillFromTop(ui.list_reward, awards.QueryAll(topType, batch));
     MoveListFocus(ui.list_reward, 0, 0);
     showReward(ui.my_tbl0, awards.FilterAward(topType, this.ownLineAmong(this.linesOf(topType), topType).place, batch));
   }
@@ -197,6 +199,6 @@ export class WndMineRankReward extends UIBase<typeof parts> {
 }
 
 registerWindow('WndMineRankReward', WndMineRankReward, parts, {
-  ...MINE_DIALOG,
+  ...DIALOG,
   needSkins: ['Rank_ownSkin', 'MineMap_Rank_ownRewardSkin', 'Auction_lotSkin'],
 });

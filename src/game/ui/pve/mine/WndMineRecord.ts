@@ -1,16 +1,17 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MineFlag } from '#game/flag/pve/MineFlag';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { IsMe } from '#game/ui/common/main/players';
-import { fillList, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
@@ -21,7 +22,7 @@ import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { Ranking } from '#wire/Ranking';
 import { KuangBattleMgr } from './KuangBattleMgr';
-import { closeOnLeavingGuild, MINE_DIALOG } from './mineWindows';
+import { closeOnLeavingGuild } from './mineWindows';
 import { type RecordLine, RecordTab, WndMineRecordTbl } from './WndMineRecordTbl';
 
 const MOST_FIGHTS = 11;
@@ -60,7 +61,7 @@ export class WndMineRecord extends UIBase<typeof parts> {
     const lines = linesOf(this.m_tbl);
     for (const line of lines) if (line.tab <= RecordTab.attacks && 'event' in line) fetchOpponent(line.event);
     selectOnly(ui.btnTab, this.m_tbl);
-    fillList(ui.list, lines);
+    fillFromTop(ui.list, lines);
     visible(ui.g_none, !lines.length);
     MoveListFocus(ui.list, 0, 0);
   }
@@ -105,4 +106,4 @@ function linesOf(tab: RecordTab): RecordLine[] {
   return fights.filter(({ event }) => isOurs(tab === RecordTab.attacks ? event.atker : event.defender)).slice(0, MOST_FIGHTS);
 }
 
-registerWindow('WndMineRecord', WndMineRecord, parts, MINE_DIALOG);
+registerWindow('WndMineRecord', WndMineRecord, parts, DIALOG);

@@ -5,7 +5,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
@@ -35,7 +35,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
-import { MINE_DIALOG } from './mineWindows';
 import { MINE_TASK } from './veins';
 
 const [NOT_OVER, FLOORS, STAGES] = [440000105, 440000141, 440000163];
@@ -183,7 +182,7 @@ export class WndMineSuppress extends UIBase<typeof parts> {
       UIEffect.SetModel(ui.role[n], tmpMdParams.get().SetCardMP(player));
       SetUserNameWithGrowthVip(ui.Name[n], player.name, player.growthVip);
       ui.power[n].text = NumValFormate(player.battlePower, 1);
-      const passed = Math.max(0, player.val - s_sgmap.Ins.GetBeginMapId(mapType) + 1);
+      const passed = s_sgmap.Ins.numberOf(player.val, mapType);
       ui.time[n].text = strFormat(mapType === MapType.trialTower ? FLOORS : STAGES, passed);
     }
     for (const [n, group] of ui.gDetail.entries()) visible(group, n === groupID && descTop > 0);
@@ -207,4 +206,4 @@ function unlockedBy(task: number): ItemBase[] {
     .map(({ goods }) => goods);
 }
 
-registerWindow('WndMineSuppress', WndMineSuppress, parts, MINE_DIALOG);
+registerWindow('WndMineSuppress', WndMineSuppress, parts, DIALOG);

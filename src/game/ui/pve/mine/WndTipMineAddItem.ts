@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { oreVeinIncome } from '#game/model/oreVeinIncome';
@@ -11,7 +11,7 @@ import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { MINE_DIALOG, showNamedItems } from './mineWindows';
+import { showNamedItems } from './mineWindows';
 
 const SLOTS = 3;
 const HALF_A_SLOT = 54;
@@ -50,4 +50,4 @@ export class WndTipMineAddItem extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipMineAddItem', WndTipMineAddItem, parts, MINE_DIALOG);
+registerWindow('WndTipMineAddItem', WndTipMineAddItem, parts, DIALOG);

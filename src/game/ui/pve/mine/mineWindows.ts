@@ -8,21 +8,18 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_ore_vein, type s_ore_vein_item } from '#game/data/tables/s_ore_vein';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { item } from '#game/ui/common/item';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
 import { closeWithGuild } from '#game/ui/guild/home/guildWindows';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
-import { SECOND_MS } from '#platform/time/durations';
 import type { Component } from '#platform/ui/Component';
 import type { Label } from '#platform/ui/Label';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { Func } from '#wire/Func';
 import type { OreVeinCaptureInfo } from './mineRecords';
 
-export const MINE_DIALOG = { need_black: true, ani: true } as const;
 export const PERCENT = 550010803;
 const [MINE_CLOSED, NEEDS_GUILD_LEVEL] = [34500282, 34500284];
 
@@ -50,8 +47,6 @@ export function closeOnLeavingGuild(window: Pick<UIBase, 'AddObserver' | 'Simple
 export const areaName = (area: number): string => ZX_GLOBAL.getKuangAreaLevImg(area)[1] ?? '';
 
 export const veinPicture = (vein?: s_ore_vein_item): string => `mine_vein_${vein?.sk_type ?? 1}_png`;
-
-export const timeText = (seconds: number): string => getTimeLeft2Str(Math.max(0, seconds) * SECOND_MS);
 
 type Miner = Pick<OreVeinCaptureInfo, 'idUser' | 'szName' | 'u32Lookface' | 'lev' | 'vip' | 'vipGrowth' | 'headFrame'>;
 

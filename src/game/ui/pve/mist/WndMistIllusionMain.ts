@@ -6,7 +6,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { BtlKind } from '#game/battle/flow/BtlKind';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
 import { AttrObser } from '#game/msg/AttrObser';
-import { openRules } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';

@@ -1,12 +1,13 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -16,7 +17,6 @@ import { CheckItemNum } from '#game/ui/common/main/spending';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndBuyItem } from '#game/ui/shop/buy/WndBuyItem';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
@@ -30,7 +30,7 @@ import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
 import { FloorMonster, monstersOfRecord } from '../parts/FloorMonster';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
-import { concernsMist, GetFreeFightNum, hasVipFor, MIST_DIALOG, type MistData, mistDataOf, ticketsFor } from './mist';
+import { concernsMist, GetFreeFightNum, hasVipFor, type MistData, mistDataOf, ticketsFor } from './mist';
 import { WndMistIllusionMapTbl } from './WndMistIllusionMapTbl';
 
 const [VIP_TO_BUY, REALLY_FIGHT, FREE_ENTRIES] = [320000485, 320000486, 320000487];
@@ -48,7 +48,7 @@ const parts = {
 };
 
 const isAdviceMet = ({ showmap }: MistData): boolean => ZXActivityMapMgr.Ins.GetPassMapbyMapID(showmap) >= showmap;
-const numberInMode = (mapId: number): number => mapId - s_sgmap.Ins.GetBeginMapId(s_sgmap.Ins.Query(mapId)?.sk_activity_type ?? 0) + 1;
+const numberInMode = (mapId: number): number => s_sgmap.Ins.numberOf(mapId, s_sgmap.Ins.Query(mapId)?.sk_activity_type ?? 0);
 
 /** One map of the mist: who waits there, what they drop, and what the entry costs. */
 export class WndMistIllusionMap extends UIBase<typeof parts> {
@@ -105,7 +105,7 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
     ui.title.text = s_sgmap.Ins.Query(this.mMapID)?.sk_nickname ?? '';
     if (!data) return;
     ui.costIcon.source = IconInfoMgr.Ins.QueryItem(data.costitem);
-    fillList(ui.list, s_gift.Ins.Query(data.showgift));
+    fillFromTop(ui.list, s_gift.Ins.Query(data.showgift));
     visible(ui.g_show_map, !isAdviceMet(data));
     ui.show_map.text = String(numberInMode(data.showmap));
     visible(ui.btnAddNum, data.canbuy);
@@ -142,6 +142,6 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMistIllusionMap', WndMistIllusionMap, parts, MIST_DIALOG);
+registerWindow('WndMistIllusionMap', WndMistIllusionMap, parts, DIALOG);
 
 registerFightMode(MapType.mistIllusion, { map: () => WndMistIllusionMap.Ins.GetMapID() });

@@ -1,14 +1,14 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_god_weapon } from '#game/data/tables/s_god_weapon';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { playOnce } from '#game/ui/common/playOnce';
 import { showWeaponFigure } from '#game/ui/forge/godWeapon/weaponFigure';
 import { starOfWeapon } from '#game/ui/forge/godWeapon/weaponRules';
 import { ZXGodWeaponMgr } from '#game/ui/forge/godWeapon/ZXGodWeaponMgr';
-import { playOnce } from '#game/ui/forge/workbench/effects';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -16,7 +16,7 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
-import { isMistOpened, MIST_DIALOG } from './mist';
+import { isMistOpened } from './mist';
 import type { WndMistIllusionMain } from './WndMistIllusionMain';
 
 /** Stands in the dark for the weapon that the player lacks; where the table has no such one, its first does. */
@@ -62,8 +62,8 @@ export class WndMistIllusionOpen extends UIBase<typeof parts> {
   }
 
   private OnOpened(): void {
-    playOnce(this.ui.g_eft, 'slcf_sj', '', () => this.SimpleClose());
+    playOnce(this.ui.g_eft, 'slcf_sj', { onEnd: () => this.SimpleClose() });
   }
 }
 
-registerWindow('WndMistIllusionOpen', WndMistIllusionOpen, parts, MIST_DIALOG);
+registerWindow('WndMistIllusionOpen', WndMistIllusionOpen, parts, DIALOG);

@@ -7,7 +7,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -20,7 +20,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { countOf, heldLoot, type Loot, worthOf } from './loot';
-import { MIST_DIALOG } from './mist';
 import { WndMistIllusionSellTbl } from './WndMistIllusionSellTbl';
 
 const [NOTHING_CHOSEN, REALLY_SELL] = [320000488, 320000489];
@@ -111,4 +110,4 @@ export class WndMistIllusionSell extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMistIllusionSell', WndMistIllusionSell, parts, MIST_DIALOG);
+registerWindow('WndMistIllusionSell', WndMistIllusionSell, parts, DIALOG);

@@ -1,7 +1,7 @@
 import { IsMistIllusionTicket } from '#game/data/itemKinds';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 
 /** All that the player holds of one thing from the mist. */
 export interface Loot {
@@ -17,7 +17,7 @@ export interface Loot {
 export function heldLoot(): Loot[] {
   const types = new Set(ZXComAttrMgr.Ins.GetIInfoList(({ TypeID }) => IsMistIllusionTicket(TypeID)).map(({ TypeID }) => TypeID));
   const loot = [...types].flatMap((itemType) => {
-    const [sale, itemNum] = [s_item_sell.Ins.Query(itemType), ZXComAttrMgr.Ins.QueryAmount(itemType)];
+    const [sale, itemNum] = [s_item_sell.Ins.Query(itemType), amountHeld(itemType)];
     if (!sale || itemNum <= 0) return [];
     return { itemType, itemNum, quality: s_item_type.Ins.QueryQua(itemType), currency: sale.sk_item_type, price: sale.sk_item_num };
   });

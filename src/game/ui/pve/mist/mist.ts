@@ -2,7 +2,7 @@
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { BitTest } from '#game/model/bits';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 import { MapType } from '#wire/MapType';
 import { PlayerFlag } from '#wire/PlayerFlag';
@@ -10,18 +10,16 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 export type MistData = (typeof ZX_GLOBAL.MistIllusionData)[number];
 
-export const MIST_DIALOG = { need_black: true, ani: true } as const;
-
 export const isMistOpened = (): boolean => BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.mistIllusionOpen);
 export const firstMistMap = (): number => s_sgmap.Ins.GetBeginMapId(MapType.mistIllusion);
 export const mistDataOf = (mapId: number): MistData | undefined => ZX_GLOBAL.MistIllusionData[mapId];
 export const ticketTypes = (): number[] => Object.values(ZX_GLOBAL.MistIllusionData).map(({ costitem }) => costitem);
-export const ticketsFor = ({ costitem }: MistData): number => ZXComAttrMgr.Ins.QueryAmount(costitem);
+export const ticketsFor = ({ costitem }: MistData): number => amountHeld(costitem);
 export const hasVipFor = ({ needvip }: MistData): boolean => ZXComAttrMgr.Ins.Query(Attr.vipLevel, 0) >= needvip;
 
 /** Only the first map has free entries. */
 export const GetFreeFightNum = (mapId: number): number =>
-  mapId === firstMistMap() ? (ZXActivityMapMgr.Ins.GetInfo(MapType.mistIllusion)?.RemainAmount ?? 0) : 0;
+  mapId === firstMistMap() ? ZXActivityMapMgr.Ins.triesLeft(MapType.mistIllusion) : 0;
 
 /** Whether the player has a free entry or holds a ticket. */
 export function canEnter(mapId: number): boolean {

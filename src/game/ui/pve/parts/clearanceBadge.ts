@@ -3,14 +3,13 @@ import type { Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import type { s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { item } from '#game/ui/common/item';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { placeInMode } from '../clearance/steps';
 
 const CLAIM = 30000276;
 const [GREEN, WHITE] = [0x4dff1d, 0xffffff];
@@ -24,8 +23,9 @@ export function showClearanceBadge(ui: Ui<typeof badgeParts>, step: s_achieve_it
   if (!step || !gift) return;
   item.SetType(ui.itemSpe, gift.itemType, gift.itemNum);
   const isReached = passed >= step.sk_goalVal;
-  if (isReached) UIEffect.AddEffectFront(ui.eftSpe, tmpEft.get().SetEft('ui_lingqu'));
-  else UIEffect.DelSeqAni(ui.eftSpe);
-  ui.awardPro.text = isReached ? strGet(CLAIM) : `${placeInMode(mapType, passed)}/${placeInMode(mapType, step.sk_goalVal)}`;
+  loopWhile(isReached, ui.eftSpe, 'ui_lingqu');
+  ui.awardPro.text = isReached
+    ? strGet(CLAIM)
+    : `${s_sgmap.Ins.numberOf(passed, mapType)}/${s_sgmap.Ins.numberOf(step.sk_goalVal, mapType)}`;
   ui.awardPro.textColor = isReached ? GREEN : WHITE;
 }

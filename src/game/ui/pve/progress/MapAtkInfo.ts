@@ -87,7 +87,7 @@ export class MapAtkInfo {
   private checkMode({ sk_id: id, sk_activity_type: type, sk_atk_num: dailyFights, sk_battle_power: power }: s_sgmap_item): void {
     const progress = ZXActivityMapMgr.Ins;
     if (type === MapType.familyKingLadder) {
-      this.needAtkNum = (progress.GetInfo(type)?.RemainAmount ?? 0) <= 0;
+      this.needAtkNum = progress.triesLeft(type) <= 0;
       this.hasPass = progress.GetPassMapbyAType(type) >= id;
     } else if (type === MapType.heroicBiography) {
       if (progress.GetPassMapbyAType(type) < id - 1) this.needMapID = id - 1;

@@ -41,6 +41,11 @@ export class ZXActivityMapMgr {
     return this.infos.get(mapType);
   }
 
+  /** Fights that are left today. */
+  triesLeft(mapType: number): number {
+    return this.infos.get(mapType)?.RemainAmount ?? 0;
+  }
+
   /** The last map that was passed; where there is none, the id before the mode's first map. */
   GetPassMapbyAType(mapType: number): number {
     return this.reportedPassMap(mapType) || s_sgmap.Ins.GetBeginMapId(mapType) - 1;

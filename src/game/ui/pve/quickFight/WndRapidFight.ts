@@ -22,11 +22,11 @@ import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { show } from '#game/ui/common/fill';
 import { GetEquipBagFreeNum } from '#game/ui/common/helpers';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { WndBarrageTalkBattle } from '#game/ui/hub/panel/WndBarrageTalkBattle';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import type { WndBattle } from '#game/ui/hub/tabs/WndBattle';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndActivityQuickFight } from '#game/ui/shop/packs/WndActivityQuickFight';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { WND } from '#game/ui/windows';
@@ -95,7 +95,7 @@ export class WndRapidFight extends UIBase<typeof parts> {
     this.tap(ui.btnOk, () => this.OnBtnBuy());
     this.tap(ui.btnActive, () => this.OnBtnGo());
     this.tap(ui.btnAct, () => this.OnBtnAct());
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {

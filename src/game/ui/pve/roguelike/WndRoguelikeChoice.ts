@@ -1,7 +1,9 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -11,7 +13,7 @@ import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen } from '#game/flag/check';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { fillList, openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -84,7 +86,7 @@ export class WndRoguelikeChoice extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     if (!this.curSkin) return;
     this.PartUI_Bottom();
-    fillList(this.ui.DataList, [ONLY_ROW]);
+    fillFromTop(this.ui.DataList, [ONLY_ROW]);
   }
 
   override OnHideWindow(): void {

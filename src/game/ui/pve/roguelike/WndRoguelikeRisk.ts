@@ -1,16 +1,15 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { MAZE_DIALOG } from './mazeViews';
 
 const parts = {
   g_Suc: UIComponent,
@@ -49,12 +48,12 @@ export class WndRoguelikeRisk extends UIBase<typeof parts> {
     visible(ui.g_Suc, mSuc);
     visible(ui.g_End, !mSuc);
     visible(ui.g_none, !mArrItem.length);
-    fillList(ui.DataList0, mSuc ? mArrItem : []);
-    fillList(ui.DataList1, mSuc ? [] : mArrItem);
+    fillFromTop(ui.DataList0, mSuc ? mArrItem : []);
+    fillFromTop(ui.DataList1, mSuc ? [] : mArrItem);
   }
 
   override OnHideWindow(): void {
-    for (const list of [this.ui.DataList0, this.ui.DataList1]) fillList(list, []);
+    for (const list of [this.ui.DataList0, this.ui.DataList1]) fillFromTop(list, []);
     this.ReloginClearData();
   }
 
@@ -64,4 +63,4 @@ export class WndRoguelikeRisk extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRoguelikeRisk', WndRoguelikeRisk, parts, MAZE_DIALOG);
+registerWindow('WndRoguelikeRisk', WndRoguelikeRisk, parts, DIALOG);

@@ -12,7 +12,6 @@ import { FULL_HP, type Grid, GridKind, isChest, isDone, isEnemy } from './maze';
 import { RoguelikeMgr } from './RoguelikeMgr';
 import type { RoguelikeCardInfo } from './records';
 
-export const MAZE_DIALOG = { need_black: true, ani: true } as const;
 /** With the number of a camp added: its name. */
 const CAMP_NAMES = 420000607;
 const PER_CENT = FULL_HP / 100;

@@ -1,21 +1,20 @@
 import { strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { registerWindow } from '#core/window/WND_INFO';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndToptenzHurt } from '#game/ui/hub/rankings/WndToptenzHurt';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import type { WndShopHelp } from '#game/ui/shop/modes/WndShopHelp';
 import { type HelpInfo, requestsLeft } from '#game/ui/social/seekHelp/HelpInfo';
 import { ZXSeekHelpMgr } from '#game/ui/social/seekHelp/ZXSeekHelpMgr';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -28,7 +27,6 @@ import { Func } from '#wire/Func';
 import { MapType } from '#wire/MapType';
 import { Ranking } from '#wire/Ranking';
 import { openOrRedraw } from '../parts/openOrRedraw';
-import { rowsOf } from '../parts/rowsOf';
 import { WndSeekHelp_TblList } from './WndSeekHelp_TblList';
 import { WndSeekHelp_TblMy } from './WndSeekHelp_TblMy';
 
@@ -72,7 +70,6 @@ export class WndSeekHelp extends UIBase<typeof parts> {
   private readonly others = new ArrayCollection<HelpInfo>();
   private readonly own = new ArrayCollection<HelpInfo>();
   private readonly subscriptions = new Subscriptions(this);
-  private readonly timer = new ZXTimer(SECOND_MS);
 
   Open(tab: number = Tab.others): void {
     OpenNewFlag.Ins.SetFlag(Func.seekHelp);
@@ -87,7 +84,7 @@ export class WndSeekHelp extends UIBase<typeof parts> {
     this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
     this.tap(ui.btnShop, () => getWnd<WndShopHelp>('WndShopHelp').Open());
     this.tap(ui.btnTop, () => this.OnBtnTop());
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -96,8 +93,7 @@ export class WndSeekHelp extends UIBase<typeof parts> {
     for (const event of [Evt.helpCountersChanged, Evt.mapProgressChanged]) this.AddObserver(event, this.PartUI_Counter);
     this.subscriptions.end();
     this.subscriptions.onFlag(ShopFlag.Ins, this.PartUI_Flag);
-    this.subscriptions.on(this.timer, Events.TIMER, this.OnSecond);
-    this.timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnSecond);
   }
 
   override OnUpdateUI(): void {
@@ -111,7 +107,6 @@ export class WndSeekHelp extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.tab = Tab.others;
-    this.timer.stop();
     this.subscriptions.end();
     for (const list of [this.others, this.own]) list.removeAll();
   }

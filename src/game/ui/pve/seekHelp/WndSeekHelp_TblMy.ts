@@ -6,7 +6,7 @@ import { registerView } from '#core/ui/views';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { getTimeLeft2Str, getTimeStamp2Str } from '#game/model/timeTexts';
+import { countdownText, getTimeStamp2Str } from '#game/model/timeTexts';
 import { head } from '#game/ui/common/head';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -88,7 +88,7 @@ export class WndSeekHelp_TblMy extends BaseItemRenderer<typeof parts, HelpInfo> 
     ui.imgPass.source = isDone ? DONE_MARK : WAITING_MARK;
     ui.tiemDesc.text = strGet(isDone ? FINISHED_AT : TIME_LEFT);
     if (isDone) this.showTime(Ground.cleared, TIME, getTimeStamp2Str(help.u32CompleteTime * SECOND_MS));
-    else if (left > 0) this.showTime(Ground.waiting, TIME, getTimeLeft2Str(left * SECOND_MS));
+    else if (left > 0) this.showTime(Ground.waiting, TIME, countdownText(left));
     else this.showTime(Ground.timedOut, TIMED_OUT);
   }
 

@@ -3,9 +3,9 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import type { WndActYearBossChallenge } from '#game/ui/activity/yearBoss/WndActYearBossChallenge';
@@ -70,7 +70,7 @@ export class WndBossSweepCost extends UIBase<typeof parts> {
     item.SetType(ui.pic, ticket);
     ui.itemname.text = s_item_type.Ins.QueryName(ticket);
     ui.desc.text = s_item_type.Ins.Query(ticket)?.sk_desc ?? '';
-    ui.MyNum.text = strFormat(OWNED, ZXComAttrMgr.Ins.QueryAmount(ticket));
+    ui.MyNum.text = strFormat(OWNED, amountHeld(ticket));
     ui.OpenNum.text = String(mBuyNum);
   }
 
@@ -101,4 +101,4 @@ function bossMapOf(mapType: number): number {
   return mapType === MapType.yearEudemonBoss ? getWnd<WndActYearEuBossChallenge>('WndActYearEuBossChallenge').GetMapID() : 0;
 }
 
-registerWindow('WndBossSweepCost', WndBossSweepCost, parts, { need_black: true, ani: true });
+registerWindow('WndBossSweepCost', WndBossSweepCost, parts, DIALOG);

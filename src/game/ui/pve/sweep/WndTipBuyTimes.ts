@@ -3,7 +3,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { s_vip2 } from '#game/data/tables/s_vip2';
@@ -139,4 +139,4 @@ export class WndTipBuyTimes extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipBuyTimes', WndTipBuyTimes, parts, { need_black: true, ani: true });
+registerWindow('WndTipBuyTimes', WndTipBuyTimes, parts, DIALOG);

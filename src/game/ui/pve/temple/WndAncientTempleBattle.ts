@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
@@ -108,4 +108,4 @@ export class WndAncientTempleBattle extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAncientTempleBattle', WndAncientTempleBattle, parts, { need_black: true, ani: true });
+registerWindow('WndAncientTempleBattle', WndAncientTempleBattle, parts, DIALOG);

@@ -1,6 +1,6 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
+import { rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -14,18 +14,17 @@ import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { SGMapMonsterInfo } from '#game/map/run/ZXMapMonsterMgr';
 import { RewardOrderMgr } from '#game/model/RewardOrderMgr';
 import { GetSrvOpenTime } from '#game/model/time';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { Wnd_Crazy_Ten } from '#game/ui/activity/crazyTen/Wnd_Crazy_Ten';
 import type { WndRewardOrder } from '#game/ui/activity/orders/WndRewardOrder';
 import type { WndAct_GodKingToptenz } from '#game/ui/activity/rankings/WndAct_GodKingToptenz';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';
@@ -47,7 +46,6 @@ import { ZXTowerRankMgr } from '../destiny/ZXTowerRankMgr';
 import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
 import { FloorStrip } from '../parts/FloorStrip';
 import { godKingParts, openGodKingTemple, showGodKingPanel } from '../parts/godKingPanel';
-import { rowsOf } from '../parts/rowsOf';
 import { SweepOrBuy } from '../parts/SweepOrBuy';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { rankingParts, showRanking } from './rankingPanel';
@@ -89,12 +87,6 @@ export class WndTrialTower extends UIBase<typeof parts> {
   private mLastToptype = 0;
   private mLastStep = Step.none;
   private readonly subscriptions = new Subscriptions(this);
-  private readonly mTimer = new ZXTimer(SECOND_MS);
-
-  constructor() {
-    super();
-    this.mTimer.addEventListener(Events.TIMER, this.OnTimer, this);
-  }
 
   OpenWindow(): void {
     OpenNewFlag.Ins.SetFlag(Func.trialTower);
@@ -108,7 +100,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   override OnCreateWindow(): void {
     const { ui } = this;
-    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
     this.tap(ui.g_Spe, () => WndClearanceReward.Ins.Open(AchieveType.trialTowerRewards));
     this.tap(ui.btnTopReward, () => this.OnBtnTopReward());
     this.tap(ui.btnTopSignup, () => ZXTowerRankMgr.Ins.SignUp());
@@ -123,7 +115,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.listen();
     MsgT7VQ2.CreateQueryFightOrderTaskListReq(TRIAL_TOWER_ORDER).send();
     MsgT7VQ2.CreateQueryMsDesitnyTowerToptenz().send();
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.mLastToptype = 0;
     this.OnBtlStar();
   }
@@ -139,7 +131,6 @@ export class WndTrialTower extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.cancelNextFloor();
     this.subscriptions.end();
-    this.mTimer.reset();
     this.strip.Clear();
     this.isLotteryPushed = false;
     this.mLastToptype = 0;
@@ -279,7 +270,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
     const seconds = RewardOrderMgr.Ins.GetBuyLeftTime(TRIAL_TOWER_ORDER);
     visible(ui.g_FightOrder, FuncOpen(Func.trialTowerOrder) && RewardOrderMgr.Ins.CheckOpen(TRIAL_TOWER_ORDER));
     visible(ui.g_FightOrderTime, seconds > 0);
-    if (seconds > 0) ui.timeFightOrder.text = getTimeLeft2Str(seconds * SECOND_MS);
+    if (seconds > 0) ui.timeFightOrder.text = countdownText(seconds);
   }
 
   private PartUI_Toptenz(): void {

@@ -1,12 +1,12 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { FuncOpen } from '#game/flag/check';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -53,7 +53,7 @@ export class WndVanityPreview extends UIBase<typeof parts> {
     ui.btn_open.icon = `ywwd595_${FuncOpen(Func.voidTower) ? 1 : 2}_png`;
     ui.g_icon.visible = !UserDataMgr.Ins.GetData(UserData.voidRealmEntered);
     ui.btn_ico.source = IconInfoMgr.Ins.QueryItem(VOID_COINS);
-    ui.num.text = String(ZXComAttrMgr.Ins.QueryAmount(VOID_COINS));
+    ui.num.text = String(amountHeld(VOID_COINS));
   }
 
   private OnBtnOpen(): void {
@@ -63,4 +63,4 @@ export class WndVanityPreview extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndVanityPreview', WndVanityPreview, parts, { need_black: true, ani: true });
+registerWindow('WndVanityPreview', WndVanityPreview, parts, DIALOG);

@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -8,9 +9,8 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { VoidTowerAwardFlag } from '#game/flag/pve/VoidTowerAwardFlag';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -23,7 +23,6 @@ import { WndAdventure } from '../adventure/WndAdventure';
 import { WndClearanceRewardVoid } from '../clearance/WndClearanceRewardVoid';
 import { badgeParts, showClearanceBadge } from '../parts/clearanceBadge';
 import { FloorStrip } from '../parts/FloorStrip';
-import { rowsOf } from '../parts/rowsOf';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 import { WndVoidTowerTbl } from './WndVoidTowerTbl';
 import { VOID_ENERGY, VOID_POINTS } from './ZxVoidMgr';
@@ -56,7 +55,7 @@ export class WndVoidTower extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
-    this.tap(this.ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnTips, () => openRules(RULES));
     this.tap(this.ui.g_Spe, () => WndClearanceRewardVoid.Ins.Open(AchieveType.voidTowerRewards));
   }
 

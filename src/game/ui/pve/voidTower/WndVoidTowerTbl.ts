@@ -10,7 +10,7 @@ import { s_card } from '#game/data/tables/s_card';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_sgmap, type s_sgmap_item } from '#game/data/tables/s_sgmap';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import type { WndForm5v5 } from '#game/ui/formation/fields/WndForm5v5';
 import { getWnd } from '#game/ui/getWnd';
@@ -149,7 +149,7 @@ const hasEnergy = () => ZxVoidMgr.Ins.GetCurZxNum() >= energyCost();
 
 /** Goes on at once, or after a warning if some of the gift's points would be lost at the cap. */
 function unlessPointsOverflow(gift: number, goOn: () => void): void {
-  const held = ZXComAttrMgr.Ins.QueryAmount(VOID_POINTS);
+  const held = amountHeld(VOID_POINTS);
   const cap = s_config.Ins.QueryVal('VOID_INFO_MAX_VAL');
   const gain = s_gift.Ins.Query(gift).reduce((sum, { itemType, itemNum }) => sum + (itemType === VOID_POINTS ? itemNum : 0), 0);
   const warning = strFormat(POINTS_OVERFLOW, held, cap, held + gain - cap);

@@ -19,7 +19,7 @@ export class ZxVoidMgr {
 
   /** The energy is what the server counts as the tower's tries. */
   GetCurZxNum(): number {
-    return ZXActivityMapMgr.Ins.GetInfo(MapType.voidTower)?.RemainAmount ?? 0;
+    return ZXActivityMapMgr.Ins.triesLeft(MapType.voidTower);
   }
 
   GetCurMaxHpNum(): number {

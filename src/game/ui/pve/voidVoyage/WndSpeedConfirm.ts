@@ -2,7 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Button } from '#platform/ui/controls/Button';
@@ -49,4 +49,4 @@ export class WndSpeedConfirm extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndSpeedConfirm', WndSpeedConfirm, parts, { need_black: true, ani: true });
+registerWindow('WndSpeedConfirm', WndSpeedConfirm, parts, DIALOG);

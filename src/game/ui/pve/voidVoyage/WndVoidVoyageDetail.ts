@@ -1,20 +1,20 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_void_explore } from '#game/data/tables/s_void_explore';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { WND } from '#game/ui/windows';
-import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -22,7 +22,6 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import { rowsOf } from '../parts/rowsOf';
 import { VOID_POINTS } from '../voidTower/ZxVoidMgr';
 import { conditionColour, type HeroPicker, sailorsAtHome, showSailor } from '../voyage/heroPicker';
 import { WndVoidVoyageDetailTbl } from './WndVoidVoyageDetailTbl';
@@ -91,13 +90,13 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
     const event = s_void_explore.Ins.Query(this.eventID);
     if (!event) return;
     const extraStars = Math.max(0, event.sk_card_star - PLAIN_STARS);
-    const points = Math.min(ZXComAttrMgr.Ins.QueryAmount(VOID_POINTS), s_config.Ins.QueryVal('VOID_INFO_MAX_VAL'));
+    const points = Math.min(amountHeld(VOID_POINTS), s_config.Ins.QueryVal('VOID_INFO_MAX_VAL'));
     const sailors = sailorsAtHome(ZXVoidVoyageMgr.Ins.GetVInfoCardList(), event.sk_card_camp);
     this.candidates.source = sailors.filter(({ star }) => star >= event.sk_card_star).map(({ idCard }) => idCard);
     ui.no_card.visible = !this.candidates.length;
     ui.no_card.text = strFormat(NOBODY_FITS, extraStars ? ` (+${extraStars})` : '');
     ui.point_num.text = `${points}/${event.sk_info_num}`;
-    ui.time.text = getTimeLeft2Str(event.sk_run_time * SECOND_MS);
+    ui.time.text = countdownText(event.sk_run_time);
     ui.need_camp0.source = `ywbg091_${event.sk_card_camp}_png`;
     visible(ui.g_extra_star, extraStars > 0);
     ui.extra_star.text = `+${extraStars}`;
@@ -137,4 +136,4 @@ export class WndVoidVoyageDetail extends UIBase<typeof parts> implements HeroPic
   }
 }
 
-registerWindow('WndVoidVoyageDetail', WndVoidVoyageDetail, parts, { need_black: true, ani: true });
+registerWindow('WndVoidVoyageDetail', WndVoidVoyageDetail, parts, DIALOG);

@@ -4,8 +4,7 @@ import { visible } from '#core/ui/visible';
 import { s_void_explore_lev } from '#game/data/tables/s_void_explore_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { UserData } from '#wire/UserData';
 import { levelParts, showNextLevel } from '../voyage/levelParts';
@@ -25,7 +24,7 @@ export class WndVoidVoyageLev extends ComponentEx<typeof parts> {
 
   override OnCreate(): void {
     this.tap(this.ui.btnCheck, (quality) => this.OnBtnCheck(quality));
-    this.tap(this.ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(this.ui.btnRule, () => openRules(RULES));
   }
 
   OnUpdateUI(): void {

@@ -1,22 +1,21 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -26,7 +25,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { rowsOf } from '../parts/rowsOf';
 import { VOID_POINTS } from '../voidTower/ZxVoidMgr';
 import { refreshUnlessGood } from '../voyage/qualities';
 import { showPriced } from '../voyage/voyageRules';
@@ -73,7 +71,6 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   private tab = Tab.offer;
   private isTip = true;
   private readonly missions = new ArrayCollection<VoidVoyageInfo>();
-  private readonly timer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.voidVoyageRefreshAnswered, Evt.voidVoyageCompletionAnswered);
 
@@ -101,7 +98,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     ui.list.dataProvider = this.missions;
     this.tap(ui.btnTab, (tab) => this.OnBtnTab(tab));
     this.tap(ui.btnRefresh, () => this.OnBtnRefresh());
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -113,21 +110,20 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
     ])
       this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.end();
-    this.subscriptions.on(this.timer, Events.TIMER, this.OnSecond);
-    this.timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnSecond);
     WndTop2.Ins.SetShowItem([Attr.diamonds, VOID_POINTS]);
   }
 
   override OnUpdateUI(): void {
     const { ui, tab } = this;
-    for (const [n, button] of ui.btnTab.entries()) button.selected = n === tab;
+    selectOnly(ui.btnTab, tab);
     for (const [n, page] of [ui.void_G, ui.achieve, ui.void_L].entries()) page.visible = n === tab;
     ui.btnRule.visible = ui.btnRefresh.visible = tab !== Tab.level;
     ui.void_G.OnUpdateUI();
     ui.void_L.OnUpdateUI();
     this.missions.replaceAll([...ZXVoidVoyageMgr.Ins.GetVInfoAll().values()]);
     ui.g_none.visible = !this.missions.length;
-    ui.point_num.text = `${ZXComAttrMgr.Ins.QueryAmount(VOID_POINTS)}/${s_config.Ins.QueryVal('VOID_INFO_MAX_VAL')}`;
+    ui.point_num.text = `${amountHeld(VOID_POINTS)}/${s_config.Ins.QueryVal('VOID_INFO_MAX_VAL')}`;
 
     if (tab === Tab.missions) showPriced(ui.btnRefresh, strGet(COLLECT_ALL));
     else if (ZXVoidVoyageMgr.Ins.hasFreeRefresh) showPriced(ui.btnRefresh, strGet(REFRESH_FOR_FREE));
@@ -137,7 +133,6 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.tab = Tab.offer;
-    this.timer.stop();
     this.subscriptions.end();
     this.missions.removeAll();
     WndTop2.Ins.SetShowItem();
@@ -165,7 +160,7 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
   }
 
   private refresh(): void {
-    if (ZXVoidVoyageMgr.Ins.hasFreeRefresh || ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds) >= refreshPrice())
+    if (ZXVoidVoyageMgr.Ins.hasFreeRefresh || amountHeld(Attr.diamonds) >= refreshPrice())
       this.guard.send(MsgT7VQ2.CreateVoidVoyageRefreshReq());
     else errorTip_strGet(TOO_FEW_DIAMONDS);
   }

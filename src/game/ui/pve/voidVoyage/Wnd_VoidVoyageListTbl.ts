@@ -6,11 +6,10 @@ import { registerView } from '#core/ui/views';
 import { s_config } from '#game/data/tables/s_config';
 import { s_void_explore } from '#game/data/tables/s_void_explore';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
-import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
@@ -71,7 +70,7 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
     const { ui, secondsToGo } = this;
     const runTime = s_void_explore.Ins.Query(this.data.eventID)?.sk_run_time;
     ui.flagfinish.visible = !secondsToGo;
-    ui.time_desc.text = secondsToGo ? getTimeLeft2Str(secondsToGo * SECOND_MS) : strGet(FINISHED);
+    ui.time_desc.text = secondsToGo ? countdownText(secondsToGo) : strGet(FINISHED);
     ui.time_bar.value = secondsToGo && runTime ? (100 * secondsToGo) / runTime : 100;
     if (secondsToGo) showPriced(ui.btnSpeed, strFormat(FINISH_FOR, perMinute() * Math.floor(secondsToGo / 60)), Attr.diamonds);
     else showPriced(ui.btnSpeed, strGet(FINISHED));
@@ -85,7 +84,7 @@ export class Wnd_VoidVoyageListTbl extends BaseItemRenderer<typeof parts, VoidVo
     const voyages = getWnd<Wnd_VoidVoyage>('Wnd_VoidVoyage');
     const cost = (perMinute() * this.secondsToGo) / 60;
     if (!this.secondsToGo) voyages.Complete(this.data.id);
-    else if (cost > ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
+    else if (cost > amountHeld(Attr.diamonds)) errorTip_strGet(TOO_FEW_DIAMONDS);
     else if (voyages.Tip) getWnd<WndSpeedConfirm>('WndSpeedConfirm').Open(this.data.id, PRICE_STEP * Math.floor(cost / PRICE_STEP));
     else voyages.Complete(this.data.id, true);
   }

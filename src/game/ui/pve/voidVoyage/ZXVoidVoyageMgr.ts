@@ -2,7 +2,7 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_config } from '#game/data/tables/s_config';
 import { s_void_explore, type s_void_explore_item } from '#game/data/tables/s_void_explore';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { readRecord } from '#wire/codec';
 import { Evt } from '#wire/Evt';
@@ -62,7 +62,7 @@ export class ZXVoidVoyageMgr extends VoyageStore<VoidVoyageInfo> {
 
   /** A refresh is free, or the points pay for an event. */
   CheckPoint(): boolean {
-    return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= ZXComAttrMgr.Ins.QueryAmount(VOID_POINTS));
+    return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= amountHeld(VOID_POINTS));
   }
 
   parseEventList(buf: InBuffer): void {

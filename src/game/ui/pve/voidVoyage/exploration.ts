@@ -1,9 +1,9 @@
 /** The level and the looks of voyages through the void. */
 
 import { s_config } from '#game/data/tables/s_config';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { s_void_explore_lev } from '#game/data/tables/s_void_explore_lev';
 import { MapType } from '#wire/MapType';
-import { placeInMode } from '../clearance/steps';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 const HIGHEST_WITH_PICTURES = 11;
@@ -14,7 +14,8 @@ export const GetRealBG = (quality: number): number => (quality >= 1 && quality <
 
 export const voidStarOf = (quality: number): string => `ywtybg001_${GetRealBG(quality) + 1}_png`;
 
-export const floorsPassed = (): number => placeInMode(MapType.voidTower, ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower));
+export const floorsPassed = (): number =>
+  s_sgmap.Ins.numberOf(ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower), MapType.voidTower);
 
 export const hasVoidVoyages = (): boolean =>
   ZXActivityMapMgr.Ins.GetPassMapbyAType(MapType.voidTower) >= s_config.Ins.QueryVal('VOID_EXPLORE_OPEN_HOLY_MAP');

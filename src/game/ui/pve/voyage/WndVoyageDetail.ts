@@ -1,23 +1,23 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_card_frame } from '#game/data/tables/s_card_frame';
 import { s_voyage_need, type s_voyage_need_item } from '#game/data/tables/s_voyage_need';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
-import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -27,7 +27,6 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { rowsOf } from '../parts/rowsOf';
 import { GOD_KING_CAMP, placeAutomatically, type Sailor, satisfiesCamp } from './crew';
 import { conditionColour, type HeroPicker, sailorOf, sailorsAtHome, showSailor } from './heroPicker';
 import { VOYAGE_POINTS } from './voyageRules';
@@ -166,8 +165,8 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
     if (ui.g_need_star.visible) ui.starIcon.source = `ywtybg024_${event.sk_star}_png`;
     ui.need_star_num.text = `${starred}/${event.sk_num}`;
     ui.condition_tip.textColor = conditionColour(!this.lackingCamp && starred >= event.sk_num);
-    ui.time.text = getTimeLeft2Str(event.sk_run_time * SECOND_MS);
-    ui.point_num.text = `${ZXComAttrMgr.Ins.QueryAmount(VOYAGE_POINTS)}/${event.sk_info_value}`;
+    ui.time.text = countdownText(event.sk_run_time);
+    ui.point_num.text = `${amountHeld(VOYAGE_POINTS)}/${event.sk_info_value}`;
   }
 
   private place(pos: number, idCard: number): void {
@@ -203,4 +202,4 @@ function fits(idCard: number, camp: number): boolean {
   return !!sailor && satisfiesCamp(sailor.camp, camp);
 }
 
-registerWindow('WndVoyageDetail', WndVoyageDetail, parts, { need_black: true, ani: true });
+registerWindow('WndVoyageDetail', WndVoyageDetail, parts, DIALOG);

@@ -3,15 +3,14 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_voyage_lev, type s_voyage_lev_item } from '#game/data/tables/s_voyage_lev';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
@@ -54,7 +53,7 @@ export class WndVoyageLev extends UIBase<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnCheck, (quality) => this.OnBtnCheck(quality));
     this.tap(ui.btn, () => (ui.btn.selected = this.isSelGod = !this.isSelGod));
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -87,8 +86,9 @@ export class WndVoyageLev extends UIBase<typeof parts> {
   private PartUI_Next(next: s_voyage_lev_item | undefined, best: number): void {
     const { ui } = this;
     const added = Array.from({ length: (next?.sk_limit_quality ?? best) - best }, (_, n) => ZX_GLOBAL.VoyageShowData[best + 1 + n]);
+    const qualities = added.flatMap((look, n) => qualityText(look).map((run) => (n ? { ...run, text: `· ${run.text}` } : run)));
     const has = ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0);
-    showNextLevel(ui, next && { has, needs: next.sk_team_lev, qualities: added.flatMap(qualityText), gift: next.sk_gift });
+    showNextLevel(ui, next && { has, needs: next.sk_team_lev, qualities, gift: next.sk_gift });
     ui.g_next_add_qua.visible = added.length > 0;
     ui.next_desc.visible = !!next?.sk_desc3;
     ui.next_desc.textFlow = strHtmlParse(next?.sk_desc3 ?? '');
@@ -100,4 +100,4 @@ export class WndVoyageLev extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndVoyageLev', WndVoyageLev, parts, { need_black: true, ani: true });
+registerWindow('WndVoyageLev', WndVoyageLev, parts, DIALOG);

@@ -1,9 +1,10 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -15,19 +16,17 @@ import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { VoyageFlag } from '#game/flag/pve/VoyageFlag';
 import { ActData_Loop } from '#game/model/ActData_Loop';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
@@ -40,7 +39,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
-import { rowsOf } from '../parts/rowsOf';
 import { refreshUnlessGood } from './qualities';
 import {
   freeRows,
@@ -102,7 +100,6 @@ export class WndVoyageList extends UIBase<typeof parts> {
   private mTab = Tab.offer;
   private mTouchTime = Number.NEGATIVE_INFINITY;
   private readonly rows = new ArrayCollection<VoyageRow>();
-  private readonly mTimer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.voyageRefreshAnswered, Evt.voyageCollectAnswered);
 
@@ -127,7 +124,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     this.tap(ui.btnvoyagelev, () => this.OnBtnLevel());
     this.tap(ui.btnTip, () => WndVoyagePrivilegeTips.Ins.Open());
     this.tap(ui.btnAct, () => this.OnBtnAct());
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
   }
 
   override OnInit(): void {
@@ -136,15 +133,14 @@ export class WndVoyageList extends UIBase<typeof parts> {
       this.AddObserver(event, this.OnUpdateUI);
     this.subscriptions.end();
     this.subscriptions.on(AttrObser, VOYAGE_POINTS, this.PartUI_Points);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
     this.subscriptions.onFlag(VoyageFlag.Ins, this.OnFlagComplete);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     this.scrollToTop();
   }
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(ui.btnTab, this.mTab);
     ui.btnAct.visible = ActData_Loop.GetVoyageCostRate().completeRate !== 1;
     ui.btnvoyagelev.label = String(ZxVoyageMgr.Ins.mVoyageLev);
     this.rows.replaceAll((this.mTab === Tab.offer ? freeRows() : missionRows()).sort(inBoardOrder));
@@ -156,7 +152,6 @@ export class WndVoyageList extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.mTimer.stop();
     this.subscriptions.end();
     this.rows.removeAll();
   }
@@ -169,7 +164,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
   // ---- drawing
 
   private PartUI_Points(): void {
-    const points = ZXComAttrMgr.Ins.QueryAmount(VOYAGE_POINTS);
+    const points = amountHeld(VOYAGE_POINTS);
     const most = s_team.Ins.Query(ZXComAttrMgr.Ins.Query(Attr.teamLevel, 0))?.sk_info_val_max;
     this.ui.point_num.text = most ? `${points}/${most}` : String(points);
     this.ui.point_bar.value = most ? (100 * points) / most : 100;
@@ -180,7 +175,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
     const helpful = this.mTab === Tab.offer ? REFRESH_TICKET : SPEED_UP_ITEM;
     const price = refreshPrice();
     ui.item_icon.source = IconInfoMgr.Ins.QueryItem(helpful);
-    ui.item_num.text = NumValFormate(ZXComAttrMgr.Ins.QueryAmount(helpful));
+    ui.item_num.text = NumValFormate(amountHeld(helpful));
     if (this.mTab === Tab.missions) showPriced(ui.btnRefresh, strGet(COLLECT_ALL));
     else if (price) showPriced(ui.btnRefresh, strFormat(REFRESH_FOR, price.amount), price.itemType);
     else showPriced(ui.btnRefresh, strGet(REFRESH_FOR_FREE));
@@ -189,8 +184,7 @@ export class WndVoyageList extends UIBase<typeof parts> {
   private PartUI_Privileges(): void {
     const { ui } = this;
     const { isShowOpen, isLastThreeCanBuy } = ZxVoyageMgr.Ins;
-    if (isShowOpen) UIEffect.AddEffectFront(ui.btnTip, tmpEft.get().SetEft(PRIVILEGE_GLOW));
-    else UIEffect.DelSeqAni(ui.btnTip);
+    loopWhile(isShowOpen, ui.btnTip, PRIVILEGE_GLOW);
     ui.is_get.visible = !isShowOpen;
     ui.img_flag.visible = isLastThreeCanBuy;
   }

@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndRmbMain } from '#game/ui/shop/recharge/WndRmbMain';
 import { VOYAGE_CARDS } from '#game/ui/shop/vip/cardTerms';
@@ -55,4 +55,4 @@ export class WndVoyagePrivilegeTips extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndVoyagePrivilegeTips', WndVoyagePrivilegeTips, parts, { need_black: true, ani: true });
+registerWindow('WndVoyagePrivilegeTips', WndVoyagePrivilegeTips, parts, DIALOG);

@@ -1,5 +1,4 @@
 import { strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { each, type Parts } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -17,7 +16,6 @@ import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndShopPK } from '#game/ui/shop/modes/WndShopPK';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -68,7 +66,6 @@ export interface Opponent {
 /** What the arena and the cross-server arena share: three opponents, the way to the defence and the shop, and the two tabs. */
 export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof frontParts> {
   protected readonly subscriptions = new Subscriptions(this);
-  private readonly mTimer = new ZXTimer(SECOND_MS);
 
   protected abstract OnBtnTargetInfo(slot: number): void;
   protected abstract OnBtnTarget(slot: number): void;
@@ -89,13 +86,11 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
 
   override OnInit(): void {
     for (const flag of [PVPFlag, EudemonFlag, PKCSFlag]) this.subscriptions.onFlag(flag.Ins, this.PartUI_Flags);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.OnSecond);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnSecond);
   }
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.mTimer.stop();
   }
 
   protected showOpponent(slot: number, opponent: Opponent | undefined): void {

@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
@@ -79,4 +79,4 @@ export class WndPKDef extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPKDef', WndPKDef, parts, { need_black: true, ani: true });
+registerWindow('WndPKDef', WndPKDef, parts, DIALOG);

@@ -15,17 +15,16 @@ import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { PVPFlag } from '#game/flag/pvp/PVPFlag';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
@@ -178,8 +177,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
     ui.box_num.text = `${Math.min(last.sk_goalVal, wins)}/${last.sk_goalVal}`;
     if (prize) item.SetType(ui.box_item, prize.itemType, prize.itemNum);
     visible(ui.g_boxget, state === AchieveState.claimed);
-    if (state === AchieveState.claimable) UIEffect.AddEffectFront(ui.box_eft, tmpEft.get().SetEft('ui_lingqu'));
-    else UIEffect.DelSeqAni(ui.box_eft);
+    loopWhile(state === AchieveState.claimable, ui.box_eft, 'ui_lingqu');
   }
 
   private PartUI_MyRank(): void {
@@ -217,7 +215,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
     ui.left_time.text = ZXPVPMgr.Ins.awardCountdown();
     ui.free_fight_num.text = `${left}/${most}`;
     visible(ui.g_free_time, waitS > 0);
-    if (waitS > 0) ui.free_time.text = getTimeLeft2Str(waitS * SECOND_MS);
+    if (waitS > 0) ui.free_time.text = countdownText(waitS);
   }
 
   private PartUI_Refresh(): void {
@@ -270,7 +268,7 @@ export class WndPKMain2 extends ArenaFront<typeof parts> {
 }
 
 const targetIn = (slot: number) => ZXPVPMgr.Ins.GetTargetInfo(Ranking.arena, slot);
-const tickets = () => ZXComAttrMgr.Ins.QueryAmount(ARENA_TICKET);
+const tickets = () => amountHeld(ARENA_TICKET);
 const canFight = () => ZXPVP_PkData.GetLeftFightTimes() > 0 || tickets() > 0;
 const askForOwnRank = () => ZXToptenzMgr.Ins.UpdateData(Ranking.arena, 0, 1, true);
 const askForOpponents = () => MsgCard2.CreateQueryPKTarget(Ranking.arena).send();

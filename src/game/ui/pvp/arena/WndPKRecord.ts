@@ -4,7 +4,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { PVPFlag } from '#game/flag/pvp/PVPFlag';
 import { IsMe } from '#game/ui/common/main/players';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -97,4 +97,4 @@ export class WndPKRecord extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPKRecord', WndPKRecord, parts, { need_black: true, ani: true });
+registerWindow('WndPKRecord', WndPKRecord, parts, DIALOG);

@@ -3,10 +3,11 @@ import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
@@ -106,7 +107,7 @@ export class WndPKReward extends UIBase<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [n, button] of this.ui.btnTab.entries()) button.selected = n === this.tab;
+    selectOnly(this.ui.btnTab, this.tab);
   }
 
   private PartUI_Message(): void {
@@ -134,4 +135,4 @@ export class WndPKReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPKReward', WndPKReward, parts, { need_black: true, ani: true });
+registerWindow('WndPKReward', WndPKReward, parts, DIALOG);

@@ -2,6 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { s_config } from '#game/data/tables/s_config';
+import { secondsOfDay } from '#game/data/timeOfDay';
 import { PVPFlag } from '#game/flag/pvp/PVPFlag';
 import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
 import { GetSrvOpenDay, GetSrvOpenTime } from '#game/model/time';
@@ -148,8 +149,7 @@ export class ZXPVPMgr {
 
   /** The time of day of the award, in seconds. The setting reads HHMM. */
   GetAwardTime(): number {
-    const hhmm = s_config.Ins.QueryVal('PK_AWARD_TIME');
-    return Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;
+    return secondsOfDay(s_config.Ins.QueryVal('PK_AWARD_TIME'));
   }
 
   /** Seconds until the award. Once it is paid they are negative, and count until midnight. */

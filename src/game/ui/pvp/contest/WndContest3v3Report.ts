@@ -1,10 +1,11 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { BtlTypeBase } from '#game/battle/flow/BtlTypeBase';
 import { Slot } from '#game/battle/flow/BtlTypeData';
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
@@ -103,7 +104,7 @@ export class WndContest3v3Report extends UIBase<typeof parts> {
     ui.title.text = strGet(TITLE);
     visible(ui.gScore, true);
     visible(ui.gStyle2, true);
-    for (const [n, button] of ui.btnTab.entries()) button.selected = n === this.mTab;
+    selectOnly(ui.btnTab, this.mTab);
 
     const data = this.mBtlType?.Data;
     const unit = data?.Info.GetAllUnit()[this.mTab];
@@ -153,4 +154,4 @@ export class WndContest3v3Report extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndContest3v3Report', WndContest3v3Report, parts, { need_black: true, ani: true });
+registerWindow('WndContest3v3Report', WndContest3v3Report, parts, DIALOG);

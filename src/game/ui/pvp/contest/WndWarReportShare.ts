@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { shareContest } from '#game/ui/reports/battleButtons';
 import { E_CHAT_TYPE } from '#game/ui/social/chat/E_CHAT_TYPE';
 import { WND } from '#game/ui/windows';
@@ -32,4 +32,4 @@ export class WndWarReportShare extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndWarReportShare', WndWarReportShare, parts, { need_black: true, ani: true });
+registerWindow('WndWarReportShare', WndWarReportShare, parts, DIALOG);

@@ -1,6 +1,5 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
@@ -9,7 +8,7 @@ import { askThen } from '#core/window/askThen';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_cs_arena_award, type s_cs_arena_award_item } from '#game/data/tables/s_cs_arena_award';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
@@ -17,10 +16,10 @@ import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { getWnd } from '#game/ui/getWnd';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndDiyGift } from '#game/ui/shop/packs/WndDiyGift';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -46,7 +45,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
   }
 
   private readonly gifts = new ArrayCollection<s_cs_arena_award_item>();
-  private readonly timer = new ZXTimer(SECOND_MS);
+  private readonly subscriptions = new Subscriptions(this);
   private readonly guard = new RequestGuard(Evt.csArenaGiftChanged, Evt.csArenaPrivilegeChanged);
 
   Open(): void {
@@ -85,8 +84,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
   override OnInit(): void {
     MoveListFocus(this.ui.list, 0, 0);
     for (const event of [Evt.csArenaGiftChanged, Evt.csArenaPrivilegeChanged, Evt.diyGiftStored]) this.AddObserver(event, this.OnUpdateUI);
-    this.timer.addEventListener(Events.TIMER, this.OnSecond, this);
-    this.timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnSecond);
   }
 
   override OnUpdateUI(): void {
@@ -101,7 +99,7 @@ export class WndPKCSReward extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.gifts.removeAll();
-    this.timer.stop();
+    this.subscriptions.end();
   }
 
   private OnSecond(): void {
@@ -113,4 +111,4 @@ export class WndPKCSReward extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPKCSReward', WndPKCSReward, parts, { need_black: true, ani: true });
+registerWindow('WndPKCSReward', WndPKCSReward, parts, DIALOG);

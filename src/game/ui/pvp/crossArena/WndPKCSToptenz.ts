@@ -1,12 +1,12 @@
 import { strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
@@ -15,8 +15,8 @@ import { MainCommon } from '#game/ui/common/MainCommon';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -71,7 +71,7 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
   private mTab = RANKING_TAB;
   private readonly places = new ArrayCollection<ToptenzUserInfo | 0>();
   private readonly rewards = new ArrayCollection<s_pk_daypos_award_item>();
-  private readonly timer = new ZXTimer(TICK_MS);
+  private readonly subscriptions = new Subscriptions(this);
   /** The leader's line-up has been asked for. The main window looks up opponents too, and he may be one of them. */
   private awaitsLeader = false;
 
@@ -93,8 +93,7 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
     this.AddObserver(Evt.rankingArrived, ({ data }) => data === Ranking.csArena && this.OnUpdateUI());
     this.AddObserver(Evt.csArenaOpponentStored, this.OnLookedUp);
     this.AddObserver(Evt.playerDetailsArrived, this.OnLookedUp);
-    this.timer.addEventListener(Events.TIMER, this.PartUI_Countdown, this);
-    this.timer.start();
+    this.subscriptions.every(TICK_MS, this.PartUI_Countdown);
     ZXToptenzMgr.Ins.UpdateData(Ranking.csArena);
   }
 
@@ -114,7 +113,7 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.timer.stop();
+    this.subscriptions.end();
     this.places.removeAll();
     this.awaitsLeader = false;
   }
@@ -140,7 +139,7 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [n, button] of this.ui.btnTab.entries()) button.selected = n === this.mTab;
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 
   private PartUI_Ranking(): void {
@@ -180,4 +179,4 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
 
 const leader = () => ZXToptenzMgr.Ins.GetTUInfo(Ranking.csArena, 1);
 
-registerWindow('WndPKCSToptenz', WndPKCSToptenz, parts, { need_black: true, ani: true });
+registerWindow('WndPKCSToptenz', WndPKCSToptenz, parts, DIALOG);

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { s_activity_map } from '#game/data/tables/s_activity_map';
 import { s_config } from '#game/data/tables/s_config';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { IsUserID } from '#game/ui/common/main/players';
@@ -58,7 +58,7 @@ export class ZXPKCSMgr {
   }
 
   get freeFights(): number {
-    return ZXActivityMapMgr.Ins.GetInfo(MapType.csArena)?.RemainAmount ?? 0;
+    return ZXActivityMapMgr.Ins.triesLeft(MapType.csArena);
   }
 
   /** The item that pays for a fight when no free one is left. */
@@ -67,7 +67,7 @@ export class ZXPKCSMgr {
   }
 
   get tickets(): number {
-    return ZXComAttrMgr.Ins.QueryAmount(this.ticket);
+    return amountHeld(this.ticket);
   }
 
   get canPayFight(): boolean {

@@ -1,8 +1,8 @@
 import { each, type Parts } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { getWnd } from '#game/ui/getWnd';
-import { selectOnly } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import type { WndBarrageSend } from '#game/ui/social/barrage/WndBarrageSend';
 import { WND } from '#game/ui/windows';

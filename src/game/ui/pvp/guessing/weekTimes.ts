@@ -1,16 +1,14 @@
 /** Time tables that repeat each week. All times are milliseconds on the scale of `NowRel`. */
+import { secondsOfDay } from '#game/data/timeOfDay';
 import { GetWeekBegTime } from '#game/model/time';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { DAY_MS, HOUR_S, MINUTE_S, SECOND_MS } from '#platform/time/durations';
+import { DAY_MS, SECOND_MS } from '#platform/time/durations';
 
 /** This week's moment of a weekday, from Monday 1, and the seconds since its midnight. */
 export const thisWeekAt = (day: number, seconds: number): number => GetWeekBegTime(true) + (day - 1) * DAY_MS + seconds * SECOND_MS;
 
 /** The weekday and the seconds of a week time, which is written DHHMM: 51230 is Friday, 12:30. Day 8 is the next Monday. */
-export const splitWeekTime = (dhhmm: number): [day: number, seconds: number] => [
-  Math.floor(dhhmm / 10_000),
-  (Math.floor(dhhmm / 100) % 100) * HOUR_S + (dhhmm % 100) * MINUTE_S,
-];
+export const splitWeekTime = (dhhmm: number): [day: number, seconds: number] => [Math.floor(dhhmm / 10_000), secondsOfDay(dhhmm % 10_000)];
 
 /** This week's moment of a week time. */
 export const atWeekTime = (dhhmm: number): number => thisWeekAt(...splitWeekTime(dhhmm));

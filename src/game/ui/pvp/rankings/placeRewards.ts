@@ -1,4 +1,5 @@
 import { strFormat } from '#core/base/strings';
+import { visible } from '#core/ui/visible';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_auction_goods } from '#game/data/tables/s_auction_goods';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -6,8 +7,8 @@ import type { s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award
 import { labelOf, partOf, setText, show } from '#game/ui/common/fill';
 import { item } from '#game/ui/common/item';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { whenSkinned } from '#game/ui/common/wearSkin';
 import { Component } from '#platform/ui/Component';
-import { whenSkinned } from './whenSkinned';
 
 const FROM_TO = 21001692;
 const LOTS = 10000362;
@@ -19,7 +20,10 @@ export interface AuctionLot {
 }
 
 /** The places that a reward is for: one place as a badge in `topPos`, several as "4-10" in `pos`. */
-export function showPlaces(control: Component, { sk_high_pos, sk_low_pos }: s_pk_daypos_award_item): void {
+export function showPlaces(
+  control: Component,
+  { sk_high_pos, sk_low_pos }: Pick<s_pk_daypos_award_item, 'sk_high_pos' | 'sk_low_pos'>,
+): void {
   const isOne = sk_high_pos === sk_low_pos;
   SetRankPosFlag(labelOf(control, 'topPos'), isOne ? sk_high_pos : 0);
   show(control, 'topPos', isOne);
@@ -45,7 +49,7 @@ export function showLot(control: Component, { goods, lots }: AuctionLot): void {
 export function showLots(controls: Iterable<Component>, idGift: number): void {
   const lots = auctionLotsOf(idGift);
   for (const [n, control] of [...controls].entries()) {
-    control.visible = n < lots.length;
+    visible(control, n < lots.length);
     if (control.visible) whenSkinned(control, () => showLot(control, lots[n]));
   }
 }

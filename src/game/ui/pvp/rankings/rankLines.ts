@@ -8,12 +8,12 @@ import { head } from '#game/ui/common/head';
 import { SetNameFrame } from '#game/ui/common/helpers';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
+import { whenSkinned } from '#game/ui/common/wearSkin';
 import { Component } from '#platform/ui/Component';
 import { Image } from '#platform/ui/Image';
 import { Attr } from '#wire/Attr';
 import type { ToptenzGuildInfo } from './ToptenzData';
 import type { ToptenzUserInfo } from './ToptenzUserInfo';
-import { whenSkinned } from './whenSkinned';
 import { ZXToptenzMgr } from './ZXToptenzMgr';
 
 /** One line of a ranking, ready to be drawn. Change what your ranking shows otherwise: `{ ...playerLine(row), score: mapName }`. */
@@ -70,7 +70,7 @@ function drawLine(control: Component, line: RankLine, namePart: string): void {
   setText(control, 'power', line.power);
   setText(control, 'score', line.score);
   const frame = partOf(control, 'namecard');
-  if (frame instanceof Image) SetNameFrame(frame, line.nameFrame ?? 0);
+  if (frame instanceof Image) SetNameFrame(frame, line.nameFrame ?? 0, labelOf(control, namePart));
   const portrait = partOf(control, 'head');
   if (portrait instanceof Component) showFace(portrait, line.face);
 }

@@ -2,14 +2,11 @@
 import { strGet } from '#core/base/strings';
 import { visible } from '#core/ui/visible';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
-import { s_skill } from '#game/data/tables/s_skill';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { GetShowGs2 } from '#game/net/GetShowGs';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { type Portrait, showNobody, showPerson } from '#game/ui/reports/portraits';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
@@ -20,7 +17,6 @@ import { ServerBattleMgr } from './ServerBattleMgr';
 
 export const ENDED = 320000619;
 export const OF_SERVER = 420000558;
-export const WAR_DIALOG = { need_black: true, ani: true } as const;
 
 export const timeLeftText = (ms: number): string => (ms > 0 ? getTimeLeft2Str(ms) : strGet(ENDED));
 
@@ -44,16 +40,6 @@ export function showHolder(portrait: Portrait, id: number): void {
   if (user) showParticipant(portrait, user);
   else if (guard) showPerson(portrait, tmpHeadParam.get().SetCardType(guard.sk_lookface), guard.sk_nickname);
   else showNobody(portrait);
-}
-
-/** Empty for a skill without a row. */
-export function skillPictureOf(idSkill: number): string {
-  const row = s_skill.Ins.Query(idSkill);
-  return row ? `skillimg_${row.sk_png}_png` : '';
-}
-
-export function openSkillTip(idSkill = 0): void {
-  if (idSkill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(idSkill);
 }
 
 export function showOwnName(label: Label): void {

@@ -1,11 +1,11 @@
 import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { GoodsTbl, type ShownGoods } from '#game/ui/guild/boss/GoodsTbl';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { Label } from '#platform/ui/Label';
 import { placingName } from './words';
 
@@ -34,7 +34,7 @@ export class WndGuildBossRankTbl2 extends BaseItemRenderer<typeof parts, IAwardD
   OnDataChg(): void {
     const { ui, data } = this;
     showPlacing(ui.pos, ui.pos_num, data.rank);
-    fillList(ui.list, data.itemArr);
+    fillFromTop(ui.list, data.itemArr);
     MoveListFocus(ui.list, 0, 0);
   }
 }

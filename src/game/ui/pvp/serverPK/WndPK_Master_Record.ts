@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -7,7 +8,6 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { ReportMgr } from '#game/battle/ReportMgr';
 import { FuncOpen } from '#game/flag/check';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
@@ -36,7 +36,7 @@ export class WndPK_Master_Record extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const fought = ROUNDS.flatMap((round) => ZXServerPKMgr.Ins.GetMyMatchInfo(round) ?? []).filter(({ idReport }) => idReport);
-    fillList(this.ui.DataList, fought);
+    fillFromTop(this.ui.DataList, fought);
     MoveListFocus(this.ui.DataList, 0, 0);
     visible(this.ui.g_none, !fought.length);
   }

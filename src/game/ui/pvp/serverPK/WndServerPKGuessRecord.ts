@@ -1,12 +1,12 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -41,7 +41,7 @@ export class WndServerPKGuessRecord extends UIBase<typeof parts> {
       return matchInfo ? [{ guessLogInfo, matchInfo }] : [];
     });
     this.ui.title.text = strGet(TITLE);
-    fillList(this.ui.DataList, records);
+    fillFromTop(this.ui.DataList, records);
     visible(this.ui.g_none, !records.length);
   }
 }

@@ -1,10 +1,10 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
-import { selectOnly } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { clearTimeOut, setTimeOut } from '#platform/time/Ticker';
 import { Button } from '#platform/ui/controls/Button';

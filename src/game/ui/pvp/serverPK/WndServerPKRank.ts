@@ -1,14 +1,15 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { GoodsTbl, goodsOf, type ShownGoods } from '#game/ui/guild/boss/GoodsTbl';
-import { fillList, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Label } from '#platform/ui/Label';
@@ -69,8 +70,8 @@ export class WndServerPKRank extends UIBase<typeof parts> {
     showPlacing(ui.my_pos, ui.pos_num, place);
     ui.tips.text = strGet(tip);
     visible(ui.g_my_reward, !!own);
-    fillList(ui.list0, own?.itemArr ?? []);
-    fillList(ui.list, awards);
+    fillFromTop(ui.list0, own?.itemArr ?? []);
+    fillFromTop(ui.list, awards);
     MoveListFocus(ui.list, 0, 0);
   }
 
@@ -80,4 +81,4 @@ export class WndServerPKRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerPKRank', WndServerPKRank, parts, { need_black: true, ani: true });
+registerWindow('WndServerPKRank', WndServerPKRank, parts, DIALOG);

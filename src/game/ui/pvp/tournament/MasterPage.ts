@@ -1,4 +1,3 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import type { Parts } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -6,7 +5,6 @@ import { ReportMgr } from '#game/battle/ReportMgr';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import { Events } from '#platform/events/GameEvent';
 import { editionOf } from './editions';
 import type { PKMData } from './PKMData';
 import type { RoundTime } from './schedule';
@@ -26,7 +24,6 @@ export function replayBattle(idBattle: number | undefined): void {
 
 /** A tab of the tournament that counts the round down. */
 export abstract class MasterPage<P extends Parts> extends UIBase<P> {
-  private readonly timer = new ZXTimer(CLOCK_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   protected abstract get window(): number;
@@ -45,13 +42,11 @@ export abstract class MasterPage<P extends Parts> extends UIBase<P> {
   }
 
   override OnInit(): void {
-    this.subscriptions.on(this.timer, Events.TIMER, this.PartUI_Round);
-    this.timer.start();
+    this.subscriptions.every(CLOCK_MS, this.PartUI_Round);
   }
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.timer.reset();
   }
 
   protected PartUI_Round(): void {

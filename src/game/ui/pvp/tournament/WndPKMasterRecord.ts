@@ -1,12 +1,12 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
-import { fillList } from '#game/ui/guild/home/guildWindows';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -58,7 +58,7 @@ export class WndPKMasterRecord extends UIBase<typeof parts> {
     const { title, records } = TABS[this.mTab];
     const listed = records(shownEdition());
     this.ui.title.text = strGet(title);
-    fillList(this.ui.list, listed);
+    fillFromTop(this.ui.list, listed);
     visible(this.ui.g_none, !listed.length);
   }
 
@@ -68,4 +68,4 @@ export class WndPKMasterRecord extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndPKMasterRecord', WndPKMasterRecord, parts, { need_black: true, ani: true });
+registerWindow('WndPKMasterRecord', WndPKMasterRecord, parts, DIALOG);

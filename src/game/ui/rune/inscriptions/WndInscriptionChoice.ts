@@ -1,6 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
@@ -17,7 +18,7 @@ import { Group } from '#platform/ui/Group';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
-import { closeOnSuccess, fillFromTop, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { closeOnSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { bagInscriptions, isExcluded } from './inscriptionRules';
 import { WndInscriptionChoiceTbl } from './WndInscriptionChoiceTbl';
 
@@ -66,7 +67,7 @@ export class WndInscriptionChoice extends UIBase<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillFromTop(this.ui.list, this.mList, bagInscriptions());
+    fillFromTop(this.ui.list, bagInscriptions());
     visible(this.ui.g_none, !this.mList.length);
   }
 

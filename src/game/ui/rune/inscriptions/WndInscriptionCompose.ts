@@ -1,6 +1,7 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -24,7 +25,7 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { onSuccess, selectOnly } from '../wicked/wickedWindows';
+import { onSuccess } from '../wicked/wickedWindows';
 import { WndInscriptionWord } from './WndInscriptionWord';
 
 const [RULES, OPENS_WITH] = [320000699, 320000700];

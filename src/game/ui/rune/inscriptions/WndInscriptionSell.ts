@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -19,7 +20,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
-import { fillFromTop, onSuccess } from '../wicked/wickedWindows';
+import { onSuccess } from '../wicked/wickedWindows';
 import { bagInscriptions } from './inscriptionRules';
 import { WndInscriptionSellTbl } from './WndInscriptionSellTbl';
 import { WndTipInscription } from './WndTipInscription';
@@ -76,7 +77,7 @@ export class WndInscriptionSell extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    fillFromTop(ui.list, this.mList, bagInscriptions());
+    fillFromTop(ui.list, bagInscriptions());
     visible(ui.g_none, !this.mList.length);
     ui.img_chip.source = IconInfoMgr.Ins.QueryItem(INSCRIPTION_CHIP);
     this.PartUI_Total();

@@ -1,13 +1,14 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_inscription_word, type s_inscription_word_item } from '#game/data/tables/s_inscription_word';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
-import { fillFromTop, selectOnly } from '../wicked/wickedWindows';
 import { WndInscriptionWordTbl } from './WndInscriptionWordTbl';
 
 const parts = { btnTab: each(ToggleButton, 0, 1), list: rows(WndInscriptionWordTbl) };
@@ -36,7 +37,7 @@ export class WndInscriptionWord extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     selectOnly(this.ui.btnTab, this.mTab);
-    fillFromTop(this.ui.list, this.mList, [...s_inscription_word.Ins.Query(this.mTab)]);
+    fillFromTop(this.ui.list, [...s_inscription_word.Ins.Query(this.mTab)]);
   }
 
   override OnHideWindow(): void {
@@ -45,4 +46,4 @@ export class WndInscriptionWord extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndInscriptionWord', WndInscriptionWord, parts, { need_black: true, ani: true });
+registerWindow('WndInscriptionWord', WndInscriptionWord, parts, DIALOG);

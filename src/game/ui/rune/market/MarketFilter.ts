@@ -1,7 +1,7 @@
 import type { Numbered } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import type { UIBase } from '#core/window/UIBase';
 import type { ToggleButton } from '#platform/ui/controls/ToggleButton';
-import { selectOnly } from '../wicked/wickedWindows';
 
 /** Profession, position, quality and camp; 0 for all. */
 export type FilterValues = Record<'occ' | 'pos' | 'qua' | 'attr', number>;

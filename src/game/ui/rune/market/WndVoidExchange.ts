@@ -1,6 +1,8 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -8,10 +10,11 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { ExchangeFlag } from '#game/flag/rune/ExchangeFlag';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
-import { DAY_S } from '#platform/time/durations';
+import { DAY_S, SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -20,7 +23,6 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { VOID_COIN } from '../wicked/wickedViews';
-import { fillFromTop, SecondTimer, selectOnly } from '../wicked/wickedWindows';
 import { MarketFilter } from './MarketFilter';
 import { type MarketEntry, mostOffers } from './marketEntries';
 import {
@@ -89,7 +91,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
   /** When the first of the goods shown leaves the market, in server seconds. */
   private mListExpirationTime?: number;
   private readonly mList = new ArrayCollection<MarketRow>();
-  private readonly mTimer = new SecondTimer(() => this.OnTimer());
+  private readonly subscriptions = new Subscriptions(this);
   private readonly mLimitType = new MarketFilter(() => {
     this.mCurPage = 1;
     this.QueryGoodsList();
@@ -129,7 +131,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     for (const event of [Evt.marketRedraw1, Evt.marketRedraw2, Evt.marketRedraw3, Evt.marketAndWarehouseRedraw])
       this.AddObserver(event, this.OnUpdateUI);
     this.AddObserver(Evt.wickedAuctionChanged, this.OnAuctionChanged);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {
@@ -147,7 +149,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     WndTop2.Ins.SetShowItem();
-    this.mTimer.stop();
+    this.subscriptions.end();
     this.mList.removeAll();
   }
 
@@ -201,7 +203,7 @@ export class WndVoidExchange extends UIBase<typeof parts> {
     if (this.showsOwn) this.mCurPage = Math.min(this.mCurPage, this.pages);
     const shown = this.showsOwn ? kept.slice((this.mCurPage - 1) * MAX_SHOW, this.mCurPage * MAX_SHOW) : kept;
     const newOffer = mCurEnt === Tab.SELL && kept.length < mostOffers() ? [{ list }] : [];
-    fillFromTop(this.ui.list, this.mList, [...shown.map((entry) => ({ entry, list })), ...newOffer]);
+    fillFromTop(this.ui.list, [...shown.map((entry) => ({ entry, list })), ...newOffer]);
   }
 
   private UpdatePage(): void {

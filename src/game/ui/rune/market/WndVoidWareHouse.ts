@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -16,7 +17,7 @@ import { Evt } from '#wire/Evt';
 import { bagInscriptions } from '../inscriptions/inscriptionRules';
 import type { WickedEquipInfo } from '../wicked/WickedEquipInfo';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
-import { fillFromTop, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { MarketFilter } from './MarketFilter';
 import { isAuctionList, MarketQuality, WICKED_GOODS_LIST_TYPE } from './marketTypes';
 import { WndVoidWareHouse_tbl } from './WndVoidWareHouse_tbl';
@@ -93,7 +94,7 @@ export class WndVoidWareHouse extends UIBase<typeof parts> {
       : WickedEquipMgr.Ins.GetBagWEInfo().filter(
           ({ bind, idEquip, itemType }) => !bind && !ZxWickedEquipGoodsMgr.Ins.IsOnSale(idEquip) && this.CheckLimit(itemType),
         );
-    fillFromTop(this.ui.list, this.mList, things);
+    fillFromTop(this.ui.list, things);
   }
 
   private CheckLimit(itemType: number): boolean {

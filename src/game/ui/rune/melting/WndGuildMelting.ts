@@ -2,6 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -9,15 +10,15 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen } from '#game/flag/check';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
-import { openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -158,7 +159,7 @@ export class WndGuildMelting extends UIBase<typeof parts> {
     const { ui } = this;
     for (const [n, label] of ui.expend.entries()) {
       const [itemType, needed] = [this.GetCostType(n - 1), this.GetCostNum(n - 1)];
-      const held = ZXComAttrMgr.Ins.QueryAmount(itemType);
+      const held = amountHeld(itemType);
       visible(ui.g_cost[n], needed > 0);
       ui.img[n].source = IconInfoMgr.Ins.QueryItem(itemType);
       label.text = strFormat(OWNED_OF_NEEDED, held, needed);
@@ -178,7 +179,7 @@ export class WndGuildMelting extends UIBase<typeof parts> {
 
   private OnBtnPray(): void {
     if (this.mIsPlay) return;
-    const lacking = this.mCostType.find((itemType, n) => this.GetCostNum(n) > ZXComAttrMgr.Ins.QueryAmount(itemType));
+    const lacking = this.mCostType.find((itemType, n) => this.GetCostNum(n) > amountHeld(itemType));
     if (this.mSelList.length < TALENTS_IN_A_MELTING) errorTip_strGet(TOO_FEW_TALENTS);
     else if (lacking) MainCommon.ItemUnEnoughTips(lacking);
     else this.melt(this.mSelList);

@@ -7,8 +7,8 @@ import { UIBase } from '#core/window/UIBase';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_config } from '#game/data/tables/s_config';
 import type { PlayerInfo } from '#game/model/PlayerInfo';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { countdownText } from '#game/model/timeTexts';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -58,7 +58,7 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
   PartUI_FreeBtn(): void {
     const { frame } = this;
     frame.costItemIcon.source = IconInfoMgr.Ins.QueryItem(PLUNDER_TOKEN);
-    frame.costItemNum.text = String(ZXComAttrMgr.Ins.QueryAmount(PLUNDER_TOKEN));
+    frame.costItemNum.text = String(amountHeld(PLUNDER_TOKEN));
     this.PartUI_Time();
   }
 
@@ -113,7 +113,7 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
     const leftS = next - TimeSeviceGet.Ins.NowSec;
     frame.LeftFree.text = strFormat(FREE_TRIES, `${freeTries()}/${most}`);
     visible(frame.g_time, leftS > 0 && freeTries() < most);
-    if (leftS > 0) frame.leftTm.text = getTimeLeft2Str(leftS * SECOND_MS);
+    if (leftS > 0) frame.leftTm.text = countdownText(leftS);
   }
 
   private PartUI_Refresh(): void {

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { ownedChips } from '#game/ui/forge/talents/ownedChips';
 import { getWnd } from '#game/ui/getWnd';
@@ -62,4 +62,4 @@ export class WndTalentChoise extends WantedList<typeof parts> {
   }
 }
 
-registerWindow('WndTalentChoise', WndTalentChoise, parts, { need_black: true, ani: true });
+registerWindow('WndTalentChoise', WndTalentChoise, parts, DIALOG);

@@ -1,12 +1,12 @@
 import { strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BtlRobReventReqParam } from '#game/battle/flow/params';
 import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
 import { E_QUERY_INFO_TYPE } from '#game/model/E_QUERY_INFO_TYPE';
@@ -15,14 +15,11 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import type { WndForm } from '#game/ui/formation/editor/WndForm';
 import { registerFightMode } from '#game/ui/formation/lineUp/modes';
 import { getWnd } from '#game/ui/getWnd';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import { rowsOf } from '#game/ui/pve/parts/rowsOf';
 import type { EventInfo } from '#game/ui/pvp/arena/EventInfo';
 import { ZXPVPMgr } from '#game/ui/pvp/arena/ZXPVPMgr';
 import { ContestMgr } from '#game/ui/pvp/contest/ContestMgr';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -59,7 +56,6 @@ export class WndTalentRecord extends UIBase<typeof parts> {
   RevengeTarget = 0;
 
   private m_tbl = RecordTab.defences;
-  private readonly timer = new ZXTimer(TICK_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
@@ -89,8 +85,7 @@ export class WndTalentRecord extends UIBase<typeof parts> {
     for (const kind of [Ranking.talentRob, Ranking.talentRevenge]) ZXPVPMgr.Ins.UpdateEvent(kind, true);
     RobPkFlag.Ins.SetRecordCache(true);
     this.subscriptions.onFlag(RobPkFlag.Ins, this.PartUI_Tabs);
-    this.subscriptions.on(this.timer, Events.TIMER, this.OnTick);
-    this.timer.start();
+    this.subscriptions.every(TICK_MS, this.OnTick);
   }
 
   /** Battle results call this whether the window is open or not. */
@@ -105,7 +100,7 @@ export class WndTalentRecord extends UIBase<typeof parts> {
       if (!ZXPlayerMgr.Ins.QueryPlayer(id, FormType.main))
         MsgT7VQ2.CreateUserDetailInfoReq(id, FormType.main, E_QUERY_INFO_TYPE.eQIT_ROB).send();
     ui.titile.text = strGet(TITLE);
-    fillList(ui.list, lines);
+    fillFromTop(ui.list, lines);
     MoveListFocus(ui.list, 0, 0);
     visible(ui.g_none, !lines.length);
     this.PartUI_Tabs();
@@ -113,7 +108,6 @@ export class WndTalentRecord extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.timer.stop();
     RobPkFlag.Ins.SetRecordCache(false);
   }
 
@@ -150,7 +144,7 @@ export class WndTalentRecord extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTalentRecord', WndTalentRecord, parts, { need_black: true, ani: true });
+registerWindow('WndTalentRecord', WndTalentRecord, parts, DIALOG);
 
 registerFightMode(MapType.talentRevenge, {
   enemy: () => ({ id: WndTalentRecord.Ins.RevengeTarget, form: FormType.main, queryType: E_QUERY_INFO_TYPE.eQIT_ROB }),

@@ -8,17 +8,17 @@ import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { s_item_compose } from '#game/data/tables/s_item_compose';
 import { EudemonFlag } from '#game/flag/eudemon/EudemonFlag';
 import { RobPkFlag } from '#game/flag/rune/RobPkFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZXPlayerMgr } from '#game/model/ZXPlayerMgr';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
+import { openRules } from '#game/ui/common/openTips';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { getWnd } from '#game/ui/getWnd';
-import { openRules } from '#game/ui/guild/home/guildWindows';
 import type { WndAdventure } from '#game/ui/pve/adventure/WndAdventure';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -107,7 +107,7 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
   override OnUpdateUI(): void {
     if (!UIMgr.Ins.IsWndVisible(WND.WndTalentRob)) return;
     this.mCurTalent ||= s_card_talent.Ins.QueryChip(TalentRobMgr.Ins.TalentChipType)?.sk_id ?? 0;
-    if (!ZXComAttrMgr.Ins.QueryAmount(this.chip)) this.mCurTalent = 0;
+    if (!amountHeld(this.chip)) this.mCurTalent = 0;
     this.PartUI_Chip();
     super.OnUpdateUI();
     this.TalentUI_Btn();
@@ -159,7 +159,7 @@ export class WndTalentRob extends PlunderWindow<typeof parts> {
     if (isChosen) {
       item.SetParam(ui.item, plainParam(chip));
       item.SetTypeName(ui.itemName, chip);
-      ui.itemNum.text = strFormat(CHIPS_OWNED, ZXComAttrMgr.Ins.QueryAmount(chip));
+      ui.itemNum.text = strFormat(CHIPS_OWNED, amountHeld(chip));
     } else {
       ui.itemName.text = strGet(NO_CHIP_CHOSEN);
       ui.itemName.textColor = WHITE;

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent, type s_card_talent_item } from '#game/data/tables/s_card_talent';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
 import { WANTED_TIP_OPTIONS, WantedTip, wantedTipParts } from '../vows/WantedTip';
@@ -18,7 +18,7 @@ export class WndTipTalentChip extends WantedTip {
 
   protected offerOf({ sk_id }: s_card_talent_item) {
     const itemType = s_card_talent.Ins.QueryChipType(sk_id);
-    return { itemType, owned: ZXComAttrMgr.Ins.QueryAmount(itemType), isAllowed: true };
+    return { itemType, owned: amountHeld(itemType), isAllowed: true };
   }
 
   protected OnChoose({ sk_id }: s_card_talent_item): void {

@@ -1,16 +1,16 @@
 import { BtlTypeMgr } from '#game/battle/flow/BtlTypeMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ItemUnEnoughTips } from '#game/ui/common/main/spending';
 import { runningBattleOf } from '#game/ui/pve/adventure/runningBattles';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { PLUNDER_TOKEN } from '../talents/talentItems';
 
-export const freeTries = (): number => ZXComAttrMgr.Ins.QueryAmount(Attr.talentPlunderFreeTries);
+export const freeTries = (): number => amountHeld(Attr.talentPlunderFreeTries);
 
 /** Whether the player has a free try or a token. If not, he is shown where tokens come from. */
 export function checkTries(): boolean {
-  const canPay = freeTries() > 0 || ZXComAttrMgr.Ins.QueryAmount(PLUNDER_TOKEN) > 0;
+  const canPay = freeTries() > 0 || amountHeld(PLUNDER_TOKEN) > 0;
   if (!canPay) ItemUnEnoughTips(PLUNDER_TOKEN);
   return canPay;
 }

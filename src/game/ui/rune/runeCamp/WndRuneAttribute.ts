@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_rune_camp_attr_preview } from '#game/data/tables/s_rune_camp_attr_preview';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -29,4 +29,4 @@ export class WndRuneAttribute extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRuneAttribute', WndRuneAttribute, parts, { need_black: true, ani: true });
+registerWindow('WndRuneAttribute', WndRuneAttribute, parts, DIALOG);

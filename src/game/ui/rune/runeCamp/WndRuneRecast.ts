@@ -5,7 +5,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_effect } from '#game/data/tables/s_effect';
 import { s_rune_camp_attr } from '#game/data/tables/s_rune_camp_attr';
 import { s_rune_quality, type s_rune_quality_item } from '#game/data/tables/s_rune_quality';
@@ -13,6 +13,7 @@ import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -21,7 +22,7 @@ import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import type { RuneInfo } from '../runes/RuneInfo';
-import { attributeText, campMark, isOfHerosCamp, openRules, showRune, showRunePrice } from '../runes/runeViews';
+import { attributeText, campMark, isOfHerosCamp, showRune, showRunePrice } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 import { WndRuneAttribute } from './WndRuneAttribute';
 
@@ -145,4 +146,4 @@ export class WndRuneRecast extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRuneRecast', WndRuneRecast, parts, { need_black: true, ani: true });
+registerWindow('WndRuneRecast', WndRuneRecast, parts, DIALOG);

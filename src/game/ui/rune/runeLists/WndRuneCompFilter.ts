@@ -6,7 +6,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import type { WndCompRune } from '#game/ui/forge/runeMerge/WndCompRune';
 import type { WndCompRuneEssence } from '#game/ui/forge/runeMerge/WndCompRuneEssence';
@@ -130,4 +130,4 @@ export class WndRuneCompFilter extends UIBase<typeof parts> implements RunePicke
   }
 }
 
-registerWindow('WndRuneCompFilter', WndRuneCompFilter, parts, { need_black: true, ani: true });
+registerWindow('WndRuneCompFilter', WndRuneCompFilter, parts, DIALOG);

@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BagRuneSort } from '#game/flag/sort';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -80,4 +80,4 @@ export class WndRuneList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRuneList', WndRuneList, parts, { need_black: true, ani: true });
+registerWindow('WndRuneList', WndRuneList, parts, DIALOG);

@@ -1,19 +1,20 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { s_rune } from '#game/data/tables/s_rune';
 import { s_rune_skillshow } from '#game/data/tables/s_rune_skillshow';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { RUNE_MAX_QUA } from '../runes/RuneInfo';
-import { openRules } from '../runes/runeViews';
 import { WndRunePreview_tbl } from './WndRunePreview_tbl';
 
 const RULES = 21001415;
@@ -78,9 +79,9 @@ export class WndRunePreview extends UIBase<typeof parts> {
   }
 
   private PartUI_Btn(): void {
-    for (const [n, button] of this.ui.btnPro.entries()) button.selected = n === this.mPro;
-    for (const [n, button] of this.ui.btnTab.entries()) button.selected = n === this.mTab;
+    selectOnly(this.ui.btnPro, this.mPro);
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 }
 
-registerWindow('WndRunePreview', WndRunePreview, parts, { need_black: true, ani: true });
+registerWindow('WndRunePreview', WndRunePreview, parts, DIALOG);

@@ -28,7 +28,7 @@ export class WndRunePreview_tbl extends BaseItemRenderer<typeof parts, s_rune_sk
 
 function showIcon(icon: Component, skill: s_skill_item, { sk_show_quality, sk_type: rating }: s_rune_skillshow_item): void {
   hide(icon, 'ImgSlot', 'master', 'g_talent_lev', 'g_star');
-  setImage(icon, 'ImgItem', `skillimg_${skill.sk_png}_png`);
+  setImage(icon, 'ImgItem', skill.picture);
   setImage(icon, 'quaFrame', `ywtybg028_${sk_show_quality + skill.sk_lev - 1}_png`);
   setText(icon, 'lev', skill.sk_lev);
   showImage(icon, 'ImgRate', rating > 0 ? `ywwd306_${rating}_png` : undefined);

@@ -4,7 +4,7 @@ import { bindParts, each, type Numbered, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { GetEffectStr } from '#game/data/tables/s_effect';
 import { s_rune_camp_attr } from '#game/data/tables/s_rune_camp_attr';
@@ -21,7 +21,7 @@ import { carries, skillOf } from '../runes/runeSkills';
 import {
   ACTIVE_COLOUR,
   INACTIVE_COLOUR,
-  openSkillTip,
+  openRuneSkillTip,
   plainFrame,
   SLOT_OPENS_AT,
   showCampAttribute,
@@ -82,7 +82,9 @@ export class WndRuneMaster extends UIBase<typeof ownParts> {
 
   override OnCreateWindow(): void {
     for (const pos of [1, 2] as const)
-      this.tap(this.column(pos).skill, (slot) => openSkillTip(skillOf(ZXRuneMgr.Ins.GetCardRune(this.mIdCard).get(pos), slot), plainFrame));
+      this.tap(this.column(pos).skill, (slot) =>
+        openRuneSkillTip(skillOf(ZXRuneMgr.Ins.GetCardRune(this.mIdCard).get(pos), slot), plainFrame),
+      );
   }
 
   override OnUpdateUI(): void {
@@ -156,4 +158,4 @@ function showRuneColumn(ui: RuneColumn, rune: RuneInfo | undefined, other: RuneI
 /** Both columns under names of their own, so that they are known to be in the skin. */
 const columnParts = Object.entries(COLUMNS).flatMap(([pos, column]) => Object.entries(column).map(([name, part]) => [name + pos, part]));
 
-registerWindow('WndRuneMaster', WndRuneMaster, { ...ownParts, ...Object.fromEntries(columnParts) }, { need_black: true, ani: true });
+registerWindow('WndRuneMaster', WndRuneMaster, { ...ownParts, ...Object.fromEntries(columnParts) }, DIALOG);

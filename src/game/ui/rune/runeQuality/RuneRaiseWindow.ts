@@ -8,13 +8,15 @@ import { s_rune_attr_group } from '#game/data/tables/s_rune_attr_group';
 import type { s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_cost';
 import { s_rune_rand } from '#game/data/tables/s_rune_rand';
 import { PowerFormate } from '#game/data/text/numberTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import type { Message } from '#game/msg/Message';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { SlotAttr, tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
 import { SetCommonTextColor } from '#game/ui/common/main/colours';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
@@ -28,7 +30,7 @@ import { Label } from '#platform/ui/Label';
 import { powerOfAttributes, type RuneInfo } from '../runes/RuneInfo';
 import { nextQualityCost } from '../runes/runeRules';
 import { skillOf } from '../runes/runeSkills';
-import { openRules, openSkillTip, showRune, showRuneSkill } from '../runes/runeViews';
+import { openRuneSkillTip, showRune, showRuneSkill } from '../runes/runeViews';
 
 const HAVE_OF_NEED = 20010511;
 
@@ -92,8 +94,8 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
     const { frame } = this;
     this.tap(frame.item, () => this.mTarget && this.openTip(this.mTarget.rune));
     this.tap(frame.btnPre, () => this.mTarget && this.openPreview(this.mTarget));
-    this.tap(frame.pre, (slot) => openSkillTip(skillOf(this.mTarget?.rune, slot)));
-    this.tap(frame.next, (slot) => openSkillTip(skillOf(this.mTarget?.rune, slot, 1)));
+    this.tap(frame.pre, (slot) => openRuneSkillTip(skillOf(this.mTarget?.rune, slot)));
+    this.tap(frame.next, (slot) => openRuneSkillTip(skillOf(this.mTarget?.rune, slot, 1)));
     this.tap(frame.btnRule, () => openRules(this.kind.rules));
     this.tap(frame.btnUpQua, () => this.OnBtnUpQua());
   }
@@ -149,7 +151,7 @@ export abstract class RuneRaiseWindow<P extends Parts> extends UIBase<P & typeof
     const send = () => {
       if (!this.raising.send(this.request(idRune))) this.rest();
     };
-    UIEffect.AddEffectFront(this.frame.item_ani, tmpEft.get().SetEft(this.kind.flash).SetAction('d_show').SetPlayCount(1).SetCB(send));
+    playOnce(this.frame.item_ani, this.kind.flash, { action: 'd_show', onEnd: send });
   }
 
   private rest(): void {
@@ -190,7 +192,7 @@ export function powerGainOf(rune: RuneInfo): number {
 export function showItemCost(slot: Component, name: Label, count: Label, itemType: number, amount: number): void {
   item.SetParam(slot, tmpItemParam.get().SetItemType(itemType).SetAttr(SlotAttr.needed, amount));
   name.text = item.GetName(itemType);
-  showHaveOfNeed(count, ZXComAttrMgr.Ins.QueryAmount(itemType, 0), amount);
+  showHaveOfNeed(count, amountHeld(itemType), amount);
 }
 
 export function showHaveOfNeed(label: Label, have: number, need: number): void {

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_cost';
 import type { Message } from '#game/msg/Message';
 import { MsgVD } from '#game/msg/MsgVD';
@@ -56,4 +56,4 @@ export class WndRuneAncientAwake extends RuneRaiseWindow<typeof parts> {
   }
 }
 
-registerWindow('WndRuneAncientAwake', WndRuneAncientAwake, parts, { need_black: true, ani: true });
+registerWindow('WndRuneAncientAwake', WndRuneAncientAwake, parts, DIALOG);

@@ -1,6 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import type { s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_cost';
 import type { Message } from '#game/msg/Message';
@@ -99,4 +99,4 @@ export class WndRuneUpQuality extends RuneRaiseWindow<typeof parts> {
 const freeMaterials = ({ sk_rune_type }: s_rune_quality_cost_item): number =>
   sk_rune_type > 0 ? ZXRuneMgr.Ins.GetFreeRuneList(sk_rune_type).length : 0;
 
-registerWindow('WndRuneUpQuality', WndRuneUpQuality, parts, { need_black: true, ani: true });
+registerWindow('WndRuneUpQuality', WndRuneUpQuality, parts, DIALOG);

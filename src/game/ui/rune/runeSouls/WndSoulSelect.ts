@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_soul } from '#game/data/tables/s_soul';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -114,4 +114,4 @@ function ownedSouls(): SoulEntry[] {
   });
 }
 
-registerWindow('WndSoulSelect', WndSoulSelect, parts, { need_black: true, ani: true });
+registerWindow('WndSoulSelect', WndSoulSelect, parts, DIALOG);

@@ -5,9 +5,8 @@ import { s_skill } from '#game/data/tables/s_skill';
 import type { s_soul_item } from '#game/data/tables/s_soul';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { item } from '#game/ui/common/item';
-import { getWnd } from '#game/ui/getWnd';
+import { openSkillTip } from '#game/ui/common/openTips';
 import type { UserSoulInfo } from '#game/ui/hero/souls/ZXUserHeroSoulMgr';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import type { Component } from '#platform/ui/Component';
 import type { Image } from '#platform/ui/Image';
 import type { Label } from '#platform/ui/Label';
@@ -30,7 +29,7 @@ export function showSoul(soul: s_soul_item, { skill, icon, name, stars }: SoulPa
 }
 
 export function openSoulSkill(soul: s_soul_item | undefined): void {
-  if (soul && s_skill.Ins.QueryItem(soul.sk_equip_skill)) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(soul.sk_equip_skill);
+  if (soul && s_skill.Ins.QueryItem(soul.sk_equip_skill)) openSkillTip(soul.sk_equip_skill);
 }
 
 /** The name of the hero who wears the rune that holds a soul; empty when there is none. */

@@ -4,9 +4,9 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
@@ -126,7 +126,7 @@ export class WndRuneStarUp extends UIBase<typeof parts> {
     if (!cost) return;
     item.SetParam(ui.cost_item, tmpItemParam.get().SetItemType(cost.sk_cost_type1));
     ui.cost_name.text = item.GetName(cost.sk_cost_type1);
-    showCount(ui.cost_num, ZXComAttrMgr.Ins.QueryAmount(cost.sk_cost_type1, 0), cost.sk_cost_num1);
+    showCount(ui.cost_num, amountHeld(cost.sk_cost_type1), cost.sk_cost_num1);
     if (!ui.g_cost2.visible) return;
     const material = runeTypeOf(cost.sk_cost_type2);
     const counts = {
@@ -169,4 +169,4 @@ export class WndRuneStarUp extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRuneStarUp', WndRuneStarUp, parts, { need_black: true, ani: true });
+registerWindow('WndRuneStarUp', WndRuneStarUp, parts, DIALOG);

@@ -3,14 +3,14 @@ import { errorTip_strFormat } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_soul, type s_soul_item } from '#game/data/tables/s_soul';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { setComponentGray } from '#game/ui/common/main/colours';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
 import { ZXUserHeroSoulMgr } from '#game/ui/hero/souls/ZXUserHeroSoulMgr';
 import { WND } from '#game/ui/windows';
@@ -64,7 +64,7 @@ export class WndRuneAncientTip extends CampRuneTip<typeof parts> {
 
   /** A soul has gone into this slot. */
   Load_Ef(slot: number): void {
-    UIEffect.AddEffectFront(this.ui.ani[slot], tmpEft.get().SetEft('hlzb').SetAction('d_show').SetPlayCount(1));
+    playOnce(this.ui.ani[slot], 'hlzb', { action: 'd_show' });
   }
 
   override OnCreateWindow(): void {
@@ -129,4 +129,4 @@ function loadSoul({ rune, cardId }: TipView, slot: number): void {
   else errorTip_strFormat(SOUL_SLOT_CLOSED, soulSlotStar(slot));
 }
 
-registerWindow('WndRuneAncientTip', WndRuneAncientTip, parts, { need_black: true, ani: true });
+registerWindow('WndRuneAncientTip', WndRuneAncientTip, parts, DIALOG);

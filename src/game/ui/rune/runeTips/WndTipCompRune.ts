@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IsRune } from '#game/data/itemKinds';
 import { s_rune } from '#game/data/tables/s_rune';
 import { type AttrInfo, s_rune_rand } from '#game/data/tables/s_rune_rand';
@@ -123,4 +123,4 @@ function describeDraw(members: readonly s_rune_skill_group_item[]): TextRun[] {
   ];
 }
 
-registerWindow('WndTipCompRune', WndTipCompRune, parts, { need_black: true, ani: true });
+registerWindow('WndTipCompRune', WndTipCompRune, parts, DIALOG);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_rune_merge } from '#game/data/tables/s_rune_merge';
 import { RuneFlag } from '#game/flag/rune/RuneFlag';
 import { IsAncientRune } from '#game/ui/common/main/runes';
@@ -47,4 +47,4 @@ export class WndTipRune extends RuneTip<typeof parts> {
   }
 }
 
-registerWindow('WndTipRune', WndTipRune, parts, { need_black: true, ani: true });
+registerWindow('WndTipRune', WndTipRune, parts, DIALOG);

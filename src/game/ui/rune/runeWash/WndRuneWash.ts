@@ -5,10 +5,11 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_rune_quality, type s_rune_quality_item } from '#game/data/tables/s_rune_quality';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -21,7 +22,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { carries, skillOf } from '../runes/runeSkills';
-import { openRules, showRune, showRunePrice } from '../runes/runeViews';
+import { showRune, showRunePrice } from '../runes/runeViews';
 import { type WashSide, ZXRuneMgr } from '../runes/ZXRuneMgr';
 import { WndRuneWash_tbl } from './WndRuneWash_tbl';
 import { WndRuneWashList } from './WndRuneWashList';
@@ -220,4 +221,4 @@ function sideOf(rune: RuneInfo, idx: number): WashSide | undefined {
   return skill && { idRune: rune.idRune, idx, skillID: skill.row.sk_id, skillQua: skill.group.sk_quality };
 }
 
-registerWindow('WndRuneWash', WndRuneWash, parts, { need_black: true, ani: true });
+registerWindow('WndRuneWash', WndRuneWash, parts, DIALOG);

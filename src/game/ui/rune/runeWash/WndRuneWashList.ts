@@ -4,7 +4,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { Pager } from '#game/ui/common/Pager';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -93,4 +93,4 @@ export class WndRuneWashList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRuneWashList', WndRuneWashList, parts, { need_black: true, ani: true });
+registerWindow('WndRuneWashList', WndRuneWashList, parts, DIALOG);

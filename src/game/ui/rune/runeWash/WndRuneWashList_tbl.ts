@@ -14,7 +14,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import type { RuneInfo } from '../runes/RuneInfo';
 import { carries, skillOf } from '../runes/runeSkills';
-import { lookAtRune, openSkillTip, plainFrame, showRune, showRuneSkill } from '../runes/runeViews';
+import { lookAtRune, openRuneSkillTip, plainFrame, showRune, showRuneSkill } from '../runes/runeViews';
 import { ZXRuneMgr } from '../runes/ZXRuneMgr';
 import type { WndRuneWash } from './WndRuneWash';
 import type { WndRuneWashList } from './WndRuneWashList';
@@ -37,7 +37,7 @@ export class WndRuneWashList_tbl extends BaseItemRenderer<typeof parts, RuneInfo
   OnCreateTbl(): void {
     const { ui } = this;
     this.tap(ui.item, () => lookAtRune(this.data));
-    this.tap(ui.g_rune_skill, (slot) => openSkillTip(skillOf(this.data, slot), plainFrame));
+    this.tap(ui.g_rune_skill, (slot) => openRuneSkillTip(skillOf(this.data, slot), plainFrame));
     this.tap(ui.btnEquip, () => this.OnBtnEquip());
   }
 

@@ -47,9 +47,9 @@ export class WndRuneWashRet extends WashResult<typeof parts> {
     this.ui.img_skillUp.source = WASHED;
   }
 
-  private showSkill(n: number, { sk_png }: s_skill_item, quality: number, level: number): void {
+  private showSkill(n: number, { picture }: s_skill_item, quality: number, level: number): void {
     const { ui } = this;
-    ui.img_skill[n].source = `skillimg_${sk_png}_png`;
+    ui.img_skill[n].source = picture;
     ui.skill_lev[n].text = String(level);
     ui.img_quality[n].source = `ywtybg028_${quality + level - 1}_png`;
   }

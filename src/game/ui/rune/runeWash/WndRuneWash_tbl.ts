@@ -8,7 +8,7 @@ import { Component } from '#platform/ui/Component';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
-import { openSkillTip, SLOT_OPENS_AT, showRuneSkill } from '../runes/runeViews';
+import { openRuneSkillTip, SLOT_OPENS_AT, showRuneSkill } from '../runes/runeViews';
 import type { WndRuneWash } from './WndRuneWash';
 import type { WashSlot } from './washSlots';
 
@@ -28,7 +28,7 @@ const parts = {
 /** A skill slot of the target or the material of a wash. */
 export class WndRuneWash_tbl extends BaseItemRenderer<typeof parts, WashSlot> {
   OnCreateTbl(): void {
-    this.tap(this.ui.skill_l1, () => openSkillTip(this.data.skill));
+    this.tap(this.ui.skill_l1, () => openRuneSkillTip(this.data.skill));
     this.AddCtrlLsn(this.ui.check_l1, this.OnTick, Events.CHANGE);
   }
 

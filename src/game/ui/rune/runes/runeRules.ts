@@ -6,7 +6,7 @@ import { s_rune_absorb, type s_rune_absorb_item } from '#game/data/tables/s_rune
 import type { s_rune_merge_item } from '#game/data/tables/s_rune_merge';
 import { s_rune_quality_cost, type s_rune_quality_cost_item } from '#game/data/tables/s_rune_quality_cost';
 import { ActData_Loop } from '#game/model/ActData_Loop';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { CheckItemNum } from '#game/ui/common/main/spending';
 import { Func } from '#wire/Func';
 import type { RuneInfo } from './RuneInfo';
 import { ZXRuneMgr } from './ZXRuneMgr';
@@ -17,7 +17,7 @@ export const SMELT_POINTS = 29;
 /** The function that opens each rune slot of a hero. */
 export const RUNE_SLOTS: Readonly<Record<number, number>> = { 1: Func.runeSlot1, 2: Func.runeSlot2 };
 
-export const holds = (itemType: number, amount: number): boolean => ZXComAttrMgr.Ins.QueryAmount(itemType, 0) >= amount;
+export const holds = (itemType: number, amount: number): boolean => CheckItemNum(itemType, amount);
 
 export const nextStarCost = ({ qua, starLev }: RuneInfo): s_rune_absorb_item | undefined => s_rune_absorb.Ins.QueryItem(qua, starLev + 1);
 

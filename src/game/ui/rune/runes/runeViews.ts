@@ -5,14 +5,13 @@ import { s_card } from '#game/data/tables/s_card';
 import { GetEffectStr } from '#game/data/tables/s_effect';
 import type { s_rune_camp_attr_item } from '#game/data/tables/s_rune_camp_attr';
 import { MoneyFormate } from '#game/data/text/numberTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { partOf } from '#game/ui/common/fill';
 import { ItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
 import { SetCommonTextColor, setComponentGray } from '#game/ui/common/main/colours';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import type { Component } from '#platform/ui/Component';
 import type { Image } from '#platform/ui/Image';
@@ -51,10 +50,6 @@ export function lookAtRune(rune: RuneInfo): void {
 /** The light behind the head of a tip. */
 export const qualityBand = (quality: number): string => `ywbg206_${quality}_png`;
 
-export function openRules(textId: number): void {
-  getWnd<WndTipRule>('WndTipRule').OpenFor(textId);
-}
-
 /** "Attack:120"; empty without a row. */
 export const attributeText = (row: Attribute | undefined): string => (row ? GetEffectStr(row.sk_attr_type, row.sk_attr_val, ':') : '');
 
@@ -66,11 +61,11 @@ export function showRuneSkill(icon: Component, skill: RuneSkill | undefined, nam
   if (desc) desc.text = skill?.row.sk_real_desc ?? '';
 }
 
-export function openSkillTip(skill: RuneSkill | undefined, frameOf: (skill: RuneSkill) => number = frameOfSkill): void {
+export function openRuneSkillTip(skill: RuneSkill | undefined, frameOf: (skill: RuneSkill) => number = frameOfSkill): void {
   if (skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skill.row.sk_id, frameOf(skill));
 }
 
-/** For `openSkillTip`: the frame of the skill's first level. */
+/** For `openRuneSkillTip`: the frame of the skill's first level. */
 export const plainFrame = ({ group }: RuneSkill): number => group.sk_quality;
 
 /** The target of a link in marked-up text that `openSkillLink` follows: "300001002-4". */
@@ -105,7 +100,7 @@ export function showCount(label: Label, have: number, need: number): void {
 
 /** The price above a button: the item's icon, and how many the player has of how many. */
 export function showRunePrice(icon: Image, label: Label, itemType: number, amount: number): void {
-  const have = ZXComAttrMgr.Ins.QueryAmount(itemType, 0);
+  const have = amountHeld(itemType);
   icon.source = IconInfoMgr.Ins.QueryItem(itemType);
   showCount(label, have, amount);
   label.textColor = have >= amount ? ENOUGH_COLOUR : SHORT_COLOUR;

@@ -1,5 +1,5 @@
 import type { Numbered } from '#core/ui/parts';
-import { selectOnly } from '#game/ui/guild/home/guildWindows';
+import { selectOnly } from '#core/ui/selectOnly';
 import type { ToggleButton } from '#platform/ui/controls/ToggleButton';
 
 export const ALL_POSITIONS = 0;

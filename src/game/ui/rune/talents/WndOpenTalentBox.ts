@@ -2,11 +2,12 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_item_type } from '#game/data/tables/s_item_type';
@@ -14,7 +15,6 @@ import type { ZXItemInfo } from '#game/model/ZXItemInfo';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { CountStepper } from '#game/ui/shop/buy/CountStepper';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -90,7 +90,7 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
     const { ui, mIInfo: boxes } = this;
     const row = s_item_type.Ins.Query(this.mItemType);
     const words = boxes ? WORDS.open : WORDS.preview;
-    fillList(ui.DataList, row ? s_gift.Ins.Query(boxes ? row.sk_multi_choice_package_id : row.sk_package_id) : []);
+    fillFromTop(ui.DataList, row ? s_gift.Ins.Query(boxes ? row.sk_multi_choice_package_id : row.sk_package_id) : []);
     MoveListFocus(ui.DataList, 0, 0);
     visible(ui.g_use, !!boxes);
     ui.title.text = strGet(words.title);
@@ -129,4 +129,4 @@ export class WndOpenTalentBox extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndOpenTalentBox', WndOpenTalentBox, parts, { need_black: true, ani: true });
+registerWindow('WndOpenTalentBox', WndOpenTalentBox, parts, DIALOG);

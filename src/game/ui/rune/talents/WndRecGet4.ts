@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -10,7 +11,6 @@ import { s_config } from '#game/data/tables/s_config';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -56,14 +56,14 @@ export class WndRecGet4 extends UIBase<typeof parts> {
     const [itemType, amount] = resetPrice();
     ui.title.text = strGet(TITLE);
     ui.tips.text = strGet(TIPS);
-    fillList(ui.list, this.mTalent ? returnsForReset(this.mTalent) : []);
+    fillFromTop(ui.list, this.mTalent ? returnsForReset(this.mTalent) : []);
     visible(ui.g_cost, true);
     ui.cost_icon.source = IconInfoMgr.Ins.QueryItem(itemType);
     ui.cost_num.text = String(amount);
   }
 
   override OnHideWindow(): void {
-    fillList(this.ui.list, []);
+    fillFromTop(this.ui.list, []);
     this.mTalent = undefined;
   }
 

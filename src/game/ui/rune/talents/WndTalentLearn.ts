@@ -1,11 +1,12 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
@@ -13,7 +14,6 @@ import { s_config } from '#game/data/tables/s_config';
 import { GetEffectStr } from '#game/data/tables/s_effect';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { WND } from '#game/ui/windows';
@@ -93,7 +93,7 @@ export class WndTalentLearn extends UIBase<typeof parts> {
     const { ui } = this;
     const talents = talentsForPosition(s_config.Ins.QueryVal(`CARD_TALENT_SLOT_TYPE${this.mSlot}`));
     this.mSel = talents[0];
-    fillList(ui.list, talents);
+    fillFromTop(ui.list, talents);
     MoveListFocus(ui.list, 0, 0);
     for (const group of [ui.g_none, ui.g_go]) visible(group, !talents.length);
     for (const group of [ui.g_talent, ui.g_cost]) visible(group, talents.length > 0);
@@ -146,4 +146,4 @@ function talentsForPosition(pos: number): UserTalentInfo[] {
     .sort((a, b) => b.ShowQua - a.ShowQua || teamLevel(b) - teamLevel(a) || b.u8Star - a.u8Star || b.lev - a.lev || a.nType - b.nType);
 }
 
-registerWindow('WndTalentLearn', WndTalentLearn, parts, { need_black: true, ani: true });
+registerWindow('WndTalentLearn', WndTalentLearn, parts, DIALOG);

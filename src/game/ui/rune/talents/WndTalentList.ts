@@ -1,11 +1,13 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
-import { fillList, openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
+import { openRules } from '#game/ui/common/openTips';
 import { TALENT_QUALITY_TYPE } from '#game/ui/hero/talents/UserTalentInfo';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -44,7 +46,7 @@ export class WndTalentList extends UIBase<typeof parts> {
     const shown = Object.values(s_card_talent.Ins.QueryAll()).filter(
       (row) => row.sk_quality === this.mSelQua && this.mSlot.passes(row.pos),
     );
-    fillList(ui.DataList, shown);
+    fillFromTop(ui.DataList, shown);
     MoveListFocus(ui.DataList, 0, 0);
     this.mSlot.show(ui.btnSlot);
     selectOnly(ui.btnQua, this.mSelQua);
@@ -58,4 +60,4 @@ export class WndTalentList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTalentList', WndTalentList, parts, { need_black: true, ani: true });
+registerWindow('WndTalentList', WndTalentList, parts, DIALOG);

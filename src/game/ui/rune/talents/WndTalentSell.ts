@@ -2,12 +2,13 @@ import { strGet } from '#core/base/strings';
 import { errorTip_strGet, successTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { askThen } from '#core/window/askThen';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
 import { s_item_sell } from '#game/data/tables/s_item_sell';
@@ -15,7 +16,6 @@ import { FuncOpen, TeamLev } from '#game/flag/check';
 import { Msgh5new } from '#game/msg/Msgh5new';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -97,7 +97,7 @@ export class WndTalentSell extends UIBase<typeof parts> {
     talents.sort((a, b) => a.u8Quality - b.u8Quality || a.nType - b.nType);
     this.sale = new TalentSale(talents, this.mSellType);
     this.mSellType = 0;
-    fillList(ui.DataList, talents);
+    fillFromTop(ui.DataList, talents);
     MoveListFocus(ui.DataList, 0, 0);
     visible(ui.g_none, !talents.length);
     this.PartUI_Total();
@@ -151,4 +151,4 @@ function isForSale({ idOwner, nType, u8Quality, ShowQua }: UserTalentInfo): bool
   return ShowQua < SHOWN_ORANGE || (ShowQua === SHOWN_ORANGE && maySellOrange() && !hasMasterSkill(nType));
 }
 
-registerWindow('WndTalentSell', WndTalentSell, parts, { need_black: true, ani: true });
+registerWindow('WndTalentSell', WndTalentSell, parts, DIALOG);

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { buff_desc } from '#game/data/tables/buff_desc';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { s_card_talent_lev } from '#game/data/tables/s_card_talent_lev';
@@ -318,4 +318,4 @@ export class WndTipTalent extends UIBase<typeof parts> {
 
 const canReset = ({ u8Quality, u16Lev, u8Star }: UserTalentInfo): boolean => u8Quality === RED && u16Lev + u8Star > 0;
 
-registerWindow('WndTipTalent', WndTipTalent, parts, { need_black: true, ani: true });
+registerWindow('WndTipTalent', WndTipTalent, parts, DIALOG);

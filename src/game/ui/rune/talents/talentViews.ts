@@ -1,5 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
+import { rowsOf } from '#core/ui/lists';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import type { s_card_talent_lev_item } from '#game/data/tables/s_card_talent_lev';
 import { s_card_talent_quality } from '#game/data/tables/s_card_talent_quality';
@@ -10,7 +11,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import type { UserTalentInfo } from '#game/ui/hero/talents/UserTalentInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
-import { rowsOf } from '#game/ui/pve/parts/rowsOf';
 import type { WndShopNew } from '#game/ui/shop/general/WndShopNew';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import type { DataGroup } from '#platform/ui/list/DataGroup';

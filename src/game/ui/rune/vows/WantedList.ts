@@ -1,9 +1,9 @@
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { each, type NoParts, type Parts, rows, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { UIBase } from '#core/window/UIBase';
 import { AttrObser } from '#game/msg/AttrObser';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Attr } from '#wire/Attr';
@@ -37,7 +37,7 @@ export abstract class WantedList<P extends Parts = NoParts> extends UIBase<P & t
 
   override OnUpdateUI(): void {
     const { DataList, btnCamp } = this.frame;
-    fillList(DataList, this.lines());
+    fillFromTop(DataList, this.lines());
     MoveListFocus(DataList, 0, 0);
     this.mSelPos.show(btnCamp);
   }

@@ -1,6 +1,5 @@
 import { strGet, strHtmlFormateParse } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { ZXProgressBar } from '#core/controls/bar/ZXProgressBar';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
@@ -14,15 +13,16 @@ import { s_config } from '#game/data/tables/s_config';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { WishesFlag } from '#game/flag/rune/WishesFlag';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
 import { MainCommon } from '#game/ui/common/MainCommon';
+import { openRules } from '#game/ui/common/openTips';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
 import { tmpEft } from '#game/ui/common/UIEftParam';
 import { getWnd } from '#game/ui/getWnd';
-import { openRules } from '#game/ui/guild/home/guildWindows';
 import { type UserTalentVowInfo, VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { ZxTalentMgr } from '#game/ui/hero/talents/ZxTalentMgr';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
@@ -111,7 +111,6 @@ export class WndMakeWishes extends UIBase<typeof parts> {
   private gainTimer = 0;
   private readonly show = new EffectChain();
   private readonly guard = new RequestGuard(Evt.talentVowAnswered);
-  private readonly mTimer = new ZXTimer(SPARKLE_EVERY_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(): void {
@@ -137,8 +136,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     this.mSkipTw = UserDataMgr.Ins.GetData(UserData.vowAnimationSkipped) === 1;
     this.AddObserver(Evt.talentVowAnswered, this.OnAnswer);
     this.subscriptions.on(AttrObser, VOW_COIN, this.PartUI_Cost);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.OnSparkle);
-    this.mTimer.start();
+    this.subscriptions.every(SPARKLE_EVERY_MS, this.OnSparkle);
   }
 
   override OnUpdateUI(): void {
@@ -153,7 +151,6 @@ export class WndMakeWishes extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.mTimer.stop();
     this.show.stop();
     this.isAnimating = false;
     this.StopUITween(this.ui.Embed);
@@ -215,13 +212,13 @@ export class WndMakeWishes extends UIBase<typeof parts> {
 
   private PartUI_Cost(): void {
     const { ui, mCostNum: needed } = this;
-    const held = ZXComAttrMgr.Ins.QueryAmount(VOW_COIN);
+    const held = amountHeld(VOW_COIN);
     ui.img_cost.source = IconInfoMgr.Ins.QueryItem(VOW_COIN);
     ui.lbl_cost.textFlow = strHtmlFormateParse(held >= needed ? COST_MET : COST_NOT_MET, held, needed);
   }
 
   private OnSparkle(): void {
-    UIEffect.AddEffectFront(this.ui.rectCrystal, tmpEft.get().SetEft('ui_xyc03').SetPlayCount(1));
+    playOnce(this.ui.rectCrystal, 'ui_xyc03');
   }
 
   // ---- making a vow

@@ -1,7 +1,7 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_talent } from '#game/data/tables/s_card_talent';
 import { VowOperation } from '#game/ui/hero/talents/UserTalentVowInfo';
 import { WND } from '#game/ui/windows';
@@ -49,4 +49,4 @@ export class WndMakeWishesSkill extends WantedList {
   }
 }
 
-registerWindow('WndMakeWishesSkill', WndMakeWishesSkill, {}, { need_black: true, ani: true });
+registerWindow('WndMakeWishesSkill', WndMakeWishesSkill, {}, DIALOG);

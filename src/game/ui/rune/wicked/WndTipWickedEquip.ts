@@ -9,8 +9,7 @@ import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
+import { playOnce } from '#game/ui/common/playOnce';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -194,7 +193,7 @@ export class WndTipWickedEquip extends UIBase<typeof parts> {
   }
 
   private OnInscribed({ data: ok }: { data?: unknown }): void {
-    if (ok) UIEffect.AddEffectFront(this.ui.score_eft, tmpEft.get().SetEft('pfzj').SetPlayCount(1).SetCB(this.OnUpdateUI, this));
+    if (ok) playOnce(this.ui.score_eft, 'pfzj', { onEnd: () => this.OnUpdateUI() });
   }
 
   private OnBtnWord(tab: WIECKED_EQUIP_WORD): void {

@@ -5,8 +5,11 @@ import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { s_wicked_equip } from '#game/data/tables/s_wicked_equip';
+import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -14,8 +17,8 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { PieceRequests } from './PieceRequests';
 import { WickedEquipMgr } from './WickedEquipMgr';
-import { clockText, levelBadge, showClaimCost, showUnclaimed } from './wickedViews';
-import { POPUP_WITH_ITEMS, SecondTimer } from './wickedWindows';
+import { levelBadge, showClaimCost, showUnclaimed } from './wickedViews';
+import { POPUP_WITH_ITEMS } from './wickedWindows';
 
 const TIME_LEFT = 440000691;
 
@@ -37,7 +40,7 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
 
   private mItemType = 0;
   private mIDEquip = 0;
-  private readonly mTimer = new SecondTimer(() => this.OnTimer());
+  private readonly subscriptions = new Subscriptions(this);
 
   OpenTip(itemType: number, idEquip: number): void {
     this.mItemType = itemType;
@@ -53,7 +56,7 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.timeLimitedPieceAnswered, this.SimpleClose);
     this.ui.time.text = '';
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {
@@ -67,13 +70,13 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.mTimer.stop();
+    this.subscriptions.end();
     this.mItemType = this.mIDEquip = 0;
   }
 
   private OnTimer(): void {
     const left = (WickedEquipMgr.Ins.GetWEInfo(this.mIDEquip)?.expireTime ?? 0) - TimeSeviceGet.Ins.NowRelSec2;
-    if (left > 0) this.ui.time.text = strFormat(TIME_LEFT, clockText(left));
+    if (left > 0) this.ui.time.text = strFormat(TIME_LEFT, countdownText(left));
     else this.SimpleClose();
   }
 }

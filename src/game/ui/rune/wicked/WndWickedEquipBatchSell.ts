@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { CheckBox } from '#platform/ui/controls/CheckBox';
@@ -98,4 +98,4 @@ export class WndWickedEquipBatchSell extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndWickedEquipBatchSell', WndWickedEquipBatchSell, parts, { need_black: true, ani: true });
+registerWindow('WndWickedEquipBatchSell', WndWickedEquipBatchSell, parts, DIALOG);

@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -17,7 +18,7 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from './WickedEquipMgr';
-import { closeOnSuccess, fillFromTop, POPUP_WITH_ITEMS } from './wickedWindows';
+import { closeOnSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
 
 const TITLE = 320000649;
 
@@ -53,7 +54,7 @@ export class WndWickedEquipDecompose extends UIBase<typeof parts> {
     const returns = new Returns();
     for (const { row, idSuit } of this.mArrIDEquip.flatMap((id) => WickedEquipMgr.Ins.GetWEInfo(id) ?? []))
       if (row) returns.addPackage(idSuit ? row.sk_decompose_suit_package : row.sk_decompose_package);
-    fillFromTop(this.ui.list, this.mList, returns.rows);
+    fillFromTop(this.ui.list, returns.rows);
   }
 
   override OnHideWindow(): void {

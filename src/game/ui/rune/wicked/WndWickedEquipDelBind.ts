@@ -4,7 +4,9 @@ import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -14,7 +16,7 @@ import { PieceRequests } from './PieceRequests';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import { WndWickedEquipDelBindTbl } from './WndWickedEquipDelBindTbl';
 import { showClaimCost } from './wickedViews';
-import { onSuccess, POPUP_WITH_ITEMS, SecondTimer } from './wickedWindows';
+import { onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
 
 const NONE = -1;
 
@@ -31,7 +33,7 @@ export class WndWickedEquipDelBind extends UIBase<typeof parts> {
   private readonly hisList = new ArrayCollection<number>();
   /** The id of the ticked piece. */
   private mSelIdx = NONE;
-  private readonly mTimer = new SecondTimer(() => this.OnTimer());
+  private readonly subscriptions = new Subscriptions(this);
 
   OpenWindow(ids: readonly number[] = []): void {
     this.curEquipArr = ids;
@@ -56,7 +58,7 @@ export class WndWickedEquipDelBind extends UIBase<typeof parts> {
 
   override OnInit(): void {
     onSuccess(this, Evt.timeLimitedPieceAnswered, () => this.OnClaimed());
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {
@@ -68,7 +70,7 @@ export class WndWickedEquipDelBind extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.mTimer.stop();
+    this.subscriptions.end();
     this.hisList.removeAll();
     this.mSelIdx = NONE;
     this.curEquipArr = [];
@@ -83,7 +85,7 @@ export class WndWickedEquipDelBind extends UIBase<typeof parts> {
   }
 
   private redrawRows(): void {
-    for (const id of this.hisList.source) this.hisList.itemUpdated(id);
+    this.hisList.allUpdated();
   }
 
   private OnTimer(): void {

@@ -1,5 +1,6 @@
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { registerView } from '#core/ui/views';
+import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { getWnd } from '#game/ui/getWnd';
 import { Component } from '#platform/ui/Component';
@@ -8,7 +9,7 @@ import { Label } from '#platform/ui/Label';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import type { WndTipWickedEquipDrop } from './WndTipWickedEquipDrop';
 import type { WndWickedEquipDelBind } from './WndWickedEquipDelBind';
-import { clockText, showUnclaimed } from './wickedViews';
+import { showUnclaimed } from './wickedViews';
 
 const parts = { item: Component, btnCheck: CheckBox, time: Label };
 
@@ -30,7 +31,7 @@ export class WndWickedEquipDelBindTbl extends BaseItemRenderer<typeof parts, num
     if (!piece) return;
     showUnclaimed(ui.item, piece.itemType);
     ui.btnCheck.selected = finds().GetSel() === piece.idEquip;
-    ui.time.text = clockText(Math.max(0, piece.expireTime - TimeSeviceGet.Ins.NowRelSec2));
+    ui.time.text = countdownText(Math.max(0, piece.expireTime - TimeSeviceGet.Ins.NowRelSec2));
   }
 }
 

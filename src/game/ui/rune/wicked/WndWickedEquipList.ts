@@ -1,5 +1,6 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
@@ -15,7 +16,7 @@ import { Evt } from '#wire/Evt';
 import type { WickedEquipInfo } from './WickedEquipInfo';
 import { WickedEquipMgr } from './WickedEquipMgr';
 import { WndWickedEquipListTbl } from './WndWickedEquipListTbl';
-import { closeOnSuccess, fillFromTop, onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
+import { closeOnSuccess, onSuccess, POPUP_WITH_ITEMS } from './wickedWindows';
 
 const TITLE = 10100033;
 const NOTHING_FITS = 10100036;
@@ -57,7 +58,7 @@ export class WndWickedEquipList extends UIBase<typeof parts> {
     const { ui } = this;
     ui.title.text = strGet(TITLE);
     ui.tip_lbl.text = strGet(NOTHING_FITS);
-    fillFromTop(ui.list, this.mList, this.candidates());
+    fillFromTop(ui.list, this.candidates());
     visible(ui.tip_none, !this.mList.length);
   }
 

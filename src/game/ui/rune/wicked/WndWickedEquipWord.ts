@@ -1,4 +1,5 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -13,7 +14,6 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { List } from '#platform/ui/list/List';
 import { WndWickedEquipWordTbl_Attr } from './WndWickedEquipWordTbl_Attr';
 import { WndWickedEquipWordTbl_Suit } from './WndWickedEquipWordTbl_Suit';
-import { fillFromTop } from './wickedWindows';
 
 export enum WIECKED_EQUIP_WORD {
   attr,
@@ -63,7 +63,7 @@ export class WndWickedEquipWord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     this.PartUI_Tab();
     visible(this.ui.btnSuitWord, this.mAllSuit.length > 0 && (!this.mItemType || this.mIDSuit > 0));
-    fillFromTop(this.ui.list, this.mList, this.mTab === WIECKED_EQUIP_WORD.attr ? [...this.mAllAttr] : [...this.mAllSuit]);
+    fillFromTop(this.ui.list, this.mTab === WIECKED_EQUIP_WORD.attr ? [...this.mAllAttr] : [...this.mAllSuit]);
   }
 
   override OnHideWindow(): void {

@@ -7,11 +7,9 @@ import { GetEffectStr } from '#game/data/tables/s_effect';
 import { s_skill } from '#game/data/tables/s_skill';
 import type { s_wicked_equip_item } from '#game/data/tables/s_wicked_equip';
 import type { s_wicked_equip_suit_item } from '#game/data/tables/s_wicked_equip_suit';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { tmpItemParam } from '#game/ui/common/ItemParam';
 import { item } from '#game/ui/common/item';
-import { SECOND_MS } from '#platform/time/durations';
 import type { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
@@ -28,9 +26,6 @@ const [ENOUGH_COINS, TOO_FEW_COINS] = [0x23d806, 0xff2d2d];
 export const levelBadge = (level: number): string => `ywtybg044_${Math.floor((level - 150) / 50)}_png`;
 export const professionBadge = (profession: number): string => `ywtybg016_${profession}_png`;
 export const wordIcon = (kind: number): string => `ywbg948_${kind}_png`;
-
-/** "26:03:09" */
-export const clockText = (seconds: number): string => getTimeLeft2Str(seconds * SECOND_MS);
 
 /** A piece in a slot that does not open its tip, with its name. */
 export function showPiece(slot: Component, name: Label | undefined, piece: WickedEquipInfo): void {
@@ -51,7 +46,7 @@ export function showUnclaimed(slot: Component, itemType: number): void {
 
 /** "30/100": the coins held, of those that the claim of a piece costs. */
 export function showClaimCost(label: Label, { sk_unbinding_cost: cost }: s_wicked_equip_item): void {
-  const held = ZXComAttrMgr.Ins.QueryAmount(VOID_COIN);
+  const held = amountHeld(VOID_COIN);
   label.text = `${held}/${cost}`;
   label.textColor = held >= cost ? ENOUGH_COINS : TOO_FEW_COINS;
 }

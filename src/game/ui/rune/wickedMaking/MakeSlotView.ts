@@ -3,12 +3,12 @@ import { ComponentEx } from '#core/ui/ComponentEx';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_wicked_equip_recipe } from '#game/data/tables/s_wicked_equip_recipe';
+import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import type { WickedEquipMakeInfo } from '../wicked/makeRecords';
-import { clockText } from '../wicked/wickedViews';
 
 const parts = {
   g_add: Group,
@@ -41,7 +41,7 @@ export class MakeSlotView extends ComponentEx<typeof parts> {
     visible(ui.g_waittime, left > 0);
     visible(ui.get_desc, left <= 0);
     if (left <= 0) return;
-    ui.left_time.text = clockText(left);
+    ui.left_time.text = countdownText(left);
     ui.time_bar.value = (100 * left) / recipe.sk_time;
   }
 }

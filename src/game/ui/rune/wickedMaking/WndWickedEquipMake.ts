@@ -1,6 +1,8 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -8,7 +10,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_wicked_equip_recipe, type s_wicked_equip_recipe_item } from '#game/data/tables/s_wicked_equip_recipe';
 import { WickedEquipFlag } from '#game/flag/rune/WickedEquipFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import type { Message } from '#game/msg/Message';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -18,6 +20,7 @@ import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndShopWickedEquip } from '#game/ui/shop/modes/WndShopWickedEquip';
 import { WND } from '#game/ui/windows';
+import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -28,7 +31,7 @@ import { Evt } from '#wire/Evt';
 import { ZXStatisticMgr } from '../market/ZXStatisticMgr';
 import { MAKE_SLOTS } from '../wicked/makeRecords';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
-import { fillFromTop, onSuccess, SecondTimer, selectOnly } from '../wicked/wickedWindows';
+import { onSuccess } from '../wicked/wickedWindows';
 import { MakeSlotView } from './MakeSlotView';
 import { WndWickedEquipMakeTbl } from './WndWickedEquipMakeTbl';
 
@@ -67,7 +70,6 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
   private mProfession = 0;
   private mEquipPos = 0;
   private readonly mList = new ArrayCollection<s_wicked_equip_recipe_item>();
-  private readonly mTimer = new SecondTimer(() => this.OnTimer());
   private readonly subscriptions = new Subscriptions(this);
   private readonly collecting = new RequestGuard(Evt.madePiecesAnswered);
 
@@ -103,7 +105,7 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
     this.AddObserver(Evt.madePiecesAnswered, this.OnCollected);
     for (const itemType of specialItems()) this.subscriptions.on(AttrObser, itemType, this.PartUI_Item);
     this.subscriptions.onFlag(WickedEquipFlag.Ins, this.OnFlag);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
   }
 
   override OnUpdateUI(): void {
@@ -116,7 +118,6 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mList.removeAll();
     this.subscriptions.end();
-    this.mTimer.stop();
     this.mMakePos = this.mProfession = this.mEquipPos = 0;
   }
 
@@ -139,9 +140,9 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
     if (!this.mMakePos) return;
     const recipes = Object.values(s_wicked_equip_recipe.Ins.QueryAll())
       .filter(({ profession, equip_pos }) => (!mProfession || profession === mProfession) && (!mEquipPos || equip_pos === mEquipPos))
-      .filter(({ sk_id }) => ZXComAttrMgr.Ins.QueryAmount(sk_id))
+      .filter(({ sk_id }) => amountHeld(sk_id))
       .sort((a, b) => b.lev - a.lev);
-    fillFromTop(ui.list_recipe, this.mList, recipes);
+    fillFromTop(ui.list_recipe, recipes);
     ui.btnAllRecipe.selected = !mProfession && !mEquipPos;
     selectOnly(ui.btnProfession, mProfession);
     selectOnly(ui.btnEquipPos, mEquipPos);
@@ -150,7 +151,7 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
   private PartUI_Item(): void {
     for (const [n, itemType] of specialItems().entries()) {
       this.ui.item_icon[n].source = IconInfoMgr.Ins.QueryItem(itemType);
-      this.ui.item_num[n].text = String(ZXComAttrMgr.Ins.QueryAmount(itemType));
+      this.ui.item_num[n].text = String(amountHeld(itemType));
     }
   }
 

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -12,7 +13,6 @@ import { Image } from '#platform/ui/Image';
 import { Func } from '#wire/Func';
 import { WndInscriptionCompose } from '../inscriptions/WndInscriptionCompose';
 import { WndInscriptionSell } from '../inscriptions/WndInscriptionSell';
-import { selectOnly } from '../wicked/wickedWindows';
 import { WndWickedEquipMake } from './WndWickedEquipMake';
 
 const TABS: readonly number[] = [Func.wickedEquipMaking, Func.inscriptionCompose, Func.inscriptionSale];

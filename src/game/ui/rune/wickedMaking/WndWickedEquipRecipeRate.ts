@@ -1,5 +1,6 @@
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -8,15 +9,13 @@ import { s_wicked_equip_recipe } from '#game/data/tables/s_wicked_equip_recipe';
 import { s_wicked_equip_recipe_gift, type s_wicked_equip_recipe_gift_item } from '#game/data/tables/s_wicked_equip_recipe_gift';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
-import { rowsOf } from '#game/ui/pve/parts/rowsOf';
+import { playOnce } from '#game/ui/common/playOnce';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import { WickedEquipMgr } from '../wicked/WickedEquipMgr';
-import { fillFromTop, onSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
+import { onSuccess, POPUP_WITH_ITEMS } from '../wicked/wickedWindows';
 import { WndWickedEquipRecipeRateTbl } from './WndWickedEquipRecipeRateTbl';
 
 const EARLIER_GIFT_FIRST = 320000664;
@@ -55,7 +54,7 @@ export class WndWickedEquipRecipeRate extends UIBase<typeof parts> {
     const recipe = s_wicked_equip_recipe.Ins.Query(this.mIDRecipe);
     if (!recipe) return;
     this.ui.recipe_name.text = recipe.sk_name;
-    fillFromTop(this.ui.list, this.mList, [...(s_wicked_equip_recipe_gift.Ins.Query(recipe.sk_id) ?? [])]);
+    fillFromTop(this.ui.list, [...(s_wicked_equip_recipe_gift.Ins.Query(recipe.sk_id) ?? [])]);
   }
 
   override OnHideWindow(): void {
@@ -67,7 +66,7 @@ export class WndWickedEquipRecipeRate extends UIBase<typeof parts> {
     const claimed = WickedEquipMgr.Ins.GetRecipeGetVal(this.mIDRecipe);
     const row = rowsOf(this.ui.list, WndWickedEquipRecipeRateTbl).find(({ data }) => data?.sk_val === claimed);
     const redraw = () => this.mList.refresh();
-    if (row) UIEffect.AddEffectFront(row.ui.eft, tmpEft.get().SetEft('pfsj').SetPlayCount(1).SetCB(redraw));
+    if (row) playOnce(row.ui.eft, 'pfsj', { onEnd: redraw });
     else redraw();
   }
 }

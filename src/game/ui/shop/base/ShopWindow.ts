@@ -5,9 +5,9 @@ import type { WindowOptions } from '#core/window/WND_INFO';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import type { WndTop2 } from '#game/ui/hub/WndTop2';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -103,7 +103,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
   }
 
   protected OnBtnRule(): void {
-    getWnd<WndTipRule>('WndTipRule').OpenFor(this.mRuleStrID);
+    openRules(this.mRuleStrID);
   }
 }
 

@@ -10,10 +10,9 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Group } from '#platform/ui/Group';
@@ -176,7 +175,7 @@ export class WndShopBase<P extends Parts = NoParts> extends ShopWindow<P> {
   }
 
   protected PartUI_ItemNum(): void {
-    this.ui.price_num0.text = MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(this.mCostItem));
+    this.ui.price_num0.text = MoneyFormate(amountHeld(this.mCostItem));
   }
 
   protected override PartUI_BtnRefresh(): void {
@@ -246,7 +245,7 @@ export class WndShopBase<P extends Parts = NoParts> extends ShopWindow<P> {
   }
 
   protected OnBtnAdd(): void {
-    getWnd<WndTipItemGetway>('WndTipItemGetway').Open(this.mCostItem);
+    openWaysTo(this.mCostItem);
   }
 }
 

@@ -4,6 +4,7 @@ import type { NoParts, Parts, Ui } from '#core/ui/parts';
 import { optional, rows } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import type { s_shop_unlock_show_item } from '#game/data/tables/s_shop_unlock_show';
 import { s_shop_unlock_show } from '#game/data/tables/s_shop_unlock_show';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
@@ -14,7 +15,6 @@ import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { Evt } from '#wire/Evt';
 import type { WndShopUnlockNext } from '../general/WndShopUnlockNext';
-import { stageOf } from '../goods/goodsLocks';
 import { ZXShopMgr } from '../goods/ZXShopMgr';
 import { ShopWindow } from './ShopWindow';
 import type { ShopPlace } from './shelves';
@@ -126,7 +126,7 @@ export abstract class WndShopUnlockBase<P extends Parts = NoParts> extends ShopW
 
 function previewText({ sk_param_val, sk_gift, sk_addnum }: s_shop_unlock_show_item, { next, mapType }: UnlockPreview): string {
   const rewards = [sk_gift && strGet(BRINGS_GIFT), sk_addnum && strFormat(BRINGS_GOODS, sk_addnum)].filter(Boolean);
-  return strFormat(next, mapType === undefined ? sk_param_val : stageOf(sk_param_val, mapType)) + rewards.join(strGet(AND));
+  return strFormat(next, mapType === undefined ? sk_param_val : s_sgmap.Ins.numberOf(sk_param_val, mapType)) + rewards.join(strGet(AND));
 }
 
 registerView('WndShopUnlockBase', WndShopUnlockBase, parts);

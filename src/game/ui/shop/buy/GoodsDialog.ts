@@ -9,7 +9,7 @@ import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { MoneyFormate } from '#game/data/text/numberTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { CheckItemArr, CheckItemNum } from '#game/ui/common/main/spending';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';
@@ -69,7 +69,7 @@ export abstract class GoodsDialog<P extends Parts = NoParts> extends UIBase<P> {
   protected abstract showGoods(goods: S_SHOP_ITEM): void;
 
   protected openOn(window: number, shopType: number, goods: S_SHOP_ITEM): void {
-    const payable = goods.Price.map(({ itemType, itemNum }) => Math.floor(ZXComAttrMgr.Ins.QueryAmount(itemType) / itemNum));
+    const payable = goods.Price.map(({ itemType, itemNum }) => Math.floor(amountHeld(itemType) / itemNum));
     this.mShopType = shopType;
     this.mGoods = goods;
     this.mMaxBuyLimit = goods.maxBuyNum > 0 ? goods.maxBuyNum - goods.hasBuyNum : Number.MAX_SAFE_INTEGER;

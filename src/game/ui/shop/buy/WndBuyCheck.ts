@@ -2,12 +2,12 @@ import { strFormat, strHtmlParse } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { IsCardChip, IsEudemonEgg, IsRune, IsTalentChip, ItemType2EudemonType } from '#game/data/itemKinds';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { MoneyFormate } from '#game/data/text/numberTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { IsSkinActive } from '#game/ui/common/helpers';
 import { item } from '#game/ui/common/item';
 import type { WndEudemonsMain } from '#game/ui/eudemon/detail/WndEudemonsMain';
@@ -51,7 +51,7 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
 
   protected showGoods({ idItemType: type, unItemAmount, oldPrice, discount }: S_SHOP_ITEM): void {
     const { ui } = this;
-    const held = IsRune(type) ? ZXRuneMgr.Ins.GetRuneNum(type) : ZXComAttrMgr.Ins.QueryAmount(type);
+    const held = IsRune(type) ? ZXRuneMgr.Ins.GetRuneNum(type) : amountHeld(type);
     item.SetBase(ui.icon, new ItemBase(type, unItemAmount));
     item.SetTypeName(ui.title, type);
     ui.desc.textFlow = strHtmlParse(s_item_type.Ins.Query(type)?.sk_desc ?? '');
@@ -79,4 +79,4 @@ export class WndBuyCheck extends GoodsDialog<typeof parts> {
   }
 }
 
-registerWindow('WndBuyCheck', WndBuyCheck, parts, { need_black: true, ani: true });
+registerWindow('WndBuyCheck', WndBuyCheck, parts, DIALOG);

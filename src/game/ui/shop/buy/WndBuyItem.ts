@@ -2,7 +2,7 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import type { s_item_type_item } from '#game/data/tables/s_item_type';
@@ -93,4 +93,4 @@ export class WndBuyItem extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndBuyItem', WndBuyItem, parts, { need_black: true, ani: true });
+registerWindow('WndBuyItem', WndBuyItem, parts, DIALOG);

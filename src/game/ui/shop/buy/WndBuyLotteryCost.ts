@@ -2,10 +2,10 @@ import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
@@ -67,7 +67,7 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
     item.SetBase(ui.pic, new ItemBase(mItemType, 0));
     ui.itemname.text = s_item_type.Ins.QueryName(mItemType);
     ui.desc.text = s_item_type.Ins.Query(mItemType)?.sk_desc ?? '';
-    ui.MyNum.text = String(ZXComAttrMgr.Ins.QueryAmount(mItemType));
+    ui.MyNum.text = String(amountHeld(mItemType));
     ui.OpenNum.text = String(this.stepper.count);
   }
 
@@ -77,4 +77,4 @@ export class WndBuyLotteryCost extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndBuyLotteryCost', WndBuyLotteryCost, parts, { need_black: true, ani: true });
+registerWindow('WndBuyLotteryCost', WndBuyLotteryCost, parts, DIALOG);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { item } from '#game/ui/common/item';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -26,4 +26,4 @@ export class WndBuyPackage extends GoodsDialog<typeof parts> {
   }
 }
 
-registerWindow('WndBuyPackage', WndBuyPackage, parts, { need_black: true, ani: true });
+registerWindow('WndBuyPackage', WndBuyPackage, parts, DIALOG);

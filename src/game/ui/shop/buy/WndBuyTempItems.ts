@@ -2,11 +2,11 @@ import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_item_type } from '#game/data/tables/s_item_type';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { item } from '#game/ui/common/item';
 import { SetTextWithQua } from '#game/ui/common/main/colours';
 import { CheckCostBindMoney, CheckItemNum } from '#game/ui/common/main/spending';
@@ -136,6 +136,6 @@ export class WndBuyTempItems extends UIBase<typeof parts> {
   }
 }
 
-const held = (itemType: number): number => ZXComAttrMgr.Ins.QueryAmount(itemType);
+const held = (itemType: number): number => amountHeld(itemType);
 
-registerWindow('WndBuyTempItems', WndBuyTempItems, parts, { need_black: true, ani: true });
+registerWindow('WndBuyTempItems', WndBuyTempItems, parts, DIALOG);

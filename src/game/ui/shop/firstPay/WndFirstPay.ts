@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { LocalReportMgr } from '#game/battle/LocalReportMgr';
 import { effectsOf } from '#game/data/EffectBase';
 import type { ItemBase } from '#game/data/ItemBase';
@@ -16,13 +16,13 @@ import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItemPrg } from '#game/model/ActItemPrg';
 import { UserDataMgr } from '#game/model/UserDataMgr';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
 import { WndBattleInfo } from '#game/ui/hub/hud/WndBattleInfo';
 import { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
@@ -128,7 +128,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     this.PartUI_Tiers();
     this.PartUI_Rewards();
     ui.tip_img.source = tier === SKIN_TIER ? 'ywwd145_3_2_png' : 'ywwd145_3_1_png';
-    ui.txt_addRmb.text = strFormat(RECHARGED_SO_FAR, ZXComAttrMgr.Ins.QueryAmount(Attr.rechargeTotal));
+    ui.txt_addRmb.text = strFormat(RECHARGED_SO_FAR, amountHeld(Attr.rechargeTotal));
 
     ui.wxSub.selected = tier === HERO_TIER && offersMessages(FIRST_ORDER) && acts.QueryWaitForReward();
     visible(ui.wxSub, ui.wxSub.selected);
@@ -172,7 +172,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     visible(ui.gSkill, !!skin);
     if (!skin) return;
 
-    ui.iconSkill.source = `skillimg_${s_skill.Ins.Query(skin.sk_skill)?.sk_png}_png`;
+    ui.iconSkill.source = s_skill.Ins.Query(skin.sk_skill)?.picture;
     for (const [n, group] of ui.gAtrr.entries()) {
       const effect = effectsOf(skin).at(n);
       visible(group, !!effect);
@@ -197,8 +197,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     visible(this.ctr(`g_item${name}`), !!reward);
     if (reward) item.SetBase(slot, reward);
     for (const mark of ['flagGet', 'eff']) visible(this.ctr(mark + name), !!state?.hasGet);
-    if (reward && state?.canGet) UIEffect.AddEffectFront(slot, tmpEft.get().SetEft(SHINE));
-    else UIEffect.DelSeqAni(slot, SHINE);
+    loopWhile(!!(reward && state?.canGet), slot, SHINE);
   }
 
   private OnBtnTier(tier: number): void {
@@ -245,4 +244,4 @@ function reportFirstOpening(): void {
   UserDataMgr.Ins.SetData(UserData.firstPayReported, 1);
 }
 
-registerWindow('WndFirstPay', WndFirstPay, parts, { need_black: true, ani: true });
+registerWindow('WndFirstPay', WndFirstPay, parts, DIALOG);

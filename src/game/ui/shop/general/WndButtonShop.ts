@@ -3,7 +3,7 @@ import { optional } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { WND } from '#game/ui/windows';
@@ -91,4 +91,4 @@ export class WndButtonShop extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndButtonShop', WndButtonShop, parts, { need_black: true, ani: true });
+registerWindow('WndButtonShop', WndButtonShop, parts, DIALOG);

@@ -5,9 +5,10 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
+import { s_sgmap } from '#game/data/tables/s_sgmap';
 import type { s_shop_unlock_show_item } from '#game/data/tables/s_shop_unlock_show';
 import { s_shop_unlock_show } from '#game/data/tables/s_shop_unlock_show';
 import { WND } from '#game/ui/windows';
@@ -15,7 +16,6 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { MapType } from '#wire/MapType';
-import { stageOf } from '../goods/goodsLocks';
 import { ShopType } from '../goods/ShopType';
 import { WndShopUnlockNextTbl } from './WndShopUnlockNextTbl';
 
@@ -61,7 +61,7 @@ export class WndShopUnlockNext extends UIBase<typeof parts> {
     const step = this.mArr[mIdx];
     if (!step) return;
     const words = WORDS[this.mShopType];
-    const needed = words?.mapType === undefined ? step.sk_param_val : stageOf(step.sk_param_val, words.mapType);
+    const needed = words?.mapType === undefined ? step.sk_param_val : s_sgmap.Ins.numberOf(step.sk_param_val, words.mapType);
     ui.title.text = words ? strGet(words.title) : '';
     ui.desc.text = words ? strFormat(words.desc, needed) : '';
     this.mList.source = [...s_gift.Ins.Query(step.sk_gift)];
@@ -81,4 +81,4 @@ export class WndShopUnlockNext extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndShopUnlockNext', WndShopUnlockNext, parts, { need_black: true, ani: true });
+registerWindow('WndShopUnlockNext', WndShopUnlockNext, parts, DIALOG);

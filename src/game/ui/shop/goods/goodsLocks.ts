@@ -91,9 +91,6 @@ export function lockInfo(type: Unlock, needed: number, forceText = false, inLeag
 
 export const lockOf = ({ unlockType, u8Unlock }: S_SHOP_ITEM): LockInfo => lockInfo(unlockType, u8Unlock);
 
-/** Which stage a map is of its map type, from 1. */
-export const stageOf = (map: number, mapType: number): number => map - s_sgmap.Ins.GetBeginMapId(mapType) + 1;
-
 function monthCardLock(card: number): LockInfo {
   const text = MONTH_CARD_TEXTS[card];
   return text && !getWnd<WndAct_MonthCard>('WndAct_MonthCard').IsActivated(card) ? { bLock: true, strLock: strGet(text) } : OPEN;
@@ -116,6 +113,6 @@ function lockText(type: Unlock, needed: number, reached: number, inLeagueShop: b
 }
 
 function mapLockText(map: number): string {
-  if (s_sgmap.MapID2MapType(map) === MapType.trialTower) return strFormat(NEEDS_TOWER_FLOOR, stageOf(map, MapType.trialTower));
-  return strFormat(NEEDS_MAIN_STAGE, stageOf(map, MapType.mainLine));
+  if (s_sgmap.MapID2MapType(map) === MapType.trialTower) return strFormat(NEEDS_TOWER_FLOOR, s_sgmap.Ins.numberOf(map, MapType.trialTower));
+  return strFormat(NEEDS_MAIN_STAGE, s_sgmap.Ins.numberOf(map, MapType.mainLine));
 }

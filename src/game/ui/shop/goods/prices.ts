@@ -6,6 +6,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { show } from '#game/ui/common/fill';
+import { whenSkinned } from '#game/ui/common/wearSkin';
 import type { Button } from '#platform/ui/controls/Button';
 import { Attr } from '#wire/Attr';
 import type { S_SHOP_ITEM } from './S_SHOP_ITEM';
@@ -22,7 +23,7 @@ const USUAL_WAY = 2;
 export function showPrice(button: Button, label: string | number, itemType = 0): void {
   button.label = String(label);
   if (itemType) button.icon = IconInfoMgr.Ins.QueryItem(itemType);
-  show(button, 'iconDisplay', !!itemType);
+  whenSkinned(button, () => show(button, 'iconDisplay', !!itemType));
 }
 
 export const showGoodsPrice = (button: Button, goods: S_SHOP_ITEM): void =>

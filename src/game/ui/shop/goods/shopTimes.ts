@@ -1,4 +1,5 @@
 import { s_config } from '#game/data/tables/s_config';
+import { msOfDay } from '#game/data/timeOfDay';
 import { weekday } from '#game/model/packedTimes';
 import { checkTime } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -14,7 +15,7 @@ export const RECOVERY_SETTINGS = ['REFRESH_SHOP_RECOVER_TIME1', 'REFRESH_SHOP_RE
 /** Milliseconds to the next of these times of day, in whole seconds. A time that has just come counts for tomorrow. */
 export function msToNextOf(times: readonly number[], now: Date): number {
   const passed = now.getHours() * HOUR_MS + now.getMinutes() * MINUTE_MS + now.getSeconds() * SECOND_MS;
-  const left = times.map((hhmm) => Math.floor(hhmm / 100) * HOUR_MS + (hhmm % 100) * MINUTE_MS - passed);
+  const left = times.map((hhmm) => msOfDay(hhmm) - passed);
   return Math.min(...left.map((ms) => (ms > 0 ? ms : ms + DAY_MS)));
 }
 

@@ -5,7 +5,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve, type s_achieve_item } from '#game/data/tables/s_achieve';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { s_attr_growth_vip } from '#game/data/tables/s_attr_growth_vip';
@@ -21,9 +21,8 @@ import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { item } from '#game/ui/common/item';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
-import { hasPaid } from '#game/ui/hub/hud/icons';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { hasPaid } from '#game/ui/common/money';
 import { TabNo } from '#game/ui/hub/tabs/TabNo';
 import { WndBattle } from '#game/ui/hub/tabs/WndBattle';
 import { WND } from '#game/ui/windows';
@@ -177,8 +176,7 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
 
     visible(ui.btnOneKey, done < CONDITIONS || !isHighest);
     ui.btnOneKey.label = done < CONDITIONS ? strGet(CLAIM_ALL) : strFormat(RISE_TO, growthLevel() + 1);
-    if (conditionsIn(AchiState.claimable).length) UIEffect.AddEffectFront(ui.btnOneKey, tmpEft.get().SetEft(SHINE));
-    else UIEffect.DelSeqAni(ui.btnOneKey, SHINE);
+    loopWhile(!!conditionsIn(AchiState.claimable).length, ui.btnOneKey, SHINE);
   }
 
   private showCondition(slot: number, condition: s_achieve_item, text: string): void {
@@ -227,4 +225,4 @@ export class WndVipPrivilege extends PayWindow<typeof parts> {
 
 const claimedCount = (): number => (nextConditions() ? conditionsIn(AchiState.claimed).length : CONDITIONS);
 
-registerWindow('WndVipPrivilege', WndVipPrivilege, parts, { need_black: true, ani: true });
+registerWindow('WndVipPrivilege', WndVipPrivilege, parts, DIALOG);

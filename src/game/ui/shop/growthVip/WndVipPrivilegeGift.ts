@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_growth_vip } from '#game/data/tables/s_growth_vip';
 import { DailyFirstLoginTimeFlag } from '#game/flag/DailyFirstLoginTimeFlag';
@@ -160,4 +160,4 @@ export class WndVipPrivilegeGift extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndVipPrivilegeGift', WndVipPrivilegeGift, parts, { need_black: true, ani: true });
+registerWindow('WndVipPrivilegeGift', WndVipPrivilegeGift, parts, DIALOG);

@@ -18,10 +18,7 @@ const heroesWith =
 
 const mapsOf =
   (mapType: number): Measure =>
-  (goal, counter) => {
-    const before = s_sgmap.Ins.GetBeginMapId(mapType) - 1;
-    return [counter - before, goal - before];
-  };
+  (goal, counter) => [s_sgmap.Ins.numberOf(counter, mapType), s_sgmap.Ins.numberOf(goal, mapType)];
 
 const heroesWithTalents =
   (needed: number): Measure =>

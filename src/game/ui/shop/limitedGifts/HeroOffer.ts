@@ -5,10 +5,9 @@ import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { s_limit_gift_item } from '#game/data/tables/s_limit_gift';
 import { CardParam } from '#game/ui/common/CardParam';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { UIMapRole } from '#game/ui/common/UIMapRole';
-import { getWnd } from '#game/ui/getWnd';
 import { showHeroModel, showHeroPlate } from '#game/ui/hero/common/heroPlate';
-import type { WndTipSkill } from '#game/ui/hub/tips/WndTipSkill';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { LimitedOffer } from './LimitedOffer';
@@ -34,7 +33,7 @@ export abstract class HeroOffer<P extends Parts = NoParts> extends LimitedOffer<
 
   private OnBtnSkill(): void {
     const skin = s_card_skin.Ins.Query(s_gift.Ins.QueryFirstItem(this.offer?.sk_gift ?? 0)?.itemType ?? 0);
-    if (skin?.sk_skill) getWnd<WndTipSkill>('WndTipSkill').OpenSkill(skin.sk_skill);
+    if (skin?.sk_skill) openSkillTip(skin.sk_skill);
   }
 }
 

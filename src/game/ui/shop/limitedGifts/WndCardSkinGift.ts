@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card_skin } from '#game/data/tables/s_card_skin';
 import { GetEffectStr, s_effect } from '#game/data/tables/s_effect';
 import type { s_limit_gift_item } from '#game/data/tables/s_limit_gift';
@@ -53,10 +53,10 @@ export class WndCardSkinGift extends HeroOffer<typeof parts> {
     const skill = s_skill.Ins.QueryItem(skin.sk_skill);
     visible(ui.iconSkill, !!skill);
     visible(ui.desSkill, !!skill);
-    ui.iconSkill.source = skill && `skillimg_${skill.sk_png}_png`;
+    ui.iconSkill.source = skill?.picture;
     ui.desSkill.textFlow = strHtmlParse(skill?.sk_desc ?? '');
     return true;
   }
 }
 
-registerWindow('WndCardSkinGift', WndCardSkinGift, parts, { need_black: true, ani: true });
+registerWindow('WndCardSkinGift', WndCardSkinGift, parts, DIALOG);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { s_limit_gift_item } from '#game/data/tables/s_limit_gift';
 import { WND } from '#game/ui/windows';
 import { HeroOffer } from './HeroOffer';
@@ -23,4 +23,4 @@ export class WndCardStarGift extends HeroOffer {
   }
 }
 
-registerWindow('WndCardStarGift', WndCardStarGift, {}, { need_black: true, ani: true });
+registerWindow('WndCardStarGift', WndCardStarGift, {}, DIALOG);

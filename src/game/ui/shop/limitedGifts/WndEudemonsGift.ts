@@ -1,7 +1,7 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { s_limit_gift_item } from '#game/data/tables/s_limit_gift';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { OnEudemonSkill, SetEudemonSkill } from '#game/ui/common/main/eudemons';
@@ -49,4 +49,4 @@ export class WndEudemonsGift extends LimitedOffer<typeof parts> {
 
 const previewOf = ({ sk_param }: s_limit_gift_item) => ZxEudemonMgr.Ins.GetPreEudemonByTypeID(Number(sk_param));
 
-registerWindow('WndEudemonsGift', WndEudemonsGift, parts, { need_black: true, ani: true });
+registerWindow('WndEudemonsGift', WndEudemonsGift, parts, DIALOG);

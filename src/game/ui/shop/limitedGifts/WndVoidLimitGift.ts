@@ -1,18 +1,19 @@
 /** The two limited gifts of the void realm: the window that announces one, and the window that sells it. */
+
 import { singleton } from '#core/host/singleton';
 import { each, type NoParts, type Parts } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_limit_gift, type s_limit_gift_item } from '#game/data/tables/s_limit_gift';
 import { Countdown } from '#game/ui/activity/frame/page/Countdown';
-import { showRewards } from '#game/ui/activity/frame/page/lines';
 import { diamondsOfPack, goodsParts, showGoods } from '#game/ui/activity/frame/page/offers';
 import { priceOfPack } from '#game/ui/activity/frame/page/packs';
 import { CalcuEmoney } from '#game/ui/common/main/rewards';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -115,5 +116,5 @@ export class WndVoidLimitGiftPush extends VoidGiftWindow<typeof pushParts> {
   }
 }
 
-registerWindow('WndVoidLimitGift', WndVoidLimitGift, parts, { need_black: true, ani: true });
+registerWindow('WndVoidLimitGift', WndVoidLimitGift, parts, DIALOG);
 registerWindow('WndVoidLimitGiftPush', WndVoidLimitGiftPush, pushParts, { need_black: true, ani: true, opensByItself: true });

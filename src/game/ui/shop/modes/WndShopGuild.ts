@@ -4,6 +4,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
+import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import { AttrObser } from '#game/msg/AttrObser';
 import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
@@ -75,6 +76,11 @@ export class WndShopGuild extends WndShopUnlockBase<typeof parts> {
     ui.refresh_point.text = String(guild.i64ShopRefreshPoint);
     ui.refresh_need_num.text = String(refreshCostOf(this.mShopType)?.num ?? 0);
     super.OnUpdateUI();
+  }
+
+  protected override PartUI_List(): void {
+    super.PartUI_List();
+    ShopFlag.Ins.SetGuildShopSeen();
   }
 
   protected override OnTimer(): void {

@@ -7,7 +7,7 @@ import { registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { MoneyFormate } from '#game/data/text/numberTexts';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -97,7 +97,7 @@ export class WndShopMine extends WndShopBase<typeof parts> {
 
   protected override PartUI_ItemNum(): void {
     this.ui.price_icon1.source = IconInfoMgr.Ins.QueryItem(this.mCostItem);
-    this.ui.price_num1.text = MoneyFormate(ZXComAttrMgr.Ins.QueryAmount(this.mCostItem));
+    this.ui.price_num1.text = MoneyFormate(amountHeld(this.mCostItem));
   }
 
   /** The usual cost is shown unless the player lacks it and there is another. */

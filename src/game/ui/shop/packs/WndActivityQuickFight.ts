@@ -3,15 +3,15 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { showRewards } from '#game/ui/activity/frame/page/lines';
 import { sk_relRmb } from '#game/ui/common/money';
+import { showRewards } from '#game/ui/common/showRewards';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -59,4 +59,4 @@ export class WndActivityQuickFight extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndActivityQuickFight', WndActivityQuickFight, parts, { need_black: true, ani: true });
+registerWindow('WndActivityQuickFight', WndActivityQuickFight, parts, DIALOG);

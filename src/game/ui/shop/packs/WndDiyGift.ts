@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IsDiyItem } from '#game/data/itemKinds';
 import type { s_diy_package_item } from '#game/data/tables/s_diy_package';
 import { s_diy_package } from '#game/data/tables/s_diy_package';
@@ -95,4 +95,4 @@ export class WndDiyGift extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndDiyGift', WndDiyGift, parts, { need_black: true, ani: true });
+registerWindow('WndDiyGift', WndDiyGift, parts, DIALOG);

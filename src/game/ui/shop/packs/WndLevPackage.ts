@@ -5,11 +5,12 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { s_level_package_item } from '#game/data/tables/s_level_package';
 import { s_level_package } from '#game/data/tables/s_level_package';
+import { FuncPreShow } from '#game/flag/check';
 import { AchieveUpdater } from '#game/model/AchieveUpdater';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -109,8 +110,8 @@ export class WndLevPackage extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLevPackage', WndLevPackage, parts, { need_black: true, ani: true });
+registerWindow('WndLevPackage', WndLevPackage, parts, DIALOG);
 registerEntrance(Func.levelPackages, {
-  shown: () => ZXLevPackageMgr.Ins.IsShowLevGift(),
+  shown: (func) => FuncPreShow(func) && ZXLevPackageMgr.Ins.IsShowLevGift(),
   dot: () => ZXLevPackageMgr.Ins.GetIsOneCanReach(),
 });

@@ -2,14 +2,13 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
-import { msUntilMidnight } from '#game/ui/activity/frame/page/Countdown';
+import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { priceOfPack } from '#game/ui/activity/frame/page/packs';
 import { MainCommon } from '#game/ui/common/MainCommon';
-import { GetStrIDBySDK } from '#game/ui/common/money';
-import { hasPaid } from '#game/ui/hub/hud/icons';
+import { GetStrIDBySDK, hasPaid } from '#game/ui/common/money';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -82,8 +81,8 @@ export class WndAct_EssenseDay extends PayWindow<typeof parts> {
 
   /** The packs come anew with the server's day. */
   private PartUI_Time(): void {
-    this.ui.left_time0.text = getTimeLeft2Str(msUntilMidnight(), true, true);
+    this.ui.left_time0.text = getTimeLeft2Str(TimeSeviceGet.Ins.GetCurToNextDayTm(), true, true);
   }
 }
 
-registerWindow('WndAct_EssenseDay', WndAct_EssenseDay, parts, { need_black: true, ani: true });
+registerWindow('WndAct_EssenseDay', WndAct_EssenseDay, parts, DIALOG);

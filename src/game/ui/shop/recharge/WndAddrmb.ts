@@ -7,7 +7,7 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_rmbpackage_lev, type s_rmbpackage_lev_item } from '#game/data/tables/s_rmbpackage_lev';
 import { s_vip2 } from '#game/data/tables/s_vip2';
@@ -211,4 +211,4 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
   }
 }
 
-registerWindow('WndAddrmb', WndAddrmb, parts, { need_black: true, ani: true });
+registerWindow('WndAddrmb', WndAddrmb, parts, DIALOG);

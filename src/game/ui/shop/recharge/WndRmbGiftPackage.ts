@@ -12,7 +12,7 @@ import { FuncOpen, FuncPreShow } from '#game/flag/check';
 import { OpenNewFlag } from '#game/flag/OpenNewFlag';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { ActItemID2ActID } from '#game/model/ActItem';
-import { msUntil } from '#game/ui/activity/frame/page/Countdown';
+import { msUntil } from '#game/model/packedTimes';
 import { priceOfPack } from '#game/ui/activity/frame/page/packs';
 import { GetStrIDBySDK } from '#game/ui/common/money';
 import { WND } from '#game/ui/windows';

@@ -1,5 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -122,7 +123,7 @@ export class WndRmbMain extends PayWindow<typeof parts> {
   }
 
   private PartUI_Tabs(): void {
-    for (const [tab, button] of this.ui.btn.entries()) button.selected = tab === this.mCurSel;
+    selectOnly(this.ui.btn, this.mCurSel);
     for (const [tab, group] of this.ui.g_btn.entries()) visible(group, FuncPreShow(TABS[tab as RechargeTab].func));
   }
 

@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { IsCard } from '#game/data/itemKinds';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -120,4 +120,4 @@ function offer() {
 
 const giftsOf = (treasure?: s_vip_treasure_item): ItemBase[] => s_gift.Ins.Query(treasure?.sk_package_id ?? 0);
 
-registerWindow('WndAct_VipLevGift', WndAct_VipLevGift, parts, { need_black: true, ani: true });
+registerWindow('WndAct_VipLevGift', WndAct_VipLevGift, parts, DIALOG);

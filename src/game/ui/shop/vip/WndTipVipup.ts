@@ -5,7 +5,7 @@ import { IsPayClosed } from '#core/host/ZXGameAdp';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -113,4 +113,4 @@ export class WndTipVipup extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTipVipup', WndTipVipup, parts, { need_black: true, ani: true });
+registerWindow('WndTipVipup', WndTipVipup, parts, DIALOG);

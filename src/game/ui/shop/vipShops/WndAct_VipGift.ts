@@ -1,12 +1,12 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import type { PageSpec } from '#game/ui/activity/frame/page/ActPage';
 import { ActPage } from '#game/ui/activity/frame/page/ActPage';
-import { fillList } from '#game/ui/activity/frame/page/lines';
 import { registerActs } from '#game/ui/activity/frame/registry';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { getWnd } from '#game/ui/getWnd';

@@ -1,7 +1,7 @@
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -10,15 +10,14 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { ShopFlag } from '#game/flag/shop/ShopFlag';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActItemID2ActID } from '#game/model/ActItem';
+import { msUntil } from '#game/model/packedTimes';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgShop2 } from '#game/msg/MsgShop2';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { msUntil } from '#game/ui/activity/frame/page/Countdown';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
@@ -47,7 +46,6 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
   /** The pack whose end the countdown shows. */
   private mAInfo?: ActInfo;
   private readonly mList = new ArrayCollection<VipOffer>();
-  private readonly mTimer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   OpenWnd(tab = GOODS): void {
@@ -72,8 +70,7 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
     for (const event of [Evt.newDay, Evt.shopListEnded]) this.AddObserver(event, this.OnDayPass);
     this.subscriptions.onFlag(ShopFlag.Ins, this.OnFlag);
     this.subscriptions.on(AttrObser, Attr.vipLevel, this.OnUpdateUI);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.OnTimer);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     ZXShopMgr.Ins.CreateShopReq(ShopType.vip);
   }
 
@@ -86,7 +83,6 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
 
   override OnHideWindow(): void {
     this.subscriptions.end();
-    this.mTimer.stop();
     this.mList.removeAll();
   }
 
@@ -96,7 +92,7 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
   }
 
   private SelTab(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mTab;
+    selectOnly(this.ui.btnTab, this.mTab);
   }
 
   private PartUI_List(): void {

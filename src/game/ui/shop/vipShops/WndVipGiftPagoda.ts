@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
 import { CheckItemArr } from '#game/ui/common/main/spending';
 import { WND } from '#game/ui/windows';
@@ -56,5 +56,5 @@ export class WndVipGiftPagoda extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndVipGiftPagoda', WndVipGiftPagoda, parts, { need_black: true, ani: true });
+registerWindow('WndVipGiftPagoda', WndVipGiftPagoda, parts, DIALOG);
 registerEntrance(Func.vipGiftOffer, { shown: () => !!nextVipGift() });

@@ -1,7 +1,7 @@
 import type { Numbered, Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
-import { showRewards } from '#game/ui/activity/frame/page/lines';
+import { showRewards } from '#game/ui/common/showRewards';
 import type { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Group } from '#platform/ui/Group';

@@ -1,12 +1,11 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { CheckItemNum } from '#game/ui/common/main/spending';
@@ -50,7 +49,6 @@ export class WndBarrageSend extends UIBase<typeof parts> {
 
   private channel = 0;
   private readonly sender = new LineSender();
-  private readonly timer = new ZXTimer(TICK_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   Open(channel: number): void {
@@ -71,8 +69,7 @@ export class WndBarrageSend extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.sender.Done();
-    this.subscriptions.on(this.timer, Events.TIMER, this.PartUI_CD);
-    this.timer.start();
+    this.subscriptions.every(TICK_MS, this.PartUI_CD);
   }
 
   override OnUpdateUI(): void {
@@ -86,7 +83,6 @@ export class WndBarrageSend extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.timer.reset();
     this.subscriptions.end();
   }
 
@@ -118,4 +114,4 @@ function quickPhrases(): string[] {
   return texts.filter((text) => text && !text.includes(strGet(NO_SUCH_TEXT)));
 }
 
-registerWindow('WndBarrageSend', WndBarrageSend, parts, { need_black: true, ani: true });
+registerWindow('WndBarrageSend', WndBarrageSend, parts, DIALOG);

@@ -102,7 +102,7 @@ function isAllowed(channel: number, text: string): boolean {
   const neededMap = s_config.Ins.QueryVal('CHAT_MAXMAP_LIMIT');
   if (getUtf8ByteLen(text) > ZX_GLOBAL.BARRAGE_MAX_LENGTH) errorTip_strGet(TOO_LONG);
   else if ((channel === eCT_WORLD || channel === CS_NORMAL) && neededMap > attr(Attr.highestMap))
-    errorTip_strFormat(PASS_STAGE_FIRST, neededMap - s_sgmap.Ins.GetBeginMapId(MapType.mainLine) + 1);
+    errorTip_strFormat(PASS_STAGE_FIRST, s_sgmap.Ins.numberOf(neededMap, MapType.mainLine));
   else return true;
   return false;
 }

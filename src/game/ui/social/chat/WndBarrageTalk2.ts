@@ -1,5 +1,4 @@
 import { strFormat } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { rows } from '#core/ui/parts';
@@ -109,7 +108,6 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
   private readonly mPriList = new ArrayCollection<FriendInfo>();
   private readonly mListChat = new ArrayCollection<RecvChatMsg>();
   private readonly sender = new ChatSender();
-  private readonly mTimer = new ZXTimer(TICK_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   /** Without a channel, on the first one that has unread lines. */
@@ -165,8 +163,7 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     this.AddObserver(Evt.friendOperationDone, this.PartUI_Channel);
     this.AddObserver(Evt.newDay, this.OnNewDay);
     for (const level of [Attr.vipLevel, Attr.growthVipLevel]) this.subscriptions.on(AttrObser, level, this.PartUI_CD);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.PartUI_CD);
-    this.mTimer.start();
+    this.subscriptions.every(TICK_MS, this.PartUI_CD);
     this.sender.Reset();
     if (FuncOpen(Func.csChat)) ZXCSChatMgr.Ins.Connect();
   }
@@ -187,7 +184,6 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     EudemonLookup.Ins.Cancel();
     for (const channel of this.mArrReadType) ZXChatMgr.Ins.SetLatestReadTime(channel);
     this.forgetChannel();
-    this.mTimer.reset();
     this.subscriptions.end();
     WndTalkButton.Ins.OpenWindow();
   }

@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -34,4 +34,4 @@ export class WndTalkSetting extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndTalkSetting', WndTalkSetting, parts, { need_black: true, ani: true });
+registerWindow('WndTalkSetting', WndTalkSetting, parts, DIALOG);

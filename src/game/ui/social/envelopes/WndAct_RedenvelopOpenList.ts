@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZXEMoneyBox } from '#game/model/ZXEMoneyBox';
 import { WND } from '#game/ui/windows';
 import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
@@ -33,4 +33,4 @@ export class WndAct_RedenvelopOpenList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAct_RedenvelopOpenList', WndAct_RedenvelopOpenList, parts, { need_black: true, ani: true });
+registerWindow('WndAct_RedenvelopOpenList', WndAct_RedenvelopOpenList, parts, DIALOG);

@@ -15,7 +15,7 @@ export class WndAct_RedenvelopOpenList_tbl extends BaseItemRenderer<typeof parts
   OnDataChg(): void {
     const { name, growthVip, nNameFrame, param2 } = this.data;
     SetUserNameWithGrowthVip(this.ui.uName, name, growthVip);
-    SetNameFrame(this.ui.namecard, nNameFrame);
+    SetNameFrame(this.ui.namecard, nNameFrame, this.ui.uName);
     this.ui.num.text = String(param2);
   }
 }

@@ -1,7 +1,7 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import type { ActInfo } from '#game/model/ActInfo';
@@ -10,7 +10,6 @@ import { getTimeServer_YYMMDDHHMM } from '#game/model/packedTimes';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import { ActPage, type PageSpec } from '#game/ui/activity/frame/page/ActPage';
-import { msUntilMidnight } from '#game/ui/activity/frame/page/Countdown';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { registerActs, registerEntrance } from '#game/ui/activity/frame/registry';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
@@ -115,10 +114,10 @@ function canClaim(actId: number): boolean {
   return !!line && !!ActInfoMgr.Ins.QueryActItemPrg(actId, line.id)?.canGet;
 }
 
-registerWindow('WndAct_RedenvelopeReward', WndAct_RedenvelopeReward, parts, { need_black: true, ani: true });
+registerWindow('WndAct_RedenvelopeReward', WndAct_RedenvelopeReward, parts, DIALOG);
 registerActs(ACTS, { page: 'WndAct_RedenvelopeReward', onlyDot: canClaim });
 registerEntrance(Func.redEnvelopeRewards, {
   shown: (func) => FuncOpen(func) && !!currentAct(),
   dot: () => canClaim(currentAct()),
-  end: () => TimeSeviceGet.Ins.NowRel + msUntilMidnight(),
+  end: () => TimeSeviceGet.Ins.NowRel + TimeSeviceGet.Ins.GetCurToNextDayTm(),
 });

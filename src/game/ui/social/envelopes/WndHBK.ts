@@ -2,7 +2,7 @@ import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { AttrObser } from '#game/msg/AttrObser';
 import { SetNameFrame } from '#game/ui/common/helpers';
@@ -80,4 +80,4 @@ export class WndHBK extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHBK', WndHBK, parts, { need_black: true, ani: true });
+registerWindow('WndHBK', WndHBK, parts, DIALOG);

@@ -3,11 +3,11 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
+import { playOnce } from '#game/ui/common/playOnce';
 import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { WND } from '#game/ui/windows';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
@@ -80,7 +80,7 @@ export class WndHBKOpen extends UIBase<typeof parts> {
     if (!own?.itemNum) return;
     ui.getNum.text = String(own.itemNum);
     ui.getItemType.source = IconInfoMgr.Ins.QueryAny(own.itemType);
-    UIEffect.AddEffectFront(ui.item_eff, tmpEft.get().SetEft('ui_khb').SetPlayCount(1));
+    playOnce(ui.item_eff, 'ui_khb');
     HBdropMgr.Ins.AddRedPackageHistoryData(envelope.idRedPackage);
   }
 
@@ -94,4 +94,4 @@ export class WndHBKOpen extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndHBKOpen', WndHBKOpen, parts, { need_black: true, ani: true });
+registerWindow('WndHBKOpen', WndHBKOpen, parts, DIALOG);

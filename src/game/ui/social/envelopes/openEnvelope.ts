@@ -5,8 +5,8 @@ import { s_vip2 } from '#game/data/tables/s_vip2';
 import { MsgCard2 } from '#game/msg/MsgCard2';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { openWaysTo } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import type { WndTipItemGetway } from '#game/ui/hub/tips/WndTipItemGetway';
 import type { WndTipVipup } from '#game/ui/shop/vip/WndTipVipup';
 import { Evt } from '#wire/Evt';
 import { HBdropMgr } from './HBdropMgr';
@@ -34,7 +34,7 @@ export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void
   else if (s_achieve.Ins.QueryAllAchiData(DAILY_POINTS).at(-1)?.HasGetAll()) errorTip_strGet(NO_MORE_TODAY);
   else {
     leave?.();
-    getWnd<WndTipItemGetway>('WndTipItemGetway').Open(ENVELOPE_KEY);
+    openWaysTo(ENVELOPE_KEY);
   }
 }
 

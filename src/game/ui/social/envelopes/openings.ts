@@ -2,7 +2,7 @@
 import { strFormat } from '#core/base/strings';
 import { s_config } from '#game/data/tables/s_config';
 import { s_vip2 } from '#game/data/tables/s_vip2';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld, ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { Attr } from '#wire/Attr';
 
 /** The item that opens one more envelope. */
@@ -13,7 +13,7 @@ const OPENED_TODAY = 500000516;
 
 export const opensLeft = (): number => ZXComAttrMgr.Ins.Query(Attr.redEnvelopeOpensLeft, 0);
 
-export const keysHeld = (): number => ZXComAttrMgr.Ins.QueryAmount(ENVELOPE_KEY);
+export const keysHeld = (): number => amountHeld(ENVELOPE_KEY);
 
 export const mayUseKeys = (): boolean => s_vip2.Ins.QueryVipNum(MORE_OPENINGS) !== 0;
 

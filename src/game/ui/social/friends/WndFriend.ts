@@ -5,12 +5,12 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { FuncOpen } from '#game/flag/check';
 import { FriendDot, FriendFlag } from '#game/flag/social/FriendFlag';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgFriend } from '#game/msg/MsgFriend';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -159,7 +159,7 @@ export class WndFriend extends UIBase<typeof parts> {
     visible(ui.g_item, isFriends);
     ui.curNum.text = friendCount;
     ui.price_icon.source = IconInfoMgr.Ins.QueryItem(VITALITY);
-    ui.price_num.text = String(ZXComAttrMgr.Ins.QueryAmount(VITALITY, 0));
+    ui.price_num.text = String(amountHeld(VITALITY));
     ui.btnAdd.label = strGet(isFriends ? ADD_FRIEND : SHOW_OTHERS);
     ui.btnGive.label = strGet(isFriends ? GIVE_AND_TAKE : ASK_ALL);
 
@@ -203,4 +203,4 @@ export class WndFriend extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFriend', WndFriend, parts, { need_black: true, ani: true });
+registerWindow('WndFriend', WndFriend, parts, DIALOG);

@@ -72,7 +72,7 @@ export class WndFriend_tbl extends BaseItemRenderer<typeof parts, FriendInfo> {
   OnDataChg(): void {
     const { ui, data: info } = this;
     head.SetHead(ui.head, headOfFriend(info));
-    SetNameFrame(ui.namecard, info.nNameFrameType);
+    SetNameFrame(ui.namecard, info.nNameFrameType, ui.UserName);
     SetUserNameWithGrowthVip(ui.UserName, info.name, info.growthVip);
     ui.GuildName.text = strGet(GUILD) + (info.szLeagueName || strGet(NO_GUILD));
     ui.Power.text = strGet(POWER) + PowerFormate(info.power);

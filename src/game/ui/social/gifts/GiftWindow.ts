@@ -4,7 +4,9 @@ import { each, type NoParts, optional, type Parts } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { LineState, showEffect, showRewards } from '#game/ui/activity/frame/page/lines';
+import { LineState } from '#game/ui/activity/frame/page/lines';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -77,12 +79,10 @@ export abstract class GiftWindow<P extends Parts = NoParts> extends UIBase<P & t
   protected showButton({ label, enabled, glows = false }: GiftButton): void {
     const { btnGet, btn_get } = this.own;
     Object.assign(btnGet, { label, enabled });
-    showEffect(btn_get ?? btnGet, GLOW, glows);
+    loopWhile(glows, btn_get ?? btnGet, GLOW);
   }
 
   private get own(): Ui<typeof giftParts> {
     return this.ui as Ui<typeof giftParts>;
   }
 }
-
-export const GIFT_WINDOW = { need_black: true, ani: true } as const;

@@ -3,13 +3,13 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { SDK_ACTION } from '#game/net/SDK_ACTION';
 import { LineState } from '#game/ui/activity/frame/page/lines';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
-import { GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
 const FOLLOW = 560015676;
@@ -61,4 +61,4 @@ export class WndAttentionGift extends GiftWindow {
 }
 
 // The skin of its own name is the launcher's.
-registerWindow('WndAttentionGift', WndAttentionGift, giftParts, { ...GIFT_WINDOW, skin: 'FollowGiftSkin' });
+registerWindow('WndAttentionGift', WndAttentionGift, giftParts, { ...DIALOG, skin: 'FollowGiftSkin' });

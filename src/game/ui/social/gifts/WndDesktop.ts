@@ -1,13 +1,13 @@
 import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
-import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
 /** The gift for putting the game on the phone's desktop. */
@@ -31,4 +31,4 @@ export class WndDesktop extends GiftWindow {
   }
 }
 
-registerWindow('WndDesktop', WndDesktop, giftParts, GIFT_WINDOW);
+registerWindow('WndDesktop', WndDesktop, giftParts, DIALOG);

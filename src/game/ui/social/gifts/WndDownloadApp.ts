@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { Observer } from '#core/host/Observer';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { LineState } from '#game/ui/activity/frame/page/lines';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
@@ -10,7 +10,7 @@ import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { Image } from '#platform/ui/Image';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
-import { GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { goalGift, isClaimable } from './gifts';
 
 const [INSTALLED, NOT_INSTALLED] = [420000414, 420000415];
@@ -76,4 +76,4 @@ function askWhetherInstalled(answer: (isInstalled: unknown) => void): void {
   page.zx_allsdk?.ExtendAPI('getAPKShortcutInstallStatus', undefined, answer);
 }
 
-registerWindow('WndDownloadApp', WndDownloadApp, parts, GIFT_WINDOW);
+registerWindow('WndDownloadApp', WndDownloadApp, parts, DIALOG);

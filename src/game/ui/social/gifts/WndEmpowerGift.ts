@@ -1,7 +1,7 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { gPlatUserInfo, type PlatformUserInfo } from '#game/model/PlatformUserInfo';
 import { UserDataMgr } from '#game/model/UserDataMgr';
@@ -18,7 +18,7 @@ import { gGameLogic } from '#loader/start/GameLogic';
 import { Func } from '#wire/Func';
 import { UserData } from '#wire/UserData';
 import { WECHAT } from '../hosts/hostKinds';
-import { CLAIM, GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { CLAIM, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, isClaimable, lineGift } from './gifts';
 import { roleNameOf } from './roleNameOf';
 
@@ -115,5 +115,5 @@ function takeOver(profile?: Profile): void {
   UserDataMgr.Ins.SetData(UserData.platformAvatarTaken, 1);
 }
 
-registerWindow('WndEmpowerGift', WndEmpowerGift, giftParts, GIFT_WINDOW);
+registerWindow('WndEmpowerGift', WndEmpowerGift, giftParts, DIALOG);
 registerEntrance(Func.authorisationGift, { dot: (func) => FuncOpen(func) && WndEmpowerGift.Ins.GetFlag() });

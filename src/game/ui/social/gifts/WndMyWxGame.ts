@@ -2,7 +2,7 @@ import { strFormat } from '#core/base/strings';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { LineState } from '#game/ui/activity/frame/page/lines';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
@@ -11,7 +11,7 @@ import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Image } from '#platform/ui/Image';
 import { Func } from '#wire/Func';
-import { GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
 const SECONDS_LEFT = 22000185;
@@ -69,7 +69,7 @@ export class WndWxGame_pumoraAtten extends WndMyWxGame {
   protected override readonly windowId = WND.WndWxGame_pumoraAtten;
 }
 
-registerWindow('WndMyWxGame', WndMyWxGame, parts, GIFT_WINDOW);
-registerWindow('WndWxGame_pumoraAtten', WndWxGame_pumoraAtten, parts, { ...GIFT_WINDOW, skin: 'MyWxGameSkin' });
+registerWindow('WndMyWxGame', WndMyWxGame, parts, DIALOG);
+registerWindow('WndWxGame_pumoraAtten', WndWxGame_pumoraAtten, parts, { ...DIALOG, skin: 'MyWxGameSkin' });
 registerEntrance(Func.channelFollowPage, { dot: (func) => FuncOpen(func) && WndWxGame_pumoraAtten.Ins.GetFlag() });
 registerEntrance(Func.followPage, { dot: (func) => FuncOpen(func) && WndMyWxGame.Ins.GetFlag() });

@@ -1,13 +1,13 @@
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { UserDataMgr } from '#game/model/UserDataMgr';
 import { WND } from '#game/ui/windows';
 import { AchieveType } from '#wire/AchieveType';
 import { Evt } from '#wire/Evt';
 import { UserData } from '#wire/UserData';
 import { flyCoins } from './flyCoins';
-import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { GiftWindow, giftParts } from './GiftWindow';
 import { goalGift, isClaimable } from './gifts';
 
 /** The newcomer's gift. It greets him as he enters the game, so it is made when the game starts. */
@@ -36,4 +36,4 @@ export class WndNewbieGift extends GiftWindow {
   }
 }
 
-registerWindow('WndNewbieGift', WndNewbieGift, giftParts, { ...GIFT_WINDOW, opensByItself: true });
+registerWindow('WndNewbieGift', WndNewbieGift, giftParts, { ...DIALOG, opensByItself: true });

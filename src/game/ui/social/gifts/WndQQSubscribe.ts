@@ -2,7 +2,7 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { gGameAdp } from '#core/host/ZXGameAdp';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { LineState } from '#game/ui/activity/frame/page/lines';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
@@ -10,7 +10,7 @@ import { QQ_GAME } from '../hosts/hostKinds';
 import { askForMessages } from '../hosts/subscriptionOffer';
 import { WX_SUBSCRIBE_TYPE } from '../hosts/WX_SUBSCRIBE_TYPE';
 import { WxSubMgr } from '../hosts/WxSubMgr';
-import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { GiftWindow, giftParts } from './GiftWindow';
 import { GiftAct, lineGift } from './gifts';
 
 /** The gift for letting the platform say when the idle chest is full. */
@@ -37,4 +37,4 @@ export class WndQQSubscribe extends GiftWindow {
   }
 }
 
-registerWindow('WndQQSubscribe', WndQQSubscribe, giftParts, GIFT_WINDOW);
+registerWindow('WndQQSubscribe', WndQQSubscribe, giftParts, DIALOG);

@@ -1,12 +1,12 @@
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import type { LineState } from '#game/ui/activity/frame/page/lines';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { AchieveType } from '#wire/AchieveType';
-import { GIFT_WINDOW, type GiftButton, GiftWindow, giftParts } from './GiftWindow';
+import { type GiftButton, GiftWindow, giftParts } from './GiftWindow';
 import { goalGift } from './gifts';
 
 const review = goalGift(AchieveType.reviewNotice);
@@ -38,4 +38,4 @@ export function OnGameReview(): void {
   if (review.state) review.report();
 }
 
-registerWindow('WndSDKNotify', WndSDKNotify, giftParts, { ...GIFT_WINDOW, opensByItself: true });
+registerWindow('WndSDKNotify', WndSDKNotify, giftParts, { ...DIALOG, opensByItself: true });

@@ -2,14 +2,14 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
 import { visible } from '#core/ui/visible';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { WND } from '#game/ui/windows';
 import { WndLogin } from '#loader/login/WndLogin';
 import { SDKDataReporter } from '#loader/sdk/SDKDataReporter';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { AchieveType } from '#wire/AchieveType';
-import { GIFT_WINDOW, GiftWindow, giftParts } from './GiftWindow';
+import { GiftWindow, giftParts } from './GiftWindow';
 import { goalGift } from './gifts';
 
 /** Where the reporter keeps the player's account. */
@@ -51,4 +51,4 @@ function reportRole(): void {
   page.zx_allsdk?.ExtendAPI('EnReport', { type: 'g_loading_4' });
 }
 
-registerWindow('WndSignInGift', WndSignInGift, parts, { ...GIFT_WINDOW, opensByItself: true });
+registerWindow('WndSignInGift', WndSignInGift, parts, { ...DIALOG, opensByItself: true });

@@ -2,10 +2,12 @@ import { strFormat, strGet } from '#core/base/strings';
 import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
-import { LineState, showEffect, showRewards } from '#game/ui/activity/frame/page/lines';
+import { LineState } from '#game/ui/activity/frame/page/lines';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
@@ -15,7 +17,7 @@ import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Func } from '#wire/Func';
 import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
-import { GIFT_WINDOW, GLOW } from './GiftWindow';
+import { GLOW } from './GiftWindow';
 import { GiftAct, isClaimable, lineGift } from './gifts';
 
 const [SECONDS_LEFT, CLAIM, CLAIMED] = [22000185, 22000186, 22000187];
@@ -95,9 +97,9 @@ export class WndWxGuide extends CarouselWindow<typeof parts> {
     const isCounting = !isClaimed && this.msLeft > 0;
     btn_get.label = isCounting ? strFormat(SECONDS_LEFT, Math.ceil(this.msLeft / SECOND_MS)) : strGet(isClaimed ? CLAIMED : CLAIM);
     btn_get.enabled = !isClaimed && !isCounting && (!!this._last_tick_time || isClaimable(gift));
-    showEffect(btn_get, GLOW, isClaimable(gift));
+    loopWhile(isClaimable(gift), btn_get, GLOW);
   }
 }
 
-registerWindow('WndWxGuide', WndWxGuide, parts, GIFT_WINDOW);
+registerWindow('WndWxGuide', WndWxGuide, parts, DIALOG);
 registerEntrance(Func.miniGameGuide, { dot: (func) => FuncOpen(func) && WndWxGuide.Ins.GetFlag() });

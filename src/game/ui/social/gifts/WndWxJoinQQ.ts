@@ -1,7 +1,7 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { page } from '#core/host/page';
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
@@ -32,4 +32,4 @@ export class WndWxJoinQQ extends CarouselWindow<typeof parts> {
   }
 }
 
-registerWindow('WndWxJoinQQ', WndWxJoinQQ, parts, { need_black: true, ani: true });
+registerWindow('WndWxJoinQQ', WndWxJoinQQ, parts, DIALOG);

@@ -10,7 +10,7 @@ const CHANGES = [Evt.activityChanged, Evt.activityLineClaimed, Evt.inviteDataCha
 
 /** A window that follows the daily shares, the invite tasks and the invited players. Its hooks are to be called by those who override them. */
 export abstract class InviteWindow<P extends Parts = NoParts> extends UIBase<P> {
-  private readonly subscriptions = new Subscriptions(this);
+  protected readonly subscriptions = new Subscriptions(this);
 
   override OnInit(): void {
     for (const event of CHANGES) this.AddObserver(event, this.OnUpdateUI);

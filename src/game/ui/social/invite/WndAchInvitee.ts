@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_config } from '#game/data/tables/s_config';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -13,9 +13,10 @@ import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import { MsgVD } from '#game/msg/MsgVD';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { showEffect, showRewards } from '#game/ui/activity/frame/page/lines';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -89,7 +90,7 @@ export class WndAchInvitee extends UIBase<typeof parts> {
     const state = this.GetState();
     showRewards(ui.item, s_gift.Ins.Query(gifts().at(-1)?.sk_achieveItem ?? 0));
     ui.btn_do.enabled = GetAchiBtn(state).btnEnable;
-    showEffect(ui.btn_do, 'kelingqu', state === AchiState.claimable);
+    loopWhile(state === AchiState.claimable, ui.btn_do, 'kelingqu');
   }
 
   override OnHideWindow(): void {
@@ -122,4 +123,4 @@ export class WndAchInvitee extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndAchInvitee', WndAchInvitee, parts, { need_black: true, ani: true });
+registerWindow('WndAchInvitee', WndAchInvitee, parts, DIALOG);

@@ -4,15 +4,15 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { InviteFlag } from '#game/flag/social/InviteFlag';
-import { showEffect } from '#game/ui/activity/frame/page/lines';
 import { item } from '#game/ui/common/item';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { getWnd } from '#game/ui/getWnd';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
+import { openRules } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Events } from '#platform/events/GameEvent';
 import { Component } from '#platform/ui/Component';
@@ -114,7 +114,7 @@ export class WndActInvite extends InviteWindow<typeof parts> {
     const { ui } = this;
     this.tap(ui.btnTab, (tab) => this.OnBtnTag(TABS[tab]));
     for (const tab of TABS) this.tap(ui[`item${tab}`], (place) => this.OnBtnGet(place));
-    this.tap(ui.btnTip, () => getWnd<WndTipRule>('WndTipRule').OpenFor(inviteRules()));
+    this.tap(ui.btnTip, () => openRules(inviteRules()));
     this.tap(ui.btnOverview, () => WndActInviteMain.Ins.Open());
     this.tap(ui.btnInvite1, invite);
     this.tap(ui.BtnIn, (slot) => this.hostFriends.OnBtnAppointInvite(slot));
@@ -167,7 +167,7 @@ export class WndActInvite extends InviteWindow<typeof parts> {
   }
 
   private SelTag(): void {
-    for (const [tab, button] of this.ui.btnTab.entries()) button.selected = tab === this.mSelType;
+    selectOnly(this.ui.btnTab, this.mSelType);
   }
 
   // ---- rewards
@@ -180,7 +180,7 @@ export class WndActInvite extends InviteWindow<typeof parts> {
     // A tap on a claimable slot claims it, and opens no tip.
     if (gift && canClaim) item.SetType(slot, gift.itemType, gift.itemNum);
     else if (gift) item.SetBase(slot, gift);
-    showEffect(slot, 'ui_lingqu', canClaim);
+    loopWhile(canClaim, slot, 'ui_lingqu');
     setComponentGray(slot, isClaimed);
     ui[`desc${tab}`][place].text = title;
     if (tab === LEVELS) ui.adesc[place].text = note;
@@ -234,4 +234,4 @@ export class WndActInvite extends InviteWindow<typeof parts> {
 /** A channel that cannot share has no tab for it. */
 const AdjustSelType = (tab: Tab): Tab => (tab === SHARES && gGameCfg.noShareInvite ? COUNT : tab);
 
-registerWindow('WndActInvite', WndActInvite, parts, { need_black: true, ani: true });
+registerWindow('WndActInvite', WndActInvite, parts, DIALOG);

@@ -1,9 +1,9 @@
 import { strFormat, strGet } from '#core/base/strings';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { Observer } from '#core/host/Observer';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -13,7 +13,6 @@ import { FrmTimeToStr } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
 import type { ActLine } from '#game/ui/activity/frame/page/lines';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -75,7 +74,6 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
   }
 
   private mSelType = Tab.shares;
-  private readonly _timer = new ZXTimer(SECOND_MS);
   /** The seconds of cooldown at the last tick. */
   private mLastTm = 0;
   private mFriendsList: readonly Invitee[] = [];
@@ -96,20 +94,18 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
     this.tap(ui.btnNext0, () => this.OnBtnPageChg(1));
     ui.DataList.dataProvider = this.sourceArr;
     ui.DataList0.dataProvider = this.sourceArr2;
-    this.AddCtrlLsn(this._timer, this.OnTimer, Events.TIMER);
   }
 
   override OnInit(): void {
     super.OnInit();
     this.OnTimer();
-    this._timer.start();
+    this.subscriptions.every(SECOND_MS, this.OnTimer);
     for (const part of [this.ui.g_page, this.ui.g_sss]) visible(part, false);
     this.showTab();
   }
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    this._timer.reset();
     this.mSelType = Tab.shares;
     this.mFriendsNum = this.mLastTm = 0;
     this.mFriendsList = [];
@@ -148,7 +144,7 @@ export class WndActInviteMain extends InviteWindow<typeof parts> {
 
   private showTab(): void {
     const { ui, mSelType } = this;
-    for (const [tab, button] of ui.btnTab.entries()) button.selected = tab === mSelType;
+    selectOnly(ui.btnTab, mSelType);
     visible(ui.g_other, mSelType !== Tab.friends);
     visible(ui.g_friends_list, mSelType === Tab.friends);
     ui.desc.text = strGet(TAB_TEXTS[mSelType]);

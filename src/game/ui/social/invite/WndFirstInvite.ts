@@ -5,20 +5,21 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { IconInfoMgr } from '#game/data/IconInfoMgr';
 import { s_gift } from '#game/data/tables/s_gift';
 import { NumValFormateEx } from '#game/data/text/numberTexts';
 import { FuncOpen } from '#game/flag/check';
 import { InviteFlag } from '#game/flag/social/InviteFlag';
-import { linesOf, showRewards } from '#game/ui/activity/frame/page/lines';
+import { isClaimableLine, linesOf } from '#game/ui/activity/frame/page/lines';
 import { priceOfPack } from '#game/ui/activity/frame/page/packs';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { registerEntrance } from '#game/ui/activity/frame/registry';
+import { openRules } from '#game/ui/common/openTips';
+import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { HeroInfo } from '#game/ui/hero/list/HeroInfo';
 import type { WndHeroMain } from '#game/ui/hero/main/WndHeroMain';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
@@ -29,7 +30,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { claimInviteTask } from './claims';
-import { inviteRules, isClaimable, nextDailyLine } from './dailyShares';
+import { inviteRules, nextDailyLine } from './dailyShares';
 import { type Invitee, invite, inviteesOf, showInvitee } from './invitees';
 import { InviteState } from './inviteTasks';
 import type { Reply } from './service/inviteService';
@@ -84,7 +85,7 @@ export class WndFirstInvite extends UIBase<typeof parts> {
     this.tap(ui.btn_pay, () => DoAddRmb(INVITEE_PACKAGE));
     this.tap(ui.btn_do, () => this.OnBtnDo());
     this.tap(ui.btnAdd, invite);
-    this.tap(ui.btnTip, () => getWnd<WndTipRule>('WndTipRule').OpenFor(inviteRules()));
+    this.tap(ui.btnTip, () => openRules(inviteRules()));
     this.tap(ui.btnCardDetail, () => this.OnBtnCardDetail());
     this.tap(ui.g_daily_gift, () => WndInviteGift.Ins.Open());
   }
@@ -143,7 +144,7 @@ export class WndFirstInvite extends UIBase<typeof parts> {
 
   /** One reward for each share. */
   private OnShared(): void {
-    const line = linesOf(DAILY_SHARES).find(isClaimable);
+    const line = linesOf(DAILY_SHARES).find(isClaimableLine);
     if (line) claimLine(line.AItem.id);
     this.OnUpdateUI();
   }
@@ -162,5 +163,5 @@ export class WndFirstInvite extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndFirstInvite', WndFirstInvite, parts, { need_black: true, ani: true });
+registerWindow('WndFirstInvite', WndFirstInvite, parts, DIALOG);
 registerEntrance(Func.invites, { shown: (func) => ZXShareMgr.Ins.IsOpen() && FuncOpen(func), dot: () => InviteFlag.Ins.GetAllFlag() });

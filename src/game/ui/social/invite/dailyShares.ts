@@ -3,20 +3,17 @@ import { gGameCfg } from '#core/host/GameCfg';
 import { s_config } from '#game/data/tables/s_config';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { type ActLine, LineState, linesOf, stateOfLine } from '#game/ui/activity/frame/page/lines';
+import { type ActLine, isClaimedLine, linesOf } from '#game/ui/activity/frame/page/lines';
 import { DAILY_SHARES } from './shareRules';
 
 const [RULES_BY_SHARE, RULES_BY_CODE] = [20010012, 560015677];
 
 export const inviteRules = (): number => (gGameCfg.noShareInvite ? RULES_BY_CODE : RULES_BY_SHARE);
 
-export const isClaimed = (line: ActLine): boolean => stateOfLine(line) === LineState.claimed;
-export const isClaimable = (line: ActLine): boolean => stateOfLine(line) === LineState.claimable;
-
 /** In their order, the claimed ones last. */
-export const claimedLast = (actId: number): ActLine[] => linesOf(actId).sort((a, b) => Number(isClaimed(a)) - Number(isClaimed(b)));
+export const claimedLast = (actId: number): ActLine[] => linesOf(actId).sort((a, b) => Number(isClaimedLine(a)) - Number(isClaimedLine(b)));
 
-export const nextDailyLine = (): ActLine | undefined => linesOf(DAILY_SHARES).find((line) => !isClaimed(line));
+export const nextDailyLine = (): ActLine | undefined => linesOf(DAILY_SHARES).find((line) => !isClaimedLine(line));
 
 /** False while the activity is not there. */
 export function hasSharedEnough(): boolean {

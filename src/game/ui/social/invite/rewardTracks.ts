@@ -3,10 +3,9 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_invite_task, type s_invite_task_item } from '#game/data/tables/s_invite_task';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { linesOf } from '#game/ui/activity/frame/page/lines';
+import { isClaimableLine, isClaimedLine, linesOf } from '#game/ui/activity/frame/page/lines';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
 import { claimInviteTask } from './claims';
-import { isClaimable, isClaimed } from './dailyShares';
 import { InviteState, InviteTaskType, pageOfCountTasks } from './inviteTasks';
 import { DAILY_SHARES } from './shareRules';
 import { ZXInviteMgr } from './ZXInviteMgr';
@@ -33,8 +32,8 @@ export function shareTrack(): Track {
   const rewards = lines.map((line) => ({
     item: line.AItem.ArrItem.at(0),
     title: line.AItem.title,
-    canClaim: isClaimable(line),
-    isClaimed: isClaimed(line),
+    canClaim: isClaimableLine(line),
+    isClaimed: isClaimedLine(line),
     claim: () => claimLine(line.AItem.id),
   }));
   return { rewards, bar: { value: ActInfoMgr.Ins.QueryActInfo(DAILY_SHARES)?.curPrg ?? 0, maximum: lines.at(-1)?.AItem.maxPrg ?? 0 } };

@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
 
@@ -18,4 +18,4 @@ export class WndXcxVideo extends CarouselWindow {
   }
 }
 
-registerWindow('WndXcxVideo', WndXcxVideo, carouselParts, { need_black: true, ani: true });
+registerWindow('WndXcxVideo', WndXcxVideo, carouselParts, DIALOG);

@@ -1,26 +1,26 @@
 import { strFormat } from '#core/base/strings';
 import { errorTip_strGet, successTip_str, successTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import { gamePF } from '#game/net/gamePF';
-import { fillList, LineState, showEffect, showRewards, sortedLines } from '#game/ui/activity/frame/page/lines';
+import { LineState, sortedLines } from '#game/ui/activity/frame/page/lines';
 import { registerActs } from '#game/ui/activity/frame/registry';
-import { getWnd } from '#game/ui/getWnd';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { openRules } from '#game/ui/common/openTips';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { gGameLogic } from '#loader/start/GameLogic';
-import { Events } from '#platform/events/GameEvent';
 import { MINUTE_S, SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -76,7 +76,6 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
   private mState = false;
   private hearsHost = false;
   private mTab = 0;
-  private readonly mTimer = new ZXTimer(SECOND_MS);
   private readonly subscriptions = new Subscriptions(this);
 
   CheckSdk(): boolean {
@@ -128,15 +127,14 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
     this.tap(ui.btnTab, (n) => this.OnBtnTab(n));
     this.tap(ui.btnGet, () => firstGift.claim());
     this.tap(ui.btnGo, () => this.OnBtnGo());
-    this.tap(ui.btnTips, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnTips, () => openRules(RULES));
   }
 
   override OnInit(): void {
     for (const event of [Evt.activityChanged, Evt.activityLineParsed]) this.AddObserver(event, this.onActChanged);
-    this.subscriptions.on(this.mTimer, Events.TIMER, this.showTotal);
-    this.mTimer.start();
+    this.subscriptions.every(SECOND_MS, this.showTotal);
     MoveListFocus(this.ui.DataList, 0, 0);
-    showEffect(this.ui.btnGo, GO_EFFECT, true);
+    loopWhile(true, this.ui.btnGo, GO_EFFECT);
   }
 
   override OnUpdateUI(): void {
@@ -155,7 +153,6 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mTab = 0;
-    this.mTimer.reset();
     this.subscriptions.end();
   }
 
@@ -190,7 +187,7 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndXcxVideoShow', WndXcxVideoShow, parts, { need_black: true, ani: true });
+registerWindow('WndXcxVideoShow', WndXcxVideoShow, parts, DIALOG);
 registerActs(FIRST_BROADCAST, {
   entrance: { shown: () => WndXcxVideoShow.Ins.CheckSdk() && FuncOpen(Func.liveTasks), dot: () => WndXcxVideoShow.Ins.GetFlag() },
 });

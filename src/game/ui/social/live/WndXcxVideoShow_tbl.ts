@@ -2,8 +2,9 @@ import { strGet } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
-import { type ActLine, LineState, showRewards, stateOfLine } from '#game/ui/activity/frame/page/lines';
+import { type ActLine, isClaimableLine, LineState, stateOfLine } from '#game/ui/activity/frame/page/lines';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -15,7 +16,7 @@ const parts = { title: Label, item: each(Component, 0, 2), btnGet: Button };
 /** One reward for broadcasting. */
 export class WndXcxVideoShow_tbl extends BaseItemRenderer<typeof parts, ActLine> {
   OnCreateTbl(): void {
-    this.tap(this.ui.btnGet, () => stateOfLine(this.data) === LineState.claimable && claimLine(this.data.AItem.id));
+    this.tap(this.ui.btnGet, () => isClaimableLine(this.data) && claimLine(this.data.AItem.id));
   }
 
   OnDataChg(): void {

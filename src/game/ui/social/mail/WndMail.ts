@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgPackage } from '#game/msg/MsgPackage';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { WND } from '#game/ui/windows';
@@ -79,4 +79,4 @@ export class WndMail extends UIBase<typeof parts> {
 
 const allMails = (): MailData[] => [...MailDataMgr.Ins.GetAllMailData().values()];
 
-registerWindow('WndMail', WndMail, parts, { need_black: true, ani: true });
+registerWindow('WndMail', WndMail, parts, DIALOG);

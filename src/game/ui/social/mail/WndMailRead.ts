@@ -5,7 +5,7 @@ import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import type { ItemBase } from '#game/data/ItemBase';
 import { MsgPackage } from '#game/msg/MsgPackage';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -97,4 +97,4 @@ export class WndMailRead extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndMailRead', WndMailRead, parts, { need_black: true, ani: true });
+registerWindow('WndMailRead', WndMailRead, parts, DIALOG);

@@ -1,6 +1,6 @@
 import { singleton } from '#core/host/singleton';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
@@ -46,4 +46,4 @@ export class WndXYXRank extends WndOpenDataDraw<typeof parts> {
   }
 }
 
-registerWindow('WndXYXRank', WndXYXRank, parts, { need_black: true, ani: true });
+registerWindow('WndXYXRank', WndXYXRank, parts, DIALOG);

@@ -5,7 +5,7 @@ import { Observer } from '#core/host/Observer';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { showRewards } from '#game/ui/activity/frame/page/lines';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Events } from '#platform/events/GameEvent';
 import { GetTime } from '#platform/time/clock';

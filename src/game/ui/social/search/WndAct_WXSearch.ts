@@ -1,5 +1,6 @@
 import { gGameCfg } from '#core/host/GameCfg';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { registerWindow } from '#core/window/WND_INFO';
@@ -10,7 +11,6 @@ import { UserDataMgr } from '#game/model/UserDataMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { gamePF } from '#game/net/gamePF';
 import { ActPage, type PageSpec } from '#game/ui/activity/frame/page/ActPage';
-import { fillList } from '#game/ui/activity/frame/page/lines';
 import { registerActs } from '#game/ui/activity/frame/registry';
 import type { WndActMain } from '#game/ui/activity/frame/WndActMain';
 import { scrollToSigns, showSignProgress, signPageParts } from '#game/ui/activity/monthSignIn/signGrid';

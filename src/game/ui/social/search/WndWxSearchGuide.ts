@@ -1,5 +1,5 @@
 import { singleton } from '#core/host/singleton';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { SDKProxy } from '#loader/sdk/SDKProxy';
 import { CarouselWindow, carouselParts } from '../hosts/CarouselWindow';
@@ -24,4 +24,4 @@ export class WndWxSearchGuide extends CarouselWindow {
   }
 }
 
-registerWindow('WndWxSearchGuide', WndWxSearchGuide, carouselParts, { need_black: true, ani: true });
+registerWindow('WndWxSearchGuide', WndWxSearchGuide, carouselParts, DIALOG);

@@ -4,19 +4,18 @@ import { log } from '#core/host/log';
 import { miniGameHost } from '#core/host/MiniGameApi';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { fillList } from '#game/ui/activity/frame/page/lines';
-import { getWnd } from '#game/ui/getWnd';
+import { openRules } from '#game/ui/common/openTips';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
-import type { WndTipRule } from '#game/ui/hub/tips/WndTipRule';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -100,7 +99,7 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
     this.tap(ui.btnGet, () => WndQQWithdrawal_Wallet.Ins.OnBtnGet());
     this.tap(ui.btnWallet, () => WndQQWithdrawal_Wallet.Ins.Open());
     this.tap(ui.btnDetail, () => WndQQWithdrawal_Detail.Ins.Open(DetailTab.withdrawals));
-    this.tap(ui.btnRule, () => getWnd<WndTipRule>('WndTipRule').OpenFor(RULES));
+    this.tap(ui.btnRule, () => openRules(RULES));
     this.tap(ui.btnShare, invite);
     for (const button of [ui.btnRule2, ui.btnRule3]) this.tap(button, () => WndQQWithdrawal_ddz.Ins.Open());
     for (const button of [ui.btnGo, ui.btnGo2]) this.tap(button, openPromotion);
@@ -200,4 +199,4 @@ function openPromotion(): void {
   });
 }
 
-registerWindow('WndQQWithdrawal_CheckPoint', WndQQWithdrawal_CheckPoint, parts, { need_black: true, ani: true });
+registerWindow('WndQQWithdrawal_CheckPoint', WndQQWithdrawal_CheckPoint, parts, DIALOG);

@@ -1,11 +1,11 @@
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { fillList } from '#game/ui/activity/frame/page/lines';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
@@ -53,4 +53,4 @@ export class WndQQWithdrawal_Detail extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndQQWithdrawal_Detail', WndQQWithdrawal_Detail, parts, { need_black: true, ani: true });
+registerWindow('WndQQWithdrawal_Detail', WndQQWithdrawal_Detail, parts, DIALOG);

@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_withdrawal_limit } from '#game/data/tables/s_withdrawal_limit';
 import { AttrObser } from '#game/msg/AttrObser';
 import { UIFlyWndMgr2 } from '#game/ui/common/notices/UIFlyWndMgr2';
@@ -79,4 +79,4 @@ export class WndQQWithdrawal_Wallet extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndQQWithdrawal_Wallet', WndQQWithdrawal_Wallet, parts, { need_black: true, ani: true });
+registerWindow('WndQQWithdrawal_Wallet', WndQQWithdrawal_Wallet, parts, DIALOG);

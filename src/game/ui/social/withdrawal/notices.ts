@@ -3,7 +3,7 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_qq_task } from '#game/data/tables/s_qq_task';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';
@@ -106,8 +106,7 @@ export class WndQQWithdrawal_ddz extends UIBase {
   }
 }
 
-const dialog = { need_black: true, ani: true } as const;
-registerWindow('WndQQWithdrawal_Num', WndQQWithdrawal_Num, parts, dialog);
-registerWindow('WndQQWithdrawal_Finish', WndQQWithdrawal_Finish, finishParts, dialog);
-registerWindow('WndQQWithdrawal_First', WndQQWithdrawal_First, parts, { ...dialog, opensByItself: true });
-registerWindow('WndQQWithdrawal_ddz', WndQQWithdrawal_ddz, {}, dialog);
+registerWindow('WndQQWithdrawal_Num', WndQQWithdrawal_Num, parts, DIALOG);
+registerWindow('WndQQWithdrawal_Finish', WndQQWithdrawal_Finish, finishParts, DIALOG);
+registerWindow('WndQQWithdrawal_First', WndQQWithdrawal_First, parts, { ...DIALOG, opensByItself: true });
+registerWindow('WndQQWithdrawal_ddz', WndQQWithdrawal_ddz, {}, DIALOG);

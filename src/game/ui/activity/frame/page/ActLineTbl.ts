@@ -3,12 +3,13 @@ import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each, type NoParts, optional, type Parts, type Ui } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { type ActLine, LineState, progressOfLine, showActBtn, showRewards, stateOfLine } from './lines';
+import { type ActLine, LineState, progressOfLine, showActBtn, stateOfLine } from './lines';
 import { claimLine, goToAct } from './requests';
 
 const lineParts = {

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { ZXTimer } from '#core/base/ZXTimer';
 import type { UIBase } from '#core/window/UIBase';
 import type { ActInfo } from '#game/model/ActInfo';
-import { timeOfYYMMDDHHMM } from '#game/model/packedTimes';
+import { msUntil } from '#game/model/packedTimes';
 import { tmpTimeParam } from '#game/model/TimeStrParam';
 import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
@@ -40,14 +40,6 @@ export interface CountdownSpec {
   readonly onTick?: (left: number) => void;
   /** Runs at each step that finds no time left. */
   readonly onEnd?: () => void;
-}
-
-/** Milliseconds until a packed time of an activity (YYMMDDHHMM); 0 or less once it has come. */
-export const msUntil = (packed: number): number => timeOfYYMMDDHHMM(packed) - TimeSeviceGet.Ins.NowRel;
-
-export function msUntilMidnight(): number {
-  const now = TimeSeviceGet.Ins.NowRel;
-  return new Date(now).setHours(24, 0, 0, 0) - now;
 }
 
 /**
@@ -98,7 +90,7 @@ function showTimeLeft(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, info: Ac
 
 function timeLeft(to: CountdownSpec['to'], info: ActInfo | undefined): number | undefined {
   if (typeof to === 'function') return to(info);
-  if (to === 'midnight') return msUntilMidnight();
+  if (to === 'midnight') return TimeSeviceGet.Ins.GetCurToNextDayTm();
   if (!info) return undefined;
   const toEnd = msUntil(info.endTime);
   return to === 'end' || (to === 'endThenShow' && toEnd > 0) ? toEnd : msUntil(info.endShowTime);

@@ -1,15 +1,11 @@
 /** The pieces of a reward line, for rows and pages that put them together themselves. `ActLineTbl` is the whole. */
 
 import { strGet } from '#core/base/strings';
-import { visible } from '#core/ui/visible';
-import type { ItemBase } from '#game/data/ItemBase';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import type { ActItem } from '#game/model/ActItem';
-import { item } from '#game/ui/common/item';
 import { loopWhile } from '#game/ui/common/loopWhile';
 import { GetActBtn } from '#game/ui/common/main/rewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
-import type { Component } from '#platform/ui/Component';
 import type { Button } from '#platform/ui/controls/Button';
 
 /** The numbers are those of `GetActBtn`. */
@@ -53,14 +49,6 @@ export const isClaimedLine = (line: ActLine | undefined): boolean => !!line && s
 /** At most its goal. */
 export const progressOfLine = ({ ActID, AItem }: ActLine): number =>
   Math.min(ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id)?.curPrg ?? 0, AItem.maxPrg);
-
-/** Slots for which nothing is left leave the layout. */
-export function showRewards(slots: Iterable<Component>, items: readonly ItemBase[]): void {
-  for (const [i, slot] of [...slots].entries()) {
-    visible(slot, i < items.length);
-    if (i < items.length) item.SetBase(slot, items[i]);
-  }
-}
 
 /** The button of a line as `GetActBtn` has it: claim, go, not yet, claimed. */
 export function showActBtn(button: Button, { ActID, AItem }: ActLine): void {

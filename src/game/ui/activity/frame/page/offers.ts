@@ -1,4 +1,5 @@
 /** A package that an activity sells: its prices, its diamonds, and the button that buys it and then claims its line. */
+
 import { errorTip_strGet } from '#core/base/tips';
 import { each, optional, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -8,16 +9,17 @@ import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import type { ActInfo } from '#game/model/ActInfo';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { GetType } from '#game/model/ActItem';
+import { msUntil } from '#game/model/packedTimes';
 import { item } from '#game/ui/common/item';
 import { sk_relRmb } from '#game/ui/common/money';
+import { showRewards } from '#game/ui/common/showRewards';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { Component } from '#platform/ui/Component';
 import type { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
-import { msUntil } from './Countdown';
-import { type ActLine, LineState, showClaimBtn, showRewards, stateOfLine } from './lines';
+import { type ActLine, LineState, showClaimBtn, stateOfLine } from './lines';
 import { type Pack, priceOfPack } from './packs';
 import { claimLine } from './requests';
 

@@ -1,4 +1,5 @@
 /** Packs that are sold for money, on a page or in a row. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { each, optional, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
@@ -7,12 +8,12 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { s_rmbpackage_lev } from '#game/data/tables/s_rmbpackage_lev';
 import { CalcuEmoney } from '#game/ui/common/main/rewards';
 import { sk_relRmb } from '#game/ui/common/money';
+import { showRewards } from '#game/ui/common/showRewards';
 import { DoAddRmb } from '#game/ui/shop/pay/DoAddRmb';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { showRewards } from './lines';
 
 const BUYS_LEFT = 714010001;
 const BOUGHT_OUT = 714010002;

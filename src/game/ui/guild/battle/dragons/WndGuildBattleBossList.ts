@@ -1,17 +1,17 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { rowsOf } from '#game/ui/pve/parts/rowsOf';
+import { openRules } from '#game/ui/common/openTips';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
-import { TickingWindow } from '../../boss/TickingWindow';
-import { fillList, GUILD_DIALOG, openRules } from '../../home/guildWindows';
 import { ATTACK_ITEM, allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
 import { dragonTopType } from '../battleRecords';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
@@ -50,7 +50,7 @@ export class WndGuildBattleBossList extends TickingWindow<typeof parts> {
 
   override OnUpdateUI(): void {
     const dragons = [...ZXGuildBattleMgr.Ins.GetDragonInfoAll().values()].sort(byReadiness);
-    fillList(
+    fillFromTop(
       this.ui.list,
       dragons.map(({ nType }) => nType),
     );
@@ -67,4 +67,4 @@ export class WndGuildBattleBossList extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleBossList', WndGuildBattleBossList, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleBossList', WndGuildBattleBossList, parts, DIALOG);

@@ -1,11 +1,12 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ownLine, playerLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
@@ -17,7 +18,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { MapType } from '#wire/MapType';
-import { fillList, GUILD_DIALOG } from '../../home/guildWindows';
 import { WndGuildBattleBossRank_Tbl } from './WndGuildBattleBossRank_Tbl';
 
 interface Measure {
@@ -26,8 +26,7 @@ interface Measure {
   readonly text: (value: number) => string;
 }
 
-const mapsPassed = (text: number, mapType: number) => (mapId: number) =>
-  strFormat(text, Math.max(0, mapId - s_sgmap.Ins.GetBeginMapId(mapType) + 1));
+const mapsPassed = (text: number, mapType: number) => (mapId: number) => strFormat(text, s_sgmap.Ins.numberOf(mapId, mapType));
 
 const DAMAGE: Measure = { caption: 440000161, title: 'ywwd254_png', text: (value) => NumValFormate(value) };
 /** The rankings of two tasks of the whole server count maps. */
@@ -71,7 +70,7 @@ export class WndGuildBattleBossRank extends UIBase<typeof parts> {
     const own = { ...ownLine(mTopType), score: measure.text(ZXToptenzMgr.Ins.GetMyVal(mTopType)) };
     ui.title.source = measure.title;
     ui.desc.text = strGet(measure.caption);
-    fillList(
+    fillFromTop(
       ui.list,
       ZXToptenzMgr.Ins.playersOf(mTopType).map((row) => ({ ...playerLine(row), score: measure.text(row.val), idRole: row.idRole })),
     );
@@ -81,4 +80,4 @@ export class WndGuildBattleBossRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleBossRank', WndGuildBattleBossRank, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleBossRank', WndGuildBattleBossRank, parts, DIALOG);

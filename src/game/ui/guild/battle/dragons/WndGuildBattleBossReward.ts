@@ -1,18 +1,19 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_evil_dragon_batch } from '#game/data/tables/s_evil_dragon_batch';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { s_sgmap } from '#game/data/tables/s_sgmap';
+import { openRules } from '#game/ui/common/openTips';
 import { auctionLotsOf } from '#game/ui/pvp/rankings/placeRewards';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { GoodsTbl, goodsOf } from '../../boss/GoodsTbl';
-import { fillList, GUILD_DIALOG, openRules } from '../../home/guildWindows';
 import { dragonTopType } from '../battleRecords';
 
 const RULES = 10000292;
@@ -42,11 +43,11 @@ export class WndGuildBattleBossReward extends UIBase<typeof parts> {
     const first =
       map && s_pk_daypos_award.Ins.FilterAward(dragonTopType(map.sk_activity_type), 1, s_evil_dragon_batch.Ins.QueryBatch(map.sk_id));
     const forFirst = goodsOf(first?.sk_gift ?? 0);
-    fillList(ui.fitem, goodsOf(map?.sk_fighting_gift ?? 0));
-    fillList(ui.kitem, auctionLotsOf(map?.sk_boss_gift ?? 0));
-    fillList(ui.topitem, forFirst);
+    fillFromTop(ui.fitem, goodsOf(map?.sk_fighting_gift ?? 0));
+    fillFromTop(ui.kitem, auctionLotsOf(map?.sk_boss_gift ?? 0));
+    fillFromTop(ui.topitem, forFirst);
     visible(ui.toptag, forFirst.length > 1);
   }
 }
 
-registerWindow('WndGuildBattleBossReward', WndGuildBattleBossReward, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleBossReward', WndGuildBattleBossReward, parts, DIALOG);

@@ -1,7 +1,6 @@
 import { numFixed } from '#game/data/text/numberTexts';
-import { getTimeLeft2Str } from '#game/model/timeTexts';
+import { countdownText } from '#game/model/timeTexts';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
-import { SECOND_MS } from '#platform/time/durations';
 import type { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import type { Label } from '#platform/ui/Label';
 import { MapType } from '#wire/MapType';
@@ -28,5 +27,5 @@ export function showDragonHp(bar: ProgressBar, words: Label, { nCurHp, nMaxHp }:
 /** HH:MM:SS until a dead dragon comes back; empty for one that lives or is due. */
 export function revivalText({ nCurHp, nReviveTime }: EvilDragonInfo): string {
   const seconds = nReviveTime - TimeSeviceGet.Ins.NowSec;
-  return nCurHp <= 0 && seconds > 0 ? getTimeLeft2Str(seconds * SECOND_MS) : '';
+  return nCurHp <= 0 && seconds > 0 ? countdownText(seconds) : '';
 }

@@ -5,17 +5,17 @@ import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import type { s_guild_battle_item } from '#game/data/tables/s_guild_battle';
 import { PowerFormate } from '#game/data/text/numberTexts';
+import { clockText } from '#game/data/timeOfDay';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
+import { loopWhile } from '#game/ui/common/loopWhile';
 import { setComponentGray } from '#game/ui/common/main/colours';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { tmpEft } from '#game/ui/common/UIEftParam';
 import { Component } from '#platform/ui/Component';
 import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import type { GuildBattleFortRole } from '../battleRecords';
-import { clockText, GuildBattlePhase } from '../phases';
+import { GuildBattlePhase } from '../phases';
 import { firstStage, passedStage } from '../stages';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { fortPicture, showFighter, showFortHp } from './fortAttack';
@@ -56,8 +56,7 @@ export class FortMark extends ComponentEx<typeof parts> {
     visible(ui.lockDesc, !isFortPhase || isLocked);
     const openings = ZX_GLOBAL.GUILD_BATTLE_FORT_TIME.map(({ beg }) => clockText(beg)).join('、');
     ui.lockDesc.text = isLocked ? strFormat(NEEDS_STAGE, row.sk_need_map - firstStage() + 1) : openings + strGet(OPENS_AT);
-    UIEffect.DelSeqAni(ui.rect1);
-    if (isFortPhase) UIEffect.AddEffectFront(ui.rect1, tmpEft.get().SetEft('ui_guangxiaojian'));
+    loopWhile(isFortPhase, ui.rect1, 'ui_guangxiaojian');
   }
 
   private showHolder(fort: GuildBattleFortRole): void {

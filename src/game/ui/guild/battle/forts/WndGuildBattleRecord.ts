@@ -1,14 +1,16 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { closeWithGuild, fillList, GUILD_DIALOG, selectOnly } from '../../home/guildWindows';
+import { closeWithGuild } from '../../home/guildWindows';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
 import { WndGuildBattleRecord_Tbl } from './WndGuildBattleRecord_Tbl';
 
@@ -42,9 +44,9 @@ export class WndGuildBattleRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const fights = ZXGuildBattleMgr.Ins.GetLogs(this.IsAtk).sort((a, b) => b.nTime - a.nTime);
     selectOnly(this.ui.btnTab, Number(this.IsAtk));
-    fillList(this.ui.DataList, fights);
+    fillFromTop(this.ui.DataList, fights);
     visible(this.ui.g_none, !fights.length);
   }
 }
 
-registerWindow('WndGuildBattleRecord', WndGuildBattleRecord, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleRecord', WndGuildBattleRecord, parts, DIALOG);

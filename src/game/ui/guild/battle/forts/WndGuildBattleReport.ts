@@ -1,16 +1,16 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop, rowsOf } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgGuild } from '#game/msg/MsgGuild';
-import { rowsOf } from '#game/ui/pve/parts/rowsOf';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Evt } from '#wire/Evt';
-import { TickingWindow } from '../../boss/TickingWindow';
-import { closeWithGuild, fillList, GUILD_DIALOG } from '../../home/guildWindows';
+import { closeWithGuild } from '../../home/guildWindows';
 import { ATTACK_ITEM, allowanceParts, openAttackItemWays, showAllowance } from '../allowance';
 import { allForts } from './fortAttack';
 import { WndGuildBattleReport_Tbl } from './WndGuildBattleReport_Tbl';
@@ -46,7 +46,7 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
   }
 
   override OnUpdateUI(): void {
-    fillList(this.ui.DataList, allForts());
+    fillFromTop(this.ui.DataList, allForts());
     for (const { sk_dytoptenz } of allForts()) ZXToptenzMgr.Ins.UpdateData(sk_dytoptenz, 0, 0, this.areHoldersStale);
     this.areHoldersStale = false;
     MoveListFocus(this.ui.DataList, 0, 0);
@@ -67,4 +67,4 @@ export class WndGuildBattleReport extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleReport', WndGuildBattleReport, parts, GUILD_DIALOG);
+registerWindow('WndGuildBattleReport', WndGuildBattleReport, parts, DIALOG);

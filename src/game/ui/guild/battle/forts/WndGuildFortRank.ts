@@ -1,12 +1,15 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_battle } from '#game/data/tables/s_guild_battle';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { TickingWindow } from '#game/ui/hub/TickingWindow';
 import { ownLine } from '#game/ui/pvp/rankings/rankLines';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
@@ -16,8 +19,6 @@ import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { GoodsTbl, goodsOf } from '../../boss/GoodsTbl';
-import { TickingWindow } from '../../boss/TickingWindow';
-import { fillList, GUILD_DIALOG, selectOnly } from '../../home/guildWindows';
 import { ZXGuildMgr } from '../../home/ZXGuildMgr';
 import { holderStanding, rewardBatch } from './fortRewards';
 import { WndGuildFortRank_tbl_reward } from './WndGuildFortRank_tbl_reward';
@@ -91,11 +92,11 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
     selectOnly(ui.btnTab, tab);
     for (const [n, page] of ui.gTop.entries()) visible(page, n === tab);
     if (tab === Tab.ranking)
-      fillList(
+      fillFromTop(
         ui.DataList,
         ZXToptenzMgr.Ins.playersOf(topType).map((holder) => ({ topType, holder })),
       );
-    else fillList(ui.DataList1, s_pk_daypos_award.Ins.QueryAll(topType, rewardBatch()));
+    else fillFromTop(ui.DataList1, s_pk_daypos_award.Ins.QueryAll(topType, rewardBatch()));
     this.PartUI_My();
   }
 
@@ -122,7 +123,7 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
     ui.time.text = strFormat(POINTS, value);
     visible(ui.rank_desc, fallsShort);
     ui.reward_desc.text = reward;
-    fillList(ui.DataList2, goodsOf(s_pk_daypos_award.Ins.FilterAward(topType, place, rewardBatch())?.sk_gift ?? 0));
+    fillFromTop(ui.DataList2, goodsOf(s_pk_daypos_award.Ins.FilterAward(topType, place, rewardBatch())?.sk_gift ?? 0));
   }
 
   private OnBtnCamp(fortId: number): void {
@@ -133,4 +134,4 @@ export class WndGuildFortRank extends TickingWindow<typeof parts> {
   }
 }
 
-registerWindow('WndGuildFortRank', WndGuildFortRank, parts, GUILD_DIALOG);
+registerWindow('WndGuildFortRank', WndGuildFortRank, parts, DIALOG);

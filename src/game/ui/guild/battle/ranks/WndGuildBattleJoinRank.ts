@@ -1,16 +1,16 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { guildLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
-import { fillList, GUILD_DIALOG } from '../../home/guildWindows';
 import { ZXGuildMgr } from '../../home/ZXGuildMgr';
 import { GuildLineTbl, ownGuildLine } from './GuildLineTbl';
 
@@ -36,7 +36,7 @@ export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const [ranks, topType] = [ZXToptenzMgr.Ins, Ranking.guildBattleEntry];
     const ranked = ranks.GetGuildInfoByPos(topType, ranks.GetMyPos(topType));
-    fillList(this.ui.list, ranks.guildsOf(topType));
+    fillFromTop(this.ui.list, ranks.guildsOf(topType));
     showRankLine(
       this.ui.my_tbl,
       ranked ? guildLine(ranked) : ownGuildLine(topType, ZXGuildMgr.Ins.GetMyGuildInfo()?.u8JoinGuildMemberNum ?? 0),
@@ -44,4 +44,4 @@ export class WndGuildBattleJoinRank extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndGuildBattleJoinRank', WndGuildBattleJoinRank, parts, { ...GUILD_DIALOG, needSkins: ['GuildBattle_ownGuildSkin'] });
+registerWindow('WndGuildBattleJoinRank', WndGuildBattleJoinRank, parts, { ...DIALOG, needSkins: ['GuildBattle_ownGuildSkin'] });

@@ -1,14 +1,17 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_guild_battle_gift } from '#game/data/tables/s_guild_battle_gift';
 import { s_pk_daypos_award, type s_pk_daypos_award_item } from '#game/data/tables/s_pk_daypos_award';
 import { MsgGuild } from '#game/msg/MsgGuild';
 import { SetRankPosFlag } from '#game/ui/common/main/badges';
+import { openRules } from '#game/ui/common/openTips';
 import { auctionLotsOf } from '#game/ui/pvp/rankings/placeRewards';
 import { ownLine, playerLine, showRankLine } from '#game/ui/pvp/rankings/rankLines';
 import { ZXToptenzMgr } from '#game/ui/pvp/rankings/ZXToptenzMgr';
@@ -23,7 +26,7 @@ import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { GoodsTbl, goodsOf } from '../../boss/GoodsTbl';
 import { PlaceGoodsTbl } from '../../boss/PlaceGoodsTbl';
-import { closeWithGuild, fillList, GUILD_DIALOG, openRules, selectOnly } from '../../home/guildWindows';
+import { closeWithGuild } from '../../home/guildWindows';
 import { ZXGuildMgr } from '../../home/ZXGuildMgr';
 import { rewardBatch } from '../forts/fortRewards';
 import { ZXGuildBattleMgr } from '../ZXGuildBattleMgr';
@@ -146,7 +149,7 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     const ours = pairing?.GetGBInfo(true) ?? { id: guild.idGuild, sName: guild.guildName, power: guild.battlePower };
     showSides(ui, [ours, pairing?.GetGBInfo(false) ?? { id: 0, sName: strGet(NO_OPPONENT), power: 0 }], pairing?.idWiner ?? 0);
     const players = ZXToptenzMgr.Ins.playersOf(Ranking.guildFort);
-    fillList(
+    fillFromTop(
       ui.DataList,
       players.map((row) => ({ ...playerLine(row), guildName: row.guildName })),
     );
@@ -160,18 +163,18 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
   private PartUI_BattleRewards(): void {
     const { ui } = this;
     const gifts = s_guild_battle_gift.Ins.Query(rewardBatch());
-    fillList(ui.itemList0, goodsOf(gifts?.sk_per_win_gift ?? 0));
-    fillList(ui.itemList1, goodsOf(gifts?.sk_per_lose_gift ?? 0));
-    fillList(ui.itemList2, auctionLotsOf(gifts?.sk_auction_win_gift ?? 0));
-    fillList(ui.itemList3, auctionLotsOf(gifts?.sk_auction_lose_gift ?? 0));
+    fillFromTop(ui.itemList0, goodsOf(gifts?.sk_per_win_gift ?? 0));
+    fillFromTop(ui.itemList1, goodsOf(gifts?.sk_per_lose_gift ?? 0));
+    fillFromTop(ui.itemList2, auctionLotsOf(gifts?.sk_auction_win_gift ?? 0));
+    fillFromTop(ui.itemList3, auctionLotsOf(gifts?.sk_auction_lose_gift ?? 0));
   }
 
   private PartUI_Week(): void {
     const { ui } = this;
     const results = ZXGuildBattleMgr.Ins.GroupLogList.filter(({ idGuild1, idGuild2 }) => idGuild1 || idGuild2);
-    fillList(ui.DataList1, ZXToptenzMgr.Ins.guildsOf(Ranking.guildBattle));
+    fillFromTop(ui.DataList1, ZXToptenzMgr.Ins.guildsOf(Ranking.guildBattle));
     showRankLine(ui.myTbl, ownGuildLine(Ranking.guildBattle, ZXToptenzMgr.Ins.GetMyVal(Ranking.guildBattle)));
-    fillList(ui.DataList2, results);
+    fillFromTop(ui.DataList2, results);
     visible(ui.g_none, !results.length);
   }
 
@@ -183,12 +186,12 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
     const own = s_pk_daypos_award.Ins.FilterAward(Ranking.guildBattle, place, rewardBatch());
     ui.titleReward.text = strGet(REWARD_CAPTIONS[this.page]);
     ui.desc.text = strGet(REWARD_NOTES[this.page]);
-    fillList(
+    fillFromTop(
       ui.DataList3,
       s_pk_daypos_award.Ins.QueryAll(Ranking.guildBattle, rewardBatch()).map((places) => ({ places, goods: goods(places) })),
     );
     SetRankPosFlag(ui.myPos, place);
-    fillList(ui.myReward, own ? goods(own) : []);
+    fillFromTop(ui.myReward, own ? goods(own) : []);
   }
 
   private OnBtnTab(tab: Tab): void {
@@ -208,6 +211,6 @@ export class WndGuildBattleRank extends UIBase<typeof parts> {
 }
 
 registerWindow('WndGuildBattleRank', WndGuildBattleRank, parts, {
-  ...GUILD_DIALOG,
+  ...DIALOG,
   needSkins: ['GuildBattle_ownGuildSkin', 'GuildBattle_ownFighterSkin'],
 });

@@ -2,7 +2,7 @@ import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_card } from '#game/data/tables/s_card';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -17,7 +17,6 @@ import { HeroChoiceWindow } from '../../expedition/party/HeroChoiceWindow';
 import type { Offer } from '../../expedition/party/partyRules';
 import { WndRoguelikeMap } from '../map/WndRoguelikeMap';
 import { ROGUELIKE_MAX_CARD, RUN_CAMP } from '../maze';
-import { MAZE_DIALOG } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import type { WndRoguelikeChoice } from '../WndRoguelikeChoice';
 
@@ -75,4 +74,4 @@ export class WndRoguelikeHeroChoice extends HeroChoiceWindow<typeof parts> {
   }
 }
 
-registerWindow('WndRoguelikeHeroChoice', WndRoguelikeHeroChoice, parts, MAZE_DIALOG);
+registerWindow('WndRoguelikeHeroChoice', WndRoguelikeHeroChoice, parts, DIALOG);

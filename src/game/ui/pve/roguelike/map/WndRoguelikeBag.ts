@@ -1,15 +1,14 @@
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemTbl } from '#game/ui/common/items/ItemTbl';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { MAZE_DIALOG } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 
 const parts = { DataList: rows(ItemTbl), g_none: UIComponent };
@@ -30,9 +29,9 @@ export class WndRoguelikeBag extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const found = RoguelikeMgr.Ins.GetTmpItems();
-    fillList(this.ui.DataList, found);
+    fillFromTop(this.ui.DataList, found);
     visible(this.ui.g_none, !found.length);
   }
 }
 
-registerWindow('WndRoguelikeBag', WndRoguelikeBag, parts, MAZE_DIALOG);
+registerWindow('WndRoguelikeBag', WndRoguelikeBag, parts, DIALOG);

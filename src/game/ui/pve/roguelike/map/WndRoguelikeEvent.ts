@@ -5,7 +5,7 @@ import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_roguelike_map_floor } from '#game/data/tables/s_roguelike_map_floor';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
@@ -17,7 +17,7 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { areEnemiesBeaten, canBeLit, canTreat, type Grid, GridKind, isChest, ROGUELIKE_MAX_CARD } from '../maze';
-import { gridPicture, MAZE_DIALOG, showPortal } from '../mazeViews';
+import { gridPicture, showPortal } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import type { RoguelikeCardInfo } from '../records';
 import { textsOfEvent } from './eventTexts';
@@ -62,7 +62,7 @@ export class WndRoguelikeEvent extends UIBase<typeof parts> {
 
   SetSel({ idCard }: RoguelikeCardInfo): void {
     this.mExtData = idCard;
-    for (const card of this.cards.source) this.cards.itemUpdated(card);
+    this.cards.allUpdated();
   }
 
   override OnCreateWindow(): void {
@@ -122,4 +122,4 @@ export class WndRoguelikeEvent extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRoguelikeEvent', WndRoguelikeEvent, parts, MAZE_DIALOG);
+registerWindow('WndRoguelikeEvent', WndRoguelikeEvent, parts, DIALOG);

@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_config } from '#game/data/tables/s_config';
 import { s_sacrifice_price } from '#game/data/tables/s_sacrifice_price';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -15,7 +15,7 @@ import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { REVIVE_COIN, REVIVE_PRICE_TYPE } from '../maze';
-import { campName, MAZE_DIALOG } from '../mazeViews';
+import { campName } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { WndRoguelikeRisk } from '../WndRoguelikeRisk';
 
@@ -87,4 +87,4 @@ export class WndRoguelikeInfo extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRoguelikeInfo', WndRoguelikeInfo, parts, { ...MAZE_DIALOG, need_black_not_close: true });
+registerWindow('WndRoguelikeInfo', WndRoguelikeInfo, parts, { ...DIALOG, need_black_not_close: true });

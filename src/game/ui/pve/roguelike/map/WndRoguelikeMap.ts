@@ -4,6 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { ZXScrObserver } from '#core/scene/ZXScrObserver';
 import { ImmUITween2End } from '#core/ui/animations';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
@@ -32,7 +33,6 @@ import { TweenGroup } from '#platform/ui/TweenGroup';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
-import { rowsOf } from '../../parts/rowsOf';
 import { COLUMNS, cellsIn, type Exits } from '../grid';
 import { canBeLit, FULL_HP, GridKind, GridState, isDone, isEnemy } from '../maze';
 import { campName } from '../mazeViews';
@@ -184,7 +184,7 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
   }
 
   private PartUI_Cells(): void {
-    for (const cell of this.mList.source) this.mList.itemUpdated(cell);
+    this.mList.allUpdated();
   }
 
   private PartUI_Form(): void {

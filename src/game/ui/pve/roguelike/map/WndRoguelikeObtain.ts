@@ -3,7 +3,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_gift } from '#game/data/tables/s_gift';
 import { s_roguelike_event_package } from '#game/data/tables/s_roguelike_event_package';
 import { MsgCommon } from '#game/msg/MsgCommon';
@@ -12,7 +12,6 @@ import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Evt } from '#wire/Evt';
 import { parseUserRoguelikeGridInfo } from '#wire/MsgCommon';
-import { MAZE_DIALOG } from '../mazeViews';
 import { RoguelikeMgr } from '../RoguelikeMgr';
 import { GoldenBox } from './GoldenBox';
 
@@ -77,4 +76,4 @@ export class WndRoguelikeObtain extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndRoguelikeObtain', WndRoguelikeObtain, parts, MAZE_DIALOG);
+registerWindow('WndRoguelikeObtain', WndRoguelikeObtain, parts, DIALOG);

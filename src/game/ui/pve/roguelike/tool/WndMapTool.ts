@@ -1,13 +1,13 @@
 import { RandRange } from '#core/base/random';
 import { errorTip_str, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_roguelike_map_layout } from '#game/data/tables/s_roguelike_map_layout';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
@@ -97,7 +97,7 @@ export class WndMapTool extends UIBase<typeof parts> {
       isMarked: !!draft?.isMarked(cell),
     });
     if (ui.DataList.layout instanceof TileLayout) ui.DataList.layout.requestedColumnCount = columns;
-    fillList(ui.DataList, cellsIn(1, rows, 1, columns).map(lookOf));
+    fillFromTop(ui.DataList, cellsIn(1, rows, 1, columns).map(lookOf));
     visible(ui.gBtn, !draft);
     visible(ui.gEdit, !!draft);
   }

@@ -1,17 +1,16 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
-import { fillList } from '#game/ui/guild/home/guildWindows';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { WND } from '#game/ui/windows';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { WAR_DIALOG } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
 import { type PastGuess, PastGuessRow } from './PastGuessRow';
@@ -38,7 +37,7 @@ export class WndServerBattleGuessRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const guesses = pastGuesses().sort((a, b) => b.group.nRound - a.group.nRound || a.group.idGroup - b.group.idGroup || a.idSvr - b.idSvr);
     this.ui.title.text = strGet(TITLE);
-    fillList(this.ui.DataList, guesses);
+    fillFromTop(this.ui.DataList, guesses);
     visible(this.ui.g_none, !guesses.length);
   }
 }
@@ -53,4 +52,4 @@ function pastGuesses(): PastGuess[] {
   });
 }
 
-registerWindow('WndServerBattleGuessRecord', WndServerBattleGuessRecord, parts, { ...WAR_DIALOG, skin: 'ServerPKRecordSkin' });
+registerWindow('WndServerBattleGuessRecord', WndServerBattleGuessRecord, parts, { ...DIALOG, skin: 'ServerPKRecordSkin' });

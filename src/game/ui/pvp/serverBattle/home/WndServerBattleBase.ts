@@ -1,14 +1,15 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { openRules } from '#game/ui/common/openTips';
 import { getWnd } from '#game/ui/getWnd';
-import { openRules, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { ShopType } from '#game/ui/shop/goods/ShopType';
 import type { WndShopWeekReset } from '#game/ui/shop/modes/WndShopWeekReset';
 import { WND } from '#game/ui/windows';

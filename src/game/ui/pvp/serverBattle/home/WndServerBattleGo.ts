@@ -5,7 +5,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { FuncOpen } from '#game/flag/check';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { getTimeServer_DD } from '#game/model/packedTimes';
@@ -22,7 +22,6 @@ import { Evt } from '#wire/Evt';
 import { Func } from '#wire/Func';
 import { Ranking } from '#wire/Ranking';
 import { UserData } from '#wire/UserData';
-import { WAR_DIALOG } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { battleHoursOf, Step } from '../steps';
 import { Notice, noticeOf, pictureOfNotice } from './notices';
@@ -107,4 +106,4 @@ function forgetLastWeek(): void {
   data.SetData(UserData.serverBattleNoticeWeek, GetSrvWeek());
 }
 
-registerWindow('WndServerBattleGo', WndServerBattleGo, parts, { ...WAR_DIALOG, opensByItself: true });
+registerWindow('WndServerBattleGo', WndServerBattleGo, parts, { ...DIALOG, opensByItself: true });

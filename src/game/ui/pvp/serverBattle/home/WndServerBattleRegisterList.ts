@@ -1,15 +1,15 @@
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { tmpHeadParam } from '#game/ui/common/HeadParam';
 import { head } from '#game/ui/common/head';
 import { SetUserNameWithGrowthVip } from '#game/ui/common/main/colours';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
@@ -18,7 +18,7 @@ import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import type { ToptenzUserInfo } from '../../rankings/ToptenzUserInfo';
 import { ZXToptenzMgr } from '../../rankings/ZXToptenzMgr';
-import { showOwnName, timeLeftText, WAR_DIALOG } from '../drawing';
+import { showOwnName, timeLeftText } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { RegistrantRow } from './RegistrantRow';
 import { askForRegistrants, isRegistered, LISTED_REGISTRANTS, NEEDED_REGISTRANTS } from './registration';
@@ -61,7 +61,7 @@ export class WndServerBattleRegisterList extends UIBase<typeof parts> {
     const ranks = ZXToptenzMgr.Ins;
     const others = ranks.playersOf(LIST).filter(({ pos }) => pos > 1 && pos <= LISTED_REGISTRANTS);
     this.PartUI_First(ranks.GetTUInfo(LIST, 1));
-    fillList(ui.list, others);
+    fillFromTop(ui.list, others);
     visible(ui.g_my, isRegistered());
     ui.my_pos.text = String(ranks.GetMyPos(LIST));
     showOwnName(ui.my_name);
@@ -85,4 +85,4 @@ export class WndServerBattleRegisterList extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleRegisterList', WndServerBattleRegisterList, parts, WAR_DIALOG);
+registerWindow('WndServerBattleRegisterList', WndServerBattleRegisterList, parts, DIALOG);

@@ -4,7 +4,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { tmpMdParams } from '#game/ui/common/ModelParams';
 import { SetArtifactBall } from '#game/ui/common/main/cards';
@@ -18,7 +18,6 @@ import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import type { ToptenzUserInfo } from '../../rankings/ToptenzUserInfo';
 import { ZXToptenzMgr } from '../../rankings/ZXToptenzMgr';
-import { WAR_DIALOG } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { WndServerBattleBase } from './WndServerBattleBase';
 
@@ -76,4 +75,4 @@ export class WndServerBattleUnlock extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleUnlock', WndServerBattleUnlock, parts, WAR_DIALOG);
+registerWindow('WndServerBattleUnlock', WndServerBattleUnlock, parts, DIALOG);

@@ -2,14 +2,15 @@ import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_server_battle_pos } from '#game/data/tables/s_server_battle_pos';
+import { s_skill } from '#game/data/tables/s_skill';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { openSkillTip, skillPictureOf, WAR_DIALOG } from '../drawing';
 import { EUDEMON_POINT } from '../positions';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { WndServerBattleRanking } from '../standings/WndServerBattleRanking';
@@ -60,7 +61,7 @@ export class WndServerBattleCenter extends UIBase<typeof parts> {
     const held = model.positionsOf(idGroup, nSvrID);
     const team = model.teamOf(nSvrID);
     const cards = team.reduce((sum, { nCardNum }) => sum + nCardNum, 0);
-    ui.skill.source = skillPictureOf(idSkill);
+    ui.skill.source = s_skill.Ins.Query(idSkill)?.picture;
     ui.point_num.text = strFormat(POINTS, held.length);
     ui.eudemon_point.text = strFormat(
       EUDEMON_POINTS,
@@ -71,4 +72,4 @@ export class WndServerBattleCenter extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleCenter', WndServerBattleCenter, parts, WAR_DIALOG);
+registerWindow('WndServerBattleCenter', WndServerBattleCenter, parts, DIALOG);

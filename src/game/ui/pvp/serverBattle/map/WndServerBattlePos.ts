@@ -3,7 +3,7 @@ import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { BtlPKReqParam } from '#game/battle/flow/params';
 import { ReportType } from '#game/battle/report/ReportType';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -28,7 +28,7 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
 import { FormType } from '#wire/FormType';
 import { MapType } from '#wire/MapType';
-import { showHolder, WAR_DIALOG } from '../drawing';
+import { showHolder } from '../drawing';
 import type { ServerBattlePosRecord } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { checkAttack } from './attack';
@@ -143,7 +143,7 @@ export class WndServerBattlePos extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattlePos', WndServerBattlePos, parts, WAR_DIALOG);
+registerWindow('WndServerBattlePos', WndServerBattlePos, parts, DIALOG);
 
 registerFightMode(MapType.serverBattle, {
   form: FormType.serverBattle,

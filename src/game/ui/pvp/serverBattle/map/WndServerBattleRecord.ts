@@ -1,19 +1,18 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
 import { MoveListFocus } from '#core/ui/listFocus';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { MsgCommon } from '#game/msg/MsgCommon';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { GetTime } from '#platform/time/clock';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { WAR_DIALOG } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { FightRow } from './FightRow';
 
@@ -50,7 +49,7 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     const fights = ServerBattleMgr.Ins.GetPKLog(this.mIDGroup, this.mPos);
     this.ui.title.text = strGet(TITLE);
-    fillList(this.ui.DataList, fights);
+    fillFromTop(this.ui.DataList, fights);
     visible(this.ui.g_none, !fights.length);
   }
 
@@ -59,4 +58,4 @@ export class WndServerBattleRecord extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleRecord', WndServerBattleRecord, parts, WAR_DIALOG);
+registerWindow('WndServerBattleRecord', WndServerBattleRecord, parts, DIALOG);

@@ -1,12 +1,13 @@
 /** The leader skills of the player's server, as the map shows them. */
+
 import { each, type Ui } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
+import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { skillPictureOf } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 
 const EMPTY_SLOT = 'ywbg850_png';
@@ -27,7 +28,7 @@ export function showConsole(ui: Ui<typeof consoleParts>): void {
   for (const [slot, needed] of thresholds.entries()) {
     const skill = nCollectSkillNum[slot] ?? 0;
     ui.buff_need_point[slot].text = String(needed);
-    ui.btnbuff[slot].icon = skillPictureOf(skill) || EMPTY_SLOT;
+    ui.btnbuff[slot].icon = s_skill.Ins.Query(skill)?.picture || EMPTY_SLOT;
     visible(ui.flagbuff[slot], model.GetSelfInfo().bLeader && nSkillPoint >= needed && !skill);
   }
   const last = thresholds.at(-1);
@@ -35,6 +36,6 @@ export function showConsole(ui: Ui<typeof consoleParts>): void {
   const { extraSkills } = model;
   for (const [n, button] of ui.btnExtraBuff.entries()) {
     visible(ui.g_extra_buff[n], n < extraSkills.length);
-    button.icon = skillPictureOf(extraSkills[n] ?? 0);
+    button.icon = s_skill.Ins.Query(extraSkills[n] ?? 0)?.picture;
   }
 }

@@ -1,18 +1,18 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { GetShowGs2 } from '#game/net/GetShowGs';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { OF_SERVER, showParticipant, WAR_DIALOG } from '../drawing';
+import { OF_SERVER, showParticipant } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { BroughtHeroRow } from './BroughtHeroRow';
 
@@ -45,7 +45,7 @@ export class WndServerBattlePlayer extends UIBase<typeof parts> {
     showParticipant({ head: ui.head, name: ui.user_name }, user);
     ui.power.text = strFormat(POWER, NumValFormate(user.nBattlePower));
     ui.ser_name.text = strFormat(OF_SERVER, GetShowGs2(user.idSvr));
-    fillList(ui.DataList, ServerBattleMgr.Ins.GetUserDetail(this.idUser) ?? []);
+    fillFromTop(ui.DataList, ServerBattleMgr.Ins.GetUserDetail(this.idUser) ?? []);
   }
 
   ReloginClearData(): void {
@@ -53,4 +53,4 @@ export class WndServerBattlePlayer extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattlePlayer', WndServerBattlePlayer, parts, WAR_DIALOG);
+registerWindow('WndServerBattlePlayer', WndServerBattlePlayer, parts, DIALOG);

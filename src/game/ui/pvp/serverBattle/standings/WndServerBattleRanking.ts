@@ -1,15 +1,16 @@
 import { strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_pk_daypos_award } from '#game/data/tables/s_pk_daypos_award';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { GetShowGs2 } from '#game/net/GetShowGs';
-import { fillList, selectOnly } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Image } from '#platform/ui/Image';
@@ -19,7 +20,6 @@ import { Attr } from '#wire/Attr';
 import { Evt } from '#wire/Evt';
 import { Ranking } from '#wire/Ranking';
 import { ZXToptenzMgr } from '../../rankings/ZXToptenzMgr';
-import { WAR_DIALOG } from '../drawing';
 import type { ServerBattleSvrToptenz } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { type Standing, showPrize, showStanding } from './standingLines';
@@ -107,8 +107,8 @@ export class WndServerBattleRanking extends UIBase<typeof parts> {
     for (const [n, text] of columns.entries()) ui.titleTop[n].text = strGet(text);
     ui.titleReward.text = strGet(isAuction ? LOTS : REWARDS);
     const prizes = s_pk_daypos_award.Ins.QueryAll(rankType).map((row) => ({ row, isAuction }));
-    if (showsPrizes) fillList(ui.prizeList, prizes);
-    else fillList(ui.DataList, mTab === Tab.servers ? ServerBattleMgr.Ins.GetTopenAll().map(serverStanding) : playerStandings());
+    if (showsPrizes) fillFromTop(ui.prizeList, prizes);
+    else fillFromTop(ui.DataList, mTab === Tab.servers ? ServerBattleMgr.Ins.GetTopenAll().map(serverStanding) : playerStandings());
     this.PartUI_My();
   }
 
@@ -179,4 +179,4 @@ function ownStanding(): Standing {
   };
 }
 
-registerWindow('WndServerBattleRanking', WndServerBattleRanking, parts, WAR_DIALOG);
+registerWindow('WndServerBattleRanking', WndServerBattleRanking, parts, DIALOG);

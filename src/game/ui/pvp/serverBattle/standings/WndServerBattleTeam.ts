@@ -1,16 +1,16 @@
 import { strFormat } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { GetShowGs2 } from '#game/net/GetShowGs';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { OF_SERVER, showServer, WAR_DIALOG } from '../drawing';
+import { OF_SERVER, showServer } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { ParticipantRow } from './ParticipantRow';
 
@@ -37,7 +37,7 @@ export class WndServerBattleTeam extends UIBase<typeof parts> {
     showServer(idSvr, ui.svr_img, ui.sName);
     ui.svrName.text = strFormat(OF_SERVER, GetShowGs2(idSvr));
     ui.power.text = strFormat(TEAM_POWER, NumValFormate(model.powerOfTeam(idSvr)));
-    fillList(ui.DataList, model.teamOf(idSvr));
+    fillFromTop(ui.DataList, model.teamOf(idSvr));
   }
 
   ReloginClearData(): void {
@@ -45,4 +45,4 @@ export class WndServerBattleTeam extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleTeam', WndServerBattleTeam, parts, WAR_DIALOG);
+registerWindow('WndServerBattleTeam', WndServerBattleTeam, parts, DIALOG);

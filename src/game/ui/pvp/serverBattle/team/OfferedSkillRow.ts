@@ -6,7 +6,6 @@ import { getWnd } from '#game/ui/getWnd';
 import { Button } from '#platform/ui/controls/Button';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
-import { skillPictureOf } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import type { WndServerBattleBuff } from './WndServerBattleBuff';
 
@@ -21,7 +20,7 @@ export class OfferedSkillRow extends BaseItemRenderer<typeof parts, number> {
   OnDataChg(): void {
     const { ui } = this;
     const row = s_skill.Ins.Query(this.data);
-    ui.buff_icon.source = skillPictureOf(this.data);
+    ui.buff_icon.source = s_skill.Ins.Query(this.data)?.picture;
     ui.buff_name.text = row?.sk_name ?? '';
     ui.buff_desc.text = row?.sk_real_desc ?? '';
     visible(ui.btnSelect, ServerBattleMgr.Ins.GetSelfInfo().bLeader);

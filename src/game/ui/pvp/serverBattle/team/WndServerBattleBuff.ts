@@ -1,21 +1,21 @@
 import { errorTip_strFormat, errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_skill } from '#game/data/tables/s_skill';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { fillList } from '#game/ui/guild/home/guildWindows';
+import { openSkillTip } from '#game/ui/common/openTips';
 import { WND } from '#game/ui/windows';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { Evt } from '#wire/Evt';
-import { openSkillTip, skillPictureOf, WAR_DIALOG } from '../drawing';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { OfferedSkillRow } from './OfferedSkillRow';
 
@@ -69,7 +69,7 @@ export class WndServerBattleBuff extends UIBase<typeof parts> {
       const idSkill = skills().nCollectSkillNum[slot] ?? 0;
       const row = s_skill.Ins.Query(idSkill);
       visible(group, !!row);
-      ui.skill_img[slot].source = skillPictureOf(idSkill);
+      ui.skill_img[slot].source = s_skill.Ins.Query(idSkill)?.picture;
       ui.skill_name[slot].text = row?.sk_name ?? '';
     }
     const { extraSkills } = ServerBattleMgr.Ins;
@@ -83,9 +83,9 @@ export class WndServerBattleBuff extends UIBase<typeof parts> {
 
   private PartUI_Choice(): void {
     const offered = skills().nRandomSkill.filter(Boolean);
-    fillList(this.ui.list, offered);
+    fillFromTop(this.ui.list, offered);
     visible(this.ui.gChoice, offered.length > 0);
   }
 }
 
-registerWindow('WndServerBattleBuff', WndServerBattleBuff, parts, WAR_DIALOG);
+registerWindow('WndServerBattleBuff', WndServerBattleBuff, parts, DIALOG);

@@ -1,22 +1,23 @@
 import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
 import { singleton } from '#core/host/singleton';
+import { fillFromTop } from '#core/ui/lists';
 import { each, optional, rows } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { visible } from '#core/ui/visible';
 import { tmpConfirmInfo } from '#core/window/ConfirmInfo2';
 import { UIBase } from '#core/window/UIBase';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { NumValFormate } from '#game/data/text/numberTexts';
 import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
-import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
+import { amountHeld } from '#game/model/ZXComAttrMgr';
 import { AttrObser } from '#game/msg/AttrObser';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { MsgKVRE } from '#game/msg/MsgKVRE';
 import { RequestGuard } from '#game/msg/RequestGuard';
 import { CheckItemNum } from '#game/ui/common/main/spending';
-import { fillList } from '#game/ui/guild/home/guildWindows';
 import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { WND } from '#game/ui/windows';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
@@ -25,7 +26,6 @@ import { UIComponent } from '#platform/ui/UIComponent';
 import { Attr } from '#wire/Attr';
 import { ConfirmKey } from '#wire/ConfirmKey';
 import { Evt } from '#wire/Evt';
-import { WAR_DIALOG } from '../drawing';
 import { RELIVE_ITEM, type ServerBattleCardRecord } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { FallenRow } from './FallenRow';
@@ -80,11 +80,11 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
     const { allCard, nRelivePoint } = ServerBattleMgr.Ins.GetSelfInfo();
     const isListed = (camp: number) => mCamp === ALL_CAMPS || camp === mCamp || (mCamp === LINKED_TAB && LINKED_CAMPS.includes(camp));
     const fallen = [...allCard.values()].filter((card) => card.nCurHp <= 0 && isListed(card.camp));
-    for (const [camp, tab] of ui.btnCamp.entries()) if (tab) tab.selected = camp === mCamp;
-    fillList(ui.list, fallen);
+    selectOnly(ui.btnCamp, mCamp);
+    fillFromTop(ui.list, fallen);
     visible(ui.g_none, !fallen.length);
     ui.itemNum.text = NumValFormate(nRelivePoint);
-    ui.moneyNum.text = String(ZXComAttrMgr.Ins.QueryAmount(Attr.diamonds));
+    ui.moneyNum.text = String(amountHeld(Attr.diamonds));
   }
 
   override OnHideWindow(): void {
@@ -98,4 +98,4 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleResurrection', WndServerBattleResurrection, parts, WAR_DIALOG);
+registerWindow('WndServerBattleResurrection', WndServerBattleResurrection, parts, DIALOG);

@@ -1,22 +1,21 @@
 import { strHtmlFormat } from '#core/base/strings';
 import { errorTip_strGet } from '#core/base/tips';
-import { ZXTimer } from '#core/base/ZXTimer';
 import { singleton } from '#core/host/singleton';
 import { each, optional } from '#core/ui/parts';
+import { selectOnly } from '#core/ui/selectOnly';
 import { askThen } from '#core/window/askThen';
 import { UIMgr } from '#core/window/UIMgr';
-import { registerWindow } from '#core/window/WND_INFO';
+import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { MsgCommon } from '#game/msg/MsgCommon';
 import { RequestGuard } from '#game/msg/RequestGuard';
+import { Subscriptions } from '#game/ui/hub/Subscriptions';
 
 import { HeroChoiceWindow } from '#game/ui/pve/expedition/party/HeroChoiceWindow';
 import type { Offer } from '#game/ui/pve/expedition/party/partyRules';
 import { WND } from '#game/ui/windows';
-import { Events } from '#platform/events/GameEvent';
 import { ToggleButton } from '#platform/ui/controls/ToggleButton';
 import { Evt } from '#wire/Evt';
-import { WAR_DIALOG } from '../drawing';
 import { MOST_CARDS } from '../records';
 import { ServerBattleMgr } from '../ServerBattleMgr';
 import { Step } from '../steps';
@@ -35,13 +34,8 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   }
 
   protected override readonly mostHeroes = MOST_CARDS;
-  private readonly mTimer = new ZXTimer(STEP_CHECK_MS);
+  private readonly subscriptions = new Subscriptions(this);
   private readonly setting = new RequestGuard(Evt.serverBattleCardsAnswered);
-
-  constructor() {
-    super();
-    this.mTimer.addEventListener(Events.TIMER, this.closeIfLate, this);
-  }
 
   Open(): void {
     this.mCamp = 0;
@@ -60,7 +54,7 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.serverBattleCardsAnswered, ({ data: ok }) => ok && this.SimpleClose());
-    this.mTimer.start();
+    this.subscriptions.every(STEP_CHECK_MS, this.closeIfLate);
     this.mSel = [...ServerBattleMgr.Ins.GetSelfInfo().allCard.keys()];
   }
 
@@ -71,7 +65,7 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    this.mTimer.reset();
+    this.subscriptions.end();
     this.mCamp = 0;
   }
 
@@ -96,7 +90,7 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   }
 
   private PartUI_Tab(): void {
-    for (const [camp, tab] of this.ui.btnCamp.entries()) if (tab) tab.selected = camp === this.mCamp;
+    selectOnly(this.ui.btnCamp, this.mCamp);
   }
 
   private OnBtnCamp(camp: number): void {
@@ -111,4 +105,4 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
   }
 }
 
-registerWindow('WndServerBattleSetcard', WndServerBattleSetcard, parts, WAR_DIALOG);
+registerWindow('WndServerBattleSetcard', WndServerBattleSetcard, parts, DIALOG);

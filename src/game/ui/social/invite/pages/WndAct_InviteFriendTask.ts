@@ -1,12 +1,12 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
+import { fillList } from '#core/ui/lists';
 import { rows } from '#core/ui/parts';
 import { registerWindow } from '#core/window/WND_INFO';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { GetAchiCheckTip, GetAchiState } from '#game/flag/achi';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
-import { fillList } from '#game/ui/activity/frame/page/lines';
 import { SetBoxImg } from '#game/ui/common/main/badges';
 import { getWnd } from '#game/ui/getWnd';
 import type { WndPreViewItem } from '#game/ui/hub/gains/WndPreViewItem';

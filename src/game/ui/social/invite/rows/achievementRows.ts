@@ -1,4 +1,5 @@
 /** The rows of the share achievements: a type on the left, its steps on the right. */
+
 import { strFormat, strGet } from '#core/base/strings';
 import { gGameAdp } from '#core/host/ZXGameAdp';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
@@ -10,7 +11,7 @@ import { s_getway_detail } from '#game/data/tables/s_getway_detail';
 import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiCheckTip, GetAchiState } from '#game/flag/achi';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
-import { showRewards } from '#game/ui/activity/frame/page/lines';
+import { showRewards } from '#game/ui/common/showRewards';
 import { wearSkin } from '#game/ui/common/wearSkin';
 import { getWnd } from '#game/ui/getWnd';
 import { WND } from '#game/ui/windows';

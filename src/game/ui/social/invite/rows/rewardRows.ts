@@ -1,4 +1,5 @@
 /** The rows of the invite main window's list: a reward of the daily shares, or an invite task. */
+
 import { strFormat } from '#core/base/strings';
 import { BaseItemRenderer } from '#core/ui/BaseItemRenderer';
 import { each } from '#core/ui/parts';
@@ -8,15 +9,16 @@ import type { ItemBase } from '#game/data/ItemBase';
 import { s_gift } from '#game/data/tables/s_gift';
 import type { s_invite_task_item } from '#game/data/tables/s_invite_task';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { type ActLine, showEffect, showRewards } from '#game/ui/activity/frame/page/lines';
+import { type ActLine, isClaimableLine, isClaimedLine } from '#game/ui/activity/frame/page/lines';
 import { claimLine } from '#game/ui/activity/frame/page/requests';
+import { loopWhile } from '#game/ui/common/loopWhile';
+import { showRewards } from '#game/ui/common/showRewards';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { ProgressBar } from '#platform/ui/controls/ProgressBar';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { claimInviteTask } from '../claims';
-import { isClaimable, isClaimed } from '../dailyShares';
 import { InviteState, InviteTaskType } from '../inviteTasks';
 import { ZXInviteMgr } from '../ZXInviteMgr';
 
@@ -61,7 +63,7 @@ abstract class RewardRow<D> extends BaseItemRenderer<typeof parts, D> {
     visible(ui.g_prg, !!progress && !isDone);
     visible(ui.btn_do, !isDone);
     visible(ui.img_done, isDone);
-    showEffect(ui.btn_do, 'kelingqu', canClaim);
+    loopWhile(canClaim, ui.btn_do, 'kelingqu');
     showRewards(ui.item, items);
   }
 
@@ -73,11 +75,11 @@ export class WndInviteFriendTbl extends RewardRow<ActLine> {
   protected look(): Look {
     const { ActID, AItem } = this.data;
     const progress = [ActInfoMgr.Ins.QueryActInfo(ActID)?.curPrg ?? 0, AItem.maxPrg] as const;
-    return { title: AItem.title, items: AItem.ArrItem, canClaim: isClaimable(this.data), isDone: isClaimed(this.data), progress };
+    return { title: AItem.title, items: AItem.ArrItem, canClaim: isClaimableLine(this.data), isDone: isClaimedLine(this.data), progress };
   }
 
   protected claim(): void {
-    if (isClaimable(this.data)) claimLine(this.data.AItem.id);
+    if (isClaimableLine(this.data)) claimLine(this.data.AItem.id);
   }
 }
 

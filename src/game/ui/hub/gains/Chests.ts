@@ -1,4 +1,5 @@
 import type { UIBase } from '#core/window/UIBase';
+import type { ItemBase } from '#game/data/ItemBase';
 import { AchieveState } from '#game/data/tables/s_achieve';
 import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState } from '#game/flag/achi';
@@ -15,7 +16,7 @@ const PREVIEWED = 3;
 
 /**
  * The chests along a bar of progress. One that can be claimed shakes in place of its button; one whose claim is confirmed opens.
- * The skin has a button `btnBox` and a group for the effect for each, by their numbers: see `<t:HallChest/>`.
+ * The skin has a button and a group for the effect for each, by their numbers: see `<t:Chest/>` and `<t:HallChest/>`.
  */
 export class Chests {
   /** The chest whose claim is on its way. */
@@ -27,7 +28,13 @@ export class Chests {
     private readonly window: Pick<UIBase, 'ctr' | 'curSkin'>,
     private readonly effectPart: string,
     private readonly sizeOf: (chest: number) => number,
+    private readonly buttonPart = 'btnBox',
   ) {}
+
+  /** Whether a chest opens just now. */
+  get isBusy(): boolean {
+    return this.isOpening;
+  }
 
   /** The noted chest, until it begins to open. */
   get awaited(): number | undefined {
@@ -35,9 +42,9 @@ export class Chests {
   }
 
   /** A chest that is opening is left alone. */
-  show(chest: number, state: AchiState): void {
+  show(chest: number, state: AchiState | AchieveState): void {
     if (this.isOpening && chest === this.mBoxIndex) return;
-    const button = this.window.ctr(`btnBox${chest}`, Button);
+    const button = this.window.ctr(this.buttonPart + chest, Button);
     const isClaimable = state === AchiState.claimable;
     UIEffect.DelSeqAni(this.holderOf(chest));
     if (isClaimable) UIEffect.AddEffectFront(this.holderOf(chest), this.effect('d_baoxiang', chest));
@@ -46,9 +53,13 @@ export class Chests {
   }
 
   /** Shows what is in it. */
-  preview(chest: number, gift: number): void {
+  preview(chest: number, rewards: readonly ItemBase[]): void {
     const skin = this.window.curSkin;
-    if (skin) TipsReward.Ins.Create(s_gift.Ins.Query(gift).slice(0, PREVIEWED), `btnBox${chest}`, skin);
+    if (skin) TipsReward.Ins.Create(rewards, this.buttonPart + chest, skin);
+  }
+
+  previewGift(chest: number, gift: number): void {
+    this.preview(chest, s_gift.Ins.Query(gift).slice(0, PREVIEWED));
   }
 
   /** Call when the claim of a chest has been sent. */
@@ -70,8 +81,10 @@ export class Chests {
       redraw();
     };
     playSound(OPENING_SOUND);
-    UIEffect.DelSeqAni(this.holderOf(chest));
-    if (!UIEffect.AddEffectFront(this.holderOf(chest), this.effect('d_open', chest).SetPlayCount(1).SetCB(finish))) finish();
+    const holder = this.holderOf(chest);
+    UIEffect.DelSeqAni(holder);
+    if (holder?.parent) UIEffect.AddEffectFront(holder, this.effect('d_open', chest).SetPlayCount(1).SetCB(finish));
+    else finish();
   }
 
   /** Call in `OnHideWindow`. */

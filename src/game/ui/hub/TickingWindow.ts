@@ -1,9 +1,9 @@
 import { ZXTimer } from '#core/base/ZXTimer';
 import type { Parts } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
-import { Subscriptions } from '#game/ui/hub/Subscriptions';
 import { Events } from '#platform/events/GameEvent';
 import { SECOND_MS } from '#platform/time/durations';
+import { Subscriptions } from './Subscriptions';
 
 /** A window with something to count down: `OnTimer` runs every second while it is shown. Its subscriptions end when it hides. */
 export abstract class TickingWindow<P extends Parts> extends UIBase<P> {

@@ -1,3 +1,0 @@
-import { opener } from '#world/game/testing/road';
-
-opener('WndOfflineIncome', (player) => player.tap('WndBarrageTalkBattle', 'eftBX'));

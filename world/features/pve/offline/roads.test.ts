@@ -1,0 +1,28 @@
+import { expect } from 'vitest';
+import { DAY_S, HOUR_S } from '#platform/time/durations';
+import { Attr } from '#wire/Attr';
+import type { Actor } from '#world/game/Actor';
+import { HERO_EXP, INFORMATION } from '#world/game/income';
+import { road } from '#world/game/testing/road';
+
+const CHEST = ['WndBarrageTalkBattle', 'eftBX'] as const;
+
+/** He has been away for a day, and holds the month card. */
+function longAway({ player, now }: Actor): void {
+  player.attributes[Attr.offlineStart] = now - DAY_S;
+  player.attributes[Attr.monthCardExpiry] = now + HOUR_S;
+}
+
+road('the month card lets the chest fill for sixteen hours, and is paid for them', { level: 60, prepare: longAway }, async (player) => {
+  expect(await player.decline()).toMatch(/chest is full/);
+  await player.tap(...CHEST);
+  await player.sees('WndOfflineIncome', 'offlineTime');
+  expect(player.text('WndOfflineIncome', 'offlineTime')).toBe('16 h 0 min');
+  expect(player.gains()).toEqual({ [Attr.teamExp]: 2112, [Attr.gold]: 57_600, [HERO_EXP]: 19_200, [INFORMATION]: 960 });
+  await player.settle('WndOfflineIncome');
+  await player.close('WndOfflineIncome');
+
+  await player.relogin();
+  await player.tap(...CHEST);
+  expect(player.gains()).toEqual({});
+});
