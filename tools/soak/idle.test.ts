@@ -8,14 +8,17 @@ import { tapObject } from '#platform/input/TouchInput';
 import { seedRandom } from '#platform/random';
 import { SECOND_MS } from '#platform/time/durations';
 import { frameLoop } from '#platform/time/FrameLoop';
+import { Attr } from '#wire/Attr';
 import { testContent } from '#world/content/build/testContent';
 import { documents } from '#world/content/tables/documents';
+import { setAttribute } from '#world/game/goods';
 import { Tables } from '#world/game/Tables';
 import { TestWorld } from '#world/game/testing/TestWorld';
 import { grown, sendBack } from './idle';
 
 /** By then everything that nobody uses has been given up. */
 const LONG_REST = 240;
+const OLD_HAND = 60;
 
 /** Fights from the first map on, one battle after the other, until one is lost. */
 async function fightOn(world: TestWorld): Promise<void> {
@@ -40,6 +43,8 @@ it('battles leave nothing behind', async () => {
   });
   try {
     await world.enter('ada');
+    // All functions and activities are open, so that no level adds to what the client knows.
+    for (const session of world.game.playing) setAttribute(session, Attr.teamLevel, OLD_HAND);
     for (let i = 0; i < 2; i++) await fightOn(world);
     await world.pass(LONG_REST * SECOND_MS);
     const first = census();

@@ -5,7 +5,7 @@ import { battlefield, type Ground, grounds } from './grounds';
 import { landscape } from './landscape';
 import { gold, night, qualities } from './palette';
 import { Sketch } from './Sketch';
-import { letter, medal } from './scenery';
+import { medal } from './scenery';
 import { dyed, sign, signPicture } from './signs';
 
 /** Pictures that single features name in their constants: formations, bonds, passes, battles of the league. */
@@ -173,10 +173,10 @@ const sketches: Record<string, Sketch> = {
   ...named(
     'ywwd170',
     [
-      offer('calendar', 4, 'Month Card'),
-      offer('ticket', 2, 'Week Cards'),
-      offer('crested-helmet', 3, 'Hero Card'),
-      offer('tied-scroll', 5, 'Scroll Card'),
+      offer('calendar', 4, 'Monthly'),
+      offer('ticket', 2, 'Weekly'),
+      offer('crested-helmet', 3, 'Heroes'),
+      offer('tied-scroll', 5, 'Scrolls'),
     ],
     42,
   ),
@@ -190,7 +190,8 @@ const sketches: Record<string, Sketch> = {
 function offer(icon: string, quality: number, name: string): Sketch {
   const s = new Sketch(104, 99);
   sign(s, icon, 27, 7, 50, dyed(quality));
-  return letter(s, name, 'night', { size: 18, x: 52, top: 71, anchor: 'middle' });
+  s.text(52, 93, 20, name, { fill: night.deep, stroke: night.deep, line: 4, anchor: 'middle' });
+  return s.text(52, 93, 20, name, { fill: '#ffffff', anchor: 'middle' });
 }
 
 /** A chat bubble, and the ground of a price. */

@@ -59,20 +59,22 @@ export const content: FeatureContent = {
       <t:ActPage rule="1"${rest(values)}>
         <t:Pill id="txt_prg" sign="quill_ink" tone="gold" left="26" top="-74"/>
         <t:Panel dark="1" left="0" right="0" top="0" height="190">
-          <t:Bar id="prg_bar" dye="green" left="24" width="600" top="116" height="24"/>
-          <t:Row gap="28" left="98" top="16">
-            <t:Times to="4">
-              <s:Group width="92" height="162">
-                <t:Slot id="award{n}" size="92"/>
-                <s:Image id="g_getFlag{n}" source="ywwd190_png" horizontalCenter="0" top="14" touchEnabled="false"/>
-                <t:Text id="awardCount{n}" tone="gold" size="24" horizontalCenter="0" bottom="0"/>
-              </s:Group>
-            </t:Times>
-          </t:Row>
-          <t:Text tone="mist" size="21" text="Signs" left="26" bottom="14"/>
+          <s:Group horizontalCenter="0" width="696" top="0" bottom="0">
+            <t:Bar id="prg_bar" dye="green" left="24" width="600" top="116" height="24"/>
+            <t:Row gap="28" left="98" top="16">
+              <t:Times to="4">
+                <s:Group width="92" height="162">
+                  <t:Slot id="award{n}" size="92"/>
+                  <s:Image id="g_getFlag{n}" source="ywwd190_png" horizontalCenter="0" top="14" touchEnabled="false"/>
+                  <t:Text id="awardCount{n}" tone="gold" size="24" horizontalCenter="0" bottom="0"/>
+                </s:Group>
+              </t:Times>
+            </t:Row>
+            <t:Text tone="mist" size="21" text="Signs" left="26" bottom="14"/>
+          </s:Group>
         </t:Panel>
         <t:Paper left="0" right="0" top="200" bottom="0"/>
-        <t:Grid id="list" columns="5" gap="0" left="18" right="18" top="214" bottom="14"/>
+        <t:Grid id="list" columns="5" gap="0" horizontalCenter="0" width="660" top="214" bottom="14"/>
         ${inside}
       </t:ActPage>`,
   },

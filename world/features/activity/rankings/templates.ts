@@ -24,8 +24,8 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
         <s:Group id="g_head" width="76" height="76"><s:Component id="head" skinName="playerheadSkin" scaleX="0.7" scaleY="0.7"/></s:Group>
         <t:Row down="1" gap="0" align="left">
           <s:Group width="250" height="40">
-            <s:Rect fillColor="0x2C3F86" ellipseWidth="16" x="12" y="5" width="216" height="30"/><s:Image id="namecard" width="240" height="40"/>
-            <t:Text id="player_name" tone="light" size="23" left="22" verticalCenter="0" maxLines="1"/>
+            <s:Image id="namecard" width="240" height="40"/>
+            <t:Text id="player_name" size="24" left="22" verticalCenter="0" maxLines="1"/>
           </s:Group>
           <t:Row gap="12">
             <t:Row id="g_power" gap="6"><s:Image source="sign_crossed_swords_png" width="24" height="24"/><t:Text id="power" tone="quiet" size="20"/></t:Row>

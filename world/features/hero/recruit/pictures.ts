@@ -1,4 +1,7 @@
+import { parts } from '#world/anim/body/parts';
 import { Sketch } from '#world/content/art/Sketch';
+import { pose } from '#world/content/figures/Figure';
+import { backs, clothes, hair, weapons } from '#world/content/figures/wardrobe';
 import type { MoodName } from '#world/content/kit';
 import { emblem, icon, medal, scenery } from '#world/content/kit';
 
@@ -26,8 +29,29 @@ function ribbon(light: string, dark: string): Sketch {
   return s.path('M4,6 H476 L446,42 L476,78 H4 L34,42Z', { fill: s.down(light, dark), stroke: '#ffe9a8', line: 4 });
 }
 
+/** The one who calls the heroes. She is all light, so that nobody takes her for the hero who comes. */
+function angel(): Sketch {
+  const s = new Sketch(480, 520);
+  const colours = {
+    skin: '#fff4d2',
+    hair: '#ffffff',
+    eyes: '#e8b84a',
+    cloth: '#fffdf2',
+    trim: '#ffe08a',
+    metal: '#fff0b8',
+    glow: '#ffd86a',
+  };
+  const wears = { ...hair.long, ...clothes.robe, ...backs.wings, eyesOpen: parts.eyesClosed, weapon: weapons.none };
+  return s
+    .oval(235, 290, 150, 210, { fill: '#fff0b0', opacity: 0.45, filter: s.blur(36) })
+    .draw(`<g transform="translate(220 486) scale(2.05)">${pose({ colours, wears })}</g>`)
+    .oval(232, 84, 62, 14, { stroke: '#b8780f', line: 13 })
+    .oval(232, 84, 62, 14, { stroke: '#ffe88a', line: 7 });
+}
+
 export const recruitPictures = () => ({
   item_47_png: icon('clover', 'forest'),
+  draw_angel_png: angel(),
   lottery_kind_1_png: kindCard('forest', 'ringing-bell', 'Common'),
   lottery_kind_2_png: kindCard('gold', 'crown', 'Royal'),
   lottery_kind_8_png: kindCard('rose', 'two-shadows', 'Friendship'),

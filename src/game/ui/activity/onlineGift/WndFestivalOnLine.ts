@@ -63,7 +63,8 @@ export class WndFestivalOnLine extends ActPage<typeof parts> {
     if (curPrg !== this.mLastTm) [this.mLastTm, this.mAddTm] = [curPrg, 0];
     const leftS = next.maxPrg - curPrg - this.mAddTm++;
     if (leftS > 0) this.ui.lbl_time.text = getTimeLeft2Str(leftS * SECOND_MS, true, false, true);
-    else if (leftS === 0) MsgVD.CreateOnlineTimeUpdateReq().send();
+    // The server may be a moment behind; then it is asked again.
+    else MsgVD.CreateOnlineTimeUpdateReq().send();
   }
 }
 
