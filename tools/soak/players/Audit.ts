@@ -35,10 +35,6 @@ export class Audit {
     this.leave = this.watch();
   }
 
-  get hasLostLink(): boolean {
-    return this.linkLostAt > Number.NEGATIVE_INFINITY;
-  }
-
   /** Called before a double tap: of equal requests that it sends, only one may change what the player owns. */
   expectOneDeal(): void {
     this.tappedAt = GetTime();

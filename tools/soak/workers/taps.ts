@@ -7,6 +7,7 @@ import { Attr } from '#wire/Attr';
 import { findFiles } from '#world/features/find';
 import { give, isAttribute, kindOf } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
+import type { TestLine } from '#world/game/testing/TestLine';
 import { type Road, walk } from '#world/game/testing/walk';
 import { Audit } from '../players/Audit';
 import { compareModels } from '../players/compareModels';
@@ -35,9 +36,10 @@ export async function play(seed: number, place: Road, taps = TAPS): Promise<Repo
     await place.steps(player);
     seedRandom(seed);
     makeRich(player);
+    const link = player.world.gameLine;
     tapper = new Tapper(player, audit, seed % 2 === 1);
     for (let n = 0; n < taps; n++) await tapper.act();
-    await compareAtRelogin(player, audit);
+    await compareAtRelogin(player, link);
   };
   const problems: string[] = [];
   try {
@@ -59,11 +61,12 @@ function makeRich({ server, session }: Gamer): void {
   give(session, [...money, ...some.map((itemType) => ({ itemType, amount: MANY }))]);
 }
 
-async function compareAtRelogin(player: Gamer, audit: Audit): Promise<void> {
+async function compareAtRelogin(player: Gamer, link: TestLine): Promise<void> {
   await player.world.comeBack('ada');
   await player.wait(1000);
   // What the server says into a lost link, nobody hears before the next login.
-  const problems = audit.hasLostLink ? [] : compareModels(player.record).map((one) => `before the relogin, ${one}`);
+  const isSameLink = player.world.gameLine === link;
+  const problems = isSameLink ? compareModels(player.record).map((one) => `before the relogin, ${one}`) : [];
   await player.relogin();
   await player.wait(1000);
   problems.push(...compareModels(player.record).map((one) => `after the relogin, ${one}`));

@@ -27,7 +27,7 @@ export const content: FeatureContent = {
   },
   templates: {
     /** A `Page` that ends above the tab bar, which stays in sight over the windows of the modes. */
-    ModePage: (values, inside) => `<s:Group left="0" right="0" top="0" bottom="132"><t:Page${rest(values)}>${inside}</t:Page></s:Group>`,
+    ModePage: (values, inside) => `<s:Group left="0" right="0" top="0" bottom="124"><t:Page${rest(values)}>${inside}</t:Page></s:Group>`,
     /** The animations of a won floor, for the declarations of its skin. */
     FloorAnimations: () => `
       <s:TweenGroup id="ani">

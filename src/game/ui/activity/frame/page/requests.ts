@@ -1,5 +1,4 @@
 /** What pages ask of the server. Each goes out one at a time, and a page changes only when the answer has come. */
-import { errorTip_strGet } from '#core/base/tips';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
@@ -34,13 +33,6 @@ export function claimFirst(actId: number): void {
 export function claimGoalOf(achieveType: number): void {
   const goal = s_achieve.Ins.QueryCanGet(achieveType);
   if (goal) claimingGoal.send(MsgAchieve2.CreateGet(goal.sk_id));
-}
-
-/** Claims a line unless an earlier one is claimable too; then the player is told the text `notYet`. */
-export function claimInOrder(lineId: number, notYet: number): boolean {
-  if (ActInfoMgr.Ins.QueryIsCanGetID(ActItemID2ActID(lineId)) === lineId) return claimLine(lineId);
-  errorTip_strGet(notYet);
-  return false;
 }
 
 /** An operation of an activity, with up to four numbers: `operateAct(2642, [BUY_BACK, line.id])`. */
