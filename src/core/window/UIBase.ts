@@ -30,6 +30,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   mCurState = '';
   mCurSkin?: UISkinBase;
   private mSkinsIsLoaded = false;
+  private readonly mShowing: { end(): void }[] = [];
 
   /** The parts that the window declares. */
   get ui(): Ui<P> {
@@ -124,6 +125,11 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     return !!control;
   }
 
+  /** Has something end whenever the window hides, and before it is shown again. */
+  EndWithShowing(lasting: { end(): void }): void {
+    this.mShowing.push(lasting);
+  }
+
   RemoveTw(): void {
     this.mCompMgr?.StopAllUITweens();
   }
@@ -168,6 +174,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   }
 
   $ForShowWindow(): void {
+    this.endShowing();
     this.mIsShow = true;
     this.mCurSkin?.invalidateState();
     this.runHook(this.OnShowWindow);
@@ -181,9 +188,14 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
   $ForHideWindow(): void {
     if (!this.mIsShow) return;
     this.RemoveTw();
+    this.endShowing();
     this.runHook(this.OnHideWindow);
     this.RemoveAllObserver();
     this.mIsShow = false;
+  }
+
+  private endShowing(): void {
+    for (const lasting of this.mShowing) lasting.end();
   }
 
   $ForNeverShown(): void {

@@ -1,4 +1,5 @@
 import { ZXTimer } from '#core/base/ZXTimer';
+import { UIBase } from '#core/window/UIBase';
 import type { ZXFlagBase } from '#game/flag/ZXFlagBase';
 import { AchieveObserver } from '#game/msg/AchieveObserver';
 import type { Listener } from '#platform/events/EventDispatcher';
@@ -10,21 +11,23 @@ interface Bus {
 }
 
 /**
- * What a window listens to while it is open, beside the event bus: attributes, achievements, roles, timers, red dots.
+ * What a window listens to while it is open, beside the event bus: attributes, achievements, roles, timers, red dots. It ends when the
+ * window hides; any other owner ends it.
  *
  * ```ts
  * override OnInit(): void {
  *   this.subscriptions.on(AttrObser, Attr.gold, this.PartUI_Money);
  *   this.subscriptions.every(SECOND_MS, this.PartUI_TimeLeft);
  * }
- * override OnHideWindow(): void { this.subscriptions.end(); }
  * ```
  */
 export class Subscriptions {
   private ends: (() => void)[] = [];
   private timers = new Map<Listener, ZXTimer>();
 
-  constructor(private readonly owner: object) {}
+  constructor(private readonly owner: object) {
+    if (owner instanceof UIBase) owner.EndWithShowing(this);
+  }
 
   on(bus: Bus, event: number | string, ...callbacks: Listener[]): void {
     for (const cb of callbacks) {

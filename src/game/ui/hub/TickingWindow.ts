@@ -17,12 +17,10 @@ export abstract class TickingWindow<P extends Parts> extends UIBase<P> {
   }
 
   override OnInit(): void {
-    this.subscriptions.end();
     this.mTimer.start();
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.reset();
   }
 

@@ -83,10 +83,6 @@ export class WndTop2 extends UIBase<typeof parts> {
     this.subscriptions.every(REFRESH_MS, this.PartUI_Num);
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   override OnUpdateUI(): void {
     const { ui, mArrItem: items } = this;
     for (const [n, group] of ui.g_item.entries()) {

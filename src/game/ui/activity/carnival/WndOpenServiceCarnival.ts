@@ -216,7 +216,6 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     this.AddObserver(Evt.userRecordArrived, this.OnRetUserDataInfo);
     for (const event of [Evt.shopGoodsChanged, Evt.shopListEnded, Evt.shopPurchaseDone, Evt.bagRecordChanged])
       this.AddObserver(event, this.UpdateShop);
-    this.subscriptions.end();
     for (const attribute of WATCHED_ATTRIBUTES) this.subscriptions.on(AttrObser, attribute, this.OnFlag);
     this.subscriptions.onFlag(ActInfoFlag.Ins, this.OnFlag);
     this.QueryActInfo();
@@ -250,7 +249,6 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     this.countdown.stop();
     this.showcase.stop();
     this.chests.stop();
-    this.subscriptions.end();
     fillList(this.ui.list, []);
     [this.mDay, this.mTag, this.mCurEnt] = [1, 1, CarnivalEntry.tasks];
     Observer.dispatchEvent(Evt.entrancesRebuild);

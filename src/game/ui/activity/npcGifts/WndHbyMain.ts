@@ -78,7 +78,6 @@ abstract class PacketRain extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.skyDropRoundChanged, this.OnUpdateUI);
     for (const event of [Evt.newDay, Evt.skyDropOwnRecordChanged]) this.AddObserver(event, this.showCounter);
-    this.subscriptions.end();
     this.subscriptions.on(AttrObser, Attr.vipLevel, this.showCounter);
     this.showBoard(false);
     const rain = playedOnce(RAIN_EFFECT).SetCB(() => this.showBoard(true));
@@ -94,7 +93,6 @@ abstract class PacketRain extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.countdown.stop();
-    this.subscriptions.end();
     clearTimeOut(this.revealTimer);
     this.lastRequestAt = this.revealTimer = 0;
   }

@@ -66,7 +66,6 @@ export class WndOnLineGift extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.timerOnLine.reset();
     this.mLeftTime = 0;
     this.AchiChg = false;

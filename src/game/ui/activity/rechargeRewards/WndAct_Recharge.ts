@@ -129,7 +129,6 @@ export class WndAct_Recharge extends ActPage<typeof parts> {
     visible(ui.desc2, !!desc2);
     ui.img_bg.source = img;
     ui.desc.text = strGet(descStrID);
-    this.subscriptions.end();
     if (!itemType) return;
     ui.item_icon.source = IconInfoMgr.Ins.QueryItem(itemType);
     this.PartUI_Held();

@@ -235,7 +235,6 @@ export class WndLuckyRoulette extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.timer.reset();
     this.chaseTimer.reset();
     this.ticker.stop();

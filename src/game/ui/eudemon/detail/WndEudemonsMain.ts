@@ -204,7 +204,6 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mSelList = [];
     UIEffect.DelSeqAni(this.ui.Eudemons_rank);
   }

@@ -85,7 +85,6 @@ export class WndEudemonsHeart extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mMainEudemon = undefined;
   }
 

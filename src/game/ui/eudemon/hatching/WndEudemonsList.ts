@@ -236,7 +236,6 @@ export class WndEudemonsList extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     WndTop2.Ins.RecoverShow();
     this.mTimer.stop();
-    this.subscriptions.end();
     this.collector.stop();
     closeKata();
   }

@@ -57,10 +57,6 @@ export class WndFamilyBattleField extends UIBase<typeof parts> {
     this.entries.allUpdated();
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   private OnBtnEnter(entry: Battlefield): void {
     if (entry === Battlefield.maps) this.enter(entry, WndLeagueBattle.Ins);
     else if (entry === Battlefield.boss) {

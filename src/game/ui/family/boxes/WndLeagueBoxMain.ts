@@ -48,10 +48,6 @@ export class WndLeagueBoxMain extends TabHost<typeof parts> {
     this.PartUI_Flag();
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   private PartUI_Flag(): void {
     visible(this.ui.flag0, LeagueFlag.Ins.GetFlag(E_LEAGUE_FUNC_TYPE.e_league_box));
   }

@@ -95,7 +95,6 @@ export class WndFamilyHonor extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mLastStr = '';
   }
 

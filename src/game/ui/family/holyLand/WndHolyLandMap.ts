@@ -92,7 +92,6 @@ export class WndHolyLandMap extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.ui.mapdata.Stop();
   }
 

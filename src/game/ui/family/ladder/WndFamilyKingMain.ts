@@ -147,7 +147,6 @@ export class WndFamilyKingMain extends UIBase<typeof ladderParts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.strip.reset();
     if (!UIMgr.Ins.IsWndVisible(WND.WndFamilyMain2)) return;
     WndFamilyMain2.Ins.OnInit();

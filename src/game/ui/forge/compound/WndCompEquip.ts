@@ -102,7 +102,6 @@ export class WndCompEquip extends EquipBench<typeof parts> {
     super.OnHideWindow();
     this.mLastStar = 0;
     this.mCritical = false;
-    this.subscriptions.end();
   }
 
   protected get mNeedNum(): number {

@@ -98,7 +98,6 @@ export class WndCompMain extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mTab = none;
-    this.subscriptions.end();
   }
 
   override OnNeverShown(): void {

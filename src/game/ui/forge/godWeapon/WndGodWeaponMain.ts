@@ -174,7 +174,6 @@ export class WndGodWeaponMain extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     for (const panel of this.panels) panel.OnClear();
     this.mTmpStar = 0;
   }

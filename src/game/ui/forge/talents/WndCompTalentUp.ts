@@ -121,11 +121,6 @@ export class WndCompTalentUp extends TalentTab<typeof parts> {
     this.PartUI_master();
   }
 
-  override OnHideWindow(): void {
-    super.OnHideWindow();
-    this.subscriptions.end();
-  }
-
   // ---- the list
 
   protected get rulesText(): number {

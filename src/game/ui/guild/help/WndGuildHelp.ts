@@ -157,7 +157,6 @@ export class WndGuildHelp extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.chests.forget();
     this.empty();
   }

@@ -201,7 +201,6 @@ export class WndGuildMain extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mIsShowWishes = false;
-    this.subscriptions.end();
   }
 
   private listen(): void {

@@ -97,7 +97,6 @@ export class WndGuildRedPackage extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.isPulled = false;
   }
 

@@ -73,11 +73,6 @@ export class WndGuildSkill extends SkillBoard<typeof parts> {
     this.subscriptions.onFlag(GuildFlag.Ins, this.OnFlag);
   }
 
-  override OnHideWindow(): void {
-    super.OnHideWindow();
-    this.subscriptions.end();
-  }
-
   protected override PartUI_Attr(): void {
     super.PartUI_Attr();
     const { ui } = this;

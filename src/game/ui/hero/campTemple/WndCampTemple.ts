@@ -133,7 +133,6 @@ export class WndCampTemple extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.ui.g_swap.Reset();
     this.enterTab(E_CAMPTEMPLE_TAB.Lottery);
   }

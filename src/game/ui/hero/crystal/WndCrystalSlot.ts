@@ -159,7 +159,6 @@ export class WndCrystalSlot extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.reset();
     this.mList.removeAll();
     Observer.dispatchEvent(Evt.heldAchievementTips, HELD_BACK);

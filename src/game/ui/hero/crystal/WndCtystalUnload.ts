@@ -59,7 +59,6 @@ export class WndCtystalUnload extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.reset();
     this.mCSInfo = undefined;
   }

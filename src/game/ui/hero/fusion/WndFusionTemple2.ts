@@ -123,7 +123,6 @@ export class WndFusionTemple2 extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.resetPanels();
     this.mTab = this.camps.index = 0;
   }

@@ -90,7 +90,6 @@ export class WndGodKingTempleUnlock extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mIdx = 0;
   }
 

@@ -227,7 +227,6 @@ export class WndHeroList extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mCardOpen = undefined;
     this.shownHeroes = [];
     this.mList.removeAll();

@@ -246,7 +246,6 @@ export class WndLotteryPreview2 extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.luck.stop(this.ui);
     WndTop2.Ins.RecoverShow();
     this.mCurLotteryType = this.mTouchTime = 0;

@@ -53,7 +53,6 @@ export class WndHeroSoulOpen extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.ui.arrowtween.stop();
   }
 

@@ -187,7 +187,6 @@ export class WndTalentUpLev extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     clearTimeOut(this.effectLimit);
     this.mPlayEft = this.mPlayVal = false;
     this.mTalent = this.mLastLev = this.effectLimit = 0;

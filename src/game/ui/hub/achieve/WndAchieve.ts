@@ -133,11 +133,6 @@ export class WndAchieve extends UIBase<typeof parts> {
     this.flags.onFlag(AchieveFlag.Ins, this.OnFlag);
   }
 
-  override OnHideWindow(): void {
-    this.groups.end();
-    this.flags.end();
-  }
-
   private listen(): void {
     this.groups.end();
     for (const [tab, { group }] of achieveTabs.entries())

@@ -318,7 +318,6 @@ export class WndMapEntrance extends UIBase<typeof cityParts> {
 
   override OnHideWindow(): void {
     this.showsAuctionTips = false;
-    this.subscriptions.end();
     AchieveUpdater.Ins.UnRegAchieveType([AchieveType.levelPackages], this.PartUI_RightStretch, this);
   }
 

@@ -348,7 +348,6 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     for (const [timer] of this.ticks) timer.stop();
     this.taskBar.OnHideWindow();
     this.drop.close();

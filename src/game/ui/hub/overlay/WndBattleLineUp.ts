@@ -203,7 +203,6 @@ export class WndBattleLineUp extends UIBase<typeof lineUpParts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.controls.withdrawQuestion();
     this.DamageRelease();
   }

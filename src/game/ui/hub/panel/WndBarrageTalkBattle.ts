@@ -262,7 +262,6 @@ export class WndBarrageTalkBattle extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     for (const timer of [this.mTimerCD, this.mTimerFinger, this.mTimer]) timer.stop();
     this.OnRemoveFinger();
   }

@@ -203,7 +203,6 @@ export class WndPlayerInfo extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mPlayerID = this.mForm = 0;
   }
 

@@ -83,7 +83,6 @@ export class WndReplaceHead extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     UserLookfaceFlag.Ins.CancelAllFlag();
   }
 

@@ -64,7 +64,6 @@ export class WndTipOff extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mPlayerID = this.mSelType = 0;
     this.pInfo = undefined;
-    this.subscriptions.end();
   }
 
   private startAnew(): void {

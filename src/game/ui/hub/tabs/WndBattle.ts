@@ -197,10 +197,6 @@ export class WndBattle extends UIBase<typeof parts> {
     ];
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   private OnCardRuneAwakeItemAdd(): void {
     HeroFlag.Ins.NotifyMain();
   }

@@ -44,7 +44,6 @@ export class WndKataBagExtra extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mList.removeAll();
   }
 }

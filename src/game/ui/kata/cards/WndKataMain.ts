@@ -156,7 +156,6 @@ export class WndKataMain extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     for (const pulse of this.ui.ani) this.StopUITween(pulse);
     this.mListBag.removeAll();
     this.mListRelation.removeAll();

@@ -93,7 +93,6 @@ export class WndKataLottery extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     UIEffect.DelSeqAni(this.ui.rect_ani);
     this.showDrawn();
   }

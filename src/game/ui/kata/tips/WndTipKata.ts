@@ -127,7 +127,6 @@ export class WndTipKata extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mKInfo = undefined;
     this.mKataCard = 0;
   }

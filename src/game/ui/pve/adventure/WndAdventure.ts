@@ -100,7 +100,6 @@ export class WndAdventure extends UIBase<typeof parts> {
 
   override OnInit(): void {
     KuangBattleMgr.Ins.OnInitQueryMy();
-    this.subscriptions.end();
     for (const flag of hubFlags()) this.subscriptions.onFlag(flag, this.UpdateFlags);
     this.subscriptions.onGroup(AchieveGroup.biography, this.UpdateFlags);
     this.AddObserver(Evt.expeditionLoanArrived, this.UpdateFlags);
@@ -124,7 +123,6 @@ export class WndAdventure extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     WndBattle.Ins.OnUpdateUI();
   }
 

@@ -58,7 +58,6 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
   override OnInit(): void {
     this.AddObserver(Evt.mapProgressChanged, this.OnUpdateUI);
     this.AddObserver(Evt.mainMapChanged, this.PartUI_Open);
-    this.subscriptions.end();
     this.subscriptions.onGroup(AchieveGroup.biography, this.OnStarsChanged);
     this.subscriptions.every(TICK_MS, this.PartUI_Open);
   }
@@ -77,7 +76,6 @@ export class WndHeroicBiography extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     clearTimeOut(this.focusing);
-    this.subscriptions.end();
     this.chapters.removeAll();
     WndAdventure.Ins.UpdateFlags();
   }

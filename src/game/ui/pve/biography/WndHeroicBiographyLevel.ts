@@ -95,7 +95,6 @@ export class WndHeroicBiographyLevel extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.mapProgressChanged, this.OnUpdateUI);
-    this.subscriptions.end();
     this.subscriptions.onGroup(AchieveGroup.biography, this.OnStarsChanged);
     Msgh5new.CreateMSGT7VQ_QUERY_ELITE_MAP_REQ().send();
   }
@@ -107,7 +106,6 @@ export class WndHeroicBiographyLevel extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     WndHeroicBiography.Ins.OnUpdateUI();
   }
 

@@ -112,7 +112,6 @@ export class WndTowerRank extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mList.removeAll();
   }
 

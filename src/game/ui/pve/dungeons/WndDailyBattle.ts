@@ -143,7 +143,6 @@ export class WndDailyBattle extends UIBase<typeof parts> {
     this.mListTop.source = ZX_GLOBAL.Daily2AdvMap.filter((type) => s_activity_map.Ins.Query(type));
     this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
     for (const event of [Evt.diamondBuyAnswered, Evt.sweepAnswered]) this.AddObserver(event, this.OnAnswered);
-    this.subscriptions.end();
     this.subscriptions.onFlag(DailyBattleFlag.Ins, this.PartUI_Tabs);
   }
 
@@ -156,7 +155,6 @@ export class WndDailyBattle extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.mIsBuy = this.mIsSweep = false;
     clearTimeOut(this.placing);
-    this.subscriptions.end();
   }
 
   ReloginClearData(): void {

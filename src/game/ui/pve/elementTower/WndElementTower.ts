@@ -111,7 +111,6 @@ export class WndElementTower extends UIBase<typeof parts> {
     this.AddObserver(Evt.battleResultClosed, this.OnResultClosed);
     this.AddObserver(Evt.rankingArrived, this.PartUI_Top);
     for (const redraw of [this.PartUI_GodKingTemple, this.PartUI_AwardAch]) this.AddObserver(Evt.mapProgressChanged, redraw);
-    this.subscriptions.end();
     this.subscriptions.onGroup(AchieveGroup.towerClearance, this.PartUI_AwardAch);
     this.subscriptions.onFlag(ElementTowerFlag.Ins, this.OnFlag);
     this.mPassFloor = undefined;
@@ -130,7 +129,6 @@ export class WndElementTower extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     Tween.removeTweens(this.ui.DataList);
-    this.subscriptions.end();
     this.mArrShow.removeAll();
     this.mPassFloor = undefined;
     this.mCurActType = 0;

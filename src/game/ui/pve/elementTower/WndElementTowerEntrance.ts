@@ -119,7 +119,6 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
     for (const event of [Evt.fightPhaseChanged, Evt.battleEndedWithoutResult]) this.AddObserver(event, this.PartUI_BattleEffect);
     for (const event of [Evt.battleResultClosed, Evt.newDay, Evt.mapProgressChanged]) this.AddObserver(event, this.PartUI_Entrance);
     this.AddObserver(Evt.activityChanged, this.PartUI_Gift);
-    this.subscriptions.end();
     for (const flag of [DailyFirstLoginTimeFlag.Ins, ElementTowerFlag.Ins]) this.subscriptions.onFlag(flag, this.PartUI_Flag);
   }
 
@@ -131,7 +130,6 @@ export class WndElementTowerEntrance extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.reset();
     WndAdventure.Ins.UpdateFlags();
   }

@@ -245,7 +245,6 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     this.AddObserver(Evt.battleResultClosed, this.OnResultClosed);
     this.AddObserver(Evt.newDay, this.OnDayPass);
     this.AddObserver(Evt.itemUsed, ({ data }) => data === REVIVE_ITEM && successTip_strGet(REVIVED));
-    this.subscriptions.end();
     this.subscriptions.on(AttrObser, REVIVE_ITEM, this.PartUI_Reborn);
     this.subscriptions.onFlag(MSExpeditionFlag.Ins, this.UpdateFlag);
 
@@ -266,7 +265,6 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     const { ui } = this;
-    this.subscriptions.end();
     for (const tween of [ui.down2up, ui.up2down, ui.arrowtween]) this.StopUITween(tween);
     if (ui.scr.viewport) Tween.removeTweens(ui.scr.viewport);
     this.mIsFirstOpen = true;

@@ -58,7 +58,6 @@ export class WndHangUpDrop extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.closedAt = GetTime();
   }
 

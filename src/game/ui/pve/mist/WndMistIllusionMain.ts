@@ -52,10 +52,6 @@ export class WndMistIllusionMain extends UIBase<typeof parts> {
   override OnUpdateUI(): void {
     for (const [n, card] of this.ui.btnMap.entries()) card.Show(firstMistMap() + n);
   }
-
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
 }
 
 registerWindow('WndMistIllusionMain', WndMistIllusionMain, parts, {

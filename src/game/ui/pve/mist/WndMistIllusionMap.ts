@@ -88,10 +88,6 @@ export class WndMistIllusionMap extends UIBase<typeof parts> {
     this.PartUI_Cost();
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   ReloginClearData(): void {
     this.mMapID = 0;
   }

@@ -91,7 +91,6 @@ export class WndSeekHelp extends UIBase<typeof parts> {
     for (const event of [Evt.helpRequestsChanged, Evt.ownHelpRequestsChanged, Evt.helpRequestTimedOut])
       this.AddObserver(event, this.PartUI_List);
     for (const event of [Evt.helpCountersChanged, Evt.mapProgressChanged]) this.AddObserver(event, this.PartUI_Counter);
-    this.subscriptions.end();
     this.subscriptions.onFlag(ShopFlag.Ins, this.PartUI_Flag);
     this.subscriptions.every(SECOND_MS, this.OnSecond);
   }
@@ -107,7 +106,6 @@ export class WndSeekHelp extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.tab = Tab.others;
-    this.subscriptions.end();
     for (const list of [this.others, this.own]) list.removeAll();
   }
 

@@ -117,7 +117,6 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
-    this.subscriptions.end();
     this.subscriptions.on(AchieveObserver, AchieveType.ancientTempleRewards, this.OnUpdateUI);
     const scrollV = Math.max(0, ZX_GLOBAL.GetAncientTempleScroll(this.Chapter) - (getScreenHeight() - DESIGN_HEIGHT));
     Tween.get(this.ui.gComp).to({ scrollV }, SCROLL_MS);
@@ -134,7 +133,6 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     Tween.removeTweens(this.ui.gComp);
   }
 

@@ -130,7 +130,6 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.cancelNextFloor();
-    this.subscriptions.end();
     this.strip.Clear();
     this.isLotteryPushed = false;
     this.mLastToptype = 0;
@@ -152,7 +151,6 @@ export class WndTrialTower extends UIBase<typeof parts> {
     this.AddObserver(Evt.rankingArrived, this.OnRetToptenz);
     for (const event of [Evt.destinyTowerSignUpAnswered, Evt.destinyTowerRecordArrived]) this.AddObserver(event, this.PartUI_Toptenz);
     for (const event of [Evt.fightOrderChanged, Evt.fightOrderRewardAnswered]) this.AddObserver(event, this.PartUI_FightOrder);
-    this.subscriptions.end();
     this.subscriptions.onGroup(AchieveGroup.towerClearance, this.PartUI_AwardAch);
     this.subscriptions.onFlag(TrialTowerAwardFlag.Ins, this.OnFlag);
   }

@@ -64,7 +64,6 @@ export class WndVoidTower extends UIBase<typeof parts> {
     this.AddObserver(Evt.mapProgressChanged, this.OnProgress);
     this.AddObserver(Evt.playerDetailsArrived, this.OnGuardsArrived);
     this.AddObserver(Evt.mapClearRecordArrived, this.OnRecordArrived);
-    this.subscriptions.end();
     this.subscriptions.onGroup(AchieveGroup.voidTowerClearance, this.PartUI_AwardAch);
     this.subscriptions.onFlag(VoidTowerAwardFlag.Ins, this.PartUI_Flags);
     this.OnBtlStar();
@@ -77,7 +76,6 @@ export class WndVoidTower extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.strip.Clear();
     WndAdventure.Ins.UpdateFlags();
     WndTop2.Ins.SetShowItem();

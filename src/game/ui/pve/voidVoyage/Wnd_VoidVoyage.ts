@@ -109,7 +109,6 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
       Evt.voidVoyageCompletionAnswered,
     ])
       this.AddObserver(event, this.OnUpdateUI);
-    this.subscriptions.end();
     this.subscriptions.every(SECOND_MS, this.OnSecond);
     WndTop2.Ins.SetShowItem([Attr.diamonds, VOID_POINTS]);
   }
@@ -133,7 +132,6 @@ export class Wnd_VoidVoyage extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.tab = Tab.offer;
-    this.subscriptions.end();
     this.missions.removeAll();
     WndTop2.Ins.SetShowItem();
   }

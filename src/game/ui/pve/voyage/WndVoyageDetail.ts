@@ -107,7 +107,6 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
   }
 
   override OnInit(): void {
-    this.subscriptions.end();
     this.subscriptions.on(AttrObser, VOYAGE_POINTS, this.PartUI_Event);
   }
 
@@ -117,7 +116,6 @@ export class WndVoyageDetail extends UIBase<typeof parts> implements HeroPicker 
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.ids.removeAll();
     [this.mPos, this.mEventID, this.mPosCard, this.mArrCard] = [0, 0, [], []];
   }

@@ -58,7 +58,6 @@ export class WndVoyageLev extends UIBase<typeof parts> {
 
   override OnInit(): void {
     this.AddObserver(Evt.voyageEventsChanged, this.OnUpdateUI);
-    this.subscriptions.end();
     this.subscriptions.on(AttrObser, Attr.teamLevel, this.OnUpdateUI);
   }
 
@@ -77,10 +76,6 @@ export class WndVoyageLev extends UIBase<typeof parts> {
     ui.btn.visible = hasVoidVoyages();
     ui.btn.selected = this.isSelGod;
     this.PartUI_Next(s_voyage_lev.Ins.Query(level + 1), best);
-  }
-
-  override OnHideWindow(): void {
-    this.subscriptions.end();
   }
 
   private PartUI_Next(next: s_voyage_lev_item | undefined, best: number): void {

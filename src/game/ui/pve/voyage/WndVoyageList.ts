@@ -131,7 +131,6 @@ export class WndVoyageList extends UIBase<typeof parts> {
     this.AddObserver(Evt.voyageRefreshAnswered, this.OnRefreshed);
     for (const event of [Evt.voyageDispatchAnswered, Evt.voyageCollectAnswered, Evt.voyageEventsChanged])
       this.AddObserver(event, this.OnUpdateUI);
-    this.subscriptions.end();
     this.subscriptions.on(AttrObser, VOYAGE_POINTS, this.PartUI_Points);
     this.subscriptions.onFlag(VoyageFlag.Ins, this.OnFlagComplete);
     this.subscriptions.every(SECOND_MS, this.OnTimer);
@@ -152,7 +151,6 @@ export class WndVoyageList extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.rows.removeAll();
   }
 

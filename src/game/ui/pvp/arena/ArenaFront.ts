@@ -89,10 +89,6 @@ export abstract class ArenaFront<P extends Parts> extends UIBase<P & typeof fron
     this.subscriptions.every(SECOND_MS, this.OnSecond);
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   protected showOpponent(slot: number, opponent: Opponent | undefined): void {
     const { front: ui, curSkin } = this;
     if (!curSkin) return;

@@ -69,7 +69,6 @@ export class WndPKRecord extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.lines.removeAll();
     if (this.isArena) PVPFlag.Ins.SetRecordCache(false);
   }

@@ -99,7 +99,6 @@ export class WndPKCSReward extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.gifts.removeAll();
-    this.subscriptions.end();
   }
 
   private OnSecond(): void {

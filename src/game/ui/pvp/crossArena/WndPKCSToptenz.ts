@@ -113,7 +113,6 @@ export class WndPKCSToptenz extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.places.removeAll();
     this.awaitsLeader = false;
   }

@@ -67,7 +67,6 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
   }
 
   override OnInit(): void {
-    this.subscriptions.end();
     overlay().Open(this.channel);
     this.SetBarrage(this.mBarrageOpen);
   }
@@ -77,7 +76,6 @@ export abstract class TabFrame<P extends Parts> extends UIBase<P & typeof frameP
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.closePage();
     UIMgr.Ins.CloseWindow(WND.WndPKMasterBarrage);
   }

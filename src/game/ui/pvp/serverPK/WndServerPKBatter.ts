@@ -138,10 +138,6 @@ export class WndServerPKBatter extends UIBase<typeof parts> {
     this.OnTimer();
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   ReloginClearData(): void {
     this.mIsReady = false;
     this.mPosObj = {};

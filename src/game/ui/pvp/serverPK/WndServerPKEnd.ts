@@ -73,10 +73,6 @@ export class WndServerPKEnd extends UIBase<typeof parts> {
     ui.my_history_pos.text = model.GetHistoryPos();
     this.OnTimer();
   }
-
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
 }
 
 registerWindow('WndServerPKEnd', WndServerPKEnd, parts);

@@ -45,10 +45,6 @@ export abstract class MasterPage<P extends Parts> extends UIBase<P> {
     this.subscriptions.every(CLOCK_MS, this.PartUI_Round);
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   protected PartUI_Round(): void {
     this.showRound(this.data.GetRoundTime());
   }

@@ -149,7 +149,6 @@ export class WndVoidExchange extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     WndTop2.Ins.SetShowItem();
-    this.subscriptions.end();
     this.mList.removeAll();
   }
 

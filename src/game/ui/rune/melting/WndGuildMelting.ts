@@ -129,7 +129,6 @@ export class WndGuildMelting extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.fire.stop();
     this.mIsPlay = false;
     this.mSelList = [];

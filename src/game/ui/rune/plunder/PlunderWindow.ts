@@ -85,7 +85,6 @@ export abstract class PlunderWindow<P extends Parts> extends UIBase<P & typeof p
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.stop();
     this.mTimerRefresh.stop();
   }

@@ -107,7 +107,6 @@ export class WndTalentRecord extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     RobPkFlag.Ins.SetRecordCache(false);
   }
 

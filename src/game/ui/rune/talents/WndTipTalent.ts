@@ -137,7 +137,6 @@ export class WndTipTalent extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.isFromBag = false;
   }
 

@@ -42,10 +42,6 @@ export abstract class WantedList<P extends Parts = NoParts> extends UIBase<P & t
     this.mSelPos.show(btnCamp);
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   ReloginClearData(): void {
     this.mTalent = 0;
   }

@@ -150,7 +150,6 @@ export class WndMakeWishes extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.show.stop();
     this.isAnimating = false;
     this.StopUITween(this.ui.Embed);

@@ -70,7 +70,6 @@ export class WndTipWickedEquipDrop extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mItemType = this.mIDEquip = 0;
   }
 

@@ -70,7 +70,6 @@ export class WndWickedEquipDelBind extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.hisList.removeAll();
     this.mSelIdx = NONE;
     this.curEquipArr = [];

@@ -117,7 +117,6 @@ export class WndWickedEquipMake extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mList.removeAll();
-    this.subscriptions.end();
     this.mMakePos = this.mProfession = this.mEquipPos = 0;
   }
 

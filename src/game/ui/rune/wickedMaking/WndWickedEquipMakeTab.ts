@@ -64,7 +64,6 @@ export class WndWickedEquipMakeTab extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTab = 0;
     for (const page of pages()) page.SimpleClose();
   }

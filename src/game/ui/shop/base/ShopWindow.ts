@@ -45,7 +45,6 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.stop();
     this.mReqingShops.clear();
     if (this.topItems) getWnd<WndTop2>('WndTop2').RecoverShow();

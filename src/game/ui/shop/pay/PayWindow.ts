@@ -11,7 +11,6 @@ export class PayWindow<P extends Parts = NoParts> extends UIBase<P> {
   private readonly mTimer = new ZXTimer(SECOND_MS);
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mTimer.stop();
   }
 

@@ -82,7 +82,6 @@ export class WndRmbShop extends UIBase<typeof parts> implements RechargePage {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mList.removeAll();
   }
 

@@ -82,10 +82,6 @@ export class WndBarrageSend extends UIBase<typeof parts> {
     this.PartUI_CD();
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   private PartUI_CD(): void {
     const left = this.sender.SecondsLeft(this.channel);
     this.ui.cd.text = left > 0 ? strFormat(SECONDS_LEFT, left) : '';

@@ -184,7 +184,6 @@ export class WndBarrageTalk2 extends UIBase<typeof parts> {
     EudemonLookup.Ins.Cancel();
     for (const channel of this.mArrReadType) ZXChatMgr.Ins.SetLatestReadTime(channel);
     this.forgetChannel();
-    this.subscriptions.end();
     WndTalkButton.Ins.OpenWindow();
   }
 

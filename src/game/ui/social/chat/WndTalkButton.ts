@@ -127,7 +127,6 @@ export class WndTalkButton extends UIBase<typeof parts> {
     const { x, y } = this.ui.g_talk;
     this.place = { x, y };
     this.drag.Cancel();
-    this.subscriptions.end();
     clearTimeOut(this.placeTimer);
     this.placeTimer = 0;
   }

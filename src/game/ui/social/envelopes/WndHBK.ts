@@ -66,7 +66,6 @@ export class WndHBK extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.item = undefined;
-    this.subscriptions.end();
   }
 
   ReloginClearData(): void {

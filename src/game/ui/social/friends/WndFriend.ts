@@ -135,7 +135,6 @@ export class WndFriend extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.m_eType = FriendTab.friends;
-    this.subscriptions.end();
     this.listed.removeAll();
   }
 

@@ -45,7 +45,6 @@ export abstract class GiftWindow<P extends Parts = NoParts> extends UIBase<P & t
   }
 
   override OnShowWindow(): void {
-    this.subscriptions.end();
     this.gift.watch(this.subscriptions, () => this.OnUpdateUI());
     super.OnShowWindow();
   }
@@ -56,10 +55,6 @@ export abstract class GiftWindow<P extends Parts = NoParts> extends UIBase<P & t
     visible(this.own.g_gift, !!state);
     showRewards(this.own.item, items);
     if (state) this.showButton(this.button(state));
-  }
-
-  override OnHideWindow(): void {
-    this.subscriptions.end();
   }
 
   protected OnBtnGet(): void {

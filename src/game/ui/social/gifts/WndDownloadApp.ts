@@ -27,7 +27,7 @@ export class WndDownloadApp extends GiftWindow<typeof parts> {
   protected readonly windowId = WND.WndDownloadApp;
   protected readonly gift = goalGift(AchieveType.appShortcut);
   /** From the first showing on, also while the window is closed. */
-  private readonly lasting = new Subscriptions(this);
+  private readonly lasting = new Subscriptions({});
 
   override GetFlag(): boolean {
     return !!this.gift.state;

@@ -61,7 +61,6 @@ export class WndWxGuide extends CarouselWindow<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    this.subscriptions.end();
     this._timer.reset();
     this._last_tick_time = 0;
   }

@@ -112,7 +112,6 @@ export class WndWxGameClub extends UIBase<typeof parts> {
   override OnHideWindow(): void {
     this.IsAbridge = false;
     this.drag.Cancel();
-    this.subscriptions.end();
     this.removeCommunityButton();
     this.mRecordShareBtn?.hide();
     for (const timer of [this.placeTimer, this.shareTimer]) clearTimeOut(timer);

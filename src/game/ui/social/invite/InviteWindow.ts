@@ -23,10 +23,6 @@ export abstract class InviteWindow<P extends Parts = NoParts> extends UIBase<P> 
     this.OnUpdFlag();
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   protected abstract AddList(): void;
   protected abstract OnUpdFlag(): void;
 }

@@ -93,10 +93,6 @@ export class WndAchInvitee extends UIBase<typeof parts> {
     loopWhile(state === AchiState.claimable, ui.btn_do, 'kelingqu');
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   private askForInviter(): void {
     ZXShareMgr.Ins.InviteeQueryInviter((reply) => this.UpdInviter(reply));
   }

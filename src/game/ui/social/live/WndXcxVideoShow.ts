@@ -153,7 +153,6 @@ export class WndXcxVideoShow extends UIBase<typeof parts> {
 
   override OnHideWindow(): void {
     this.mTab = 0;
-    this.subscriptions.end();
   }
 
   private onActChanged({ data: actId = 0 }: { data?: number }): void {

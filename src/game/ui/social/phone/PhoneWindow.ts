@@ -72,7 +72,6 @@ export abstract class PhoneWindow extends UIBase<typeof phoneParts> {
   override OnHideWindow(): void {
     this.timer.reset();
     this.startTime = 0;
-    this.subscriptions.end();
   }
 
   protected abstract requestCode(phone: string): void;

@@ -122,7 +122,6 @@ export class WndQQWithdrawal_CheckPoint extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     fillList(this.ui.List, []);
   }
 

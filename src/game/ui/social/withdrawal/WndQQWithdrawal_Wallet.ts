@@ -73,10 +73,6 @@ export class WndQQWithdrawal_Wallet extends UIBase<typeof parts> {
     }
     ui.balance.text = strFormat(BALANCE, inUnits(balance));
   }
-
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
 }
 
 registerWindow('WndQQWithdrawal_Wallet', WndQQWithdrawal_Wallet, parts, DIALOG);

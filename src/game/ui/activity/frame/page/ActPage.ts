@@ -121,13 +121,11 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
   override $ForHideWindow(): void {
     this.countdown?.stop();
     this.countdown = this.extra = undefined;
-    this.subscriptions.end();
     super.$ForHideWindow();
   }
 
   private listenAsSpecified(): void {
     const { events = [], amounts = [] } = this.spec.redraw ?? {};
-    this.subscriptions.end();
     this.AddObserver(Evt.activityChanged, this.onActChanged);
     this.AddObserver(Evt.activityLineClaimed, this.onLineClaimed);
     this.AddObserver(Evt.userRecordArrived, this.onRecordArrived);

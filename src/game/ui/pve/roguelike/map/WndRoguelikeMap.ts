@@ -170,7 +170,6 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     clearTimeOut(this.redrawTimer);
     Tween.removeTweens(this.ui.DataList);
     this.mList.removeAll();

@@ -88,7 +88,6 @@ export class WndServerBattleResurrection extends UIBase<typeof parts> {
   }
 
   override OnHideWindow(): void {
-    this.subscriptions.end();
     this.mCamp = ALL_CAMPS;
   }
 

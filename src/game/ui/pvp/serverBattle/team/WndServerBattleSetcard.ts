@@ -65,7 +65,6 @@ export class WndServerBattleSetcard extends HeroChoiceWindow<typeof parts> {
 
   override OnHideWindow(): void {
     super.OnHideWindow();
-    this.subscriptions.end();
     this.mCamp = 0;
   }
 

@@ -33,10 +33,6 @@ export abstract class SharePage<P extends Parts = NoParts> extends UIBase<P & ty
     for (const { window } of TABS) if (window !== this.curSkin?.ID) UIMgr.Ins.CloseWindow(window);
   }
 
-  override OnHideWindow(): void {
-    this.subscriptions.end();
-  }
-
   protected OnFlag(): void {
     for (const [tab, { window, dot }] of TABS.entries()) {
       this.tabs.btnPage[tab].selected = window === this.curSkin?.ID;
