@@ -1,6 +1,7 @@
 import { g_flyLayer } from '#core/tips/UIFlyWndMgrBase';
 import { UIMgr } from '#core/window/UIMgr';
 import { UISkinBase } from '#core/window/UISkinBase';
+import { DamageNumberComp } from '#game/battle/buff/DamageNumberComp';
 import type { DisplayObject } from '#platform/display/DisplayObject';
 import { Rectangle } from '#platform/display/geometry';
 import { DataGroup } from '#platform/ui/list/DataGroup';
@@ -56,7 +57,8 @@ export class Camera implements Onlooker {
         const covers = windows.slice(0, depth).flatMap((above) => sightsIn(above).filter(({ box }) => area(box) > COVERING_AREA));
         const pose = poseOf(sights);
         const last = before.get(subject);
-        const steps = last?.pose === pose && !sights.some(waitsOutside) ? last.steps + 1 : 0;
+        const isAtRest = last?.pose === pose && !sights.some(waitsOutside) && !shownIn(subject).some(isDamage);
+        const steps = isAtRest ? last.steps + 1 : 0;
         this.poses.set(subject, { pose, steps });
         const score = (1 + amountSeen(sights, covers)) * (steps >= RESTING_STEPS ? 1 : IN_MOTION);
         const title = viewName(subject);
@@ -96,6 +98,9 @@ const poseOf = (sights: readonly Sight[]) =>
 
 /** Words beside the screen may be about to come in, as fighters do. If they never come, the fault is told all the same. */
 const waitsOutside = ({ text, box }: Sight) => !!text && (box.x < 0 || box.right > stage().stageWidth);
+
+/** The numbers of a blow lie across whatever stands there, and may stop for a moment before they fly on. */
+const isDamage = (view: DisplayObject) => view instanceof DamageNumberComp;
 
 /** Barrage and radio lie above other windows, and have nothing to show unless their lines are in full view. */
 function isIdleTicker(host: DisplayObject): boolean {

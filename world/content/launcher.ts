@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { firstBar, loginScene, logo } from './art/splash';
 import { theme } from './art/theme';
 import type { Content } from './build/Content';
-import { hanFont } from './build/hanFont';
+import { hanFont, signFont } from './build/hanFont';
 import { readControlSkins, readSkins } from './skins/skins';
 import { launcherTexts } from './tables/texts';
 
@@ -24,6 +24,7 @@ export function launcherContent(content: Content): void {
   loader.archive('texts', { guistr_json: launcherTexts() }, 'preload');
   loader.bytes('baloo', 'fonts/baloo.woff2', readFileSync(TEXT_FONT), 'typeface', 'preload');
   loader.make('han', 'fonts/han.woff2', 'typeface', hanFont, 'preload');
+  loader.make('signs', 'fonts/signs.woff2', 'typeface', signFont, 'preload');
   loader.sheet('theme', theme, 'preload');
   loader.alias('login_bg_jpg', `../${SCENE}`, 'preload');
   loader.picture('logo_game_png', logo().svg, 'preload');

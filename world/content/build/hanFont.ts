@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { findFiles } from '../../features/find';
 import type { Recipe } from './Content';
 
-const WHOLE_FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-600-normal.woff2';
+const CUTS = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-';
 
 /** Comments, and lines for the log, which no player reads. */
 const UNSEEN = /^\s*(?:\/\/|\/?\*).*|\b(?:log\.\w+|report|console\.\w+)\(.*/gm;
@@ -16,12 +16,16 @@ export function hanCharacters(): string {
   return [...new Set(files.flatMap((file) => shown(readFileSync(file, 'utf8'))))].sort().join('');
 }
 
-/** A typeface with just those, since not every machine has one. */
-export const hanFont: Recipe = {
-  ingredients: () => ['han', hanCharacters()],
+/** One of the typeface's cuts, with just those of them that it has, since not every machine has such a typeface. */
+const cut = (name: string): Recipe => ({
+  ingredients: () => [name, hanCharacters()],
   async make([, characters]) {
     const { default: subsetFont } = await import('subset-font');
-    return subsetFont(readFileSync(WHOLE_FONT), String(characters), { targetFormat: 'woff2' });
+    return subsetFont(readFileSync(`${CUTS}${name}-600-normal.woff2`), String(characters), { targetFormat: 'woff2' });
   },
   standIn: () => new Uint8Array(1),
-};
+});
+
+export const hanFont = cut('chinese-simplified');
+/** "∞" and the signs of currencies. */
+export const signFont = cut('90');
