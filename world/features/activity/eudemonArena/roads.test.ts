@@ -6,6 +6,7 @@ import { SPIRIT_DUST } from '../../eudemon/store/kinds';
 import { leadGuild } from '../../guild/home/testing';
 import { Thing } from '../../shop/goods/things';
 import { pay } from '../../shop/pay/testing';
+import { takeMail } from '../../social/mail/testing';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 import { EMBERWING } from './activities';
 
@@ -99,4 +100,17 @@ road("the day's pack is bought and claimed, and the notice leads to the guild bo
   await turnTo(player, 2558);
   await player.tap('WndActEudemonFightWelfare', 'btnGo');
   await player.sees('WndGuildBossFight');
+});
+
+road('a pack of the last day that nobody has claimed comes by mail', { level: 40 }, async (player) => {
+  await player.relogin({ days: 6 });
+  await player.decline();
+  await openActivity(player, 2561);
+  await player.tap(PACKS, 'btnBuy');
+  await pay(player);
+  player.gains();
+  await player.relogin({ days: 1 });
+  await player.decline();
+  await takeMail(player, /Arena Packs/);
+  expect(player.gains()).toEqual({ [Thing.emberEgg]: 8, [Thing.hammer]: 8 });
 });

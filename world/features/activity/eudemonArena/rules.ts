@@ -41,6 +41,7 @@ import {
 } from '../frame/server';
 import { chosenGood, giftOf } from '../giftChoice/choices';
 import { resend } from '../ladder/claims';
+import { setLastCall } from '../packs/claimedLater';
 import { payRanks } from '../rankings/contests';
 import { rankEudemons } from '../rankings/eudemonRanks';
 import { ARENA, ARENA_BATCH, ARENA_GROUP, DAY_PACKS, SPECIAL_GIFT } from './activities';
@@ -104,13 +105,14 @@ function giveBossBonus(actor: Actor, deed: Deed, times: number, mapType: number)
 const packOfTheDay: ActHooks = {
   mayBuy: (_, { day }, pack) => pack === DAY_PACKS[day - 1],
   extras: (_, run) => [boughtOf(run, DAY_PACKS[run.day - 1]), 0, 0, 0],
-  bought(_, run, pack) {
+  bought(actor, run, pack) {
     const { state } = run;
+    setLastCall(actor, run);
     state.progress = Math.max(state.progress, DAY_PACKS.indexOf(pack) + 1);
     // The lines of days without a purchase are closed.
     state.claimed = DAY_PACKS.flatMap((one, n) => (n < state.progress && (state.claimed.includes(n) || !boughtOf(run, one)) ? n : []));
   },
-  // The page shows today's line only, so one that was forgotten is paid.
+  // The page shows today's line only, so one that was forgotten is paid. That of the last day comes by mail.
   newDay(actor, run) {
     const index = run.state.progress - 1;
     if (index >= 0 && !run.state.claimed.includes(index)) payLine(actor, run, index);

@@ -20,7 +20,8 @@ export const lastCall = new Alarm<Buyer>('activity/packs');
 /** The packages stand in `packs` and are bought in their order. Each makes the next line claimable, whose goals are 1, 2, 3… */
 export const sellsToClaim: ActHooks = { ...sellsInOrder, bought: setLastCall };
 
-function setLastCall({ server, player, now }: Actor, { activity, edition }: Run): void {
+/** Call after a purchase whose goods are still to be claimed. */
+export function setLastCall({ server, player, now }: Actor, { activity, edition }: Run): void {
   const end = activity.daily ? startOfDay(now) + DAY_S : showEndOf(activity, edition);
   lastCall.set(server, `${player.id}/${activity.id}`, end - 1, { idPlayer: player.id, actId: activity.id });
 }

@@ -76,7 +76,7 @@ road(
     await player.tap(MINE, 'btnShop');
     await player.tap('WndShopSingleActivity', 'list', 3, 'g_shop');
     await buyOnce(player);
-    expect(player.gains()).toEqual({ [ActCoin.mine]: -20, [Prize.runeDust]: 100 });
+    expect(player.gains()).toEqual({ [ActCoin.mine]: -20, [Prize.runeDust]: 300 });
     await player.close('WndShopSingleActivity');
 
     await tapTab(player, 'WndActMainNormal', TALENT_BOX);

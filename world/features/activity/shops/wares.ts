@@ -11,14 +11,17 @@ const NO_LIMIT = 99999;
 const fromLevel = (level: number) => [Unlock.GOODS_UNLOCK_TYPE_LEVEL, level] as const;
 const fromVip = (level: number) => [Unlock.GOODS_UNLOCK_TYPE_VIP_LEVEL, level] as const;
 
-/** The six goods of a shop with one currency: two rare ones, a bargain, and three for what is left over. */
-export const shelf = (coin: number, best: Amount, second: Amount, bargain: Amount, everyday: Amount): Ware[] => [
-  ware(best, [coin, 500], { limit: 1, lock: fromLevel(40) }),
-  ware(second, [coin, 200], { limit: 2 }),
-  ware(bargain, [coin, 40], { limit: 3, was: 50 }),
-  ware(everyday, [coin, 20], { limit: 10 }),
-  ware([Thing.stone, 50], [coin, 20], { limit: 20 }),
-  ware([Coin.gold, 10000], [coin, 10]),
+/**
+ * The six goods of a shop with one currency: two rare ones, a bargain, and three for what is left over. A coin buys what five diamonds
+ * buy elsewhere; of a currency that is worth less, everything takes `times` as much.
+ */
+export const shelf = (coin: number, best: Amount, second: Amount, bargain: Amount, everyday: Amount, times = 1): Ware[] => [
+  ware(best, [coin, 500 * times], { limit: 1, lock: fromLevel(40) }),
+  ware(second, [coin, 200 * times], { limit: 2 }),
+  ware(bargain, [coin, 40 * times], { limit: 3, was: 50 * times }),
+  ware(everyday, [coin, 20 * times], { limit: 10 }),
+  ware([Thing.stone, 50], [coin, 20 * times], { limit: 20 }),
+  ware([Coin.gold, 30000], [coin, 10 * times]),
 ];
 
 const bundle = (title: string, items: Goods, price: Amount, more: Partial<Ware> = {}): Ware => ({
@@ -45,7 +48,7 @@ export const FORTUNE_WARES: readonly Ware[] = [
     diamonds(700),
   ),
   bundle('A Word of Luck', each(WORD_CARDS, 1), diamonds(100), { limit: 3 }),
-  bundle('Four Seasons', each([ActCoin.spring, ActCoin.summer, ActCoin.autumn, ActCoin.winter], 100), diamonds(300), { limit: NO_LIMIT }),
+  bundle('Four Seasons', each([ActCoin.spring, ActCoin.summer, ActCoin.autumn, ActCoin.winter], 100), diamonds(600), { limit: NO_LIMIT }),
   bundle('Roulette Chips', each([Token.luckChip, Token.grandChip], 9), diamonds(900)),
   bundle('Brushes and Coins', each([Token.puzzleBrush, Token.flipCoin], 9), diamonds(600)),
   bundle('A Place in the Raffle', each([Token.raffleTicket], 2), diamonds(200)),
@@ -69,7 +72,7 @@ export const EUDEMON_WARES: readonly Ware[] = [
       [Coin.eudemon, 500],
       [Prize.talentDust, 50],
     ],
-    diamonds(150),
+    diamonds(400),
     { limit: NO_LIMIT },
   ),
 ];

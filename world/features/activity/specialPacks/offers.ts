@@ -1,18 +1,19 @@
 /** The special packs of the draws. The progress of a draw's activity counts those that were bought for diamonds. */
 import { idsOf } from '#world/content/ids';
+import { Token } from '../draws/things';
 import type { Activity } from '../frame/records';
-import { CHOICE_CHEST, GOLD, HERO_CHEST, SCROLL, STONE, wares } from '../packs/wares';
+import { GOLD, SCROLL, wares } from '../packs/wares';
 
 const ids = idsOf('activity', 44);
 
 export const WISHES = 2730;
 
-/** By activity: the buy type of its diamond pack, what that holds, and its full price. */
+/** By activity: the buy type of its diamond pack, what that holds, and its full price, which is that of the Fortune Stall. */
 export const diamondPacks = {
-  636: { buyType: 74, itemType: STONE, amount: 100, fullPrice: 200 },
-  638: { buyType: 75, itemType: CHOICE_CHEST, amount: 1, fullPrice: 400 },
-  699: { buyType: 76, itemType: HERO_CHEST, amount: 1, fullPrice: 600 },
-  [WISHES]: { buyType: 77, itemType: SCROLL, amount: 2, fullPrice: 400 },
+  636: { buyType: 74, itemType: Token.pick, amount: 5, fullPrice: 200 },
+  638: { buyType: 75, itemType: Token.talentKey, amount: 5, fullPrice: 200 },
+  699: { buyType: 76, itemType: Token.magic, amount: 5, fullPrice: 400 },
+  [WISHES]: { buyType: 77, itemType: Token.wish, amount: 5, fullPrice: 400 },
 };
 
 export const giftOf = (actId: number): number => ids.gift(actId % 100);

@@ -1,18 +1,19 @@
 import { expect } from 'vitest';
 import { SpareAct } from '#wire/SpareAct';
 import { road } from '#world/game/testing/road';
+import { Token } from '../draws/things';
 import { openActivity, tapTab } from '../frame/testing';
 import { payForGoods } from '../packs/testing';
-import { CHOICE_CHEST, DIAMONDS, HERO_CHEST, SCROLL, STONE } from '../packs/wares';
+import { DIAMONDS, SCROLL } from '../packs/wares';
 
 const HUB = 'WndActMainNormal';
 
 road('the special packs are bought for money', { level: 10 }, async (player) => {
   await openActivity(player, SpareAct.soulTreeRecharge);
   for (const [tab, page, goods] of [
-    [SpareAct.soulTreeRecharge, 'WndAct_SoulTreeRecharge', { [STONE]: 300 }],
-    [SpareAct.arcaneRecharge, 'WndAct_ArcaneRecharge', { [CHOICE_CHEST]: 3 }],
-    [SpareAct.magicRecharge, 'WndAct_MagicRecharge', { [HERO_CHEST]: 3 }],
+    [SpareAct.soulTreeRecharge, 'WndAct_SoulTreeRecharge', { [Token.pick]: 15 }],
+    [SpareAct.arcaneRecharge, 'WndAct_ArcaneRecharge', { [Token.talentKey]: 15 }],
+    [SpareAct.magicRecharge, 'WndAct_MagicRecharge', { [Token.magic]: 15 }],
   ] as const) {
     await tapTab(player, HUB, tab);
     await player.tap(page, 'btnBuy');
@@ -22,10 +23,10 @@ road('the special packs are bought for money', { level: 10 }, async (player) => 
 });
 
 for (const [tab, page, goods, prices] of [
-  [SpareAct.soulTreeBuy, 'WndAct_SoulTreeBuy', { [STONE]: 100 }, [60, 100, 140]],
-  [SpareAct.talentBoxGift, 'WndAct_TalentBoxGift', { [CHOICE_CHEST]: 1 }, [120, 200, 280]],
-  [SpareAct.magicLotteryGift, 'WndAct_MagicLotteryGift', { [HERO_CHEST]: 1 }, [180, 300, 420]],
-  [2730, 'WndAct_WishRecharge', { [SCROLL]: 2 }, [120, 200, 280]],
+  [SpareAct.soulTreeBuy, 'WndAct_SoulTreeBuy', { [Token.pick]: 5 }, [60, 100, 140]],
+  [SpareAct.talentBoxGift, 'WndAct_TalentBoxGift', { [Token.talentKey]: 5 }, [60, 100, 140]],
+  [SpareAct.magicLotteryGift, 'WndAct_MagicLotteryGift', { [Token.magic]: 5 }, [120, 200, 280]],
+  [2730, 'WndAct_WishRecharge', { [Token.wish]: 5 }, [120, 200, 280]],
 ] as const)
   road(`${page} sells for diamonds at a rising price`, { level: 10, items: { [DIAMONDS]: prices[0] + prices[1] } }, async (player) => {
     await openActivity(player, tab);

@@ -74,6 +74,6 @@ road(
     await player.tap('WndAct_Compass_Altar', 'btnGet');
     await player.tap('WndAct_Compass_Altar_Shop', 'list', 1, 'g_shop');
     await buyOnce(player);
-    expect(player.gains()).toEqual({ [POINTS]: -200, [Prize.royalSummons]: 1 });
+    expect(player.gains()).toEqual({ [POINTS]: -200, [Prize.royalSummons]: 5 });
   },
 );

@@ -39,7 +39,7 @@ export const rules = (): Feature => ({
     actHooks.add(STONE_WHEEL, { newDay: (actor) => change(actor, { [StoneSlot.bundles]: 0 }) }),
     actShop(STONE_WHEEL, {
       type: ALTAR_SHOP.shopType,
-      wares: shelf(ALTAR_SHOP.itemType, [Thing.heroChest, 1], [Prize.royalSummons, 1], [WHEEL_TOKEN, 3], [Thing.scroll, 1]),
+      wares: shelf(ALTAR_SHOP.itemType, [Thing.heroChest, 1], [Prize.royalSummons, 5], [WHEEL_TOKEN, 10], [Thing.scroll, 1]),
     }),
   ],
 });

@@ -19,9 +19,9 @@ export const SMALL_AWARDS: Goods = [
   [Coin.heroSouls, 20],
 ];
 
-/** A group's id is also that of its award. */
+/** A group's id is also that of its award. Nine ordinary ones come before each of the tenth rounds, so there are enough for all of these. */
 const GROUPS = [
-  { id: 101, prize: [Thing.scroll, 5], most: 9 },
+  { id: 101, prize: [Thing.scroll, 5], most: 60 },
   { id: 102, prize: [Thing.greaterSeal, 1], most: 2 },
   { id: 103, prize: [Prize.royalSummons, 1], most: 1, vip: 3 },
   { id: 1001, prize: [Thing.heroChest, 1], most: 5 },

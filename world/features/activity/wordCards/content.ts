@@ -5,21 +5,21 @@ const page = (mood: string, title: string) => `
   <s:Skin>
     <t:ActPage mood="${mood}" sign="card_pick" title="${title}" text="Gather the cards in lotteries and at the stall, and trade them for prizes.">
       <t:ActTime id="end_time" left="26" top="-74"/>
-      <t:Panel left="0" right="0" top="0" height="340">
+      <t:Panel left="0" right="0" top="0" bottom="384"><s:Group left="0" right="0" height="340" verticalCenter="0" touchEnabled="false">
         <t:Heading text="To be had" top="20"/>
         <t:Slots size="110" gap="16" horizontalCenter="0" top="70"/>
         <t:Row id="gTip" gap="18" horizontalCenter="0" top="210">
           <t:Text tone="quiet" size="22" text="From the egg"/>
           <s:EudemonSkill id="showSkill1"/><s:EudemonSkill id="showSkill2"/><t:Button id="detail" small="1" label="Details" width="150"/>
         </t:Row>
-      </t:Panel>
-      <t:Panel dark="1" left="0" right="0" top="352" height="250">
+      </s:Group></t:Panel>
+      <t:Panel dark="1" left="0" right="0" bottom="122" height="250">
         <t:Heading tone="gold" text="Your cards" top="20"/>
         <t:Row gap="24" horizontalCenter="0" top="66"><t:Times to="3">
           <t:Row id="lbl{n}" down="1" gap="4"><s:Image id="img_item{n}" width="120" height="120"/><t:Text id="lbl_item{n}" tone="light" size="28"/></t:Row>
         </t:Times></t:Row>
       </t:Panel>
-      <t:Button id="btnAct" dye="gold" label="Trade cards" width="300" horizontalCenter="0" top="624"/>
+      <t:Button id="btnAct" dye="gold" label="Trade cards" width="300" horizontalCenter="0" bottom="22"/>
     </t:ActPage>
   </s:Skin>`;
 

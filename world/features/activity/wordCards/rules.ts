@@ -16,7 +16,7 @@ const trade = (item: Goods[number], places: readonly number[], each: number, lim
 });
 
 const WARES = [
-  trade([Thing.emberEgg, 1], [0, 1, 2, 3], 3, 1),
+  trade([Thing.emberEgg, 1], [0, 1, 2, 3], 8, 1),
   trade([Prize.royalSummons, 1], [0, 1, 2, 3], 1, 2),
   trade([Thing.scroll, 2], [0, 1], 1, 3),
   trade([Thing.stone, 50], [2, 3], 1, 5),

@@ -9,6 +9,26 @@ import { opener, road } from '#world/game/testing/road';
 import { GOD_IRON } from '../equipment/content';
 import { SIGN_IN_BOX } from './content';
 
+road('a second sign-in box waits until the first is empty', { level: 20 }, async (player) => {
+  const openPackage = async (day: number) => {
+    player.gains();
+    MsgCommon.ReusItemOpenPackageReq(SIGN_IN_BOX, day).send();
+    await player.wait(500);
+    return player.gains()[Attr.diamonds];
+  };
+  const addBox = () => give(player.session, [{ itemType: SIGN_IN_BOX, amount: 1 }]);
+  addBox();
+  const diamonds = [await openPackage(1)];
+  await player.relogin({ days: 1 });
+  await player.decline();
+  addBox();
+  diamonds.push(await openPackage(2));
+  await player.relogin({ days: 1 });
+  await player.decline();
+  diamonds.push(await openPackage(3), await openPackage(1));
+  expect(diamonds).toEqual([50, 100, 200, 50]);
+});
+
 road(
   'the sign-in box gives one package a day',
   { level: 20, prepare: (actor) => give(actor, [{ itemType: SIGN_IN_BOX, amount: 1 }]) },

@@ -8,8 +8,11 @@ import { playerPart } from '#world/game/parts';
 import type { Session } from '#world/game/Session';
 import { BOX_DAYS, SIGN_IN_BOX } from './content';
 
-/** The player's sign-in box: how many days it has counted, how many packages are opened, and the last day that counted. None with `days` 0. */
-const box = playerPart('forge/signInBox', () => ({ days: 0, opened: 0, lastDay: 0 }));
+/**
+ * The player's sign-in box: how many days it has counted, how many packages are opened, and the last day that counted. None with `days`
+ * 0. Further boxes wait until it is empty.
+ */
+const box = playerPart('forge/signInBox', () => ({ days: 0, opened: 0, lastDay: 0, waiting: 0 }));
 
 /** The sign-in box gains a package on each day that the player comes, and goes with the last one. */
 export const rules = (): Feature => ({
@@ -20,10 +23,16 @@ export const rules = (): Feature => ({
   adds: [objectKinds.add(SIGN_IN_BOX, { add: addBox })],
 });
 
-/** A second box begins the days anew. */
 function addBox(actor: Actor): void {
-  Object.assign(box.of(actor.player), { days: 1, opened: 0, lastDay: startOfDay(actor.now) });
+  box.of(actor.player).waiting++;
+  beginNext(actor);
   tell(actor);
+}
+
+function beginNext({ player, now }: Actor): void {
+  const own = box.of(player);
+  if (own.days || !own.waiting) return;
+  Object.assign(own, { days: 1, opened: 0, lastDay: startOfDay(now), waiting: own.waiting - 1 });
 }
 
 function signIn(actor: Actor): void {
@@ -40,6 +49,7 @@ function openPackage(session: Session, { day }: RequestOf<typeof wire.ReusItemOp
   refuseUnless(row && day === own.opened + 1 && day <= own.days, `the package of day ${day} is not due`);
   own.opened = day;
   if (day === BOX_DAYS.length) own.days = 0;
+  beginNext(session);
   give(session, packageOf(session.server, row.sk_package));
   tell(session);
 }
