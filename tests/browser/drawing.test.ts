@@ -39,6 +39,7 @@ it('keeps the corners of pictures, and what was trimmed off them empty', async (
     nine: [RED, GREEN, GREEN, RED, WHITE, BLUE, RED, GREEN],
     trimmedNine: [BLACK, GREEN, GREEN, BLACK, WHITE, BLACK],
     repeated: [BLACK, GREEN, BLACK, GREEN, WHITE, BLACK, GREEN],
+    covered: [RED, GREEN, GREEN, BLUE, BLACK],
   });
 });
 

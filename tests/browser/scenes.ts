@@ -167,7 +167,12 @@ const scenes = {
     image.fillMode = 'repeat';
     draw();
     const repeated = colorsAt([5, 5], [15, 5], [25, 5], [45, 5], [45, 15], [45, 25], [45, 35]);
-    return { nine, trimmedNine, repeated };
+
+    // Twice as large, with 45 cut off on each side.
+    Object.assign(image, { source: squares(30, [RED, GREEN, BLUE]), fillMode: 'cover' });
+    draw();
+    const covered = colorsAt([10, 30], [20, 30], [70, 30], [80, 30], [95, 30]);
+    return { nine, trimmedNine, repeated, covered };
   },
 
   async erasing() {

@@ -1,4 +1,5 @@
 /** A moment of the stage as plain data: all that the renderer needs to draw it somewhere else. */
+import type { FillMode } from '#platform/display/BitmapDrawing';
 import type { BlendMode, ColorMatrix } from '#platform/display/DisplayObject';
 import type { Piece } from '#platform/display/ShapeDrawing';
 import type { TextSpan } from '#platform/display/TextDrawing';
@@ -33,7 +34,7 @@ export interface StillTexture {
 }
 
 export type StillDrawing =
-  | { kind: 'bitmap'; texture: StillTexture; width: number; height: number; fill: 'scale' | 'repeat'; grid?: Box }
+  | { kind: 'bitmap'; texture: StillTexture; width: number; height: number; fill: FillMode; grid?: Box }
   | { kind: 'glyphs'; glyphs: { texture: StillTexture; x: number; y: number }[]; width: number; height: number }
   | { kind: 'text'; spans: readonly TextSpan[]; box: Box }
   | { kind: 'shape'; pieces: readonly Piece[]; width?: number; height?: number };

@@ -2,14 +2,20 @@ import type { Drawing } from './Drawing';
 import type { Rectangle } from './geometry';
 import type { Texture } from './Texture';
 
-/** A picture: stretched to its size, cut in nine along a grid, or repeated. */
+/**
+ * How a picture fills another size than its own: stretched, repeated, or enlarged evenly until it covers the whole, with what
+ * stands out on two sides cut off.
+ */
+export type FillMode = 'scale' | 'repeat' | 'cover';
+
+/** A picture. One with a grid is cut in nine along it, whatever its fill. */
 export class BitmapDrawing implements Drawing {
   readonly kind = 'bitmap';
   texture?: Texture;
   /** Drawn size; NaN takes that of the texture. */
   width = Number.NaN;
   height = Number.NaN;
-  fill: 'scale' | 'repeat' = 'scale';
+  fill: FillMode = 'scale';
   /** Corners outside this rectangle of the untrimmed picture keep their size; else the texture's own grid counts. */
   scale9Grid?: Rectangle;
 

@@ -2,7 +2,7 @@ import { CanvasSource, Texture as PixiTexture, type TextureSource } from 'pixi.j
 import { BitmapDrawing } from '../display/BitmapDrawing';
 import type { Drawing } from '../display/Drawing';
 import { GlyphDrawing } from '../display/GlyphDrawing';
-import type { Rectangle } from '../display/geometry';
+import { Rectangle } from '../display/geometry';
 import { type Gradient, type Paint, ShapeDrawing } from '../display/ShapeDrawing';
 import { TextDrawing } from '../display/TextDrawing';
 import type { Texture } from '../display/Texture';
@@ -61,7 +61,17 @@ function bitmap(node: RenderNode, drawing: BitmapDrawing, { pictures }: Brushes,
     const tile = share(`tile ${textureId(texture)}`, () => tileSource(texture));
     return [new Quad(node, tile).place(0, 0, drawnWidth, drawnHeight).show(0, 0, drawnWidth / texture.width, drawnHeight / texture.height)];
   }
+  if (drawing.fill === 'cover') return [covering(node, texture, pictures, drawnWidth, drawnHeight)];
   return [picture(node, texture, pictures, drawnWidth / texture.width, drawnHeight / texture.height)];
+}
+
+function covering(node: RenderNode, texture: Texture, pictures: Pictures, width: number, height: number): Quad {
+  const scale = Math.max(width / texture.width, height / texture.height);
+  const [left, top] = [(texture.width * scale - width) / 2, (texture.height * scale - height) / 2];
+  const piece = picture(node, texture, pictures, scale, scale);
+  cutOut(piece, new Rectangle(left, top, width, height));
+  const { minX, minY, maxX, maxY } = piece.bounds;
+  return piece.place(minX - left, minY - top, maxX - left, maxY - top);
 }
 
 function picture(node: RenderNode, texture: Texture, pictures: Pictures, scaleX: number, scaleY: number): Quad {

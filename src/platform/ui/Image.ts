@@ -1,4 +1,4 @@
-import { BitmapDrawing } from '../display/BitmapDrawing';
+import { BitmapDrawing, type FillMode } from '../display/BitmapDrawing';
 import { Dirty } from '../display/DisplayObject';
 import type { Rectangle } from '../display/geometry';
 import { Texture } from '../display/Texture';
@@ -16,8 +16,7 @@ import { UIComponent } from './UIComponent';
 export class Image extends UIComponent {
   /** Corners outside this rectangle keep their size; without one the picture's own grid counts. */
   declare scale9Grid: Rectangle | undefined;
-  /** Stretched to its size, or repeated. */
-  declare fillMode: 'scale' | 'repeat';
+  declare fillMode: FillMode;
 
   private readonly picture = new BitmapDrawing();
   private wanted: string | Texture | undefined;

@@ -19,6 +19,10 @@ page('Pictures', 'Stretched, cut in nine, repeated, trimmed, turned.', (show) =>
     ]),
   );
   show('Repeated', image(tile, { width: 380, height: 100, fillMode: 'repeat' }));
+  show(
+    'Enlarged until it covers all',
+    row([image(gem, { width: 160, height: 60, fillMode: 'cover' }), image(gem, { width: 48, height: 120, fillMode: 'cover' })]),
+  );
 
   // Only the middle of the stone is on the sheet, and stands where it stood in the whole.
   const trimmed = new Texture(gem.data, new Rectangle(24, 24, 48, 48), 24, 24, 96, 96);

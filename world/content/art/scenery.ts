@@ -20,7 +20,7 @@ export function scenery(name: MoodName, width: number, height: number, seed = Ob
     seed,
     sky,
     horizon: first + 0.06,
-    light: { x: 0.76, y: isTall ? 0.17 : 0.3, size: 0.09 * scale, colour: light, star: isNight },
+    light: { x: 0.76, y: isTall ? 0.27 : 0.3, size: (isTall && isNight ? 0.065 : 0.09) * scale, colour: light, star: isNight },
     stars: isNight ? 70 : 0,
     clouds: isNight ? undefined : haze,
     mist: haze,

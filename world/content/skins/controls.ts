@@ -167,8 +167,8 @@ export const controlSkins: Readonly<Record<string, string>> = {
     <s:Group ${fill} scaleX.down="0.95" scaleY.down="0.95">
       <s:Image source="ui_btn_gold_png" source.disabled="ui_btn_gray_png" left="0" right="0" top="34" bottom="0"/>
       <s:Image id="image0" source="ui_btn_gray_png" left="0" right="0" top="34" bottom="0" alpha="0"/>
-      <s:Image id="iconDisplay" source="sign_crossed_swords_png" width="84" height="84" anchorOffsetX="42" anchorOffsetY="42" x="90" y="36"/>
-      <s:Label id="labelDisplay" left="8" right="8" textAlign="center" bottom="16" size="26" textColor="0xFFFCF0" stroke="3" strokeColor="0x7A3A08"/>
+      <s:Image id="iconDisplay" source="sign_crossed_swords_png" width="76" height="76" anchorOffsetX="38" anchorOffsetY="38" x="90" y="32"/>
+      <s:Label id="labelDisplay" left="8" right="8" textAlign="center" bottom="22" size="26" textColor="0xFFFCF0" stroke="3" strokeColor="0x7A3A08"/>
     </s:Group>
   </s:Skin>`,
 

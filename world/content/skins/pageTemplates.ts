@@ -25,7 +25,7 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
     return `
       <s:Group ${fill}${rest(values, 'title', 'titleId', 'mood', 'backdrop', 'backdropId', 'close', 'rule', 'topBar')}>
         <s:Rect fillColor="0x0D1330" ${fill}/>
-        <s:Image${idOf(backdropId)} source="${backdrop}" ${fill}/>
+        <s:Image${idOf(backdropId)} source="${backdrop}" fillMode="cover" ${fill}/>
         <s:Image source="ui_board_png" left="0" right="0" bottom="0" height="124"/>
         <s:Group left="0" right="0" top="${top + HEADING + 12}" bottom="0" touchEnabled="false">${inside}</s:Group>
         ${title || titleId ? `<s:Group left="0" right="0" top="${top + 36}"><t:Title${idOf(titleId)} text="${title}"/></s:Group>` : ''}
@@ -51,7 +51,7 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
     const emblem = sign ? `<s:Image source="emblem_${mood}_${sign}_png" right="4" verticalCenter="0" width="220" height="220"/>` : '';
     return `
       <s:Group${rest({ height: '240', ...values }, 'mood', 'sign', 'source', 'imageId', 'title', 'titleId', 'text', 'textId')}>
-        <s:Image${idOf(imageId)} source="${source}" left="5" right="5" top="5" bottom="5"/>${emblem}
+        <s:Image${idOf(imageId)} source="${source}" fillMode="cover" left="5" right="5" top="5" bottom="5"/>${emblem}
         <s:Image source="ui_frame_png" ${fill}/>
         <t:Text${idOf(titleId)} tone="title" size="38" text="${title}" left="30" top="28"/>
         <t:Text${idOf(textId)} tone="light" size="22" text="${text}" left="30" right="${sign ? 230 : 30}" top="82" lineSpacing="4"${lines}/>${inside}
@@ -81,20 +81,29 @@ export const pageTemplates: Readonly<Record<string, SkinTemplate>> = {
       <t:Anchor${idOf(values.id)} horizontalCenter="0" bottom="62"/>${inside}
     </s:Group>`,
 
-  /** A ground with what is inside on it: paper, or with `dark="1"` the night. */
-  Panel: (values, inside) =>
-    `<s:Group${rest(values, 'dark')}><s:Image source="ui_panel${values.dark ? '_dark' : ''}_png" ${fill}/>${inside}</s:Group>`,
+  /**
+   * A ground with what is inside on it: paper, or with `dark="1"` the night. On a panel that grows with the screen, `inner="560"` keeps
+   * what is inside 560 high, in the middle.
+   */
+  Panel: (values, inside) => {
+    const { dark, inner } = values;
+    const middle = `<s:Group left="0" right="0" height="${inner}" verticalCenter="0" touchEnabled="false">${inside}</s:Group>`;
+    return `
+      <s:Group${rest(values, 'dark', 'inner')}>
+        <s:Image source="ui_panel${dark ? '_dark' : ''}_png" ${fill}/>${inner ? middle : inside}
+      </s:Group>`;
+  },
 
   /** The ground of a row in a list, as large as the row's skin: light, `look="on"` for the own or chosen one, `look="dark"`. */
   Cell: (values) => `<s:Image source="ui_cell${values.look ? `_${values.look}` : ''}_png" ${fill}${rest(values, 'look')}/>`,
 
-  /** Things in lines that scroll downwards; as many `columns` as fit, unless it is told. */
+  /** Things in lines that scroll downwards: so many `columns`, or as many as fit, from edge to edge. */
   Grid: (values) => {
     const { id = 'list', gap = '8', columns, scroller } = values;
-    const count = columns ? ` requestedColumnCount="${columns}"` : '';
+    const count = columns ? `requestedColumnCount="${columns}"` : 'columnAlign="justify"';
     return `
       <s:Scroller${idOf(scroller)} scrollPolicyH="off"${rest(values, 'id', 'gap', 'columns', 'scroller')}>
-        <s:List id="${id}"><s:layout><s:TileLayout horizontalGap="${gap}" verticalGap="${gap}"${count}/></s:layout></s:List>
+        <s:List id="${id}"><s:layout><s:TileLayout horizontalGap="${gap}" verticalGap="${gap}" ${count}/></s:layout></s:List>
       </s:Scroller>`;
   },
 

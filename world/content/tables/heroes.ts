@@ -305,11 +305,12 @@ export const eudemons: Readonly<Record<number, Eudemon>> = {
   800003: { name: 'Verdantine', look: 'eud_verdant', quality: 7, group: 3, skill: 880003 },
   800004: { name: 'Dewcap', look: 'eud_dew', quality: 3, group: 18, skill: 880003 },
   800005: { name: 'Cinderimp', look: 'eud_cinder', quality: 9, group: 4, skill: 880001 },
-  880001: { name: 'Pyrelord', look: 'eud_pyre', quality: 13, group: 11, skill: 880001 },
-  880002: { name: 'Winterfang', look: 'eud_winter', quality: 13, group: 12, skill: 880002 },
-  880003: { name: 'Elderbough', look: 'eud_elder', quality: 13, group: 13, skill: 880003 },
-  880004: { name: 'Stormidol', look: 'eud_storm', quality: 13, group: 14, skill: 880002 },
-  880005: { name: 'Moonwraith', look: 'eud_moon', quality: 13, group: 15, skill: 880003 },
+  // Each of these has a ranking, whose tab cuts names of more than six letters.
+  880001: { name: 'Pyros', look: 'eud_pyre', quality: 13, group: 11, skill: 880001 },
+  880002: { name: 'Boreas', look: 'eud_winter', quality: 13, group: 12, skill: 880002 },
+  880003: { name: 'Alder', look: 'eud_elder', quality: 13, group: 13, skill: 880003 },
+  880004: { name: 'Squall', look: 'eud_storm', quality: 13, group: 14, skill: 880002 },
+  880005: { name: 'Umbra', look: 'eud_moon', quality: 13, group: 15, skill: 880003 },
 };
 
 type Fighters = readonly (readonly [cardType: number, fighter: Hero])[];

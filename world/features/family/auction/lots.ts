@@ -2,6 +2,7 @@
 
 import type { s_auction_goods_item } from '#game/data/tables/s_auction_goods';
 import type { s_auction_package_item } from '#game/data/tables/s_auction_package';
+import { secondsOfDay } from '#game/data/timeOfDay';
 import {
   type AuctionGoodsLogInfo,
   AuctionSource,
@@ -11,7 +12,7 @@ import {
   isOfGuild,
   RecordType,
 } from '#game/ui/family/auction/auctionRules';
-import { DAY_S, HOUR_S, MINUTE_S } from '#platform/time/durations';
+import { DAY_S, MINUTE_S } from '#platform/time/durations';
 import * as wire from '#wire/MsgKVRE';
 import { guildOf } from '#world/features/guild/home/guilds';
 import type { Actor } from '#world/game/Actor';
@@ -69,15 +70,13 @@ export function isAdmitted(actor: Actor, source: number, idGuild: number): boole
   return source === AuctionSource.world || isMember(actor);
 }
 
-export const secondsOf = (hhmm: number): number => Math.floor(hhmm / 100) * HOUR_S + (hhmm % 100) * MINUTE_S;
-
 /** The first sale of a source that has enough time left at this moment. */
 function saleAfter(source: number, time: number): Pick<Lot, 'beginsAt' | 'endsAt'> {
   const hours = hoursOf(source);
   if (!hours) throw new Error(`source ${source} has no hours`);
   let day = startOfDay(time);
-  while (!hours.day.includes(weekdayOf(day)) || day + secondsOf(hours.endHHMM) - time < SHORTEST_SALE_S) day += DAY_S;
-  return { beginsAt: Math.max(time, day + secondsOf(hours.begHHMM)), endsAt: day + secondsOf(hours.endHHMM) };
+  while (!hours.day.includes(weekdayOf(day)) || day + secondsOfDay(hours.endHHMM) - time < SHORTEST_SALE_S) day += DAY_S;
+  return { beginsAt: Math.max(time, day + secondsOfDay(hours.begHHMM)), endsAt: day + secondsOfDay(hours.endHHMM) };
 }
 
 /**

@@ -1,5 +1,6 @@
 import type { s_league_boss_item } from '#game/data/tables/s_league_boss';
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { secondsOfDay } from '#game/data/timeOfDay';
 import { FamilyAttempts } from '#game/ui/family/attempts/attempts';
 import { bossRewardType } from '#game/ui/family/boss/leagueBossRules';
 import { DAY_S } from '#platform/time/durations';
@@ -23,7 +24,6 @@ import { type RankedPlayer, rankings, rankPlayers } from '#world/game/rankings';
 import { isResident, residentsOf } from '#world/game/residents';
 import type { Session } from '#world/game/Session';
 import type { Appointment } from '#world/game/schedule';
-import { secondsOf } from '../auction/lots';
 import { membersOf, sumOverMembers } from '../league/league';
 import { checkTry, modeWithTries, spendTry } from '../league/together';
 import { GRADE } from './content';
@@ -43,7 +43,7 @@ const RESIDENTS_SHARE = 0.003;
 const hunts = realmPart('family/boss', (): { current?: Hunt } => ({}));
 
 const endOfWeek = (server: GameServer, time: number) =>
-  startOfWeek(time) + 6 * DAY_S + secondsOf(server.tables.setting('LEAGUE_BOSS_END_TIME'));
+  startOfWeek(time) + 6 * DAY_S + secondsOfDay(server.tables.setting('LEAGUE_BOSS_END_TIME'));
 
 const sundayEvening: Appointment = {
   next: (after, server) => endOfWeek(server, after) + (endOfWeek(server, after) > after ? 0 : 7 * DAY_S),
@@ -73,7 +73,7 @@ export function rules(): Feature {
   };
 }
 
-/** This week's, with the next boss opened if he is due. Residents have their blows as he opens. */
+/** This week's hunt. Opens the next boss if he is due; the residents strike him at that moment. */
 export function huntOfWeek(server: GameServer): Hunt {
   const state = hunts.of(server);
   if (state.current?.since !== startOfWeek(server.now)) state.current = { since: startOfWeek(server.now), bosses: [] };
@@ -89,7 +89,7 @@ export function huntOfWeek(server: GameServer): Hunt {
 const pointsFor = ({ tables }: GameServer, { sk_id }: s_sgmap_item) =>
   tables.row<s_league_boss_item & { sk_id: number }>('s_league_boss', { sk_id })?.sk_week_point ?? 0;
 
-/** The last one that has opened. */
+/** The boss that opened last, and his map. */
 function reachedBoss(server: GameServer) {
   const { bosses } = huntOfWeek(server);
   return { boss: bosses[bosses.length - 1], map: mapsOfMode(server, BOSS)[bosses.length - 1] };

@@ -12,7 +12,7 @@ import { content as progress } from '#world/features/pve/progress/content';
 import { floorId } from '#world/features/pve/trialTower/floors';
 import { Coin, Thing } from '#world/features/shop/goods/things';
 import { LINES, MAPS_A_CHAPTER } from './lines';
-import { PATH_SIZE, skins } from './skins';
+import { LAND_SIZE, skins } from './skins';
 
 const ids = idsOf('family', 14);
 const CARD_REWARDS = ids.gift(999);
@@ -85,6 +85,6 @@ export const content: FeatureContent = {
       ...{ mood: 'dusk', sign: 'holy_symbol', text: 'Five ways, and a new chapter of each every week.' },
     }),
   ],
-  pictures: () => Object.fromEntries(LINES.map(({ mood }, line) => [`holy_land_${line}_jpg`, scenery(mood, ...PATH_SIZE)])),
+  pictures: () => Object.fromEntries(LINES.map(({ mood }, line) => [`holy_land_${line}_jpg`, scenery(mood, ...LAND_SIZE)])),
   skins,
 };

@@ -11,6 +11,7 @@ import { Coin, Thing } from '#world/features/shop/goods/things';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { fightAndReturn, HOME, openInFamily } from '../league/testing';
+import { LINES, MAPS_A_CHAPTER } from './lines';
 
 const [LAND, MAP] = ['WndHolyLand', 'WndHolyLandMap'] as const;
 const prepare = (actor: Actor) => lineUpFields(actor, FormType.holyLand1, 1);
@@ -71,4 +72,22 @@ road('a line is fought with a formation of its own', { veteran: true, serverAge:
   await player.tap('WndForm', 'btnSave');
   await player.skipBattle();
   expect([Object.keys(savedHeroes(player, FormType.holyLand1)).length, savedHeroes(player, FormType.main)]).toEqual([1, main]);
+});
+
+/** All maps are passed but the last one of the first line. */
+const passed = LINES.map(({ mapType }, line) => `passed ${floorId(mapType, line ? MAPS_A_CHAPTER : MAPS_A_CHAPTER - 1)}`);
+const nearTheEnd = { veteran: true, serverAge: 12, prepare, commands: passed };
+
+road('the dot goes out with the last map and the last chest', nearTheEnd, async (player) => {
+  await openInFamily(player, 'btnHolyLand');
+  // A chapter has two chests.
+  for (const line of [0, 1, 1, 2, 2, 3, 3, 4, 4]) await player.tap(LAND, `box_eft${line}`);
+  expect([player.hasDot(LAND, 'flagEnter0'), player.hasDot(HOME, 'FlagHolyLand')]).toEqual([true, true]);
+  await player.tap(LAND, 'btnEnter0');
+  await fightAndReturn(player, MAP, 'btnFight');
+  await player.close(MAP);
+  expect([player.hasDot(LAND, 'flagEnter0'), player.hasDot(HOME, 'FlagHolyLand')]).toEqual([false, true]);
+  await player.tap(LAND, 'box_eft0');
+  await player.close(LAND);
+  await player.until(() => !player.hasDot(HOME, 'FlagHolyLand'));
 });

@@ -2,6 +2,8 @@ import { fill } from '#world/content/kit';
 import { LINES, MAPS_A_CHAPTER } from './lines';
 
 const [WIDTH, HEIGHT] = [680, 770];
+/** The land around the path fills the largest screens. */
+export const LAND_SIZE = [920, 950] as const;
 const [SMALL, LARGE] = [54, 84];
 /** From the bottom up: how far each point lies from the middle. The lines mirror it in turn. */
 const BENDS = [-200, 0, 200, 40, -170, 60];
@@ -29,7 +31,7 @@ function pathSkin(line: number): string {
       <w:Declarations>
         <s:TweenGroup id="arrowtween"><s:TweenItem target="arrow" loop="true"><s:To duration="400" alpha="0.4"/><s:To duration="400" alpha="1"/></s:TweenItem></s:TweenGroup>
       </w:Declarations>
-      <s:Image source="holy_land_${line}_jpg" ${fill}/>${stones.join('')}${buttons.join('')}
+      <s:Image source="holy_land_${line}_jpg" horizontalCenter="0" verticalCenter="0"/>${stones.join('')}${buttons.join('')}
       <s:Image id="arrow" source="sign_plain_arrow_png" width="44" height="44" anchorOffsetX="22" anchorOffsetY="76"/>
       <s:Group id="head" width="200" height="140" anchorOffsetX="100" anchorOffsetY="140" touchEnabled="false">
         <s:Group id="eftModel" horizontalCenter="0" bottom="12" width="0" height="0"/>
@@ -40,12 +42,12 @@ function pathSkin(line: number): string {
 }
 
 const card = ({ name, mood, sign }: (typeof LINES)[number], n: number) => `
-  <s:Group width="672" height="166">
-    <s:Image source="banner_${mood}_jpg" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
+  <s:Group height="166">
+    <s:Image source="banner_${mood}_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
     <s:Image source="emblem_${mood}_${sign}_png" left="6" verticalCenter="0" width="140" height="140"/>
     <t:Text tone="title" size="30" text="${name}" left="150" top="28"/>
-    <t:Bar id="achi_bar${n}" textId="achi_num${n}" left="150" bottom="36" width="220" height="28"/>
-    <t:HallChest n="${n}" effect="box_eft" left="376" bottom="22"/>
+    <t:Bar id="achi_bar${n}" textId="achi_num${n}" left="150" right="302" bottom="36" height="28"/>
+    <t:HallChest n="${n}" effect="box_eft" right="200" bottom="22"/>
     <t:Button id="btnEnter${n}" dye="gold" small="1" label="Enter" width="150" right="22" verticalCenter="0"/>
     <t:Dot id="flagEnter${n}" right="16" top="40"/><t:Anchor id="eft_btl${n}" left="76" top="78"/>
   </s:Group>`;
@@ -54,7 +56,7 @@ export const skins = {
   HolyLandSkin: `
     <s:Skin>
       <t:ModePage title="Holy Land" mood="dusk" rule="btnRule">
-        <t:Row down="1" gap="14" horizontalCenter="0" top="14">${LINES.map(card).join('')}</t:Row>
+        <t:Row down="1" gap="14" align="justify" left="24" right="24" verticalCenter="-65">${LINES.map(card).join('')}</t:Row>
         <t:Row gap="10" right="36" bottom="46"><t:Text tone="mist" size="23" text="New chapters in"/><t:Text id="reset_time" tone="gold" size="26"/></t:Row>
       </t:ModePage>
     </s:Skin>`,
@@ -62,5 +64,3 @@ export const skins = {
   League_HolyLandMap_LSkin: pointSkin(LARGE),
   ...Object.fromEntries(LINES.map((_, line) => [`League_HolyLandMap_tbl${line + 1}Skin`, pathSkin(line)])),
 };
-
-export const PATH_SIZE = [WIDTH, HEIGHT] as const;

@@ -44,7 +44,7 @@ export const isMember = ({ player }: Actor): boolean => BitTest(attributeOf(play
 export const enrol = (actor: Actor): void =>
   setAttribute(actor, Attr.flags, BitSet(attributeOf(actor.player, Attr.flags), PlayerFlag.joinedLeague, true));
 
-/** The record itself. Refuses anybody else. */
+/** Refuses anybody who has not joined the family. */
 export function ownMembership(actor: Actor): ReturnType<typeof membership.of> {
   refuseUnless(isMember(actor), 'he has not joined the family');
   return membership.of(actor.player);
@@ -68,7 +68,7 @@ export const leagueLevel = (server: GameServer): number => levelRowOf(server)?.s
 export const stagesOf = ({ tables }: GameServer): readonly s_league_box_stage_item[] =>
   tables.rows<s_league_box_stage_item>('s_league_box_stage');
 
-/** After its end the last stage goes on. */
+/** The stage of a day of the server. The last one has no end. */
 export function stageOn(server: GameServer, day = serverDay(server)): number {
   const stages = stagesOf(server);
   return (stages.find(({ sk_end_time }) => day <= sk_end_time) ?? stages.at(-1))?.sk_id ?? 0;
@@ -80,7 +80,7 @@ export function fundSharers(server: GameServer): Actor[] {
   return membersOf(server).filter(({ player }) => (membership.of(player).stagePoints[stage] ?? 0) >= needed);
 }
 
-/** Without a word to anybody; `addPoints` tells. */
+/** Adds points without telling the client; `addPoints` tells it too. */
 export function earn({ server, player }: Actor, amount: number): void {
   const { points, stagePoints } = membership.of(player);
   for (const period of ['today', 'week', 'total'] as const) points[period] += amount;

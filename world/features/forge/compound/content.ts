@@ -27,14 +27,17 @@ export const content: FeatureContent = {
         </s:TweenGroup>
       </w:Declarations>
       <t:ForgePage title="${title}">
-        <t:Workbench slots="${slots}" horizontalCenter="0" top="0"/>
-        <t:Button id="btnAuto" label="${auto}" width="226" left="28" top="392"/>
-        <t:Button id="btnCompound" dye="gold" label="${go}" width="226" right="28" top="392"/>
-        <s:Group id="g_cost" horizontalCenter="0" top="420"><t:Purse id="cost_money" icon="thing_${coin}_png"/></s:Group>
+        <t:Bench>
+          <t:Workbench slots="${slots}" horizontalCenter="0" top="0"/>
+          <t:Button id="btnAuto" label="${auto}" width="226" left="28" top="392"/>
+          <t:Button id="btnCompound" dye="gold" label="${go}" width="226" right="28" top="392"/>
+          <s:Group id="g_cost" horizontalCenter="0" top="420"><t:Purse id="cost_money" icon="thing_${coin}_png"/></s:Group>
+        </t:Bench>
         <t:Tabs id="btnPos" dot="flag_pos" from="1" names="Weapon,Helmet,Armor,Boots" wide="156" horizontalCenter="0" top="484"/>
         <t:Panel left="20" right="20" top="546" bottom="8">
           <t:Grid id="DataList" left="22" right="14" top="16" bottom="14" gap="7"/><t:Empty id="tip_none" sign="anvil" text="${none}"/>
-        </t:Panel>${inside}
+        </t:Panel>
+        <t:Bench>${inside}</t:Bench>
         <s:Group id="sg1" width="480" height="230" horizontalCenter="0" top="90" visible="false">
           <s:Image source="ui_tip_png" ${fill}/>
           <t:Row down="1" left="50" verticalCenter="0"><t:Slot id="equip_old"/><t:Text tone="mist" size="24" text="${before}"/></t:Row>

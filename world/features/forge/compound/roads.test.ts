@@ -79,3 +79,16 @@ road('five of the best pieces are refined into god equipment', withBlades({ 29: 
   await player.closeRewards();
   expect([player.gains()[Attr.diamonds], stars(player)]).toEqual([-500, [30]]);
 });
+
+road('the dots go out with the last three pieces', withBlades({ 1: 3 }), async (player) => {
+  await player.tap('WndBattle', 'btnMap');
+  expect(player.hasDot('WndMapEntrance', 'FlagEquipCompound')).toBe(true);
+  await player.tap('WndMapEntrance', 'btnEquipCompound');
+  expect(player.hasDot('WndCompEquip', 'flag_pos1')).toBe(true);
+  await player.tap('WndCompEquip', 'btnCompound');
+  await player.closeRewards();
+  expect([player.gains()[Attr.gold], stars(player)]).toEqual([-1000, [2]]);
+  expect([player.hasDot('WndCompEquip', 'flag_pos1'), player.hasDot('WndCompMain', 'flagTab0')]).toEqual([false, false]);
+  await player.close('WndCompMain');
+  expect(player.hasDot('WndMapEntrance', 'FlagEquipCompound')).toBe(false);
+});

@@ -6,7 +6,7 @@ export const tabTemplates: FeatureContent['templates'] = {
     <t:PositionTabs id="${tabs}"${dot ? ` dot="${dot}"` : ''} left="28" top="486"/>
     <t:Entry id="${shop}" icon="medal_desert_swap_bag_png" label="Shop" size="64" right="18" top="452"/>
     <t:Panel left="20" right="20" top="548" bottom="12">
-      <t:Grid id="${list}" columns="5" gap="4" left="20" right="14" top="12" bottom="12"/>
+      <t:Grid id="${list}" gap="4" left="20" right="14" top="12" bottom="12"/>
       <t:Row down="1" gap="18" horizontalCenter="0" verticalCenter="0">${inside}</t:Row>
     </t:Panel>`,
 

@@ -51,11 +51,16 @@ const picked = () =>
 
 export const content: FeatureContent = {
   templates: {
-    /** A tab of the forge, 720 by 844 inside. The hub puts its tabs and the way back on the board below. */
+    /**
+     * A tab of the forge, at least 720 by 844 inside. The hub puts its tabs and the way back on the board below.
+     * What belongs together stands in a `t:Bench`, which does not grow apart on a wide screen.
+     */
     ForgePage: (values, inside) => `
       <t:ModePage topBar="1" close=""${rest({ mood: 'ember', ...values })}>
-        <s:Group width="720" horizontalCenter="0" top="0" bottom="124">${inside}</s:Group>
+        <s:Group left="0" right="0" top="0" bottom="124" touchEnabled="false">${inside}</s:Group>
       </t:ModePage>`,
+    Bench: (values, inside) => `
+      <s:Group width="720" horizontalCenter="0" top="0" bottom="0" touchEnabled="false"${rest(values)}>${inside}</s:Group>`,
 
     /** 3 or 5 `slots` in a circle, 420 by 420: groups `group` and slots `id` with their numbers, the result `centre`, and `eft` over that. */
     Workbench: (values) => {

@@ -216,7 +216,7 @@ export const content: FeatureContent = {
     /** The ground of the map with the marks of its stages; forts and dragons stand inside. */
     GuildWarField: (_, inside) => `
       <s:Group id="gComp" width="720" height="${MAP_HEIGHT}" horizontalCenter="0">
-        <s:Image source="guild_battlefield_jpg" width="720" height="${MAP_HEIGHT}"/>
+        <s:Image source="guild_battlefield_jpg" horizontalCenter="0" width="960" height="${MAP_HEIGHT}"/>
         ${stages.map((_stage, n) => stageMark(n)).join('')}${inside}
       </s:Group>`,
     BattleSides: (place, inside) => `

@@ -11,18 +11,18 @@ const FORTS = [
   ['gold', 'castle'],
 ] as const;
 
-/** A road from the meadows up to the burnt land, drawn at half its size. */
+/** A road from the meadows up to the burnt land, drawn at half its size, and with 120 more on each side for a wide screen. */
 function battlefield(): Sketch {
-  const s = new Sketch(360, MAP_HEIGHT / 2);
-  s.box(0, 0, 360, MAP_HEIGHT / 2, 0, { fill: s.down('#3a1c2a', '#5a3a3a', '#4a5040', '#2f5a44', '#24483c') });
+  const s = new Sketch(480, MAP_HEIGHT / 2);
+  s.box(0, 0, 480, MAP_HEIGHT / 2, 0, { fill: s.down('#3a1c2a', '#5a3a3a', '#4a5040', '#2f5a44', '#24483c') });
   for (let n = 0; n < 110; n++) {
-    const [x, y] = [(n * 137) % 360, 15 * n + 12];
-    if (Math.abs(x - 172) < 62) continue;
+    const [x, y] = [(n * 137) % 480, 15 * n + 12];
+    if (Math.abs(x - 232) < 62) continue;
     s.oval(x, y + 22, 26, 7, { fill: '#00000022' });
     s.path(`M${x} ${y - 14} l13 22 h-6 l10 14 h-34 l10 -14 h-6 z`, { fill: y < 520 ? '#2c1822' : '#1b3a2e' });
   }
   const road = `M${Array.from({ length: 32 }, (_, n) => stagePlace(n - 5))
-    .map(({ x, y }) => `${x / 2} ${y / 2}`)
+    .map(({ x, y }) => `${60 + x / 2} ${y / 2}`)
     .join(' L')}`;
   return s.path(road, { stroke: '#00000044', line: 34 }).path(road, { stroke: '#b89a68', line: 26 });
 }

@@ -43,3 +43,19 @@ road('a member asks for an item, helps others, and claims a box and a commission
   await takeMail(player, /Help from your guild/);
   expect(player.gains()).toEqual({ [Thing.stone]: 3 });
 });
+
+road('its dot goes out when all is asked, given and claimed', { veteran: true }, async (player) => {
+  await openInGuild(player, 'btnGuildHelp');
+  expect(player.hasDot(HELP, 'flag_tab0')).toBe(true);
+  for (const slot of [0, 1]) {
+    await player.tap(HELP, `btnRewardAdd${slot}`);
+    await player.tap('WndGuildHelpChoose', `g_item${slot}`);
+    await player.tap('WndGuildHelpChoose', 'btnYes');
+  }
+  for (let i = 0; i < 3; i++) await player.tap(HELP, 'list_help', 0, 'btnHelp');
+  await player.tap(HELP, 'box_eft0');
+  expect(player.gains()).toEqual({ [CONTRIBUTION]: 45, [Attr.gold]: 20_000 });
+  await player.until(() => !player.hasDot(HELP, 'flag_tab0'));
+  await player.close(HELP);
+  expect(player.hasDot('WndGuildMain', 'FlagHelp')).toBe(false);
+});

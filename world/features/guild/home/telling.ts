@@ -58,7 +58,7 @@ export function tellApplicants(actor: Actor, guild: Guild): void {
   actor.send(wire.parseJoinListInfo, ids.flatMap((id) => actor.server.actorOf(id) ?? []).map(applicationOf));
 }
 
-/** Lines count from 1. */
+/** Sends a stretch of the guild's log. The newest line is number 1. */
 export function tellLog(actor: Actor, guild: Guild, first = 1, last = 20): void {
   const lines = guild.log.slice(Math.max(0, first - 1), last).flatMap(({ idUser, action, param, at }) => {
     const doer = actor.server.actorOf(idUser);

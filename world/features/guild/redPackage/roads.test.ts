@@ -33,3 +33,13 @@ road('the package of a recharge is sent, and another is opened once', { veteran:
   await player.picture('after others');
   expect(player.rows(OPENED, 'list')).toHaveLength(4);
 });
+
+road('the dot goes out with the last package that can be opened', { veteran: true }, async (player) => {
+  await openInGuild(player, 'btnRedPackage');
+  expect(player.hasDot('WndGuildMain', 'flag_redpackage')).toBe(true);
+  await player.tap(LIST, 'list_all', 0, 'group');
+  await player.close(OPENED);
+  await player.close(LIST);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: redPackages.of(player.server).all[0].shares[0] });
+  expect(player.hasDot('WndGuildMain', 'flag_redpackage')).toBe(false);
+});
