@@ -1,11 +1,13 @@
 import { readFileSync } from 'node:fs';
+import type { BootServices } from '../src/boot/HostRecord';
+import { DeploySettings } from '../src/core/host/DeploySettings';
 
 /** Texts by name, such as addresses. */
 type Named<T = string> = Record<string, T>;
 
 /**
  * Everything that differs from installation to installation: hosts, keys, addresses. None of it stands in the sources.
- * `npm run build -- settings.json` reads one; what a file leaves out is empty, and what it is for is then not used.
+ * `npm run build settings.json` reads one; what a file leaves out is empty, and what it is for is then not used.
  */
 export interface Deployment {
   /**
@@ -52,7 +54,27 @@ export const emptyDeployment: Deployment = {
   adapter: { hosts: {}, integrity: {}, products: {} },
 };
 
+const bootServices: readonly (keyof BootServices)[] = [
+  'adapterCdn',
+  'adapterWeb',
+  'adapterWebSecure',
+  'stepHost',
+  'stepAddress66005',
+  'logHost',
+];
+
 export function readDeployment(file: string | undefined): Deployment {
   const given = file ? (JSON.parse(readFileSync(file, 'utf8')) as Partial<Deployment>) : {};
+  const unknown = unknownNames(given);
+  if (unknown.length) throw new Error(`${file} names settings that do not exist: ${unknown.join(', ')}`);
   return { ...emptyDeployment, ...given };
+}
+
+/** Settings that nobody reads. With a misspelt name, the pages would be built without the server that it was meant for. */
+export function unknownNames({ deploy = {}, ...others }: Partial<Deployment>): string[] {
+  const known: readonly string[] = [...bootServices, ...Object.keys(new DeploySettings())];
+  return [
+    ...Object.keys(others).filter((name) => !(name in emptyDeployment)),
+    ...Object.keys(deploy).flatMap((name) => (known.includes(name) ? [] : [`deploy.${name}`])),
+  ];
 }

@@ -4,7 +4,7 @@ import { boot } from '../src/boot/boot';
 import type { Page } from '../src/boot/Page';
 import { FakePage } from '../src/boot/testing/FakePage';
 import { channelPages, developmentPage } from './channels';
-import { type Deployment, emptyDeployment } from './Deployment';
+import { type Deployment, emptyDeployment, unknownNames } from './Deployment';
 import { type PageScripts, renderPage } from './renderPage';
 
 const deployment: Deployment = {
@@ -76,4 +76,12 @@ describe('a host page', () => {
     expect(html('ios-shell')).toMatch(/<script>[^<]*ready\(\);<\/script>\s*<\/body>/);
     expect(html('ios-shell')).toContain('var remoteVCSURL = "http://cfg.test/ios.json";');
   });
+});
+
+it('finds settings that are misspelt or in the wrong place', () => {
+  const deploy = { accountHost: 'https://account.test', stepHost: 'https://steps.test', acountHost: 'https://account.test' };
+  expect(unknownNames({ ...emptyDeployment, deploy, dataHost: 'https://data.test' } as Deployment)).toEqual([
+    'dataHost',
+    'deploy.acountHost',
+  ]);
 });

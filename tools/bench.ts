@@ -15,14 +15,17 @@ globalThis.gc = runInNewContext('gc');
 const print = (name: string, value: string, against: string, ratio: string, limit: string) =>
   console.log(`${name.padEnd(62)} ${value.padStart(10)}   ${against.padEnd(30)} ${ratio.padStart(5)}   ${limit}`.trimEnd());
 
+const names = readdirSync('tools/bench').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
 const [only] = process.argv.slice(2);
-if (only) {
+if (only && !names.includes(only)) {
+  console.error(`There is no benchmark "${only}", only ${names.join(', ')}.`);
+  process.exitCode = 2;
+} else if (only) {
   const { bench } = (await import(`./bench/${only}.ts`)) as { bench: () => Figure[] | Promise<Figure[]> };
   for (const { name, value, against, ratio, limit } of await bench())
     print(name, value, against, ratio.toFixed(2), limit ? `${limit}${ratio > limit ? '  over' : ''}` : '');
 } else {
   print('figure', 'value', 'compared with', 'ratio', 'limit');
   // Each in a process of its own: what one leaves in memory would slow the next one down.
-  for (const name of readdirSync('tools/bench').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []))
-    execFileSync(process.execPath, ['tools/run.mjs', 'tools/bench.ts', name], { stdio: 'inherit' });
+  for (const name of names) execFileSync(process.execPath, ['tools/run.mjs', 'tools/bench.ts', name], { stdio: 'inherit' });
 }

@@ -1,6 +1,6 @@
 /**
- * `npm run check -- hero/bag`: types, lint, import rules, content and tests, and only what they say of that feature. It takes
- * features, areas (`hero`), folders and files; without any it speaks of everything. `--no-tests` leaves the tests out.
+ * `npm run check hero/souls`: types, lint, import rules, content and tests, and only what they say of that feature. It takes
+ * features, areas (`hero`), folders and files; without any it speaks of everything. `-- --no-tests` behind them leaves the tests out.
  * It writes nothing, so several can run at once.
  */
 import { execFile } from 'node:child_process';

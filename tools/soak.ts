@@ -6,6 +6,10 @@ import { readdirSync } from 'node:fs';
 
 const [wanted, ...numbers] = process.argv.slice(2);
 const names = readdirSync('tools/soak').flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []);
+if (wanted && !names.includes(wanted)) {
+  console.error(`There is no soak "${wanted}", only ${names.join(', ')}.`);
+  process.exit(2);
+}
 for (const name of wanted ? [wanted] : names) {
   const { soak } = (await import(`./soak/${name}.ts`)) as { soak: (...numbers: number[]) => Promise<string> };
   console.log(await soak(...numbers.map(Number)));

@@ -73,7 +73,7 @@ async function develop(shots: readonly Shot[]): Promise<Picture[]> {
   return pictures;
 }
 
-/** In place of the pictures of the last such tour. Answers the paths of the sheets. */
+/** In place of the pictures of the last such tour. Returns the paths of the sheets. */
 function save(folder: string, pictures: readonly Picture[], sheets: readonly Buffer[]): string[] {
   mkdirSync(folder, { recursive: true });
   for (const file of readdirSync(folder)) if (file.endsWith('.png')) rmSync(join(folder, file));

@@ -5,7 +5,7 @@ type Outcome = 'loaded' | 'failed' | 'stalled';
 
 /** Above this many failures a loader gives up. */
 const MAX_FAILURES = 10;
-/** At this one it turns to the second address. */
+/** After this many failures it turns to the second address. */
 const SECOND_ADDRESS_AT = 5;
 /** A script element tells nothing of its progress: one that has not ended by then has stalled, or is very slow. */
 const STALL_MS = 30_000;

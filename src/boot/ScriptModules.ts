@@ -9,7 +9,7 @@ export class ScriptModules {
   /** Script elements whose code threw: browsers report those as loaded. */
   private readonly failed = new WeakSet<object>();
 
-  /** `runningScript` answers the element whose code is running. */
+  /** `runningScript` returns the element whose code is running. */
   constructor(private readonly runningScript: () => object | null | undefined) {}
 
   readonly define: Define = (name, factory) => {

@@ -71,7 +71,7 @@ export class StartUp {
     return asked && allowed && hostOf(asked) === allowed ? asked : own && this.absolute(own);
   }
 
-  /** Answers false when the page is left. */
+  /** Returns false when the page is left. */
   private apply(document: Record<string, unknown>): boolean {
     const { page, record, query } = this.context;
     for (const [key, value] of Object.entries(document)) {

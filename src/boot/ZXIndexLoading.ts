@@ -85,7 +85,7 @@ export class ZXIndexLoading {
     if (!picture || !this.addBackgroundPicture(body)) body.style.backgroundColor = BACKGROUND_COLOUR;
   }
 
-  /** Answers false when it cannot be done. */
+  /** Returns false when it cannot be done. */
   private addBackgroundPicture(body: HTMLElement): boolean {
     if (this.element('game_bg')) return true;
     try {

@@ -59,7 +59,7 @@ function applyQuery(record: HostRecord, query: Query, secure: boolean): void {
   record.useHttps ??= secure;
 }
 
-/** Listens to the page's uncaught errors; answers what reports one. */
+/** Listens to the page's uncaught errors; returns what reports one. */
 function reportErrors(context: BootContext, core: ZXIndexCore): (error: unknown) => void {
   const { page, record } = context;
   const reporter = new ZXErrorEvtLog(context, core);

@@ -545,7 +545,7 @@ export const parseSvrActiveTaskLogList = server(
   }),
 );
 
-/** 1 and 2 take turns. */
+/** 1 in one week, 2 in the next, and so on. */
 export const parseWeekParity = server(140, { parity: u8 });
 export const parseUserSvrActiveTaskList = server(63, list(u32, { taskType: u32, hasGet: u8 }));
 

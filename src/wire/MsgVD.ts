@@ -578,7 +578,7 @@ export const helpRequest = {
   }),
 };
 
-/** First who asks, then who helps. */
+/** `players` holds the one who asks for help, then his helper. */
 export const parseHelpInfo = server(61, helpRequest);
 export const parseHelpList = server(62, list(i32, helpRequest));
 export const parseUserHelpInfo = server(63, { u32HelpCount: u32, u32WeekCount: u32, u32TotalCount: u32 });

@@ -3,7 +3,7 @@ import { encodeUtf8 } from './utf8';
 
 /**
  * The bytes of an outgoing message, little-endian, in a buffer of fixed size.
- * A push that does not fit answers false and writes nothing; a smaller one may still fit after it.
+ * A push that does not fit returns false and writes nothing; a smaller one may still fit after it.
  */
 export class OutBuffer {
   private readonly bytes: Uint8Array;

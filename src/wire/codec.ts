@@ -30,7 +30,7 @@ type Kinds = Value<unknown, never> | Text | CountedText | List | Times | CountOf
 type Scope = Record<string, unknown>;
 type KnownValues = Readonly<Scope>;
 
-/** What the items of a list see of each other. */
+/** Items of a list cannot refer to fields outside themselves. */
 const NOTHING: Scope = Object.freeze({});
 
 /**
@@ -45,7 +45,7 @@ export function readRecord<F extends Field>(buf: InBuffer, layout: F | MessageLa
 /**
  * Writes a record, or the body of a message; what the record leaves out goes out as 0, as empty text or as an empty list.
  * A text or list that is longer than its count can say is cut there, or the other side would misread the rest.
- * Answers false when the buffer was too small.
+ * Returns false when the buffer was too small.
  */
 export function writeRecord<F extends Field>(
   out: OutBuffer,

@@ -3,7 +3,7 @@
  * sequences of three bytes. The host's own encoder writes four bytes there, which the server would not understand.
  */
 
-/** Writes the bytes of a text from `at` on, as far as they fit before `end`; a character may be cut. Answers where it stopped. */
+/** Writes the bytes of a text from `at` on, as far as they fit before `end`; a character may be cut. Returns where it stopped. */
 export function encodeUtf8(text: string, bytes: Uint8Array | number[], at: number, end: number): number {
   const put = (byte: number) => {
     if (at < end) bytes[at++] = byte;

@@ -74,7 +74,7 @@ function largeArchive(classes: readonly [string, TableClass][]): string {
   return JSON.stringify(Object.fromEntries(classes.map(([name], i) => [`${name}_json`, documentOf(name, tables[i])])));
 }
 
-/** Runs them by turns, so that a busy moment of the machine hits all alike, and answers the best time of each. */
+/** Runs them by turns, so that a busy moment of the machine hits all alike, and returns the best time of each. */
 function bestTimes(...runs: (() => unknown)[]): number[] {
   const best = runs.map(() => Number.POSITIVE_INFINITY);
   for (let round = 0; round < ROUNDS; round++)

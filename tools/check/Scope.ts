@@ -27,7 +27,7 @@ export class Scope {
   }
 }
 
-/** A path stands for itself; an area ("hero") or a feature ("hero/bag") for its folders on both sides and the area's flags. */
+/** A path stands for itself; an area ("hero") or a feature ("hero/souls") for its folders on both sides and the area's flags. */
 export function pathsOf(argument: string): string[] {
   const name = argument.replace(/^\.\/|\/+$/g, '');
   if (existsSync(name)) return [name];

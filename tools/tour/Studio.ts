@@ -61,7 +61,7 @@ export class Studio {
     return [...named, ...this.typefaces.values()].find(({ widths }) => character in widths);
   }
 
-  /** Answers a PNG file. */
+  /** Returns a PNG file. */
   async draw(still: Still, scale: number): Promise<Buffer> {
     for (const path of still.files) {
       const file = this.content.get(path);

@@ -67,7 +67,7 @@ class Copy extends DisplayObject {
   }
 }
 
-/** Answers a PNG file in base 64. */
+/** Returns a PNG file in base 64. */
 async function draw({ width, height, root }: Still, scale: number): Promise<string> {
   const all = new Map<number, Copy>();
   stage.removeChildren();

@@ -31,7 +31,7 @@ export abstract class AniKeys<K extends AniActItem> {
   /** The record of the same action with another picture. */
   protected abstract withPicture(img: string, parent: K): K;
 
-  /** Answers false when there is nothing to install. */
+  /** Returns false when there is nothing to install. */
   InitCfg(presets?: AniKeyTable<K>, blendModes?: BlendModeRows): boolean {
     this.dicData = presets ?? emptyTable();
     this.blendModeCfg = blendModes ?? emptyTable();

@@ -33,7 +33,7 @@ export interface IAniBase {
   readonly IsPlaying: boolean;
   readonly IsWaitingForRes: boolean;
 
-  /** Shows an action, or loads what it needs. Answers false when there is no such action. */
+  /** Shows an action, or loads what it needs. Returns false when there is no such action. */
   SetAction(name: string, action?: string, fallback?: string, noWait?: boolean, subImg?: string): boolean;
   /** -1 plays without end. */
   GotoAndPlay(frame: number, times?: number): void;

@@ -44,7 +44,7 @@ export class CacheMgr {
     return instance;
   }
 
-  /** Answers whether the instance was kept. It stays valid either way until its last holder lets go. */
+  /** Returns whether the instance was kept. It stays valid either way until its last holder lets go. */
   Delete(instance: object | null | undefined): boolean {
     if (!instance) return false;
     const cls = instance.constructor as Pooled<object>;

@@ -3,6 +3,15 @@ export interface Point {
   y: number;
 }
 
+interface Box extends Point {
+  width: number;
+  height: number;
+}
+
+export const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 });
+/** The middle of the lower edge: where a figure stands. */
+export const footOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height });
+
 export const D2R_PARAM = Math.PI / 180;
 
 /** Pictures with a direction are drawn pointing up. */

@@ -19,7 +19,7 @@ export class AdpData {
   mPfClosePay = false;
   mCloseIOSPay = false;
 
-  /** The channel controls payment. */
+  /** Whether the channel controls payment. */
   CFG_PFCtrolPay(): boolean {
     return !!gGameCfg.cfgExt.ctrolPay;
   }

@@ -169,7 +169,7 @@ export class GameCfg extends GameCfgValues {
     this.UpdateASRelateUrls();
   }
 
-  /** Answers whether there was anything to replace. */
+  /** Returns whether there was anything to replace. */
   overrideUrls(urls: unknown): boolean {
     const entries = Object.entries((urls ?? {}) as Record<string, unknown>);
     for (const [key, value] of entries) this.SetURL(key, String(value ?? ''));

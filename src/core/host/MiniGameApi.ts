@@ -83,7 +83,7 @@ export interface MiniGameApi extends MiniGameServices {
   navigateToMiniProgram?(o: { appId: string; path: string }): void;
   /** The host's message box. */
   showModal?(o: { title: string; content: string; success(answer: { confirm?: boolean }): void }): void;
-  /** The game's first screen is up. */
+  /** Called when the game's first screen is up. */
   launchSuccess?(): void;
   getOpenDataContext?(): OpenDataContext;
   /** Opens a page of one of the host's own promotions. */

@@ -61,7 +61,7 @@ export class LogicAdp {
   InitGame(): void {}
   /** The player returns to the login: forget everything that belongs to the account. */
   OnReloginClearData(): void {}
-  /** Everything for the login is loaded. */
+  /** Called when everything for the login is loaded. */
   RelEnterGame(): void {}
   OpenSDKLogin(_reopen = false): void {}
   OnLogout_AccRelOut(): boolean {
@@ -71,7 +71,7 @@ export class LogicAdp {
   OnLogoutRelOut(): boolean {
     return this.OnLogout_AccRelOut();
   }
-  /** The channel has logged the account out. */
+  /** Called when the channel has logged the account out. */
   SDKOnLogout(): void {}
   ReOpenLoginWnd(_reopenSDK = true, _autoBegin = false): void {}
   OnRelogin(): void {}

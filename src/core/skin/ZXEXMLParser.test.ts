@@ -30,7 +30,7 @@ const skin = (inside: string, attributes = ''): SkinClass =>
 const make = (inside: string, attributes = ''): Skin => new (skin(inside, attributes))();
 const part = (made: Skin, name: string) => made.members[name] as Probe;
 
-/** Puts a skin on the stage and answers how to show a state and see its elements' names. */
+/** Puts a skin on the stage and returns how to show a state and see its elements' names. */
 function show(cls: SkinClass): { host: Component; inState(name: string): string[] } {
   const host = new Stage().addChild(new Component());
   host.skinName = cls;

@@ -64,7 +64,7 @@ export class ZXEXMLParser {
   /** Ids from the layout, and ids generated so far. */
   private takenIds = new Set<string>();
 
-  /** Answers the compiled class; a bundle of several compiles them all and answers none. Throws when a layout is unsound. */
+  /** Returns the compiled class; a bundle of several compiles them all and returns none. Throws when a layout is unsound. */
   parse(text: string): SkinClass | undefined {
     if (text[0] !== '{') return this.parseReal(readSkinXml(text));
     const tree = JSON.parse(text);
@@ -215,7 +215,7 @@ export class ZXEXMLParser {
     this.currentClass.constructCode = block;
   }
 
-  /** Records how an element is created; answers the value that stands for it. */
+  /** Records how an element is created; returns the value that stands for it. */
   private createFuncForNode(node: SkinNode): unknown {
     if (BASIC_TYPES.has(node.localName)) return this.createBasicTypeForNode(node);
     const { id } = node.attributes;
@@ -321,7 +321,7 @@ export class ZXEXMLParser {
     return node.localName === 'Object' ? looseValue(text) : typedValue(this.typeOf(node, property), text);
   }
 
-  /** Answers whether the text is a binding. */
+  /** Returns whether the text is a binding. */
   private recordBinding(property: string, text: string, node: SkinNode): boolean {
     const binding = this.formatBinding(text);
     if (!binding) return false;

@@ -37,9 +37,9 @@ export abstract class BaseItemRenderer<P extends Parts = NoParts, D = unknown> e
     super.data = item;
   }
 
-  /** The row's skin is there. May run more than once for a skin. */
+  /** Called when the row's skin is there. May run more than once for a skin. */
   abstract OnCreateTbl(): void;
-  /** The row has got an item, or its item new content. */
+  /** Called when the row has got an item, or its item new content. */
   abstract OnDataChg(): void;
 
   protected createView(): void {

@@ -130,7 +130,7 @@ export class ZXCompEvt implements ICacheAble {
     this.AddCtrlLsn(control, cbFunc, TouchEvents.TAP, BY_TAP);
   }
 
-  /** The control has gone with its skin. */
+  /** Called when the control has gone with its skin. */
   ForgetCtrl(control: unknown): void {
     for (let at = this.mCompEvts.length - 1; at >= 0; at--)
       if (this.mCompEvts[at].componet === control) this.drop(this.mCompEvts.splice(at, 1));
@@ -182,7 +182,7 @@ export class ZXCompEvt implements ICacheAble {
 
   // ---- lists
 
-  /** What is not given stays as the skin has it. Answers whether there is such a list. */
+  /** What is not given stays as the skin has it. Returns whether there is such a list. */
   InitTbl(name: string, ...[itemRenderer, dataProvider, itemRendererFunction]: ListSetup): boolean {
     const list = this.mComp?.curSkin?.parts[name];
     if (!(list instanceof DataGroup)) return false;

@@ -153,7 +153,7 @@ export class UIBase<P extends Parts = NoParts> extends ZXSkinComp(Object) {
     return this.mIsShow;
   }
 
-  /** The skin host has got its skin, or has found that there is none. */
+  /** Called when the skin host has got its skin, or has found that there is none. */
   $OnCreateComplete(): void {
     const host = this.mCurSkin;
     if (!host?.$HasSkin()) {

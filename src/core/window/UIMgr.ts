@@ -172,7 +172,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     host.height = this.height - this.GetOffY();
   }
 
-  /** The controller has found its skin complete. */
+  /** Called when the controller has found its skin complete. */
   $OnCreateComplete(id: number): void {
     this.OnShowWindow(id);
   }
@@ -207,7 +207,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return true;
   }
 
-  /** Answers whether a window that was set aside for this one comes back. */
+  /** Returns whether a window that was set aside for this one comes back. */
   private hide(host: UISkinBase): boolean {
     const { ID, mControl } = host;
     if (mControl.curSkin !== host) {
@@ -221,7 +221,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return comesBack;
   }
 
-  /** The mask was tapped. */
+  /** Called when the mask was tapped. */
   CloseBlackRelateWnd(): void {
     if (!this.IsBlackAutoNotClose) this.WndBuffer.get(this.idBlackRelatedWnd)?.mControl.SimpleClose();
   }
@@ -333,7 +333,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
 
   // ---- hiding all windows for a while
 
-  /** Answers the ids hidden. */
+  /** Returns the ids hidden. */
   BackUpAllCurWnds(): number[] {
     this.mWndsBackUp = new Map(
       [...this.WndBuffer].filter(([id]) => !this.backupKeepWnds.has(id) && !this.delWndTimerLog.has(id) && !this.keepWnds.has(id)),
@@ -374,7 +374,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return at >= 0 && at < this.retOpCache.length - 1;
   }
 
-  /** Answers the window that is set aside now, or 0. */
+  /** Returns the window that is set aside now, or 0. */
   private OnWndShow_RetOp(id: number): number {
     if (!WND_INFO[id]?.AddToRetOp || this.retOpCache.includes(id)) return 0;
     const below = this.retOpCache[this.retOpCache.length - 1] ?? 0;
@@ -382,7 +382,7 @@ export class UIMgr extends WindowLayer implements IUpdate {
     return below;
   }
 
-  /** Answers whether a window comes back. */
+  /** Returns whether a window comes back. */
   private OnWndHide_RetOp(id: number): boolean {
     const at = this.retOpCache.indexOf(id);
     if (at < 0) return false;

@@ -83,7 +83,7 @@ export abstract class WindowLayer extends Group {
     for (const [i, { window }] of keyed.entries()) this.setChildIndex(window, places[i]);
   }
 
-  /** Shows and hides, from the top down; answers whether what is left to see wants the mask and the top bar. */
+  /** Shows and hides, from the top down; returns whether what is left to see wants the mask and the top bar. */
   private settleVisibility(): { black: boolean; top: boolean } {
     const wants = { black: false, top: false };
     let kept: readonly number[] | undefined;

@@ -54,9 +54,13 @@ export class WndConBase extends UIBase<typeof confirmParts> {
 
   override OnCreateWindow(): void {
     const { Btn_Yes, Btn_Yes2, Btn_No } = this.ui;
-    this.tap(Btn_Yes, () => this.OnBtnYes());
-    this.tap(Btn_Yes2, () => this.OnBtnYes());
-    this.tap(Btn_No, () => this.OnBtnNo());
+    for (const button of [Btn_Yes, Btn_Yes2]) this.tap(button, () => this.isRead() && this.OnBtnYes());
+    this.tap(Btn_No, () => this.isRead() && this.OnBtnNo());
+  }
+
+  /** The second half of a double tap would answer a question that has only just taken the place of another. */
+  private isRead(): boolean {
+    return !this.curSkin?.stage?.touch.isRepeat;
   }
 
   override OnInit(): void {}

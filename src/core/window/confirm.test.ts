@@ -2,6 +2,7 @@ import { afterAll, beforeEach, describe, expect, it } from 'vitest';
 import { ZXComStrPre } from '#core/base/ZXComStrPre';
 import { setLauncherTexts } from '#core/host/adapters';
 import { gRemoteGameCfg } from '#core/host/RemoteGameCfg';
+import type { Stage } from '#platform/display/Stage';
 import { testHost } from '#platform/host/testing/TestHost';
 import { tapObject } from '#platform/input/TouchInput';
 import { ConfirmInfo, tmpComfInfo } from './ConfirmInfo';
@@ -13,8 +14,10 @@ import { enterWindow } from './WND_INFO';
 import { WndConfirm } from './WndConfirm';
 import { WndConfirm2 } from './WndConfirm2';
 
+let stage: Stage;
+
 beforeEach(() => {
-  startScene();
+  stage = startScene();
   useTestSkins();
   setLauncherTexts(() => ({ Get: (id) => `#${id}`, Format: (id, ...values) => `#${id}(${values})` }));
 });
@@ -40,6 +43,37 @@ describe('the launcher dialog', () => {
     tmpComfInfo.OpenWnd();
     tapObject(ui.Btn_Yes);
     expect(answers).toEqual([false, 'x']);
+  });
+
+  it('does not take the second half of a double tap for the answer to the question that follows', () => {
+    const { touch } = stage;
+    const answers: string[] = [];
+    const ask = (question: string, then?: () => void) =>
+      tmpComfInfo
+        .get()
+        .SetBtnNum(2)
+        .SetCbFunc(() => {
+          answers.push(question);
+          then?.();
+        })
+        .OpenWnd();
+    const tapYes = () => {
+      touch.begin(50, 50);
+      touch.end(50, 50);
+      testHost.advance(100);
+    };
+    ask('first', () => ask('second'));
+    testHost.frame();
+    const { Btn_Yes, Btn_No } = WndConfirm.Ins.ui;
+    Btn_No.visible = false;
+    Btn_Yes.width = Btn_Yes.height = 100;
+    testHost.frame();
+    tapYes();
+    tapYes();
+    expect([answers, isOpen()]).toEqual([['first'], true]);
+    testHost.advance(200);
+    tapYes();
+    expect([answers, isOpen()]).toEqual([['first', 'second'], false]);
   });
 
   it('closes for a question that is taken back, unless it shows another one by now', () => {

@@ -142,7 +142,7 @@ export class ReportMgr {
     if (getway) ZXGoFuncMgr.Ins.OnGoFunc(getway);
   }
 
-  /** Answers whether the player is still to be taken back. */
+  /** Shows the result of a replay. Returns whether the player must still be taken back to where he started it. */
   private showResult(battle: BtlTypeBase, getway: number, idMap: number): boolean {
     const { Data: data } = battle;
     const report = data.GetData(Slot.report) ?? 0;
@@ -222,7 +222,7 @@ export class ReportMgr {
     } else getWnd<WndWarReportInfo>('WndWarReportInfo').Open(battle);
   }
 
-  /** The report that was asked for has come. */
+  /** Called when the report that was asked for has come. */
   private openAnswered(battle: BtlTypeBase, idReport: number): void {
     const type = battle.Data.GetData(Slot.type);
     const map = battle.Data.GetData(Slot.map) ?? 0;
@@ -250,7 +250,7 @@ export class ReportMgr {
     if (clearAwaited) this.awaited.delete(idReport);
   }
 
-  /** A report is complete, or there is none. */
+  /** Called when a report is complete, or there is none. */
   parseBattleReportRet(idReport: number, suc: number): void {
     if (this.awaited.delete(idReport)) {
       const battle = this.GetBtl(idReport);
@@ -306,7 +306,7 @@ export class ReportMgr {
     return this.mBRSInfoList;
   }
 
-  /** The player has liked it. */
+  /** Whether the player has liked it. */
   CheckInList(idReport: number): boolean {
     return this.mLikeList.has(idReport);
   }

@@ -179,7 +179,7 @@ export class ZXFlagMgr {
     return true;
   }
 
-  /** The login record has been read. */
+  /** Called when the login record has been read. */
   FirstLogin(): void {
     ShopFlag.Ins.SetFirstAction(FIRST_SHOP_ACTION, true);
   }

@@ -52,7 +52,7 @@ export function GetAchiCheckTip(state: AchiState): boolean {
   return state === AchiState.claimable;
 }
 
-/** Counted in tenths. */
+/** An achievement type that counts in tenths. */
 const TENTHS = 110071;
 
 /** How far the player is, and how far he has to get, in the numbers that he knows. */
@@ -76,7 +76,7 @@ export function GetAchiPrg(id: number): string {
   return `${Math.min(Math.max(done, 0), goal)}/${goal}`;
 }
 
-/** Answers the percentage, and shows it on a bar. */
+/** Returns the percentage, and shows it on a bar. */
 export function SetAchiPrg(bar: ProgressBar | undefined, id: number): number {
   const row = s_achieve.Ins.QueryAllAchieveData(id);
   const [done, goal] = row ? progressOf(row, row.GetCurVal()) : [0, 1];

@@ -52,7 +52,7 @@ export class Guide2Manager {
     else if (!this.tGuide2Mgr) (this.tGuide2Mgr = new Guide2Mgr(GuideTrack.trialTower)).Init();
   }
 
-  /** A trigger has heard its event. */
+  /** Called when a trigger has heard its event. */
   AddTrgList(trigger: Guide2TaskTrgBase): void {
     const queue = trigger.track === GuideTrack.mainMap ? this.mTrgMainList : this.mTrgWaitList;
     if (!this.IsGuide && !this.mTrgMainList.length && !this.mTrgWaitList.length) trigger.Manager2Check();

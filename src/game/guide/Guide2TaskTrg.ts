@@ -32,7 +32,7 @@ export class Guide2TaskTrg implements ICacheAble {
     for (const trigger of this.mTrgs) trigger.Start();
   }
 
-  /** One of its triggers has fired. */
+  /** Called when one of its triggers has fired. */
   Satified(_trigger: Guide2TaskTrgBase): void {
     if (!this.CheckSatifid()) return;
     this.step?.OnTrgSatified();

@@ -13,7 +13,7 @@ export class CameraShakeInfo {
     readonly CameraShakeShowT: number,
   ) {}
 
-  /** Moves on, and answers which part of its reach the screen is off by now; none once it is over. */
+  /** Moves on, and returns which part of its reach the screen is off by now; none once it is over. */
   step(ms: number): number | undefined {
     if (this.CameraShakePassT >= this.CameraShakeShowT) return undefined;
     this.CameraShakePassT = Math.min(this.CameraShakePassT + ms, this.CameraShakeShowT);

@@ -57,7 +57,7 @@ export class MapLayer extends WorldObject {
 
   AddOffX(_dx: number): void {}
 
-  /** Another part of the world has come into view. */
+  /** Called when another part of the world has come into view. */
   UpdateViewRect(_rect: Rectangle): void {}
 
   /** Ways round what stands on the ground; nothing does. */

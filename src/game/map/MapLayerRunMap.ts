@@ -36,7 +36,7 @@ export class MapLayerRunMap extends MapLayer {
     return true;
   }
 
-  /** The first strip comes on top. */
+  /** Loads the strips from the last to the first, so that the first lies on top. */
   override Load(): void {
     super.Load();
     for (const strip of [...this.layers].reverse()) strip.Load();

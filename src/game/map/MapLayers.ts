@@ -34,7 +34,7 @@ export class MapLayers {
     return this.layers[name];
   }
 
-  /** The player has chosen another speed. */
+  /** Called when the player has chosen another speed. */
   OnFRateSTDUpded(): void {
     for (const layer of this.layers) if (layer instanceof SpdLayer) layer.OnFRateSTDUpded();
   }

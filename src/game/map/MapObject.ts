@@ -101,7 +101,7 @@ export class MapObject extends WorldObject {
 
   // ---- actions
 
-  /** Brings in an animation of the kind that the action needs. Answers whether it is another one. */
+  /** Brings in an animation of the kind that the action needs. Returns whether it is another one. */
   PreSetSeqActionChgType(tag: string): boolean {
     const look = this.lookTag || tag;
     return this.useAnimation(aniKind(look, tag || look));
@@ -124,14 +124,14 @@ export class MapObject extends WorldObject {
     return true;
   }
 
-  /** Answers whether there is such an action. */
+  /** Returns whether there is such an action. */
   SetSeqAction(tag: string): boolean {
     if (!hasAnimation(this.lookTag || tag, tag)) return false;
     this.PreSetSeqActionChgType(tag);
     return this.curAction.SetAction(this.lookTag, tag);
   }
 
-  /** Plays an action; the one that it plays already goes on. Answers whether anything plays. */
+  /** Plays an action; the one that it plays already goes on. Returns whether anything plays. */
   SetAction(tag: string, times = -1): boolean {
     if (!this.SetSeqAction(tag)) return false;
     let frame = 1;
@@ -149,7 +149,7 @@ export class MapObject extends WorldObject {
     this.curAction.GotoAndPlay(frame, times);
   }
 
-  /** The facing has changed, in the middle of an action. */
+  /** Called when the facing has changed, in the middle of an action. */
   OnDirUpd(): void {
     if (!this.actionTag) return;
     const frame = this.curAction.CurFrame;
@@ -169,16 +169,16 @@ export class MapObject extends WorldObject {
     }
   }
 
-  /** A new frame is shown. */
+  /** Called when a new frame is shown. */
   OnActionKFUpd(): void {}
 
-  /** Another action has begun, or the same one again. */
+  /** Called when another action has begun, or the same one again. */
   OnActionChg(_looped: boolean): void {
     this.logFrameProcessed = 0;
     this.progress.restart();
   }
 
-  /** The action has played as often as it should. */
+  /** Called when the action has played as often as it should. */
   OnActionEnd(): void {
     this.forgetAction();
   }

@@ -10,7 +10,7 @@ export class Progress {
     this.ms = 0;
   }
 
-  /** Answers whether the animation is stuck. */
+  /** Returns whether the animation is stuck. */
   step(frame: number, dt: number): boolean {
     this.ms = frame === this.frame ? this.ms + dt : 0;
     this.frame = frame;

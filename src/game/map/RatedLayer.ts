@@ -31,7 +31,7 @@ export class SpdLayer extends RatedLayer {
     return isEffect ? BattleFunc.getFR_STD_ANI_RATE() : BattleFunc.getFR_STD_RATE();
   }
 
-  /** The speed has changed. */
+  /** Called when the speed has changed. */
   OnFRateSTDUpded(): void {
     for (const child of [...this.children].reverse()) this.childAdded(child);
   }

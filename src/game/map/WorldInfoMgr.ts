@@ -97,7 +97,7 @@ export class WorldInfoMgr extends EventDispatcher {
     this.publish(force);
   }
 
-  /** Places its middle. */
+  /** Moves the camera so that its middle is at this point. */
   SetCameraPosC(cx: number, cy: number, force = false): void {
     this.SetCameraPos(cx - halfOf(this.CameraW), cy - halfOf(this.CameraH) + Config.CAMERA_CENTER_OFF_H, force);
   }

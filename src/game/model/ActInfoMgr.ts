@@ -178,7 +178,7 @@ export class ActInfoMgr {
     return !!info && !!line && !!state && state.curPrg >= line.maxPrg && !info.i64FlagExtra1;
   }
 
-  /** The first recharge has brought its first reward, and one of a later day is still to come. */
+  /** Whether the first recharge has brought its first reward, and one of a later day is still to come. */
   QueryWaitForReward(): boolean {
     const [first, ...later] = [1, 2, 3].map((n) => this.QueryActItemPrg(FIRST_RECHARGE, FIRST_RECHARGE * 1000 + n));
     return (
@@ -377,7 +377,7 @@ export class ActInfoMgr {
     this.m_LockActID = 0;
   }
 
-  /** So that everything can be asked for again. */
+  /** Answers that were awaited are lost with the link, so everything may be asked for again. */
   private OnConnectClose(): void {
     this.ClearQueryingActs();
   }

@@ -44,7 +44,7 @@ export class FlyAchieveMgr {
     Observer.addEventListener(Evt.heldAchievementTips, (event: { data?: readonly number[] }) => this.OnFlyDelayEnd(event.data ?? []));
   }
 
-  /** With `onlyMark` the goal counts as announced. Answers whether there will be a notice. */
+  /** With `onlyMark` the goal counts as announced. Returns whether there will be a notice. */
   AddToFlyQueue(row: s_achieve_item | undefined, onlyMark: boolean): boolean {
     if (!row || this.mDidAchs.has(row.sk_id)) return false;
     this.mDidAchs.add(row.sk_id);
@@ -60,7 +60,7 @@ export class FlyAchieveMgr {
     this.mLoginTypes = [...this.mLoginTypes, ...types];
   }
 
-  /** A notice has flown by. */
+  /** Called when a notice has flown by. */
   ReleaseWnd(notice: object): void {
     const at = this.mQueueWnd.indexOf(notice);
     if (at >= 0) this.mQueueWnd.splice(at, 1);

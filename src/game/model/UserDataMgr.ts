@@ -40,7 +40,7 @@ export class UserDataMgr {
     return this.mDiyData.get(key) ?? fallback;
   }
 
-  /** Answers whether the value is a new one; only then it is sent. */
+  /** Returns whether the value is a new one; only then it is sent. */
   SetData(key: number, value: number, send = true): boolean {
     if (this.mDiyData.get(key) === value) return false;
     this.mDiyData.set(key, value);

@@ -37,7 +37,7 @@ type DataSet = Map<number, unknown>;
 
 /** Set 0 holds who the player is, set 1 the role's attributes; set 3 is the bag. */
 const BAG = 3;
-/** Searches all of them. */
+/** In place of a set: searches all of them. */
 const ANY = 6;
 
 const VOID_ENERGY = 132;

@@ -86,6 +86,11 @@ export class ZXLotteryMgr {
     return this.mLInfoList;
   }
 
+  /** The item types of the last draw, in its order. */
+  get drawnTypes(): number[] {
+    return this.GetLInfoList().map(({ itemType }) => itemType);
+  }
+
   private preview(): void {
     const round = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery).GetData(0) + 1;
     const rows = s_crazy_lottery.Ins.QueryByRound(Math.min(round, LAST_CRAZY_ROUND));

@@ -60,7 +60,7 @@ const answers = routes(
 
 const isOwn = (idRole: number): boolean => idRole === ZXComAttrMgr.Ins.Query(Attr.roleId, 0);
 
-/** Stores one change and answers the attribute; a key that nobody knows is only written down. */
+/** Stores one change and returns the attribute; a key that nobody knows is only written down. */
 function update(key: number, value: number): number | undefined {
   const attribute = RoleAttrMap[key];
   if (attribute === undefined) log.Alert(`nKey_${key} newVal_${value}`, true);

@@ -32,7 +32,7 @@ export class NetMgr {
   private static encryptKey?: number;
   private static fEncryptCallback?: (bytes: Uint8Array) => Uint8Array;
 
-  /** Answers false when the address was refused at once. The callbacks are kept for reconnecting. */
+  /** Returns false when the address was refused at once. The callbacks are kept for reconnecting. */
   static ConnectToServer(
     useHttps: boolean,
     svrIp: string,

@@ -144,7 +144,7 @@ export class ReconnetMgr implements IUpdate {
 
   // ---- reconnecting
 
-  /** Answers whether it opened a dialog. */
+  /** Returns whether it opened a dialog. */
   OpenReconnectCheck(): boolean {
     this.cancelChecks();
     if (!this.canShowTip) return false;

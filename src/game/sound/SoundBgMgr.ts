@@ -89,7 +89,7 @@ export class SoundBgMgr implements IDataAsync {
     return true;
   }
 
-  /** A track has been asked for in this run. */
+  /** Whether a track has been asked for in this run. */
   CheckPlayOnce(): boolean {
     return !!this.lastPlayName;
   }

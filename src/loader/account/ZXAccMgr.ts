@@ -220,7 +220,7 @@ export class ZXAccMgr extends EventDispatcher {
     return !((this.account.svr ?? 0) > 0);
   }
 
-  /** The login window presses "begin" by itself. */
+  /** Whether the login window presses "begin" by itself. */
   get NeedAutoLogin(): boolean {
     if (this.IsNewBie) return true;
     return !this.dovraOnce && (gGameCfg.sdkType === REENTERING_CHANNEL || this.pageNamesServer);

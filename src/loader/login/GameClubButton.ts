@@ -25,7 +25,7 @@ export class GameClubButton {
   private timer = 0;
   private button?: MiniGameButton;
 
-  /** The window that has a place for it is shown. */
+  /** Called when the window that has a place for it is shown. */
   showIn(wnd: Place): void {
     this.wnd = wnd;
     this.update();
@@ -41,7 +41,7 @@ export class GameClubButton {
     else this.timer = setTimeOut(() => this.update(0), this, delay);
   }
 
-  /** The window hides. */
+  /** Called when the window hides. */
   remove(): void {
     clearTimeOut(this.timer);
     this.timer = 0;

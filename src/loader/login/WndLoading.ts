@@ -74,7 +74,7 @@ export class WndLoading implements GroupReporter {
     this.Wnd.tap(this.Wnd.ui.btnRefresh, () => this.OnBtnRefresh());
   }
 
-  /** The window shows the loading view. */
+  /** Called when the window shows the loading view. */
   OnInit(): void {
     this.UpdatePrg();
     this.DoLoadingDuration();
@@ -276,7 +276,7 @@ export class WndLoading implements GroupReporter {
 
   // ---- the end
 
-  /** The server has sent all that belongs to the login. */
+  /** Called when the server has sent all that belongs to the login. */
   OnMsgLoginEnd(): void {
     log.Print('msg login end!');
     this.msgLoginEnd = true;

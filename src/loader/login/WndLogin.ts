@@ -331,7 +331,7 @@ export class WndLogin extends UIBase<typeof parts> {
   // ---- the game's code
 
   /**
-   * Loads the game while the player looks at the login. Answers whether there is anything to wait for; `callback` runs when
+   * Loads the game while the player looks at the login. Returns whether there is anything to wait for; `callback` runs when
    * the wait is over.
    */
   LoadJs(callback?: () => void): boolean {

@@ -130,7 +130,7 @@ export class WndSelSvr extends UIBase<typeof parts> {
     return serversInRange(servers.GetServerData(), this.ranges[this.mLIndex - 1]);
   }
 
-  /** The player has tapped a server. */
+  /** Called when the player has tapped a server. */
   choose(server: s_serverIp): void {
     if (!ZXServerIpMgr.Ins.SDKCanSelSvr(server)) {
       errorTip_strGet(83);

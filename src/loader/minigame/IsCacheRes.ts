@@ -6,7 +6,7 @@ import { resources } from '#platform/resource/ResourceManager';
 import { gGameLogic } from '../start/GameLogic';
 import { FSDIR } from './FSBase';
 
-/** The hosts with room for everything worth it. */
+/** `MaxCacheM` of the hosts with room for the further groups too. */
 const LARGE_CACHE = 2;
 
 /** Names of all items in the cached groups; made once, as soon as there are groups. */

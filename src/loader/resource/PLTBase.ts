@@ -52,6 +52,6 @@ export class PLTBase {
   /** Mini-games carry the first manifest along. */
   mapPackagedManifest(_manifest: string): void {}
 
-  /** And the picture of their first screen. */
+  /** The same for the picture of the first screen. */
   mapPackagedLogo(): void {}
 }

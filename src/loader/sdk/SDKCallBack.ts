@@ -7,7 +7,7 @@ export const SDKCallBack = {
     if (success) ZXAccMgr.Ins.SendAccoutPhp(userName, token);
   },
 
-  /** The channel adapter has asked the account service itself. */
+  /** Called when the channel adapter has asked the account service itself. */
   OnNoSendLoginPhpLoginCB(success: boolean, reply: AccountReply): void {
     if (success) ZXAccMgr.Ins.ParseAccoutInfo(reply);
   },

@@ -75,7 +75,7 @@ export class SDKProxy {
   ReOpenLoginWnd(): void {
     this.call('ReOpenLoginWnd', { word: 'reopen login wnd', tell: true }, undefined);
   }
-  /** The account service has accepted the account. */
+  /** Called when the account service has accepted the account. */
   OnAccLoginSuc(): void {
     this.call('OnAccLoginSuc', { tell: true }, undefined);
   }

@@ -195,7 +195,7 @@ export class GameLogic {
     for (const callback of waiting) guarded('game code', callback);
   }
 
-  /** Every second time the player is asked. */
+  /** Tries again by itself after the first failure, asks the player after the second, and so on in turns. */
   private onExtCodeFailed(): void {
     page.PrintPT('load_ext_code_failed');
     const retry = () => callLater(() => this.LoadExtCode());
@@ -266,7 +266,7 @@ export class GameLogic {
     });
   }
 
-  /** The theme adapter has used up its tries. */
+  /** Called when the theme adapter has used up its tries. */
   OnLoaderThemFailed(): void {
     LoadingUI.Ins.LoadResEnd(1, false);
     page.PrintPT('on_loader_thm_cfg_loaded_failed');
@@ -287,7 +287,7 @@ export class GameLogic {
 
   // ---- begin
 
-  /** The player has begun. */
+  /** Called when the player has begun. */
   SetStartLoading(): void {
     this.startLoading = true;
     this.DoLoadSecOnce = true;
@@ -297,7 +297,7 @@ export class GameLogic {
     else if (!this.ImmLoadSecRes) this.LoadSecCFG();
   }
 
-  /** The player has gone back before it was done. */
+  /** Called when the player has gone back before it was done. */
   StopStartLoading(): void {
     this.startLoading = false;
     this.AwaitExtCodeCNTSVR = false;
@@ -348,7 +348,7 @@ export class GameLogic {
     WndLoading.Ins.ConnectSVR();
   }
 
-  /** The game's resource groups are all there. */
+  /** Called when the game's resource groups are all there. */
   SetLoadedRCBase(loaded: boolean): void {
     this.LoadedRCBase = loaded;
   }

@@ -77,7 +77,7 @@ export class EventDispatcher {
     return n;
   }
 
-  /** Answers false when a listener prevented the event's default. */
+  /** Returns false when a listener prevented the event's default. */
   dispatchEvent(event: GameEvent): boolean {
     event.target ??= this;
     event.currentTarget = this;

@@ -54,7 +54,7 @@ export interface HttpAnswer {
 }
 
 export interface HostHttp {
-  /** Calls back exactly once, also without a network; answers what withdraws the request. */
+  /** Calls back exactly once, also without a network; returns what withdraws the request. */
   send(request: HttpRequest, done: (answer: HttpAnswer) => void): () => void;
 }
 
@@ -67,7 +67,7 @@ export interface SocketHandlers {
 
 export interface HostSocket {
   readonly connected: boolean;
-  /** Answers false when the socket cannot take it any more. */
+  /** Returns false when the socket cannot take it any more. */
   send(data: Uint8Array | string): boolean;
   /** Detaches the handlers first, so nothing is heard of the socket afterwards. */
   close(): void;
@@ -107,7 +107,7 @@ export interface TextFace {
 
 export interface TextMeasurer {
   width(text: string, face: TextFace): number;
-  /** Makes the font of a file known under a name; answers false where the host has no way to. */
+  /** Makes the font of a file known under a name; returns false where the host has no way to. */
   addFont(family: string, file: Uint8Array): Promise<boolean>;
 }
 

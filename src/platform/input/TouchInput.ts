@@ -1,5 +1,6 @@
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Stage } from '../display/Stage';
+import { GetTime } from '../time/clock';
 import { TouchEvents, TouchPoint, WheelTurn } from './TouchEvent';
 
 interface Finger {
@@ -8,6 +9,10 @@ interface Finger {
   x: number;
   y: number;
 }
+
+/** A touch that begins so soon and so near to the last tap belongs to a double tap. */
+const DOUBLE_TAP_MS = 250;
+const DOUBLE_TAP_REACH = 60;
 
 /**
  * Turns what the host reports of fingers and mouse into touch events on the display list.
@@ -18,10 +23,19 @@ interface Finger {
  */
 export class TouchInput {
   private readonly fingers = new Map<number, Finger>();
+  private lastTap?: { x: number; y: number; at: number };
+  private repeats = false;
 
   constructor(private readonly stage: Stage) {}
 
+  /** The touch at hand repeats the tap before it: the player had no time to see what that one did. */
+  get isRepeat(): boolean {
+    return this.repeats;
+  }
+
   begin(x: number, y: number, id = 0): void {
+    const { lastTap } = this;
+    this.repeats = !!lastTap && GetTime() - lastTap.at < DOUBLE_TAP_MS && Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH;
     const target = this.stage.hitTest(x, y) ?? this.stage;
     this.fingers.set(id, { target, cancelled: false, x, y });
     target.dispatchEvent(new TouchPoint(TouchEvents.BEGIN, x, y, id));
@@ -44,10 +58,14 @@ export class TouchInput {
     const under = this.stage.hitTest(x, y) ?? this.stage;
     under.dispatchEvent(new TouchPoint(TouchEvents.END, x, y, id));
     if (under !== finger.target) finger.target.dispatchEvent(new TouchPoint(TouchEvents.RELEASE_OUTSIDE, x, y, id));
-    else if (!finger.cancelled) under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
+    else if (!finger.cancelled) {
+      this.lastTap = { x, y, at: GetTime() };
+      under.dispatchEvent(new TouchPoint(TouchEvents.TAP, x, y, id));
+    }
+    this.repeats = false;
   }
 
-  /** The mouse wheel was turned over this point; answers whether anybody scrolled for it. */
+  /** The mouse wheel was turned over this point; returns whether anybody scrolled for it. */
   wheel(x: number, y: number, dx: number, dy: number): boolean {
     const under = this.stage.hitTest(x, y) ?? this.stage;
     return !under.dispatchEvent(new WheelTurn(dx, dy));

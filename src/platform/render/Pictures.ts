@@ -49,7 +49,7 @@ export class Pictures {
     return texture;
   }
 
-  /** Uploads what has changed among the pictures on the screen; answers whether there was any. */
+  /** Uploads what has changed among the pictures on the screen; returns whether there was any. */
   refresh(): boolean {
     let changed = false;
     for (const source of this.shown) {
@@ -77,7 +77,7 @@ export class Pictures {
     else if (picture.image.source instanceof Texture) this.givenUp.add(picture.image.source);
   }
 
-  /** Answers whether something must wait, because the batches still name it. */
+  /** Returns whether something must wait, because the batches still name it. */
   freeUnused(): boolean {
     for (const texture of this.givenUp) {
       if (this.shown.has(texture.source)) continue;

@@ -18,7 +18,7 @@ export class PiecePipe implements RenderPipe<RenderNode> {
     for (const piece of node.pieces) if (isPlaced(piece)) piece._batcher.updateElement(piece);
   }
 
-  /** Answers whether the batches must be laid out anew, because a piece has no place in them. */
+  /** Returns whether the batches must be laid out anew, because a piece has no place in them. */
   validateRenderable(node: RenderNode): boolean {
     if (node.globalDisplayStatus < 7) return false;
     if (node.reshaped) return true;

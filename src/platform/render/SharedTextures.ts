@@ -44,7 +44,7 @@ export class SharedTextures {
     if (entry && --entry.users === 0) this.unused.add(key);
   }
 
-  /** Answers whether something must wait, because the batches still name it. */
+  /** Returns whether something must wait, because the batches still name it. */
   freeUnused(): boolean {
     while (this.spares.length) this.spares.pop()?.destroy(true);
     for (const key of this.unused) {

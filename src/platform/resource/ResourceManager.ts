@@ -61,7 +61,7 @@ export class ResourceManager extends EventDispatcher {
 
   // ---- what there is
 
-  /** Adds what a manifest names to what is known. Answers false when it cannot be had. */
+  /** Adds what a manifest names to what is known. Returns false when it cannot be had. */
   async loadManifest(url: string, root = ''): Promise<boolean> {
     const document = await new Promise((resolve) => this.loadByUrl(url, resolve, undefined, 'json'));
     if (!this.destroy(url)) return false;

@@ -1,4 +1,4 @@
-/** Readers for data from outside: each answers a value of the wanted kind, whatever the file holds. */
+/** Readers for data from outside: each returns a value of the wanted kind, whatever the file holds. */
 
 export type Fields = Readonly<Record<string, unknown>>;
 

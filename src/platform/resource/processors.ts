@@ -13,7 +13,7 @@ import { readGrid, SpriteSheet } from './SpriteSheet';
 export interface Processor {
   /** Rejects when the item cannot be had; the manager tries again and tells of it. */
   load(item: ResourceItem, manager: ResourceManager): Promise<unknown>;
-  /** The resource is given up. */
+  /** Called when the resource is given up. */
   remove?(item: ResourceItem, resource: unknown, manager: ResourceManager): void;
   /** What the resource holds under a sub-key; `resource` is none while the item is not loaded. */
   part?(item: ResourceItem, resource: unknown, key: string): unknown;

@@ -24,7 +24,7 @@ class FrameLoop {
   private tickDue = Number.NEGATIVE_INFINITY;
   private lastDraw = Number.NEGATIVE_INFINITY;
 
-  /** Adds work to one stretch of the frame; answers what takes it out again. */
+  /** Adds work to one stretch of the frame; returns what takes it out again. */
   on(stretch: keyof FrameLoop['steps'], step: Step): () => void {
     this.steps[stretch].push(step);
     return () => {

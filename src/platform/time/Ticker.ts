@@ -2,7 +2,7 @@ import { report } from '../log';
 import { onReset } from '../reset';
 import { GetTime } from './clock';
 
-/** Gets the engine time in milliseconds; answers whether the frame must be drawn at once for it. */
+/** Gets the engine time in milliseconds; returns whether the frame must be drawn at once for it. */
 export type TickCallback = (timeStamp: number) => boolean | undefined;
 
 interface TickEntry {
@@ -45,7 +45,7 @@ class Ticker {
     this.entries = this.entries.filter((e) => e !== entry);
   }
 
-  /** Answers a handle that is never 0, so that 0 can mean "none pending". */
+  /** Returns a handle that is never 0, so that 0 can mean "none pending". */
   setTimeout(fn: () => void, owner: unknown, ms: number): number {
     const id = this.nextId++;
     const due = GetTime() + Math.max(0, ms);
@@ -66,7 +66,7 @@ class Ticker {
     this.later.push(() => fn.apply(owner, args));
   }
 
-  /** One pass over callbacks and due time-outs; answers whether anybody asked for a drawing. */
+  /** One pass over callbacks and due time-outs; returns whether anybody asked for a drawing. */
   tick(now: number): boolean {
     let draw = false;
     for (const entry of this.entries)

@@ -202,7 +202,7 @@ export class UIComponent extends DisplayObject {
       });
   }
 
-  /** Answers whether there was anything left to do. */
+  /** Returns whether there was anything left to do. */
   private settleOn(): boolean {
     const all = componentsIn(this);
     if (all.some((c) => c.isMarked)) {

@@ -48,7 +48,7 @@ export class ZXProgressBar extends ProgressBar {
     this.playTo(Number(value) || 0);
   }
 
-  /** Answers whether the bar took the value. */
+  /** Returns whether the bar took the value. */
   private playTo(value: number): boolean {
     if (value === this.value) {
       this.DispatchMultTimeEnd();

@@ -104,7 +104,7 @@ export abstract class ItemGroup extends Group {
     this.updated = outer;
   }
 
-  /** Gives a renderer its item again; answers false when one of them is missing. */
+  /** Gives a renderer its item again; returns false when one of them is missing. */
   protected updateItem(index: number): boolean {
     const renderer = this.renderers[index];
     if (!renderer || index >= this.itemCount) return false;

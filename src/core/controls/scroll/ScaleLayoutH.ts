@@ -181,7 +181,7 @@ export class ScaleLayoutH extends HorizontalLayout {
     this.scaleItems();
   }
 
-  /** Scales the items and finds the nearest one; answers how far each is from the middle. */
+  /** Scales the items and finds the nearest one; returns how far each is from the middle. */
   private scaleItems(): Map<number, number> {
     const distances = new Map<number, number>();
     const middle = (this.target?.scrollH ?? 0) + (this.target?.width ?? 0) / 2;

@@ -97,7 +97,7 @@ export class ZXMoveGroup extends ItemGroup {
     else this.invalidateProperties();
   }
 
-  /** Has the items draw themselves as selected or not; answers false when the new one cannot yet. */
+  /** Has the items draw themselves as selected or not; returns false when the new one cannot yet. */
   updateSelRender(oldIndex: number, newIndex: number): boolean {
     if (!this.dataProvider || oldIndex === newIndex) return true;
     this.updateItem(oldIndex);
@@ -266,7 +266,7 @@ export class ZXMoveGroup extends ItemGroup {
     if (lost) this.updateItem(this.selected);
   }
 
-  /** Items stand by their centre, which moves when their size changes; answers whether one did. */
+  /** Items stand by their centre, which moves when their size changes; returns whether one did. */
   private centreAnchors(): boolean {
     let moved = false;
     for (const renderer of this.renderers) {

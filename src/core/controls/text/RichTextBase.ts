@@ -55,7 +55,7 @@ export abstract class RichTextBase extends Component implements TextDisplay {
     this.setText(value);
   }
 
-  /** Answers whether it is another text than before. */
+  /** Returns whether it is another text than before. */
   protected setText(value: string): boolean {
     const text = String(value ?? '').replace(/[\r\n]/g, LINE_BREAK);
     if (text === this.content) return false;

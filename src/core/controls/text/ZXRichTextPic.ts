@@ -45,7 +45,7 @@ export class ZXRichTextPic extends RichTextBase {
       });
   }
 
-  /** Where the word ends, each time that it is there. */
+  /** Where the word's second character ends, each time that it is there. */
   private anchorsIn(text: string): number[] {
     const anchors: number[] = [];
     for (let at = this.emWord ? text.indexOf(this.emWord) : -1; at >= 0; at = text.indexOf(this.emWord, at + 1))

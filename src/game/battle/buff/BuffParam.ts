@@ -45,7 +45,7 @@ export class BuffParam implements ICacheAble {
     return this;
   }
 
-  /** The role has it already. */
+  /** Whether the role has it already. */
   get ShowState(): boolean {
     return this.bShow;
   }

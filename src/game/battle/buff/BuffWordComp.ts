@@ -49,7 +49,7 @@ export class BuffWordComp extends ComponentEx<typeof parts> implements ICacheAbl
     MapLayers.Ins.GetLayer(MapLayerName.Ground_F).addChild(this);
   }
 
-  /** The skin is there. */
+  /** Called when the skin is there. */
   override OnCreate(): void {
     if (!this.role) return;
     const txt = this.ctr('txt', Label);

@@ -70,7 +70,7 @@ export class BuffWords {
     return this.compDelay.size + this.compObj.size + this.compObj2.size > 0;
   }
 
-  /** The role has gone. */
+  /** Called when the role has gone. */
   Clear(): void {
     for (const timeOut of this.compDelay) clearTimeOut(timeOut);
     for (const view of [...this.compObj, ...this.compObj2]) view.Release();

@@ -71,7 +71,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     role.AddEffect(tmpGameEft.get().SetTag(tag).SetScaleX(scale).SetScaleY(scale).SetOY(-up), 2);
   }
 
-  /** The skin is there. */
+  /** Called when the skin is there. */
   override OnCreate(): void {
     const { role, nParam: param } = this;
     if (!role || !param) return;
@@ -117,7 +117,7 @@ export class DamageNumberComp extends ComponentEx<typeof parts> implements ICach
     return Math.max(camera.x + half, Math.min(x, camera.right - half));
   }
 
-  /** A newer number has come. */
+  /** Called when a newer number has come. */
   UpdateCombPos(): void {
     this.twCount++;
     this.move();

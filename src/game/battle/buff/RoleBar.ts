@@ -12,7 +12,7 @@ export abstract class RoleBar<P extends Parts = NoParts> extends ComponentEx<P> 
     this.touchEnabled = this.touchChildren = false;
   }
 
-  /** Puts it on its role. It was released before. */
+  /** Puts the bar on a role. It must have been released from the one before. */
   protected bind(role: MapRoleBase): void {
     this.roleOwner = role;
     // It is filled as soon as it is on the screen and has its skin.
@@ -38,7 +38,7 @@ export abstract class RoleBar<P extends Parts = NoParts> extends ComponentEx<P> 
 
   abstract UpdatePos(): void;
 
-  /** The role has another size, or another body. */
+  /** Called when the role has another size, or another body. */
   Fit(scale: number): void {
     this.scaleX = this.scaleY = scale;
     if (this.roleOwner) this.UpdatePos();

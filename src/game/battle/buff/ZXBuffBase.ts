@@ -22,7 +22,7 @@ enum IconAt {
 export class ZXBuffBase implements ICacheAble, IMapEffectObjEnd {
   /** Undefined once it is released. */
   roleOwner?: MapRoleBase;
-  /** How it came. Its count is the number of stacks. */
+  /** How the buff was given; the count in it is the number of stacks. */
   readonly buffP = new BuffParam();
   effectData?: BuffEffectData;
   /** Whether it is to be seen at all. */

@@ -96,7 +96,7 @@ export class ZXBuffMgr {
     if (shield) this.showShield(role, shield, NumType.shield, ReportEvt.shield, idCast, index, immediate);
   }
 
-  /** The buff has worked. */
+  /** Called when the buff has worked. */
   Update(param: BuffParam, idCast = -1, index = 0, immediate = false): void {
     const role = this.roleOwner;
     const { idBuff: type } = param;
@@ -229,7 +229,7 @@ export class ZXBuffMgr {
     if (!immediate && this.roleOwner) this.words.AddComp(this.roleOwner, param);
   }
 
-  /** A word has gone. */
+  /** Called when a word has gone. */
   DelComp(view: BuffWordComp): void {
     this.words.DelComp(view);
   }

@@ -43,7 +43,7 @@ export class ZXDamageNumberMgr {
     number.Create(this.role, param, idCast, index);
   }
 
-  /** What comes again and again is shown one at a time. */
+  /** Numbers that come again and again during a cast, such as those of thorns, are shown one at a time. */
   private isCrowded({ FromEvt, Type }: NumParam, idCast: number, index: number): boolean {
     if (idCast === NO_CAST || !(IsNoCombo(FromEvt) || Type === NumType.thorns)) return false;
     return this.mDmgNumObj.some((number) => number.idCast === idCast && number.index === index);
@@ -54,7 +54,7 @@ export class ZXDamageNumberMgr {
     this.mDmgNumObj = this.mDmgNumObj.filter((other) => other !== number);
   }
 
-  /** The role has gone. */
+  /** Called when the role has gone. */
   OnRelease(): void {
     const numbers = this.mDmgNumObj;
     this.mDmgNumObj = [];

@@ -107,7 +107,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     for (const [n, slot] of this.ui.sp.entries()) visible(slot, this.mSkillPoint >= n, maximum >= n);
   }
 
-  /** The effect of a change plays. */
+  /** Whether the effect of a change is playing. */
   private get mSpShow(): boolean {
     return this.mTimeOut2 !== 0;
   }
@@ -155,7 +155,7 @@ export class ZXEudemonUIHead extends RoleBar<typeof parts> {
     this.OnUpdateUI();
   }
 
-  /** A ball has arrived. */
+  /** Called when a ball has arrived. */
   AddPower(): void {
     const power = this.mPowerCache.shift();
     if (!power) return;

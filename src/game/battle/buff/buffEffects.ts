@@ -30,7 +30,7 @@ export function roleEffect(entry: BuffEffectEntry, role: MapRoleBase): GameEftPa
     .SetCanRepeat(false);
 }
 
-/** On the map; none when it has no place there. */
+/** The effect as it plays on the map; none when it has no place there. */
 export function mapEffect(entry: BuffEffectEntry, role: MapRoleBase): GameEftParam | undefined {
   const place = entry.owner ? besideRole(entry, role) : fromTheSky(entry, role);
   if (!place) return undefined;

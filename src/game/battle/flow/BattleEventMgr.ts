@@ -122,12 +122,12 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return this.mCurTurn;
   }
 
-  /** A round has begun. */
+  /** Whether a round has begun. */
   get RoundBeg(): boolean {
     return this.mRoundBeg;
   }
 
-  /** The round is in its closing phase. */
+  /** Whether the round is in its closing phase. */
   get RoundExit(): boolean {
     return this.mRoundExit;
   }
@@ -151,7 +151,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     else if ((this.mLastTurnDataPassTime += passed) >= ZX_GLOBAL.BTL_EVENT_PASSTIME) this.nextTurn();
   }
 
-  /** Starts what the turns in play have not cast yet. Answers whether anything was started. */
+  /** Starts what the turns in play have not cast yet. Returns whether anything was started. */
   private castWaiting(): boolean {
     this.mHasOtherShow = false;
     let hasCast = false;
@@ -163,7 +163,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return hasCast;
   }
 
-  /** Answers whether a cast has to be waited for. */
+  /** Returns whether a cast has to be waited for. */
   private castSkills(turn: FTTurnInfo, most: number): boolean {
     for (let n = 0; n < most && !turn.IsAllSkillCast(); n++) {
       // Only a caster's own skills wait in line by themselves. Anything else would take effect before its time.
@@ -202,7 +202,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
 
   // ---- putting turns together
 
-  /** Reads the next turn from the report. Silently, or in the background, it only goes past it and answers none. */
+  /** Reads the next turn from the report. Silently, or in the background, it only goes past it and returns none. */
   NextTurnInfo(silent = false): FTTurnInfo | undefined {
     const isSilent = silent || this.IsBackGrounded();
     const turn = CacheMgr.Ins.New(FTTurnInfo);
@@ -279,7 +279,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     this.Raise(E_BATTLE_EVENT_EVENT.ROUND_BEGIN, round);
   }
 
-  /** Somebody strikes back. Answers whether the turn is the player's from now on. */
+  /** Somebody strikes back. Returns whether the turn is the player's from now on. */
   TryAtkBack(turn: FTTurnInfo | undefined, immediate = false): boolean {
     if (!turn) return false;
     turn.AtkBack2RunBack();
@@ -294,7 +294,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
     return true;
   }
 
-  /** Brings those in who enter the battle. Answers whether there are any. */
+  /** Brings those in who enter the battle. Returns whether there are any. */
   CheckNewRole(records: readonly BattleReportPosInfo[], immediate = false): boolean {
     for (const record of records) {
       let role: MapRoleBase | undefined;
@@ -333,7 +333,7 @@ export class BattleEventMgr extends EventDispatcher implements IUpdate {
 
   // ---- without shows
 
-  /** Answers whether it was the last turn of the fight. */
+  /** Returns whether it was the last turn of the fight. */
   ImmPlayTurnInfo(turn: FTTurnInfo, ended?: () => void): boolean {
     turn.mImmTurn = true;
     this.Raise(E_BATTLE_EVENT_EVENT.TURN_BEGIN);

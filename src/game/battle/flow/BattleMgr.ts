@@ -113,7 +113,7 @@ export class BattleMgr {
     return this.step !== BattleStep.none && (includeEnd || this.step <= BattleStep.fighting);
   }
 
-  /** A battle is being shown. Having one is not enough: a replay gives the map back before it is let go of. */
+  /** Whether a battle is being shown. Having one is not enough: a replay gives the map back before it is let go of. */
   get hasScreen(): boolean {
     return !!this.GetBtlType() && this.IsInBattle();
   }
@@ -246,7 +246,7 @@ export class BattleMgr {
     SkillRunMgr.Ins.Reset();
   }
 
-  /** The fight that runs has been played. */
+  /** Called when the fight that runs has been played. */
   OnBattleUnitEnd(event: GameEvent): void {
     const { battle } = this;
     if (!battle || event.target !== this.player) return;
@@ -326,7 +326,7 @@ export class BattleMgr {
     return entry.gEnteredGame;
   }
 
-  /** The login's data is here. */
+  /** Called when the login's data is complete: opens the main screen. */
   EnterGame(): void {
     this.EnterGameOpenWnd();
   }

@@ -70,7 +70,7 @@ export class BtlTaskMgr extends TaskControllerBase {
     this.tasks = this.toBackground;
   }
 
-  /** Breaks off what runs, without a word to who waits for its end. */
+  /** Breaks off the running tasks. The callback that waits for their end is not called. */
   Interrupt(): boolean {
     const current = this.IsDoing() ? this.GetCurTask() : undefined;
     if (!current) return false;

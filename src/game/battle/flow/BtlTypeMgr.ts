@@ -216,7 +216,7 @@ export class BtlTypeMgr implements IUpdate {
     return false;
   }
 
-  /** The arena season is over. */
+  /** Whether the arena season is over. */
   IsSkipForSeason(season: number): boolean {
     const day = GetSrvOpenDay();
     return Math.floor((day > 0 ? day - 1 : day) / ZX_GLOBAL.PK_SEASON_DAY) + 1 > season;

@@ -107,7 +107,7 @@ export class BtlTypePha_Fight extends BtlTypePha implements IUpdate {
     else if (this.IsBackGrounded()) this.backGD.OnUpdate(elapsed);
   }
 
-  /** The battle has ended. */
+  /** Called when the battle has ended. */
   OnEnd(): void {
     this.endPha = this.pha;
     this.SetEPha(FightPha.ended);
@@ -147,7 +147,7 @@ export class BtlTypePha_Fight_BackGD implements IUpdate {
     if (this.elapsed >= BACKGRD_TURN_PASSTIME && !this.isEnded && this.ToNextTurn()) this.OnBtlEnd();
   }
 
-  /** Answers whether the battle has ended. */
+  /** Returns whether the battle has ended. */
   ToNextTurn(): boolean {
     const { EvtMgr: player, BtlType: battle } = this.fight;
     const { Info: info } = battle.Data;

@@ -43,7 +43,7 @@ export class BtlTypePha_Res extends BtlTypePha {
     this.endType = type;
   }
 
-  /** There is no result to be shown. */
+  /** Whether there is no result to be shown. */
   NoRes(): boolean {
     return this.endType === EndType.left || this.endType === EndType.noAward;
   }
@@ -53,7 +53,7 @@ export class BtlTypePha_Res extends BtlTypePha {
     BtlTypeResMgr.Ins.ReqRes(this.BtlType);
   }
 
-  /** The award is here. */
+  /** Called when the award is here. */
   Decide2Res(): void {
     this.pha = ResPha.deciding;
     if (getWnd<WndBattleRes>('WndBattleRes').Open(this.BtlType)) this.pha = ResPha.shown;

@@ -98,7 +98,7 @@ export class BtlTypeResMgr {
     Observer.dispatchEvent(Evt.pkResultArrived, last.mPkInfo.nErr);
   }
 
-  /** The last answer about a battle. */
+  /** Ends the answer to a request for an award. */
   OnAwardRetEnd(buf: InBuffer): void {
     const { suc, items } = readRecord(buf, wire.OnAwardRetEnd);
     if (items) this.OnAwardRet(items.map(({ itemType, itemNum }) => new ItemBase(itemType, itemNum)));

@@ -40,7 +40,7 @@ export abstract class TaskControllerBase<Task extends IStep = ITask> {
     return this.DoNext();
   }
 
-  /** Answers whether there was a next task. */
+  /** Returns whether there was a next task. */
   DoNext(): boolean {
     if (!this.isDoing) return false;
     this.index++;

@@ -38,7 +38,7 @@ export abstract class BtlTypeReqStartType {
     }
   }
 
-  /** The battle is the one that is asked for. */
+  /** Whether the battle is the one that is asked for. */
   Matches(battle: BtlTypeBase): boolean {
     return battle.Type === this.btlType && this.keys.every((name) => battle.Data.GetData(this.places[name]) === this.given(name));
   }
@@ -54,7 +54,7 @@ export class BtlNormalReqParam extends BtlTypeReqStartType {
     super(BtlKind.normal, { mapId: Slot.map, eventId: Slot.helpEvent, field: Slot.field }, []);
   }
 
-  /** Any map of the same mode. */
+  /** A battle on any map of the same mode matches. */
   override Matches(battle: BtlTypeBase): boolean {
     const type = s_sgmap.Ins.Query(this.mapId)?.sk_activity_type;
     return super.Matches(battle) && type !== undefined && type === s_sgmap.Ins.Query(battle.Data.GetData(Slot.map) ?? 0)?.sk_activity_type;

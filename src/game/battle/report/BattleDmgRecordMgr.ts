@@ -10,7 +10,7 @@ export class BattleDmgRecordMgr {
   private battle = 0;
   private total: Record<number, number> = {};
 
-  /** A battle is shown from its start, for the first time or again. */
+  /** Called when a battle is shown from its start, for the first time or again. */
   Begin(battle: number): void {
     this.battle = battle;
     this.total = {};

@@ -158,7 +158,7 @@ export class BattleInfoMgr {
     this.trace?.End();
   }
 
-  /** The report is complete. */
+  /** Called when the report is complete. */
   OnAllEvtRcv(): void {
     const wins = this.GetTotalWin();
     const losses = this.mUnits.length - wins;

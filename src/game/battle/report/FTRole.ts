@@ -58,7 +58,7 @@ export class FTRole extends FTRolePos implements FTInterface {
     this.AtkResult = result;
   }
 
-  /** What arrives now belongs to this moment. */
+  /** Where the values go that are read at present: those from before the result of the attack, or from after it. */
   private get now(): FTRoleData {
     return this.TurnPha ? this.PostData : this.PreData;
   }
@@ -84,7 +84,7 @@ export class FTRole extends FTRolePos implements FTInterface {
     this.PreData.ActData(param);
   }
 
-  /** Answers how the skill has landed. */
+  /** Returns how the skill has landed. */
   ActPostAttr(param: FTRoleDataActParam): number {
     this.PostData.ActData(param);
     return this.AtkResult;

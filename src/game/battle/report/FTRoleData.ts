@@ -129,7 +129,7 @@ export class FTRoleData extends FTBase implements FTInterface {
 
   /**
    * Shows what the hits of a skill have left of its HP changes. Rate 0, or `toEnd`, goes to the last values at once.
-   * Answers whether there was any.
+   * Returns whether there was any.
    */
   AdjustActHPAttr(
     role: MapRoleBase | undefined,

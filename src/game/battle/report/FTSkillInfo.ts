@@ -151,7 +151,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     this.roleAt(camp, pos)?.AddShield(option, buff, amount, shieldType);
   }
 
-  /** Everything that belongs to the cast is known. */
+  /** Called when the whole cast has been read. */
   OnEnding(): void {
     this.CheckRunInfo();
   }
@@ -177,7 +177,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
 
   // ---- playing it
 
-  /** The player has to wait after the cast. */
+  /** Whether the player has to wait after the cast. */
   HasSpShow(inBattleOnly = false): boolean {
     return (
       this.mNewRoleInSkill.length > 0 ||
@@ -186,7 +186,7 @@ export class FTSkillInfo extends FTBase implements FTInterface {
     );
   }
 
-  /** The cast has been seen: new roles enter, and who strikes back does so. Answers whether anybody does. */
+  /** The cast has been seen: new roles enter, and who strikes back does so. Returns whether anybody does. */
   OnShowEnd(immediate = false): boolean {
     const player = this.mTurnInfo?.EvtMgr;
     player?.CheckNewRole(this.mNewRoleInSkill, immediate);

@@ -367,7 +367,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
 
   // ---- playing it
 
-  /** All records of the turn are in. */
+  /** Called when all records of the turn are in. */
   OnCreateDone(): void {
     for (let i = this.mSkills.length - 1; i >= 0; i--) this.mSkills[i].OnEnding();
   }
@@ -392,7 +392,7 @@ export class FTTurnInfo extends FTBase implements FTInterface {
     this.mSkillIndex = 0;
   }
 
-  /** Answers whether the next cast has to wait for this one. */
+  /** Returns whether the next cast has to wait for this one. */
   CastNextSkill(immediate = false): boolean {
     if (this.IsAllSkillCast()) return false;
     const skill = this.mSkills[this.mSkillIndex++];

@@ -48,7 +48,7 @@ const ATTR_EVENTS: Readonly<Record<number, string>> = {
   27: 'ragePoint',
 };
 
-/** The page's address asks for the trace. */
+/** Whether the page's address asks for the trace. */
 export const BTL_REPORT = (): boolean => !!page.$_GET.btlEvt;
 
 /** Writes every record of a report into the log, a group for each round. */

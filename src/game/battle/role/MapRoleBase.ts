@@ -118,7 +118,7 @@ export class MapRoleBase extends RoleBody {
     return this.AttrMgr.GetAttr(RoleAttr.cardType);
   }
 
-  /** Where it belongs. */
+  /** The place in its line-up, to which it returns after each move. */
   get PosBorn(): Readonly<Point> {
     return this.mPosBorn;
   }
@@ -164,7 +164,7 @@ export class MapRoleBase extends RoleBody {
     if (!this.actionTag) this.SetIdleAction(RoleAct.stand);
   }
 
-  /** Into a window, in the window's own coordinates. */
+  /** Puts the figure into a window, at the window's own coordinates. */
   LoadForShow(container: DisplayObject): void {
     this.DoLoad(container);
   }
@@ -384,7 +384,7 @@ export class MapRoleBase extends RoleBody {
     if (this.IsDead()) this.awaitReborn();
   }
 
-  /** Comes back without a show. */
+  /** Brings a fallen role back at once, without its animation. */
   ImmReborn(): void {
     if (!this.IsDead()) return;
     this.SkillMgr.Stop();
@@ -473,7 +473,7 @@ export class MapRoleBase extends RoleBody {
     this.CmdMgr.StopAll(interrupt);
   }
 
-  /** Runs onto the battlefield, to where it belongs. Answers whether it has started. */
+  /** Runs onto the battlefield, to where it belongs. Returns whether it has started. */
   RunToBorn(callback: IRunToCB): boolean {
     const run = ZXCmdMgr.CreateCmd(0);
     run.InitParam(this.mPosBorn.x, this.mPosBorn.y, callback, false, false, 0, this.ROLE_DIR);
@@ -485,7 +485,7 @@ export class MapRoleBase extends RoleBody {
     if (this.IsInBattle() && !this.IsInBornPos && !this.IsOnProtecting()) this.SkillMgr.CastRunBack();
   }
 
-  /** Answers whether it has another size now. */
+  /** Returns whether it has another size now. */
   SetScale(scale: number): boolean {
     const isNew = scale !== this.Scale;
     this.AttrMgr.SetAttr(RoleAttr.modelScale, scale * 100);
@@ -689,7 +689,7 @@ export class MapRoleBase extends RoleBody {
     else this.EffectMgr.OnClearVEffect();
   }
 
-  /** The glow of a hero's star, while it shows off. Answers whether there is any. */
+  /** The glow of a hero's star, while it shows off. Returns whether there is any. */
   SetStarEft(cardType: number, star: number, ox = 0, oy = 0, scaleX = 1, scaleY = 1): boolean {
     const row = this.actionTag.includes(ActionTag.show) ? s_card_star.Ins.Query(cardType, star) : undefined;
     const glow = (category: RoleEftCate, tag: string | undefined, layer: number) => {

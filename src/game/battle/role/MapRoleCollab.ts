@@ -188,7 +188,7 @@ export class MapRoleCollab extends MapRoleBase {
 
   override OnActionEnd(): void {}
 
-  /** A body has begun the action. The last one makes it the role's. */
+  /** Called when a body has begun the action. The last one makes it the role's. */
   OnActionPartChg(index: number, looped: boolean): void {
     if (this.mActionChgLsn.delete(index) && !this.mActionChgLsn.size) super.OnActionChg(looped);
   }

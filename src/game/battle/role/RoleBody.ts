@@ -292,7 +292,7 @@ export abstract class RoleBody extends MapObject {
     return this.SetActionByType(this.m_curIdelAct === RoleAct.die ? RoleAct.stand : this.m_curIdelAct, -1);
   }
 
-  /** An action is over. */
+  /** Called when an action is over. */
   UpdateIdleAct(): void {
     this.DoIdleAct();
   }

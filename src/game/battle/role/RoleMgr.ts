@@ -299,13 +299,13 @@ export class RoleMgr {
     return BATTLE_INIT_CAMP.some((camp) => Object.values(this.dicCamp[camp] ?? {}).some((role) => role?.IsInBusy() && counts(role)));
   }
 
-  /** Sends everybody back to his place. Answers whether anybody has left it. */
+  /** Sends everybody back to his place. Returns whether anybody has left it. */
   AllRunBack(): boolean {
     const away = this.roles.filter((role) => role.IsInBattle() && !role.IsInBornPos);
     return countShown(away, (role) => role.SkillMgr.CastRunBack()) > 0;
   }
 
-  /** The heroes come running onto the field. Answers how many; each of them raises event 1 when he is there. */
+  /** The heroes come running onto the field. Returns how many; each of them raises event 1 when he is there. */
   AllPreBtlRun(): number {
     const outside = this.roles.filter((role) => role.IsInBattle() && !role.IsInBornPos && !IsEudemonPos(role.CampPos));
     return countShown(outside, (role) => role.SkillMgr.CastPreBtlRun());

@@ -13,7 +13,7 @@ export class ZXActionParseBase {
     this.actionInfo = info;
   }
 
-  /** A new frame is shown. */
+  /** Called when a new frame is shown. */
   OnKFUpdate(_frame: number): void {}
 
   OnDirUpd(): void {}

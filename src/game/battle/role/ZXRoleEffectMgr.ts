@@ -50,7 +50,7 @@ interface EffectRecord {
 
 const place = new Matrix();
 
-/** Calls back soon although there is no effect to wait for. */
+/** In place of an effect that is left out: calls back in the next moment, as if it had ended. */
 function leaveOut(cb?: () => void): 0 {
   if (cb) setTimeOut(() => cb(), undefined, 0);
   return 0;
@@ -75,7 +75,7 @@ export class ZXRoleEffectMgr {
 
   // ---- adding
 
-  /** Answers the effect's id; 0 when there is nothing to see. */
+  /** Returns the effect's id; 0 when there is nothing to see. */
   AddEffect(param: GameEftParam): number {
     return this.AddEffectEx(param);
   }
@@ -205,7 +205,7 @@ export class ZXRoleEffectMgr {
     if (count) this.effectCount2.set(tag, count + 1);
   }
 
-  /** One less wants it. Answers whether others still do. */
+  /** One less wants it. Returns whether others still do. */
   private giveUp(record: EffectRecord): boolean {
     const count = this.tagCache.get(record.tag) === record ? (this.effectCount2.get(record.tag) ?? 0) : 0;
     if (count > 1) this.effectCount2.set(record.tag, count - 1);
@@ -290,7 +290,7 @@ export class ZXRoleEffectMgr {
 
   // ---- time
 
-  /** The head's bar has another height. */
+  /** Called when the head's bar has another height. */
   OnHeadUIHUpdate(): void {
     const role = this.roleOwner;
     if (!role) return;

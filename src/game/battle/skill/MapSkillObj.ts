@@ -162,7 +162,7 @@ export class MapSkillObj extends MapObject {
     return { role, isMissed, x: role?.worldX ?? place?.x ?? 0, y: role?.worldY ?? place?.y ?? 0 };
   }
 
-  /** Answers whether the blow shakes the screen. */
+  /** Returns whether the blow shakes the screen. */
   OnHitTarget_ActAttr(target: FTRoleTarget | undefined): boolean {
     const role = target?.GetMapRole();
     const info = this.actEventMgr.ActionInfo;

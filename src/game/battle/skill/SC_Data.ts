@@ -258,12 +258,12 @@ export class SC_Data implements ICacheAble {
     this.blockRef--;
   }
 
-  /** Everything has begun and is over. */
+  /** Whether every step of the show has begun and ended. */
   IsWillShowEnd(): boolean {
     return !this.showData || (this.preIndex >= this.showData.length && !this.playingEvt.length);
   }
 
-  /** The end has taken effect. */
+  /** Whether the end has taken effect. */
   IsShowEnd(): boolean {
     return this.preIndex === SKILL_END_INDEX;
   }
@@ -327,7 +327,7 @@ export class SC_Data implements ICacheAble {
     for (const role of [...skill.mUTargets]) role.ActPostAttr(this.act().SetAtker(caster).SetHitS(1));
   }
 
-  /** Answers whether somebody strikes back. */
+  /** Returns whether somebody strikes back. */
   EndShow(caster: MapRoleBase): boolean {
     this.preIndex = SKILL_END_INDEX;
     this.CheckActHitedAttr(caster);
@@ -337,7 +337,7 @@ export class SC_Data implements ICacheAble {
     return this.isAnswered;
   }
 
-  /** Somebody has struck back at its end. */
+  /** Whether somebody has struck back when the skill had ended. */
   get IsAnswered(): boolean {
     return this.isAnswered;
   }
@@ -362,7 +362,7 @@ export class SC_Data implements ICacheAble {
     if (rate !== 100 && isAct) this.warn(`倍率配置错误，当前倍率：${rate}`);
   }
 
-  /** Answers the percentage of its HP change that the hits had shown; -1 for none at all. Only a cast of somebody's turn shows the rest. */
+  /** Returns the percentage of its HP change that the hits had shown; -1 for none at all. Only a cast of somebody's turn shows the rest. */
   private complete(target: FTRoleTarget, caster: MapRoleBase, isAct: boolean): number {
     const role = target.GetMapRole();
     if (!role) return 100;

@@ -33,7 +33,7 @@ export class SkillCastParam {
     return this;
   }
 
-  /** The skill type is that of a show already. */
+  /** Whether the skill type is that of a show already. */
   get ShowData(): boolean {
     return this.isShowData;
   }

@@ -28,7 +28,7 @@ export class SkillRunMgr {
     this.mCount = 0;
   }
 
-  /** Answers whether the next cast has to wait. */
+  /** Returns whether the next cast has to wait. */
   CheckCastSkill(skill: FTSkillInfo, role?: MapRoleBase, immediate = false): boolean {
     this.Reset();
     if (!skill.IsImm()) this.mCount = countMoving(skill.mRunData.filter((run) => this.CheckRunPos(run)));
@@ -38,7 +38,7 @@ export class SkillRunMgr {
     return true;
   }
 
-  /** Answers whether the runner is under way. */
+  /** Returns whether the runner is under way. */
   CheckRunPos(run: FTRunInfo): boolean {
     const runner = RoleMgr.Ins.GetRole(run.sCamp, run.sPos);
     const target = RoleMgr.Ins.GetRole(run.tCamp, run.tPos);

@@ -85,7 +85,7 @@ export class ZXConvertSkillMgr extends ZXRoleSkillMgrBase {
     return this.mCastCache.length > 0 || !!this.current || this.CombCardIsCasting();
   }
 
-  /** A member shows something of his own. */
+  /** Whether a member shows something of his own. */
   private get isAnyoneBusy(): boolean {
     return this.GetCastRoles().some((role) => role && role.SkillMgr !== this && role.SkillMgr.GetDeqCastInfo().length > 0);
   }

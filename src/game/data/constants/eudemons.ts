@@ -10,7 +10,7 @@ const protection: Record<number, readonly { from: number; to: number; itemType: 
 const levels = [1, 2, 3, 4, 5, 6, 7, 8];
 
 export const eudemonConstants = {
-  /** Answers nothing where the upgrade cannot be protected. */
+  /** Returns nothing where the upgrade cannot be protected. */
   GetEudemonUpSkillCostProtectNum(slot: number, level: number): { itemType: number; itemNum: number } | undefined {
     const found = protection[slot]?.find(({ from, to }) => level >= from && level <= to);
     return found && { itemType: found.itemType, itemNum: 1 };

@@ -63,7 +63,7 @@ const TARGETS: Record<number, Record<number, readonly number[]>> = {
   16: { 3: [4, 5, 6] },
 };
 
-/** `caster` is the caster's own position, 2 if unknown. Answers nothing when the tip has no positions to highlight. */
+/** `caster` is the caster's own position, 2 if unknown. Returns nothing when the tip has no positions to highlight. */
 function GetSkillTargetShow(targetType: number, count: number, caster?: number): readonly number[] | undefined {
   const group = Math.floor(targetType / 100);
   const rest = targetType % 100;

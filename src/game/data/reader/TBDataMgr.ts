@@ -2,7 +2,7 @@ import { DclIns, singleton } from '#core/host/singleton';
 
 /** What the loader fills from the archive. */
 export interface TBDataInit {
-  /** Answers false when the document is not in the expected form; what was there before stays then. */
+  /** Returns false when the document is not in the expected form; what was there before stays then. */
   Init(dataKey: string, document: Record<string, unknown>): boolean;
 }
 

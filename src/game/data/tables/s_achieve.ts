@@ -72,7 +72,7 @@ export class s_achieve_item {
     return this.GetGetVal() >= this.sk_goalVal;
   }
 
-  /** All goals of its type are behind the player. */
+  /** Whether all goals of its type are behind the player. */
   IsDone(): boolean {
     return s_achieve.Ins.AchieveTypeIsDone(this.sk_achieveType);
   }

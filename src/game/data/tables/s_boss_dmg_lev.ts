@@ -30,7 +30,7 @@ export class s_boss_dmg_lev extends KeyedTable<s_boss_dmg_lev_item> {
     return this.rows().findLast(({ sk_val_min }) => sk_val_min <= Math.max(damage, 0)) ?? this.Query(1);
   }
 
-  /** What of a damage counts towards the next level. */
+  /** The part of a damage that counts towards the next level. */
   GetRemainder(damage: number): number {
     const level = this.QueryDmg(damage)?.sk_id ?? 1;
     return level === 1 ? damage : damage - (this.Query(level - 1)?.sk_val_min ?? 0);

@@ -98,7 +98,7 @@ export class s_card_talent extends KeyedTable<s_card_talent_item> {
     return talentType + CHIP;
   }
 
-  /** It only serves to raise others. */
+  /** Whether it only serves to raise others. */
   static GetIsMaterial(talentType: number): boolean {
     return ZX_GLOBAL.Material_Talent.includes(talentType);
   }

@@ -10,7 +10,7 @@ export class s_card_talent_quality_item extends TalentCost {
   sk_limit_lev = 0;
   sk_limit_star = 0;
 
-  /** It takes other talents. */
+  /** Whether reaching this quality takes other talents. */
   get IsCanUp(): boolean {
     return !!this.GetCostType(1) || !!this.GetCostType(2);
   }

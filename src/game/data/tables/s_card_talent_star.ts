@@ -4,7 +4,7 @@ import { TBDataMgr } from '../reader/TBDataMgr';
 
 /** Which talents a step takes; any other number is a talent of its own. */
 export enum TALENT_COST_TYPE {
-  /** Such that fit a certain place. */
+  /** Talents that fit a certain place. */
   eTCT_TALENT_TYPE = 1,
   eTCT_TALENT_QUALITY = 2,
   /** Asks for talents of the same type. */

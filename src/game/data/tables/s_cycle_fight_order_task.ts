@@ -2,7 +2,7 @@ import { PassTasks } from '../bases/PassTasks';
 import type { KeyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** It goes on and on. */
+/** The stage that never ends. */
 const LAST_STAGE = 7;
 
 export class s_cycle_fight_order_task_item {

@@ -27,12 +27,12 @@ export class s_en_activity_part_entrance extends BaseDataJsonReader<s_en_activit
 
   // Both lists take the group and 1, as the column has it.
 
-  /** It belongs to the list of combined activities. */
+  /** Whether it belongs to the list of combined activities. */
   IsActs1(wnd: number): boolean {
     return wnd > 100 && wnd <= 200;
   }
 
-  /** It belongs to the list of activities that come again. */
+  /** Whether it belongs to the list of activities that come again. */
   IsActs2(wnd: number): boolean {
     return wnd > 200 && wnd <= 300;
   }

@@ -1,7 +1,7 @@
 import { KeyedTable } from '../reader/KeyedTable';
 import { TBDataMgr } from '../reader/TBDataMgr';
 
-/** Every player has a mine of his own. */
+/** The group of the mine that every player has for himself. */
 export const KUANG_PRIVATE_GROUP = 0;
 export const KUANG_PRIVATE_INDEX = 1;
 export const KUANG_PRIVATE_SKID = 1;

@@ -12,7 +12,7 @@ export class s_pray_process_gift extends KeyedTable<s_pray_process_gift_item> {
   protected override readonly rowCls = s_pray_process_gift_item;
   private readonly wholeWay = this.highest('sk_process');
 
-  /** The whole way. */
+  /** The progress that opens the last box. */
   get MaxProcess(): number {
     return this.wholeWay.get();
   }

@@ -46,7 +46,7 @@ export class s_roguelike_map_layout extends BaseDataJsonReader<s_roguelike_map_l
     return this.below(group, serial);
   }
 
-  /** For those who draw the maps. */
+  /** Logs the ids of rows that contradict themselves, for those who draw the maps. */
   OnCkeck(): void {
     const wrong = this.all.get().filter((row) => row.OnCheck());
     if (!wrong.length) return;

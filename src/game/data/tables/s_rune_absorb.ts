@@ -11,7 +11,7 @@ export class s_rune_absorb_item {
   sk_cost_type2 = 0;
   sk_cost_num2 = 0;
 
-  /** What resetting the rune gives back of both. */
+  /** How much of the first cost resetting the rune gives back; `restBack2` is the same for the second. */
   get restBack(): number {
     return givenBack(this.sk_cost_num1);
   }

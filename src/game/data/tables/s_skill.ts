@@ -58,7 +58,7 @@ export class s_skill_item {
     return `skillimg_${this.sk_png}_png`;
   }
 
-  /** Its texts stand in `s_skill_desc`. */
+  /** Whether its texts stand in `s_skill_desc`. */
   get DescFlag(): boolean {
     return within(this.sk_id, SKILL_EXT_DESC_BEGIN, SKILL_EXT_DESC_END);
   }

@@ -3,7 +3,7 @@ import { type KeyMap, keyMap } from '../reader/KeyMap';
 import { TBDataMgr } from '../reader/TBDataMgr';
 import { s_config } from './s_config';
 
-/** All prizes of one item. */
+/** All prizes of a pool that bring the same item, added up. */
 export interface PreviewAward {
   item_type: number;
   rate: number;

@@ -94,7 +94,7 @@ export class ActInfoFlag extends ZXFlagBase {
     return acts.some((actId) => this.GetNormal(actId));
   }
 
-  /** A day on which the player was there has not been claimed. */
+  /** Whether a day on which the player was there has not been claimed. */
   GetBitFlag(actId: number): boolean {
     return hasLoggedDay(actId);
   }
@@ -112,12 +112,12 @@ export class ActInfoFlag extends ZXFlagBase {
     return hasAny(carnivalWeek(opType).boxAct) || !!this.Flag7Day.get(day)?.has(tag);
   }
 
-  /** A carnival is open, whether or not anything waits in it. */
+  /** Whether any carnival is open, also when nothing waits in it. */
   Get7DayAny(): boolean {
     return this.Flag7Day.size > 0;
   }
 
-  /** The shop has goods that are not sold out, and that the player can pay for. */
+  /** Whether the shop has goods that are not sold out, and that the player can pay for. */
   IsEnoughBuy(shopType: number): boolean {
     const shop = ZXShopMgr.Ins.GetShopByType(shopType);
     return Array.from({ length: shop?.GetShopItemAmount() ?? 0 }, (_, i) => shop?.GetShopItem(i)).some(
@@ -134,7 +134,7 @@ export class ActInfoFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** The shop of an exchange has changed, or what the player can pay with. */
+  /** Called when the shop of an exchange has changed, or what the player can pay with. */
   NotifyByActID(actId: number): void {
     this.FlagShop.delete(actId);
     if (!ActInfoMgr.Ins.IsOpen(actId)) return;
@@ -145,7 +145,7 @@ export class ActInfoFlag extends ZXFlagBase {
     this.NotifyAllListneners();
   }
 
-  /** The player has seen the boss activity. */
+  /** Called when the player has seen the boss activity. */
   SetActBossOnce(): void {
     if (!this.FlagActBossOnce) this.Notify();
     this.FlagActBossOnce = true;

@@ -18,7 +18,7 @@ export class ActRecharge8dayFlag extends ZXFlagBase {
   private _flag_cur_day = false;
   private _flag_done = false;
 
-  /** The reward of some day waits. */
+  /** Whether the reward of some day waits. */
   get flagAll(): boolean {
     return this._flag_all;
   }

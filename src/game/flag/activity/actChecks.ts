@@ -23,7 +23,7 @@ const whileRunning = (actId: number, check: (info: ActInfo) => boolean) => (): b
   return !!info && msToEnd(info) > 0 && check(info);
 };
 
-/** The player has entered no eudemon yet, and has one that may take part. */
+/** Whether the player has entered no eudemon yet, and has one that may take part. */
 const CheckEudemonArena = (arena: ActInfo): boolean =>
   !arena.i64FlagExtra1 && ZxEudemonMgr.Ins.all.some((eudemon) => mayEnterArena(eudemon, arena));
 

@@ -92,7 +92,7 @@ export function unbeatenBossAct(): number | undefined {
 /** An item type of 0 is never held. */
 export const holds = (itemType: number | undefined, amount: number): boolean => !!itemType && CheckItemNum(itemType, amount);
 
-/** A free draw is due, or the player has what a draw takes. Diamonds light no dot. */
+/** Whether a free draw is due, or the player has what a draw takes. Diamonds light no dot. */
 export function canDraw(lottery: number): boolean {
   const row = s_lottery.Ins.Query(lottery);
   if (!row) return false;
@@ -103,7 +103,7 @@ export function canDraw(lottery: number): boolean {
   );
 }
 
-/** A day on which the player was there has not been claimed. */
+/** Whether a day on which the player was there has not been claimed. */
 export function hasLoggedDay(actId: number): boolean {
   const info = actId ? ActInfoMgr.Ins.QueryActInfo(actId) : undefined;
   return !!info?.ArrActItem.some(

@@ -153,12 +153,12 @@ export class EudemonFlag extends ZXFlagBase {
 
   // ---- what windows ask
 
-  /** An egg can be put into a slot or taken out; slot 0 stands for all. */
+  /** Whether an egg can be put into a slot or taken out; slot 0 stands for all. */
   GetHatchPos(slot: number): boolean {
     return slot ? this.mFlagHatch.has(slot) : this.mFlagHatch.size > 0;
   }
 
-  /** A eudemon could join a formation. */
+  /** Whether a eudemon could join a formation. */
   GetFormFlag(form = ANY_FORM): boolean {
     return form === ANY_FORM ? this.mFlagForm.size > 0 : this.mFlagForm.has(form);
   }

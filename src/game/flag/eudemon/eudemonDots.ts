@@ -48,7 +48,7 @@ export function slotState(slot: number): Slot {
 
 const MOST_PLACES = 5;
 
-/** A place is free in a formation, and a eudemon is left that could stand there. */
+/** Whether a place is free in a formation, and a eudemon is left that could stand there. */
 export function hasFreePlace(form: number): boolean {
   const info = ZxFormMgr.Ins.GetFInfo(form);
   if (!info) return false;

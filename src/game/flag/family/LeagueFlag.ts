@@ -60,7 +60,7 @@ export class LeagueFlag extends ZXFlagBase {
     return FuncOpen(Func.league) && this.GetObjFlag(this.mFlagAll);
   }
 
-  /** The stage is over, and the player has earned its box and not claimed it. */
+  /** Whether the stage is over, and the player has earned its box and not claimed it. */
   GetLeagueBoxFlag(stage: number): boolean {
     if (!ZXComAttrMgr.Ins.Query(Attr.serverOpenTime, 0) || s_league_box_stage.Ins.GetCurBoxLev() <= stage) return false;
     const [box, own] = [ZXLeagueMgr.Ins.GetLeagueBoxCanGet(stage), ZXLeagueMgr.Ins.GetLeagueUserActPoint(stage)];
@@ -109,7 +109,7 @@ export class LeagueFlag extends ZXFlagBase {
 
 const isShopClosed = () => gGameAdp.GetData().IsIOSShopClose();
 
-/** A chapter reward waits, a guard can be fought, or somebody below the king has not looked at the ladder today. */
+/** Whether a chapter reward waits, a guard can be fought, or somebody below the king has not looked at the ladder today. */
 function ladderCalls(): boolean {
   if (s_achieve.Ins.QueryCanGet(AchieveType.familyKingRewards)) return true;
   const own = ZXLeagueMgr.Ins.GetLeagueUserInfo();
@@ -118,5 +118,5 @@ function ladderCalls(): boolean {
   return own.job !== E_LEAGUE_JOB_TYPE.LEAGUE_JOB_1 && !DailyFirstLoginTimeFlag.Ins.GetFirstLoginBit(DailyFlag.familyKingOpened);
 }
 
-/** The line's chapter has a map left, or one of its chests waits. */
+/** Whether the line's chapter has a map left, or one of its chests waits. */
 const holyLineCalls = (line: number): boolean => (isLineOpen(line) && !!nextMapOn(line)) || !!s_achieve.Ins.QueryCanGet(chestsOf(line));

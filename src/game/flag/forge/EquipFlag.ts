@@ -34,7 +34,7 @@ export class EquipFlag extends ZXFlagBase {
     this.OnNotifyToUpdate();
   }
 
-  /** The main line-up has changed. */
+  /** Called when the main line-up has changed. */
   NotifyMain(): void {
     this.updateCards();
     this.NotifyAllListneners();

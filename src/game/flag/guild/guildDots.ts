@@ -59,7 +59,7 @@ export function hallBoxWaits(): boolean {
 
 export const raisableSkills = (): number[] => (FuncOpen(Func.guildSkills) && myGuild() ? SKILL_TYPES.filter(canRaiseSkill) : []);
 
-/** The next level of a skill costs it. */
+/** Whether the next level of a skill costs it. */
 export function isSkillPrice(itemType: number): boolean {
   const levels = SKILL_TYPES.flatMap((type) => nextSkillLevel(type) ?? []);
   return levels.flatMap(costsOf).some((cost) => cost.itemType === itemType);

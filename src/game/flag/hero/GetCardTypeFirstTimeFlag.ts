@@ -32,7 +32,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
   private mFlagAll = false;
   private mLoginEnd = false;
 
-  /** A new hero waits. */
+  /** Whether a new hero waits. */
   get FlagAll(): boolean {
     return this.mFlagAll;
   }
@@ -46,7 +46,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     return super.Init();
   }
 
-  /** A hero has been read. Those that the player logs in with are known to him. */
+  /** Called when a hero has been read. Those that the player logs in with are known to him. */
   CheckCardType(cardType: number): void {
     if (!this.mLoginEnd) this.mMapGet.add(cardType);
     else if (this.IsNewCard(cardType) && !this.mArrShow.includes(cardType)) {
@@ -55,7 +55,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     }
   }
 
-  /** With a type, that one is next. */
+  /** Has the flag computed. A hero type that is given will be presented next. */
   Notify(cardType = 0): void {
     if (cardType) this.mArrShow = [...this.mArrShow.filter((other) => other !== cardType), cardType];
     this.OnNotifyToUpdate();
@@ -76,7 +76,7 @@ export class GetCardTypeFirstTimeFlag extends ZXFlagBase {
     this.mLoginEnd = done;
   }
 
-  /** The player never had a hero of this type before. */
+  /** Whether the player never had a hero of this type before. */
   IsNewCard(cardType: number): boolean {
     return !this.mMapGet.has(cardType);
   }

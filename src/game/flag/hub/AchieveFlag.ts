@@ -19,7 +19,7 @@ const groups = {
 type Group = keyof typeof groups;
 const allGroups = Object.keys(groups) as Group[];
 
-/** Something can be claimed, and its function is there. */
+/** Whether something can be claimed, and its function is there. */
 function isWaiting(type: number): boolean {
   const { Ins } = s_achieve;
   return !(IsPayClosed() && Ins.IsNotShowAch(type)) && Ins.CheckGetway(type) && !!Ins.QueryCanGet(type);

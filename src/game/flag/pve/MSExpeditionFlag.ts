@@ -8,7 +8,7 @@ import { ZXFlagBase } from '../ZXFlagBase';
 export enum ExpeditionDot {
   fight = 1,
   freeBox = 2,
-  /** Kept under the easy difficulty. */
+  /** The reminder to lend a hero. It is kept under the easy difficulty. */
   lend = 3,
 }
 

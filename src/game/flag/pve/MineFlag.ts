@@ -39,7 +39,7 @@ export class MineFlag extends RecordFlag {
     return this.FlagDefFail || this.flagNew || this.mShopFlag;
   }
 
-  /** The player could be digging, and is not. */
+  /** Whether the player could be digging, and is not. */
   GetFlag(): boolean {
     return FuncOpen(Func.mine) && this.holdsNothing;
   }

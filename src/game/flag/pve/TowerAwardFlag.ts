@@ -9,7 +9,7 @@ export abstract class TowerAwardFlag extends ZXFlagBase {
   private mFlagAll = false;
   protected abstract readonly awards: TowerAwards;
 
-  /** A clearance step can be claimed. */
+  /** Whether a clearance step can be claimed. */
   get FlagAll(): boolean {
     return this.mFlagAll;
   }

@@ -44,7 +44,7 @@ export class WickedEquipFlag extends ZXFlagBase {
     return !!(pos ? this.mMakeFlag & (1 << pos) : this.mMakeFlag);
   }
 
-  /** One of the two may be 0, for any. */
+  /** Whether a recipe waits for this profession and position. One of the two may be 0, which stands for any. */
   GetRecipeFlag(profession: number, pos: number): boolean {
     if (!profession) return [...this.mRecipeGift.values()].some((positions) => positions.has(pos));
     const positions = this.mRecipeGift.get(profession);

@@ -71,7 +71,7 @@ export class DigitalShow extends DisplayObject implements ICacheAble, IUpdate {
     return 0;
   }
 
-  /** Where its way begins. */
+  /** Sets the point at which the number begins its way. */
   setXY(x: number, y: number): void {
     this.x = x;
     this.y = y;

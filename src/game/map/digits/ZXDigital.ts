@@ -22,7 +22,7 @@ export class ZXDigital extends Bitmap implements IDataAsync {
     return resources.get(ZX_GLOBAL.GetDamageFnt(type).fnt, BitmapFont)?.glyph(num)?.texture;
   }
 
-  /** Answers whether the picture is there. */
+  /** Returns whether the picture is there. */
   setNum(num: string, type: number): boolean {
     this.num = num;
     this.type = type;

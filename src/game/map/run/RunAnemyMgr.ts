@@ -13,15 +13,15 @@ import { MapRunAnemy } from './MapRunAnemy';
 import { RunMapMgr } from './RunMapMgr';
 import { ZXMapMgr } from './ZXMapMgr';
 
-/** Between two groups, and between the enemies of one, in milliseconds. */
+/** The shortest and the longest pause in milliseconds, between two groups and between two enemies of a group. */
 const GROUP_GAP = [1000, 2000] as const;
 const MEMBER_GAP = [300, 600] as const;
-/** More than these, and no others come. */
+/** While more enemies than this are about, no further group comes. */
 const CROWD = 3;
 const WHOLE_FRONT = 3;
 /** How far a leader strikes. */
 const REACH = 230;
-/** How much farther the one who stands first looks. */
+/** How much farther than they strike the heroes look ahead. */
 const LOOK_AHEAD = 50;
 const REST_MS = 1200;
 const IDS_A_GROUP = 100;
@@ -51,16 +51,16 @@ export function pickMonsters(count: number, size: number): number[] {
 
 /**
  * The enemies of the running map. They come in small groups, each in a row of its own, and whoever leads the row strikes them down;
- * against a group in all rows it is the eudemon. Nobody but the player's eye knows of them.
+ * against a group in all rows it is the eudemon. They are only for show: the server knows nothing of them.
  */
 export class RunAnemyMgr implements IUpdate {
   /** Enemies that are to come, by the time of their appearance. */
   private mPrepareAnemys: MapRunAnemy[] = [];
   private mLoadedAnemys: MapRunAnemy[] = [];
-  /** Somebody has struck at them. */
+  /** A hero is striking at them, and they have not fallen yet. */
   private mWillBeenHitedAnemys: MapRunAnemy[] = [];
   private mElapseTime = 0;
-  /** When the next one is due, by the same clock. */
+  /** When the next enemy is due, on the clock of `mElapseTime`. */
   private mLastCrtTime = 0;
   private mGroup = 1;
   private mLastCrtNum = 0;
@@ -157,7 +157,7 @@ export class RunAnemyMgr implements IUpdate {
     this.mLastCrtNum = size;
   }
 
-  /** Nobody comes for an empty slot. */
+  /** A monster of type 0 is an empty slot, for which nobody comes. */
   private prepare(type: number, star: number, row: number, index: number): void {
     if (!type) return;
     const enemy = CacheMgr.Ins.New(MapRunAnemy);
@@ -218,7 +218,7 @@ export class RunAnemyMgr implements IUpdate {
     return x > RunMapMgr.Ins.Team.HeadedLeaderPos.x + REACH + LOOK_AHEAD;
   }
 
-  /** A strike may miss its moment. */
+  /** Fells enemies that have got past the heroes because a strike came too late. */
   private fellThosePast(): void {
     for (const enemy of [...this.mWillBeenHitedAnemys]) {
       if (this.isOutOfSight(enemy)) return;
@@ -247,7 +247,7 @@ export class RunAnemyMgr implements IUpdate {
     return this.mWillBeenHitedAnemys.find((enemy) => enemy.GetID() === id);
   }
 
-  /** He has been seen to fall. */
+  /** Called when the enemy has fallen, and that has been shown. */
   OnDiedEnd(enemy: MapRunAnemy): void {
     if (!this.mWillBeenHitedAnemys.includes(enemy)) return;
     this.mWillBeenHitedAnemys = this.mWillBeenHitedAnemys.filter((other) => other !== enemy);

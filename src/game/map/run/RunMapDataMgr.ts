@@ -23,7 +23,7 @@ export class RunMapDataMgr {
     return true;
   }
 
-  /** The player is in the game. */
+  /** Called when the player is in the game. */
   StartRunMap(): void {
     if (!this.battleData) {
       log.error('开始跑图数据无!!!');

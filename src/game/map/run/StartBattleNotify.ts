@@ -10,7 +10,7 @@ export class StartBattleNotify {
   arrayMonsterTypeID: number[] = [];
   arrMonsterStar: number[] = [];
 
-  /** As the server has told it. */
+  /** From the server's message. */
   static From({
     monsterTypeIDs,
     monsterStars,

@@ -82,7 +82,7 @@ export const UIEffect = {
     return UIEffect.GetEffect(control, name);
   },
 
-  /** Removes the effect of this name, or all; a figure goes with them. Answers the frame at which the last of them stood. */
+  /** Removes the effect of this name, or all; a figure goes with them. Returns the frame at which the last of them stood. */
   DelSeqAni(control: DisplayObject | undefined, name?: string): number {
     if (!control) return 1;
     if (control instanceof UIMapRole) control.ResetRole();
@@ -99,7 +99,7 @@ export const UIEffect = {
     effect.removeAllEventListeners();
   },
 
-  /** The control has left the screen, and its effects with it. */
+  /** Called when the control has left the screen, and its effects with it. */
   OnCtrlRemoved(this: DisplayObject): void {
     this.removeEventListener(Events.REMOVED_FROM_STAGE, UIEffect.OnCtrlRemoved, this);
     for (const effect of effectsOf(this).reverse()) drop(effect);

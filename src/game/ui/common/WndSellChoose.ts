@@ -77,7 +77,7 @@ export class WndSellChoose extends UIBase<typeof parts> {
     return this.m_listSel.indexOf(quality);
   }
 
-  /** Ticks a quality, or takes its tick away; answers whether it is ticked now. */
+  /** Ticks a quality, or takes its tick away; returns whether it is ticked now. */
   AddSel(quality: number): boolean {
     const isNew = !this.m_listSel.includes(quality);
     this.m_listSel = isNew ? [...this.m_listSel, quality] : this.m_listSel.filter((other) => other !== quality);

@@ -40,7 +40,7 @@ export function GetEquipBagFreeNum(): number {
   return GetEquipBagMaxNum() - stored.length;
 }
 
-/** The item wakes a skin of a hero. */
+/** Whether the item wakes a skin of a hero. */
 export function IsSkinActive(itemType: number): boolean {
   return !!s_card_skin.Ins.Query(itemType);
 }

@@ -6,7 +6,7 @@ import type { Component } from '#platform/ui/Component';
 const wanted = new WeakMap<Component, () => void>();
 
 /**
- * Gives a control this skin and fills it. Answers whether that has happened at once; a skin that must be loaded comes later, and a
+ * Gives a control this skin and fills it. Returns whether that has happened at once; a skin that must be loaded comes later, and a
  * control that was asked to show something else meanwhile only does the latest.
  */
 export function wearSkin(control: Component, skin: string, fill: () => void): boolean {

@@ -55,7 +55,7 @@ export class WndVideoList extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndVideoList);
   }
 
-  /** There are reports that the player may still like. */
+  /** Whether there are reports that the player may still like. */
   HasFlag(mapType: number | undefined): boolean {
     return canLike() && reportsOf(mapType).some(({ idReport }) => idReport && !ReportMgr.Ins.CheckInList(idReport));
   }

@@ -134,7 +134,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return TITLES[type] ? strGet(TITLES[type]) : s_sgmap_type.Ins.QueryTopten(type);
   }
 
-  /** Answers the name of the map's kind. */
+  /** Returns the name of the map's kind. */
   private showMap({ Data }: BtlTypeBase): string {
     const { ui } = this;
     const map = s_sgmap.Ins.Query(Data.GetData(Slot.map) ?? 0);
@@ -157,7 +157,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return ZXSeekHelpMgr.Ins.GetHelpInfoByReport(report)?.u32Ext ?? 1;
   }
 
-  /** Answers whether it counts as won; most replays are of victories. */
+  /** Returns whether it counts as won; most replays are of victories. */
   private showFight(battle: BtlTypeBase): boolean {
     switch (battle.Data.GetData(Slot.type)) {
       case ReportType.contest:
@@ -211,7 +211,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return isWon;
   }
 
-  /** Gives both their medals, and answers where they stand. */
+  /** Gives both their medals, and returns where they stand. */
   private showSides(isWon: boolean): Portrait[] {
     const { ui } = this;
     visible(ui.g_res, true);
@@ -261,7 +261,7 @@ export class WndVideoRes extends UIBase<typeof parts> {
     return points > 0;
   }
 
-  /** Answers where he stands whose points these are. */
+  /** Shows by how much the points of a side have changed. Returns the controls for its head and name. */
   private showChange(side: number, points: number): Portrait {
     const { ui } = this;
     for (const group of [ui.g_res, ui.g_pk, ui.g_pk_player[side], ui.g_pk_chg[side]]) visible(group, true);

@@ -17,7 +17,7 @@ import type { WndWarReportInfo } from './WndWarReportInfo';
 const NO_GUILD = 310403010;
 const NO_LEAGUE = 310403009;
 
-/** Shows what everybody has done. Answers whether that takes the place of the window that has asked. */
+/** Shows what everybody has done. Returns whether that takes the place of the window that has asked. */
 export function openDetails(battle: BtlTypeBase | undefined): boolean {
   const isContest = battle?.Data.GetData(Slot.type) === ReportType.contest3v3;
   if (isContest) getWnd<WndContest3v3Report>('WndContest3v3Report').Open(battle, 0, 0);
@@ -34,7 +34,7 @@ export function playAgain(battle: BtlTypeBase | undefined): void {
 
 export const shareBattle = ({ Data }: BtlTypeBase, channel: E_CHAT_TYPE): boolean => shareContest(Data.GetData(Slot.type) ?? 0, channel);
 
-/** Tells a chat channel of the last contest of a type. Answers false when the player has no part in that channel, and says so. */
+/** Tells a chat channel of the last contest of a type. Returns false when the player has no part in that channel, and says so. */
 export function shareContest(topType: number, channel: E_CHAT_TYPE): boolean {
   const [isMember, refusal] =
     channel === E_CHAT_TYPE.eCT_GUILD ? [!!ZXGuildMgr.Ins.GetMyGuildInfo(), NO_GUILD] : [!!ZXLeagueMgr.Ins.JoinLeague, NO_LEAGUE];

@@ -74,7 +74,7 @@ export class NickNameComp extends ComponentEx<typeof parts> {
     visible(this.ui.rect_nickname, false);
   }
 
-  /** A map was reached. Its name comes up, and then the way to the next one. */
+  /** Called when a map was reached. Its name comes up, and then the way to the next one. */
   PlayShow(map: s_sgmap_item | undefined, index: number, count: number): void {
     if (!this.curMap || !this.parent || !this.skin) return;
     this.SetData(map, index, count);
@@ -86,7 +86,7 @@ export class NickNameComp extends ComponentEx<typeof parts> {
     );
   }
 
-  /** The battle begins before the name has come up. */
+  /** Called when the battle begins before the name has come up. */
   StopShow(): void {
     UIEffect.DelSeqAni(this.ui.effect_pl);
   }

@@ -131,7 +131,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
     if (this.runState === WorldMapRunState.chapter) this.runState = WorldMapRunState.nothing;
   }
 
-  /** The player has seen what a victory has brought. */
+  /** Called when the player has seen what a victory has brought. */
   TimerStart(): void {
     if (this.lastPassed <= this.mOldMap) return;
     this.timeToLink.reset();
@@ -163,7 +163,7 @@ export class WndWorldMap extends UIBase<typeof parts> {
 // The figure stands on the buttons, so their sizes must be known.
 registerWindow('WndWorldMap', WndWorldMap, parts, { needSkins: ['Button_WorldMap_LSkin', 'Button_WorldMap_SSkin'] });
 
-/** A battle is shown that has nothing to do with the main line. */
+/** Whether a battle is shown that has nothing to do with the main line. */
 export function NotNormalMapWhenBattle(): boolean {
   if (!BattleMgr.Ins.IsInBattle()) return false;
   return BattleMgr.Ins.GetBtlType()?.Type === BtlKind.pk || BattleMgr.Ins.GetBtlMap()?.sk_activity_type !== MapType.mainLine;

@@ -1,4 +1,4 @@
-import { DegreeWithY, GetDistance, type Point } from '#core/base/geometry';
+import { DegreeWithY, footOf, GetDistance, middleOf, type Point } from '#core/base/geometry';
 import { log } from '#core/host/log';
 import { getScreenHeight, getScreenWidth } from '#core/scene/screenSize';
 import { ComponentEx } from '#core/ui/ComponentEx';
@@ -57,8 +57,6 @@ const parts = {
 };
 
 const isLarge = ({ skinName }: Button): boolean => String(skinName).includes(LARGE);
-const middleOf = ({ x, y, width, height }: UIComponent): Point => ({ x: x + width / 2, y: y + height / 2 });
-const footOf = ({ x, y, width, height }: UIComponent): Point => ({ x: x + width / 2, y: y + height });
 
 /** The way through a chapter: its maps, the player's figure on the current one, and an arrow on the next. */
 export class WndWorldMapComponent extends ComponentEx<typeof parts> {

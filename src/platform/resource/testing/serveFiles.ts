@@ -5,7 +5,7 @@ export const settle = (): Promise<void> => new Promise((resolve) => setImmediate
 
 /**
  * Answers requests until none is left: with the file of that address, as it is or as JSON, or with 404.
- * Answers the addresses that were asked for.
+ * Returns the addresses that were asked for.
  *
  * ```ts
  * resources.load('a_json', done);

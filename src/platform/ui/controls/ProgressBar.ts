@@ -37,7 +37,7 @@ export class ProgressBar extends Component {
     this.changeValue(value);
   }
 
-  /** Sets the value; answers whether that changed it. What is no number is 0. */
+  /** Sets the value; returns whether that changed it. What is no number is 0. */
   protected changeValue(value: number): boolean {
     const before = this.value;
     this.asked = Number(value) || 0;

@@ -66,7 +66,7 @@ export abstract class LayoutBase extends EventDispatcher {
     return false;
   }
 
-  /** The target was scrolled. */
+  /** Called when the target was scrolled. */
   scrollPositionChanged(): void {}
 
   /** Forgets the sizes that it remembers of elements. */

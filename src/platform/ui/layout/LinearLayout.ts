@@ -63,7 +63,7 @@ export abstract class LinearLayout extends LayoutBase {
     return count ? this.sizes.sum(count, this[this.along.typical]) + (count - 1) * this.gap : 0;
   }
 
-  /** Finds the elements in view; answers whether they are others than before. */
+  /** Finds the elements in view; returns whether they are others than before. */
   getIndexInView(): boolean {
     const { startIndex, endIndex } = this;
     [this.startIndex, this.endIndex] = this.findRange();

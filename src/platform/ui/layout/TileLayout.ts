@@ -34,12 +34,16 @@ export class TileLayout extends LayoutBase {
   /** Where an element stands in its cell; "justify" stretches it. */
   declare horizontalAlign: HorizontalAlign;
   declare verticalAlign: VerticalAlign;
+  /** "justify" widens the gaps between columns until a row reaches from edge to edge. */
+  declare columnAlign: 'left' | 'justify';
 
   /** What the last measuring or placing came to. */
   columnCount = 0;
   rowCount = 0;
 
   private range: [number, number] = [-1, -1];
+  /** What "justify" adds to each gap between columns. */
+  private addedGap = 0;
   /** The length that a line was given from outside; NaN while the group may be as long as it likes. */
   private givenRoom = Number.NaN;
 
@@ -128,12 +132,18 @@ export class TileLayout extends LayoutBase {
     const liked = this.extent(this.line, Math.min(elements, this.lineLength(Number.NaN, cell, elements)), cell);
     this.givenRoom = room[this.line.size] === liked ? Number.NaN : room[this.line.size];
     this.setCounts(elements, length);
+    this.addedGap = this.columnAlign === 'justify' && this.orientation === 'rows' ? this.spareAGap(width, length, cell) : 0;
     if (this.useVirtualLayout) this.placeInView(length, cell);
     else {
       let index = 0;
       for (const element of target.layoutElements()) this.place(element, index++, length, cell);
     }
-    target.setContentSize(this.extent(axisX, this.columnCount, cell), this.extent(axisY, this.rowCount, cell));
+    const added = this.addedGap * Math.max(0, this.columnCount - 1);
+    target.setContentSize(this.extent(axisX, this.columnCount, cell) + added, this.extent(axisY, this.rowCount, cell));
+  }
+
+  private spareAGap(width: number, columns: number, cell: Size): number {
+    return columns > 1 ? Math.max(0, Math.floor((width - this.extent(axisX, columns, cell)) / (columns - 1))) : 0;
   }
 
   private placeInView(length: number, cell: Size): void {
@@ -165,8 +175,9 @@ export class TileLayout extends LayoutBase {
       sizeIn(this.verticalAlign, element.percentHeight, cell.height),
     );
     element.layoutBounds(bounds);
+    const step = cell.width + this.horizontalGap + this.addedGap;
     element.setLayoutPosition(
-      this.paddingLeft + column * (cell.width + this.horizontalGap) + (cell.width - bounds.width) * spareBefore[this.horizontalAlign],
+      this.paddingLeft + column * step + (cell.width - bounds.width) * spareBefore[this.horizontalAlign],
       this.paddingTop + row * (cell.height + this.verticalGap) + (cell.height - bounds.height) * spareBefore[this.verticalAlign],
     );
   }
@@ -211,5 +222,6 @@ defineProperties(TileLayout, (layout) => layout.changed(), {
   orientation: 'rows',
   horizontalAlign: 'left',
   verticalAlign: 'top',
+  columnAlign: 'left',
 });
 registerComponent('TileLayout', TileLayout);

@@ -129,6 +129,16 @@ describe('tile layout', () => {
     expect([group.getElementAt(3)?.y, group.height]).toEqual([165, 215]);
   });
 
+  it('spreads its columns over the whole width', () => {
+    const layout = Object.assign(new TileLayout(), { columnAlign: 'justify' });
+    expect(lay(layout, { width: 390 }, tiles(4)).places.map(([x, y]) => [x, y])).toEqual([
+      [0, 0],
+      [145, 0],
+      [290, 0],
+      [0, 50],
+    ]);
+  });
+
   it('takes its height from the width that its parent gives it', () => {
     const outer = Object.assign(new Group(), { width: 250, height: 900 });
     const tile = Object.assign(new Group(), { layout: new TileLayout(), left: 0, right: 0, elementsContent: tiles(9) });

@@ -7,7 +7,7 @@ export interface Claim {
 
 /**
  * Splits room by percentages. What others have taken already counts first: of 100 pixels with 40 left, two claims of 50 per
- * cent get 20 each. What one cannot take, or must have beyond its share, is settled among the rest. Answers whole pixels.
+ * cent get 20 each. What one cannot take, or must have beyond its share, is settled among the rest. Returns whole pixels.
  */
 export function shareRoom(room: number, left: number, claims: readonly Claim[]): number[] {
   const sizes = claims.map(() => 0);

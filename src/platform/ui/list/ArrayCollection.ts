@@ -90,7 +90,7 @@ export class ArrayCollection<T = unknown> extends EventDispatcher implements Col
     if (items.length) this.tell('remove', 0, items);
   }
 
-  /** Answers the item that stood there before. */
+  /** Returns the item that stood there before. */
   replaceItemAt(item: T, index: number): T | undefined {
     if (!(index in this.list)) return undefined;
     const old = this.list[index];

@@ -229,7 +229,7 @@ export class DataGroup extends Group {
     this.updated = outer;
   }
 
-  /** Puts a row where `ZOrder012` wants it; answers whether that has a say. */
+  /** Puts a row where `ZOrder012` wants it; returns whether that has a say. */
   updateRendererIndex(row: Renderer): boolean {
     if (!this.ZOrder012 || !this.layout?.useVirtualLayout || !this.rows.size) return false;
     let lowest = row.itemIndex;

@@ -33,7 +33,7 @@ export class ItemRenderer extends Component implements Renderer {
     this.dataChanged();
   }
 
-  /** The row has got an item, or its item new content. */
+  /** Called when the row has got an item, or its item new content. */
   protected dataChanged(): void {}
 
   get selected(): boolean {

@@ -85,7 +85,7 @@ export abstract class ScrollBase extends Component {
     for (const element of super.layoutElements()) if (element !== this.content) yield element;
   }
 
-  /** Finds out in which directions the content can be scrolled now; answers whether there is any. */
+  /** Finds out in which directions the content can be scrolled now; returns whether there is any. */
   checkScrollPolicy(): boolean {
     const v = this.content;
     // Layouts report whole pixels: content that just fills an uneven view is not larger than it.
@@ -143,7 +143,7 @@ export abstract class ScrollBase extends Component {
     this.touchEnded(touch.moved);
   }
 
-  /** Somebody else has taken the touch over, say a scroller further in or out. */
+  /** Called when somebody else has taken the touch over, say a scroller further in or out. */
   private onTouchCancel(event: TouchPoint): void {
     if (!this.cancelling && event.id === this.touch?.id) this.releaseTouch();
   }
@@ -164,7 +164,7 @@ export abstract class ScrollBase extends Component {
 
   /** A finger is on the content; most often this will be no more than a tap. */
   protected touchBegan(_x: number, _y: number): void {}
-  /** The finger has dragged the content to this place of the stage. */
+  /** Called when the finger has dragged the content to this place of the stage. */
   protected abstract dragged(x: number, y: number): void;
   protected touchEnded(_dragged: boolean): void {}
 

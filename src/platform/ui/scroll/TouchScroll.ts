@@ -46,7 +46,7 @@ export class TouchScroll {
     return this.speed !== 0 || !!this.slide;
   }
 
-  /** The finger is put on the content at this place of the stage. */
+  /** Called when the finger is put on the content at this place of the stage. */
   start(touch: number): void {
     this.stop();
     this.started = true;
@@ -55,14 +55,14 @@ export class TouchScroll {
     this.run();
   }
 
-  /** The finger has moved to this place of the stage. */
+  /** Called when the finger has moved to this place of the stage. */
   update(touch: number): void {
     if (this.axis.position !== this.written) this.hold(this.samples[this.samples.length - 1]?.touch ?? touch);
     this.samples.push({ time: GetTime(), touch });
     this.move(this.stretched(this.grip - touch));
   }
 
-  /** The finger is lifted. */
+  /** Called when the finger is lifted. */
   finish(position: number, max: number): void {
     this.letGo();
     const speed = this.fingerSpeed();
@@ -73,7 +73,7 @@ export class TouchScroll {
     }
   }
 
-  /** The mouse wheel was turned by this many pixels; answers whether that moves the content. */
+  /** The mouse wheel was turned by this many pixels; returns whether that moves the content. */
   turn(distance: number): boolean {
     const { position, max } = this.axis;
     const to = Math.min(Math.max(position + distance, 0), max);
@@ -148,7 +148,7 @@ export class TouchScroll {
     this.written = this.axis.position;
   }
 
-  /** Answers whether to draw at once: a moving list is drawn as often as the screen allows. */
+  /** Returns whether to draw at once: a moving list is drawn as often as the screen allows. */
   private tick(now: number): boolean {
     const elapsed = now - this.lastTick;
     this.lastTick = now;

@@ -12,7 +12,7 @@ interface Watched {
 const watchedObjects = new WeakMap<object, Map<string, Watched>>();
 
 /**
- * Calls back when a property of an object gets another value; answers what ends it.
+ * Calls back when a property of an object gets another value; returns what ends it.
  *
  * While somebody watches, an accessor of the object's own stands over the property. Nothing is polled, and neither plain
  * records nor component classes need to know of it. Components also tell of values that change without being written.
@@ -43,7 +43,7 @@ export function watch(object: object, name: string, listener: Listener): () => v
   };
 }
 
-/** Lays an accessor of the object's own over the property; answers what takes it off again. */
+/** Lays an accessor of the object's own over the property; returns what takes it off again. */
 function intercept(object: object, name: string, tell: Listener): () => void {
   const own = Object.getOwnPropertyDescriptor(object, name);
   const property = own ?? inherited(object, name);
@@ -78,7 +78,7 @@ function inherited(object: object, name: string): PropertyDescriptor | undefined
   return undefined;
 }
 
-/** Sizes follow the layout, and what a player types or drags is not written from outside. */
+/** Hears of values that change without being assigned: sizes follow the layout, and players type and drag. */
 function listen(object: object, name: string, tell: Listener): () => void {
   if (!(object instanceof EventDispatcher)) return () => {};
   const named = (event: GameEvent) => {

@@ -41,7 +41,7 @@ const WAYS: Readonly<Record<string, Way>> = {
 
 /**
  * Plays a sample battle in all four ways, each in a fresh game, from its request to its award and with the real shows of all skills.
- * Answers what was wrong: errors in the log, and everybody whose HP, buffs or death at the end of a fight were not the server's.
+ * Returns what was wrong: errors in the log, and everybody whose HP, buffs or death at the end of a fight were not the server's.
  */
 export async function playBattle(seed: number): Promise<string[]> {
   const report = fightBattle(sampleBattle(seed));

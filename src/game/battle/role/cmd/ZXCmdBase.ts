@@ -47,7 +47,7 @@ export abstract class ZXCmdBase implements ICacheAble {
     return true;
   }
 
-  /** Something else is to be done. Answers whether it lets go. */
+  /** Something else is to be done. Returns whether it lets go. */
   OnInterrupt(): boolean {
     this.OnRelease();
     return true;

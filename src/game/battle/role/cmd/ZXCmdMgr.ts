@@ -74,7 +74,7 @@ export class ZXCmdMgr implements IRunToCB {
 
   // ---- slots
 
-  /** Answers whether the command has begun. One that has not is back in the pool. */
+  /** Returns whether the command has begun. One that has not is back in the pool. */
   AddCmd(slot: number, command: ZXCmdBase): boolean {
     const role = this.roleOwner;
     if (!role) {
@@ -97,7 +97,7 @@ export class ZXCmdMgr implements IRunToCB {
     return true;
   }
 
-  /** Answers whether the slot is free now. */
+  /** Returns whether the slot is free now. */
   IntCmd(slot: number): boolean {
     const command = this.take(slot);
     if (!command) return true;

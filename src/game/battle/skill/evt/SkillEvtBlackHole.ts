@@ -70,7 +70,7 @@ export class SkillEvtBlackHole extends ZXSkillEvtBase<'blackHole'> {
     }
   }
 
-  /** Answers whether the phase is over for this one. */
+  /** Returns whether the phase is over for this one. */
   private move(role: MapRoleBase, pulled: Pulled, index: number, share: number): boolean {
     const { hole, phase } = this;
     const { PosBorn: born } = role;

@@ -29,7 +29,7 @@ export class SkillEvtEffect2 extends ZXSkillEvtBase<'effect2'> {
     return this.PopOneShow();
   }
 
-  /** Answers whether there are more to come. */
+  /** Returns whether there are more to come. */
   PopOneShow(): boolean {
     const { param, scData: show } = this;
     const next = this.order.GetTargetInfo(false);

@@ -23,7 +23,7 @@ export function addMark(role: MapRoleBase, { effect, times, scale, height, anyAn
   role.EffectMgr.AddHitEffect(effect, height, 0, 0, scale * side, scale, anyAngle, times, follow);
 }
 
-/** Shows a share of what the cast does to a target. Answers whether the screen shakes of it. */
+/** Shows a share of what the cast does to a target. Returns whether the screen shakes of it. */
 export function strike(
   show: SC_Data,
   caster: MapRoleBase,

@@ -24,7 +24,7 @@ export class SkillEvtHit2 extends ZXSkillEvtBase<'hit2'> {
     return this.PopOneShow();
   }
 
-  /** Answers whether there are more to come. */
+  /** Returns whether there are more to come. */
   PopOneShow(): boolean {
     const { scData: show, roleOwner: caster, order, param } = this;
     if (!show || !caster) return false;

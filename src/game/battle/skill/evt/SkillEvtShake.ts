@@ -17,7 +17,7 @@ export class SkillEvtShake extends ZXSkillEvtBase<'shake'> {
     return this.PopOneShow();
   }
 
-  /** Answers whether there are more to come. */
+  /** Returns whether there are more to come. */
   PopOneShow(): boolean {
     if (!this.left) return false;
     const { x, y, period, time } = this.param;

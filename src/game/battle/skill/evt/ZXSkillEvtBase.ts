@@ -77,7 +77,7 @@ export abstract class ZXSkillEvtBase<N extends EventName = EventName> implements
     this.scData?.TryActOthers(this.roleOwner);
   }
 
-  /** The show is broken off. */
+  /** Called when the show is broken off. */
   Stop(): void {}
 
   OnRelease(): void {

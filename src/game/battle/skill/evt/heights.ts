@@ -1,6 +1,6 @@
 type Heights = number | readonly number[];
 
-/** The running map, and battles that say nothing else, have the first. */
+/** A height for the running map, and one for battles; where the latter is missing, battles take the former. */
 export const pickHeight = (runMap: Heights | undefined, battle: Heights | undefined, isRunMap: boolean): Heights =>
   (isRunMap ? runMap : (battle ?? runMap)) ?? 0;
 

@@ -75,7 +75,7 @@ export class Arena {
     return RoleMgr.Ins.IsAnyRoleInBusy(false);
   }
 
-  /** Has a role cast a skill. Answers the HP that everybody must end with, and the buffs that he must have got. */
+  /** Has a role cast a skill. Returns the HP that everybody must end with, and the buffs that he must have got. */
   cast({ skillType, camp, pos, targets, buff, guards = [], skipped = false }: Cast): { hp: Map<MapRoleBase, number>; buffs: BuffParam[] } {
     const role = RoleMgr.Ins.GetRole(camp, pos, false);
     const skill = CacheMgr.Ins.New(FTSkillInfo);

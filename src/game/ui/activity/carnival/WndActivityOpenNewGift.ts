@@ -72,7 +72,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
     onEnd: () => ActWndCloseMgr.Ins.DoClose(WND.WndOpenServiceCarnival),
   });
 
-  /** The carnival shows it. */
+  /** Called when the carnival shows it. */
   UpdSkinName(): void {
     this.isStarted = true;
     Observer.addEventListenerGroup([Evt.newDay, Evt.bagRecordChanged], this.redrawAtRest, this);
@@ -153,7 +153,7 @@ export class WndActivityOpenNewGift extends ComponentEx<typeof parts> {
     for (const [i, prize] of this.mShowList.entries()) item.SetBase(this.ui.item[i + 1], prize);
   }
 
-  /** After the last draw its cost stays. */
+  /** Shows the cost of the next draw; when none is left, that of the last one. */
   private ShowMainCost(): void {
     const { ui } = this;
     const { stage, draws } = lotteryState();

@@ -144,7 +144,7 @@ export class WndOpenServiceCarnival extends UIBase<typeof parts> {
     return GetNowDay(opType);
   }
 
-  /** The day has begun. */
+  /** Whether the day has begun. */
   CheckOpen(day: number, opType = this.mOpType): boolean {
     return day <= GetNowDay(opType);
   }

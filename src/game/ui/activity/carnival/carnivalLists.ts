@@ -68,7 +68,7 @@ export function shownProgress(lineId: number, curPrg: number, maxPrg: number): [
   return [s_sgmap.Ins.numberOf(progress, mapType), s_sgmap.Ins.numberOf(target, mapType)];
 }
 
-/** The tasks and the shop of a week are over; claims may go on. */
+/** Whether the tasks and the shop of a week are over; claims may go on. */
 export function hasWeekEnded(opType: number): boolean {
   const info = ActInfoMgr.Ins.QueryActInfo(carnivalWeek(opType).boxAct);
   return !!info && msUntil(info.endTime) <= 0;

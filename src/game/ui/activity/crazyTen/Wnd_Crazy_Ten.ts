@@ -95,7 +95,7 @@ export class Wnd_Crazy_Ten extends ActPage<typeof parts> {
     return crazyState().round;
   }
 
-  /** What opens the draw has been reached. */
+  /** Whether what opens the draw has been reached. */
   AchieveGet({ sk_unlock_type, sk_unlock_val }: s_crazy_lottery_item): boolean {
     const tests = { [CrazyUnlock.mainLine]: NormalMap, [CrazyUnlock.teamLevel]: TeamLev, [CrazyUnlock.trialTower]: TrialTower };
     return sk_unlock_type in tests && tests[sk_unlock_type as CrazyUnlock](sk_unlock_val).bOpen;

@@ -113,7 +113,7 @@ export class WndAct_DiceGame extends ActPage<typeof parts> {
     if (this.curSkin) this.mEventItem.push(...items);
   }
 
-  /** The player has dismissed the event. */
+  /** Called when the player has dismissed the event. */
   Playing_EventEnd(): void {
     if (!this.mLogEventID) return;
     if (givesThrowBack(this.mLogEventID)) this.ui.ani_again.play(0);

@@ -75,7 +75,7 @@ export class WndActEudExchange extends ActPage<typeof parts> {
   /** Both requests are answered with the activity's progress. */
   private readonly guard = new RequestGuard(Evt.activityChanged);
 
-  /** The player has a eudemon to spare that would be taken. */
+  /** Whether the player has a eudemon to spare that would be taken. */
   GetFlag(): boolean {
     const { offer } = this;
     return !!offer && candidatesFor(offer).some(({ idEudemon }) => !isPlaced(idEudemon));

@@ -17,7 +17,7 @@ export const endOfSale = ({ startTime, u32Param4: days }: ActInfo): number =>
 
 export const dayOfLine = ({ id }: ActItem): number => id % 1000;
 
-/** The day has passed without the player. */
+/** Whether the day has passed without the player. */
 export const needsMakeUp = (info: ActInfo, day: number): boolean => currentFundDay(info) > day && !BitTest(info.i64FlagExtra1, day - 1);
 
 /** A day that is made up for nothing counts as reached. */

@@ -52,7 +52,7 @@ const parts = {
   g_gift: each(UIComponent, 2, 3),
   giftLock: each(UIComponent, 2, 3),
   btnGet1: Button,
-  /** In its place for a missed day, with the price. */
+  /** Replaces `btnGet1` on a missed day, and names the price. */
   btnGet: Button,
   flagGet: UIComponent,
 };

@@ -32,8 +32,6 @@ const parts = {
   eft: each(Group, 0, SLOTS - 1),
 };
 
-const drawnTypes = (): number[] => ZXLotteryMgr.Ins.GetLInfoList().map(({ itemType }) => itemType);
-
 /** What was in the lucky boxes: one thing, or up to ten that appear one after the other. */
 export class WndAct_LuckyBoxGet extends UIBase<typeof parts> {
   static get Ins(): WndAct_LuckyBoxGet {
@@ -57,7 +55,7 @@ export class WndAct_LuckyBoxGet extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    const drawn = drawnTypes();
+    const drawn = ZXLotteryMgr.Ins.drawnTypes;
     this.delays.cancel();
     this.awaitsGrid = drawn.length !== 1;
     ui.g_one.visible = !this.awaitsGrid;
@@ -82,7 +80,7 @@ export class WndAct_LuckyBoxGet extends UIBase<typeof parts> {
     if (!this.awaitsGrid) return;
     const { ui } = this;
     this.awaitsGrid = false;
-    for (const [r, itemType] of drawnTypes().slice(0, SLOTS).entries()) {
+    for (const [r, itemType] of ZXLotteryMgr.Ins.drawnTypes.slice(0, SLOTS).entries()) {
       item.SetType(ui.slot[r], itemType);
       UIEffect.DelSeqAni(ui.eft[r]);
       this.delays.after(r * SLOT_MS, () => {

@@ -97,7 +97,7 @@ abstract class PacketRain extends UIBase<typeof parts> {
     this.lastRequestAt = this.revealTimer = 0;
   }
 
-  /** A tap has come too soon after the last. */
+  /** Called when a tap has come too soon after the last. */
   protected refuseHaste(): void {}
 
   private showBoard(isShown: boolean): void {

@@ -37,7 +37,7 @@ export class TimeLimitedGiftMgr {
     Observer.addEventListener(Evt.battleEndedWithoutResult, this.OpenBossDmg, this);
   }
 
-  /** An activity has been announced for the first time. */
+  /** Called when an activity has been announced for the first time. */
   AddActID(actId: number): void {
     if (Offers.breach.includes(actId)) this.mBreachList.push(actId);
     else if (Offers.bossDamage.includes(actId)) this.mBossDmgList.push(actId);

@@ -34,7 +34,7 @@ export class WndLimitedTimeBreach extends ActPage<typeof parts> {
     if (info && !isBoughtOut(info)) this.OpenWnd(actId);
   }
 
-  /** The hero window has closed. */
+  /** Called when the hero window has closed. */
   OpenTmp(): void {
     if (this.leftAct) this.Open(this.leftAct);
   }

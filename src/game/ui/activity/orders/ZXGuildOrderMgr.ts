@@ -63,7 +63,7 @@ export class ZXGuildOrderMgr {
     return this.unlockedTracks.length > 0;
   }
 
-  /** It is Monday. */
+  /** Whether it is Monday. */
   get isOnSale(): boolean {
     return now() < this.GetActiveEndTime();
   }

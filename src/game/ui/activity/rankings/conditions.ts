@@ -13,7 +13,7 @@ export const shownCondition = ({ sk_rank_type, sk_cond }: s_pk_daypos_award_item
 /** A ranked value in the unit of the conditions of its rank type. */
 export const testedValue = (rankType: number, value: number): number => (IN_TENS.includes(rankType) ? value / TEN : value);
 
-/** No reward is meant for this place, or the value is below what its reward asks for. */
+/** Whether no reward is meant for this place, or the value is below what its reward asks for. */
 export function fallsShort(rankType: number, place: number, value: number): boolean {
   const row = s_pk_daypos_award.Ins.FilterAward(rankType, place);
   return !row || testedValue(rankType, value) < row.sk_cond;

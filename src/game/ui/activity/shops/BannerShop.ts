@@ -41,7 +41,7 @@ export abstract class BannerShop extends ActShopPage<typeof parts> {
   protected abstract readonly shops: readonly BannerShopData[];
   private readonly refreshing = new RequestGuard(Evt.shopRefreshAnswered);
 
-  /** A refresh is under way. */
+  /** Whether a refresh is under way. */
   get mWaitMsg(): boolean {
     return this.refreshing.busy;
   }

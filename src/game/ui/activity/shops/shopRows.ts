@@ -1,4 +1,4 @@
-/** The three shapes of goods in the shops of activities. */
+/** The rows of the shops of activities: one article, a trade of word cards, a bundle. */
 
 import { strFormat, strHtmlParse } from '#core/base/strings';
 import { errorTip_str } from '#core/base/tips';
@@ -87,7 +87,7 @@ export class WndAct_WordCardShop_tbl extends BaseItemRenderer<typeof tradeParts,
   }
 }
 
-/** The arena has three word cards, and its first goods does not come back each day. */
+/** The arena has three word cards, and its first article does not come back each day. */
 export class WndAct_EudemonArenaWordCardShop_tbl extends WndAct_WordCardShop_tbl {
   override OnDataChg(): void {
     super.OnDataChg();

@@ -24,7 +24,7 @@ export abstract class RangePage<P extends Parts = Parts> extends ActPage<P> {
     super.OpenWnd(begin);
   }
 
-  /** Hubs call this without an end of the range. */
+  /** The opening that hubs call: they give the first activity of the range, and no last one. */
   override OpenWnd(actId = 0, _flag = false, extra?: unknown): void {
     this.Open(actId, 0, typeof extra === 'number' ? extra : 0);
   }

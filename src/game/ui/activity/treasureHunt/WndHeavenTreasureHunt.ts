@@ -102,7 +102,7 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
     this.OpenWnd();
   }
 
-  /** The player has dismissed the thanks for his purchase. */
+  /** Called when the player has dismissed the thanks for his purchase. */
   OnRctRun(): void {
     const { ui } = this;
     const step = this.info?.curPrg ?? 0;

@@ -99,5 +99,5 @@ export class TreasureMgr {
   }
 }
 
-/** The first line is none. */
+/** Lines 2 to 4 of the activity; the first one is no milestone. */
 export const milestonesOf = (info: ActInfo): ActItem[] => info.ArrActItem.slice(1, 4);

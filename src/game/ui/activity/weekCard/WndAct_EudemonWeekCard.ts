@@ -48,12 +48,12 @@ export class WndAct_EudemonWeekCard extends WeekCardPage<typeof parts> {
 
   protected readonly spec: PageSpec = { window: WND.WndAct_EudemonWeekCard, countdown: this.everySecond, rule: RULES };
 
-  /** Either card is active. */
+  /** Whether either card is active. */
   GetAllActivated(): boolean {
     return CARDS.some((card) => weekCardOf(card).isActive);
   }
 
-  /** Either card has today's reward waiting. */
+  /** Whether either card has today's reward waiting. */
   GetAllSign(): boolean {
     return CARDS.some((card) => weekCardOf(card).canClaim);
   }

@@ -55,7 +55,7 @@ export abstract class Flight<P extends FlightPars = FlightPars> implements IUpda
     return this;
   }
 
-  /** Answers whether it is on the screen. */
+  /** Returns whether it is on the screen. */
   Load(): boolean {
     const layer = SceneMgr.Ins.GetLayer(SceneLayerName.UILayer);
     if (!this.holder || !(layer instanceof Group)) return false;
@@ -114,7 +114,7 @@ export abstract class FlightMgr<P extends FlightPars = FlightPars> implements IU
   }
 
   protected abstract get flightClass(): new () => Flight<P>;
-  /** The last one has landed a moment ago. */
+  /** Called a moment after the last one has landed. */
   protected abstract onAllLanded(): void;
 
   AddItem(pars: P | undefined): void {

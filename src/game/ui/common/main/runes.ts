@@ -1,7 +1,7 @@
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { RUNE_MULTICOLOUR, type RuneInfo } from '#game/ui/rune/runes/RuneInfo';
 
-/** A colourful rune that has been awakened. */
+/** Whether a rune is a colourful one that has been awakened. */
 export function IsAncientRune({ qua }: RuneInfo): boolean {
   return qua > RUNE_MULTICOLOUR;
 }

@@ -21,7 +21,7 @@ export interface HelpRecord {
 /** The titles of maps, by their type. */
 const TITLES = 310402000;
 const HELPED_BY = 310400024;
-/** The page that lists them. */
+/** The page of the calls for help that lists finished maps. */
 const HELPED = 1;
 
 /** A friend has finished a map for the player. */

@@ -357,7 +357,7 @@ export class WndEudemonsMain extends UIBase<typeof parts> {
     this.SetSelList([]);
   }
 
-  /** The order of the list has changed. */
+  /** Called when the order of the list has changed. */
   private RetBattlePosUpd(): void {
     this.PartUI_Arrows();
     this.OnFlag();

@@ -14,7 +14,7 @@ export const isArenaOpen = (): boolean => ActInfoMgr.Ins.IsOpen(EUDEMON_ARENA);
 /** The eudemon that the player has entered, while the arena is open; else 0. */
 export const arenaEntrant = (): number => (isArenaOpen() && ActInfoMgr.Ins.QueryActInfo(EUDEMON_ARENA)?.i64FlagExtra1) || 0;
 
-/** It has a passive skill, is of the arena's group, and has come since the arena began. */
+/** Whether it has a passive skill, is of the arena's group, and has come since the arena began. */
 export const mayEnterArena = ({ u8PassiveLev, u32Time, nType }: EudemonInfo, { startTime, u32Param3: group }: ActInfo): boolean =>
   u8PassiveLev > 0 &&
   TimeSeviceGet.Ins.NowRel2Show(u32Time * SECOND_MS) >= timeOfYYMMDDHHMM(startTime) &&

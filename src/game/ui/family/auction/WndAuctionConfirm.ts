@@ -75,7 +75,7 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
   }
 
   protected OnTimer(): void {
-    this.ui.lbl_time.text = countdownText(secondsLeftOf(AuctionMgr.Ins.GetGoodsInfo(this.mAuctionId)));
+    this.ui.lbl_time.text = timeLeftText(secondsLeftOf(AuctionMgr.Ins.GetGoodsInfo(this.mAuctionId)));
   }
 
   private OnBtnYes(): void {
@@ -97,7 +97,7 @@ export class WndAuctionConfirm extends TickingWindow<typeof parts> {
   }
 }
 
-function countdownText(seconds: number): string {
+function timeLeftText(seconds: number): string {
   if (seconds > HOUR_S) return strFormat(HOURS_LEFT, Math.floor(seconds / HOUR_S), Math.floor((seconds % HOUR_S) / MINUTE_S));
   if (seconds > MINUTE_S) return strFormat(MINUTES_LEFT, Math.floor(seconds / MINUTE_S), seconds % MINUTE_S);
   return seconds > 0 ? strFormat(SECONDS_LEFT, seconds) : strGet(ENDED);

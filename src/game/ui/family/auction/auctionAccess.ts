@@ -3,7 +3,7 @@ import { ZXGuildMgr } from '#game/ui/guild/home/ZXGuildMgr';
 import { ZXLeagueMgr } from '../league/ZXLeagueMgr';
 import { AuctionType, specOf } from './auctionRules';
 
-/** The player belongs to those who may bid on this source's lots, and its functions are open. */
+/** Whether the player belongs to those who may bid on this source's lots, and its functions are open. */
 export function mayBidIn(source: number): boolean {
   const spec = specOf(source);
   if (!spec || !FuncOpen(spec.house) || !FuncOpen(spec.func)) return false;

@@ -13,7 +13,7 @@ export const bossRewardType = (grade: number, topType: number): number => 300_00
 
 export const isSlain = ({ mapId, IsDeath }: Reached, idBoss: number): boolean => mapId > idBoss || (mapId === idBoss && !!IsDeath);
 
-/** The boss before him still lives. */
+/** Whether the boss before him still lives. */
 export const isBarred = (reached: Reached, { sk_need_pass_map }: s_sgmap_item): boolean =>
   !!sk_need_pass_map && !isSlain(reached, sk_need_pass_map);
 

@@ -1,4 +1,4 @@
-import type { Point } from '#core/base/geometry';
+import { footOf, type Point } from '#core/base/geometry';
 import { ComponentEx } from '#core/ui/ComponentEx';
 import { each, optional } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
@@ -32,8 +32,6 @@ const parts = {
   m: each(optional(Button), 1, 25),
   ...{ head: Group, eftModel: Group, map_name: Label, eft_name: Group, arrow: UIComponent, arrowtween: TweenGroup },
 };
-
-const footOf = ({ x, y, width, height }: UIComponent): Point => ({ x: x + width / 2, y: y + height });
 
 /** The way through a line's running chapter: the figure stands on the last map passed, and an arrow shows the next. */
 export class HolyLandPath extends ComponentEx<typeof parts> {

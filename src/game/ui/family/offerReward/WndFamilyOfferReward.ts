@@ -77,7 +77,7 @@ export class WndFamilyOfferReward extends TickingWindow<typeof parts> {
     return claimable()[0]?.sk_quality ?? S_TYPE;
   }
 
-  /** A reward of this quality, or of any, can be taken. */
+  /** Whether a reward of this quality, or of any, can be taken. */
   GetFlag(quality = -1): boolean {
     return claimable().some(({ sk_quality }) => quality === -1 || sk_quality === quality);
   }

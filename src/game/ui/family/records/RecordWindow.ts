@@ -9,7 +9,7 @@ import { s_item_type } from '#game/data/tables/s_item_type';
 import { Group } from '#platform/ui/Group';
 import { type RecordLine, RecordRow } from './RecordRow';
 
-/** Words without places for values. */
+/** Texts that take no values. */
 export const [PUT_IN, TOOK_OUT] = [310000044, 310000045];
 const AMOUNT_OF = 310000079;
 

@@ -72,7 +72,7 @@ export class WndCompRuneEssence extends UIBase<typeof parts> implements RunePick
     return this.bench.chosen;
   }
 
-  /** A merge is under way; the choice stays as it is meanwhile. */
+  /** Whether a merge is under way; the choice stays as it is meanwhile. */
   private get mMerge(): boolean {
     return this.bench.busy;
   }

@@ -87,7 +87,7 @@ export class WndCompTalent extends UIBase<typeof parts> {
     this.Open();
   }
 
-  /** A plunder has ended. */
+  /** Called when a plunder has ended. */
   RetBattleTalentRob(): void {
     if (UIMgr.Ins.IsWndVisible(WND.WndCompTalent)) this.redraw(false);
   }

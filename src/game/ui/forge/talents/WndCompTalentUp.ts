@@ -49,7 +49,7 @@ const MODES = {
 };
 const MATERIALS_MISSING = 22000385;
 const [ENOUGH, TOO_FEW] = [0x0ec000, 0xfa3b3b];
-/** Red, as items count qualities. */
+/** The quality red, as items count qualities. */
 const SHOWN_RED = 6;
 
 const parts = {

@@ -137,7 +137,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     return this.mFData.eForm;
   }
 
-  /** The current field is won. */
+  /** Whether the current field is won. */
   get FieldPass(): boolean {
     return this.isWon(this.mTab);
   }
@@ -368,7 +368,7 @@ export abstract class MultiFieldForm extends UIBase<typeof fieldFormParts> imple
     return changed.length > 0 && Msgh5new.CreateContest3v3FormSet(changed).send();
   }
 
-  /** The field has an empty slot, and the player a eudemon that stands in no field. */
+  /** Whether the field has an empty slot, and the player a eudemon that stands in no field. */
   private couldTakeEudemon({ posEudemon }: FormData): boolean {
     const placed = this.mArrFData.flatMap((data) => data.posEudemon).filter((id) => id !== 0);
     return posEudemon.includes(0, 1) && ZxEudemonMgr.Ins.GetEudemonObj().size > placed.length;

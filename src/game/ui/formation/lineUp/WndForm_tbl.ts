@@ -21,10 +21,10 @@ export interface LineUpEditor {
   /** The formation kind being edited. */
   readonly mForm: number;
   readonly mIsEudemon: boolean;
-  /** A candidate was tapped. */
+  /** Called when a candidate was tapped. */
   OnSetCard(id: number): void;
   CheckInTmpForm(id: number): boolean;
-  /** He is not to be had. */
+  /** Whether he is not to be had. */
   CheckLocked?(id: number): boolean;
   CheckShowComb(idCard: number): boolean;
 }

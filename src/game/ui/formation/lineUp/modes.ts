@@ -62,7 +62,7 @@ export interface CardSource {
   readonly percentOnly?: boolean;
   /** Heroes who cannot be placed go to the end of the list. */
   readonly unfitLast?: boolean;
-  /** A friend has lent him. */
+  /** Whether a friend has lent him. */
   isLent?(idCard: number): boolean;
   eudemonsLocked?(): boolean;
 }

@@ -140,7 +140,7 @@ export class WndGuildBattleMain extends TickingWindow<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndGuildBattleMain);
   }
 
-  /** The map phase or the fort phase is running. */
+  /** Whether the map phase or the fort phase is running. */
   get IsOpen(): boolean {
     return this.mTimeState !== GuildBattlePhase.none;
   }

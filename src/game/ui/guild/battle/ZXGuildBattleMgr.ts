@@ -66,7 +66,7 @@ export class ZXGuildBattleMgr {
     return this.mGroupInfo;
   }
 
-  /** The player's guild takes no part this time. */
+  /** Whether the player's guild takes no part this time. */
   get UnJoinFlag(): boolean {
     return this.mUnJoin;
   }
@@ -120,7 +120,7 @@ export class ZXGuildBattleMgr {
     return !!this.GetMyFort();
   }
 
-  /** Somebody of the player's guild holds it. */
+  /** Whether somebody of the player's guild holds it. */
   CheckFortOwn(fortId: number): boolean {
     const guild = ZXGuildMgr.Ins.GetMyGuildInfo();
     return !!guild && this.GetFortRole(fortId)?.user.idGuild === guild.idGuild;

@@ -41,7 +41,7 @@ export class GuildBattleGroup {
     ];
   }
 
-  /** The guild has no opponent this time. */
+  /** Whether the guild has no opponent this time. */
   get IsBye(): boolean {
     return this.sides.some(({ id }) => !id);
   }

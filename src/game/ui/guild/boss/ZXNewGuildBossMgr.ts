@@ -60,7 +60,7 @@ export class ZXNewGuildBossMgr {
     return this.IsBattleMax(this.boss.mapId);
   }
 
-  /** It is the last map of today's tier. */
+  /** Whether it is the last map of today's tier. */
   IsBattleMax(mapId: number): boolean {
     return mapId === this.GetMaxBossMapId(this.GetCurBossLev());
   }

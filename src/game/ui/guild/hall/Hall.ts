@@ -93,7 +93,7 @@ export abstract class Hall extends UIBase<typeof hallParts> {
     this.chests.forget();
   }
 
-  /** The server has confirmed the claim of a box. */
+  /** Called when the server has confirmed the claim of a box. */
   UpdatePrayInfo(): void {
     this.chests.open(() => this.PartUI_LeagueInfo());
   }

@@ -124,7 +124,7 @@ export class ZXGuildMgr {
     if (guild) MsgGuild.CreateMSGGUILD_GET_MEMBERLIST_REQ(guild.idGuild, 0, guild.memberNum + 1).send();
   }
 
-  /** A skill level or the total contribution has changed as an attribute. */
+  /** Called when a skill level or the total contribution has changed as an attribute. */
   UpdateSkill(attribute: number, value: number): void {
     const guild = this.GetMyGuildInfo();
     if (!guild) return;

@@ -24,6 +24,7 @@ import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
 import { CampBar } from '../common/CampBar';
 import { ZxCrystalSlotMgr } from '../crystal/ZxCrystalSlotMgr';
+import { IN_CRYSTAL } from '../main/heroStats';
 import { HeroPickTbl } from '../picking/HeroPickTbl';
 import { ownHeroes, PickList } from '../picking/PickList';
 import { showSwapSide, sideOf } from '../picking/swapSide';
@@ -37,7 +38,6 @@ const NO_REFUND = 320000049;
 const REALLY_SWAP = 320000050;
 const DROP_OFFER = 320000051;
 
-const IN_CRYSTAL = { textColor: 0x44f8ff, strokeColor: 0x004264 };
 const OWN_LEVEL = { textColor: 0xffffff, strokeColor: 0x261103 };
 
 const parts = {

@@ -23,7 +23,7 @@ export function fitsCost(card: CardInfo, { type, star }: NeedCost, camp = 0): bo
   return type === SAME_CAMP ? card.camp === camp : type === ANY_HERO || card.idCardType === type;
 }
 
-/** No formation needs him. Those of modes that lend out heroes do not count. */
+/** Whether no formation needs him. Those of modes that lend out heroes do not count. */
 export const isSpare = ({ idCard }: CardInfo): boolean => !ZxFormMgr.Ins.GetCardForm(idCard).length;
 
 export const weakestFirst = (a: CardInfo, b: CardInfo): number => a.nBattlePower - b.nBattlePower || a.u8Lev - b.u8Lev;

@@ -7,14 +7,14 @@ export abstract class BagPanel<P extends Parts = NoParts> extends ComponentEx<P>
   protected readonly subscriptions = new Subscriptions(this);
   protected isShown = false;
 
-  /** The bag shows this tab, or redraws. */
+  /** Called when the bag shows this tab, or redraws. */
   UpdSkinName(): void {
     if (!this.isShown) this.OnInit();
     this.isShown = true;
     this.OnUpdateUI();
   }
 
-  /** The bag shows another tab, or closes. */
+  /** Called when the bag shows another tab, or closes. */
   OnClear(): void {
     this.isShown = false;
     this.subscriptions.end();

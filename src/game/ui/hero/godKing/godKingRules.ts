@@ -36,7 +36,7 @@ export function godKingsOf(tab: number, camp: number): number[] {
     .map(({ sk_id }) => sk_id);
 }
 
-/** The main formation or the defence holds him. */
+/** Whether the main formation or the defence holds him. */
 export const fightsForPlayer = ({ idCard }: CardInfo): boolean =>
   [FormType.main, FormType.defence].some((form) => ZxFormMgr.Ins.CheckInForm(idCard, form));
 

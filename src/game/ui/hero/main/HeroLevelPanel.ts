@@ -96,7 +96,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
   private isConfirming = false;
   private readonly guard = new RequestGuard(Evt.cardLevelUpAnswered);
 
-  /** A level-up is under way. */
+  /** Whether a level-up is under way. */
   private get mBLevUp(): boolean {
     return this.isConfirming || this.guard.busy;
   }
@@ -127,7 +127,7 @@ export class HeroLevelPanel extends HeroPanel<typeof parts> {
     this.LevUpEnd();
   }
 
-  /** The confirmation has closed. */
+  /** Called when the confirmation of a level has closed. */
   LevUpEnd(): void {
     this.isConfirming = false;
   }

@@ -30,10 +30,10 @@ export abstract class HeroPanel<P extends Parts = NoParts> extends ComponentEx<P
   /** The window shows: subscribe. */
   OnInit(): void {}
 
-  /** Another hero is shown, or the same one has changed. */
+  /** Called when another hero is shown, or the same one has changed. */
   abstract OnUpdateUI(): void;
 
-  /** The player has chosen the panel's tab. */
+  /** Called when the player has chosen the panel's tab. */
   OnShowTab(): void {}
 
   /** The window hides: forget what was chosen. */

@@ -14,6 +14,7 @@ import { getWnd } from '#game/ui/getWnd';
 import type { WndRuneList } from '#game/ui/rune/runeLists/WndRuneList';
 import type { WndRuneMaster } from '#game/ui/rune/runeMaster/WndRuneMaster';
 import { RUNE_MULTICOLOUR } from '#game/ui/rune/runes/RuneInfo';
+import { RUNE_SLOTS } from '#game/ui/rune/runes/runeRules';
 import { ZXRuneMgr } from '#game/ui/rune/runes/ZXRuneMgr';
 import type { WndTipRune } from '#game/ui/rune/runeTips/WndTipRune';
 import { Component } from '#platform/ui/Component';
@@ -22,11 +23,8 @@ import { Group } from '#platform/ui/Group';
 import { Image } from '#platform/ui/Image';
 import { Label } from '#platform/ui/Label';
 import { Evt } from '#wire/Evt';
-import { Func } from '#wire/Func';
 import { HeroPanel } from './HeroPanel';
 import { HeroTab } from './heroTabs';
-
-const SLOT_FUNCTIONS: Readonly<Record<number, number>> = { 1: Func.runeSlot1, 2: Func.runeSlot2 };
 
 const parts = {
   g_rune: each(Group, 1, 2),
@@ -65,7 +63,7 @@ export class HeroRunePanel extends HeroPanel<typeof parts> {
 
   private PartUI_Rune(slot: number): void {
     const { ui, mCard: hero } = this;
-    const { bOpen, desc } = GetOpenDesc(SLOT_FUNCTIONS[slot], hero);
+    const { bOpen, desc } = GetOpenDesc(RUNE_SLOTS[slot], hero);
     const rune = bOpen ? ZXRuneMgr.Ins.GetCardRune(hero.idCard).get(slot) : undefined;
     const isAncient = !!rune && MainCommon.IsAncientRune(rune);
     ui.g_rune[slot].touchEnabled = bOpen;

@@ -57,7 +57,7 @@ export class HeroStagePanel extends HeroPanel<typeof parts> {
     this.shownSaint = undefined;
   }
 
-  /** All but the figure. */
+  /** Draws the hero's name, calling and background, but not his figure. */
   PartUI_Plate(saint: number): void {
     const { ui, mCard: hero } = this;
     const row = s_card.Ins.Query(hero.idCardType);

@@ -74,7 +74,6 @@ const parts = {
 
 const reveal = () => getWnd<WndLotteryGetSR>('WndLotteryGetSR');
 const hall = () => getWnd<WndLotteryPreview2>('WndLotteryPreview2');
-const drawnTypes = (): number[] => ZXLotteryMgr.Ins.GetLInfoList().map(({ itemType }) => itemType);
 
 /** The result of the last draw: one hero, or a grid of heroes that appear one after the other. */
 export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
@@ -97,7 +96,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   private readonly timeOutKey = new Delays();
 
   Open(skip = false, showButtons = true): void {
-    const drawn = drawnTypes();
+    const drawn = ZXLotteryMgr.Ins.drawnTypes;
     if (!drawn.length) return;
     if (drawn.length === 1 && baseStarOf(drawn[0]) >= SSR_STAR) {
       this.mAgain = true;
@@ -115,7 +114,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     UIMgr.Ins.OpenWindow(this.windowId);
   }
 
-  /** A single reveal has been left. Answers whether this window was waiting for that. */
+  /** A single reveal has been left. Returns whether this window was waiting for that. */
   TimerContinue(): boolean {
     if (!this.mDoOpen) return false;
     if (!this.revealNext()) this.ShowCardAll();
@@ -131,7 +130,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   }
 
   GetPreLoadedReses(): string[] {
-    const keys = drawnTypes().flatMap((type) => {
+    const keys = ZXLotteryMgr.Ins.drawnTypes.flatMap((type) => {
       const row = s_card.Ins.Query(type);
       const ofHero = row && row.sk_star >= PICTURE_STAR ? [IconInfoMgr.Ins.QueryCardModelPic(type), row.sk_sound] : [];
       return [IconInfoMgr.Ins.QueryAny(type) ?? '', ...ofHero];
@@ -157,7 +156,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
 
   override OnUpdateUI(): void {
     const { ui } = this;
-    const drawn = drawnTypes();
+    const drawn = ZXLotteryMgr.Ins.drawnTypes;
     const isOne = drawn.length === 1;
     this.timeOutKey.cancel();
     for (const part of [ui.btnAgain, ui.g_cost, ui.btnReturn, ui.btnShare]) visible(part, this.mHideBtn);
@@ -281,7 +280,7 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
     visible(ui.qqShareG, ui.g_btn.visible && this.mHasSSR && canShareDraw());
     const row = s_lottery.Ins.Query(ZXLotteryMgr.Ins.GetPickType());
     if (!row || !ui.g_btn.visible) return;
-    const ten = drawnTypes().length > 1;
+    const ten = ZXLotteryMgr.Ins.drawnTypes.length > 1;
     const { way, itemType, amount } = priceOfDraw(row, ten);
     ui.btnAgain.label = strFormat(DRAW_AGAIN, ten ? row.sk_multi_num : 1);
     ui.cost_num.text = way === 'free' ? strGet(FREE) : `/${amount}`;
@@ -294,14 +293,14 @@ export abstract class WndLotteryGetBase extends UIBase<typeof parts> {
   }
 
   private OnBtnAgain(): void {
-    const { length } = drawnTypes();
+    const { length } = ZXLotteryMgr.Ins.drawnTypes;
     if (length) hall().OnBtnLottery(ZXLotteryMgr.Ins.GetPickType(), length > 1, false);
   }
 }
 
 /** The slots of the grid that hold a hero, each with his type. */
 const heroSlots = (): [slot: number, cardType: number][] =>
-  [...drawnTypes().slice(0, GRID_SLOTS).entries()].filter(([, type]) => baseStarOf(type));
+  [...ZXLotteryMgr.Ins.drawnTypes.slice(0, GRID_SLOTS).entries()].filter(([, type]) => baseStarOf(type));
 
 function glow(holder: Group, cardType: number): void {
   const effect = GLOWS[baseStarOf(cardType)];

@@ -63,7 +63,7 @@ export class WndOpenLuckBox extends UIBase<typeof parts> {
   private readonly mArrShow = new ArrayCollection<ItemBase>();
   private readonly guard = new RequestGuard(Evt.luckBoxAnswered);
 
-  /** A box waits for its hero. */
+  /** Whether a box waits for its hero. */
   get Picking(): boolean {
     return this.mPicking;
   }

@@ -29,7 +29,7 @@ const HALF_PRICE_TODAY = 22000307;
 
 /** The growth VIP's further free draws of the common kind. */
 const MORE_FREE_DRAWS = 502;
-/** An SSR is among so many first diamond draws. */
+/** A new player gets an SSR within so many diamond draws. */
 const GUARANTEE = 10;
 
 export const panelParts = {

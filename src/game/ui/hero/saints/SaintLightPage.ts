@@ -91,7 +91,7 @@ export class SaintLightPage extends ComponentEx<typeof parts> {
     this.ui.rank_flag.visible = HeroSaintFlag.Ins.GetLevLightFlag();
   }
 
-  /** The light has been opened, or has gained a rank. */
+  /** Called when the light has been opened, or has gained a rank. */
   Celebrate(place: 'open' | 'up'): void {
     this.guard.free();
     HeroSaintFlag.Ins.Notify();

@@ -14,7 +14,7 @@ export interface SkinCost {
   readonly amount: number;
 }
 
-/** What activates a skin, or what does so in its place. */
+/** The item that activates a skin, or with `replacement` the one that is accepted in its place. */
 export function skinCost(skinId: number, replacement: boolean): SkinCost | undefined {
   const row = s_card_skin.Ins.Query(skinId);
   const itemType = replacement ? row?.sk_active_replace_item_type : row?.sk_active_item_type;
@@ -22,7 +22,7 @@ export function skinCost(skinId: number, replacement: boolean): SkinCost | undef
   return itemType && amount ? { itemType, amount } : undefined;
 }
 
-/** The player lacks the skin and holds one of these costs. */
+/** Whether the player lacks the skin and holds one of these costs. */
 export function canActivate(skinId: number, costs: readonly (SkinCost | undefined)[]): boolean {
   return !ZxCardMgr.Ins.CheckSkinActive(skinId) && costs.some((cost) => cost && CheckItemNum(cost.itemType, cost.amount));
 }

@@ -40,7 +40,7 @@ export function openHeroSouls(): void {
 export const nextSoulRow = (type: number): s_soul_item | undefined =>
   s_soul.Ins.QueryNextItem(type, ZXUserHeroSoulMgr.Ins.GetHeroSoulStar(type));
 
-/** The ancient runes allow no further soul, and this one is not active. */
+/** Whether the ancient runes allow no further soul, and this one is not active. */
 export function isCapped(type: number): boolean {
   const souls = ZXUserHeroSoulMgr.Ins;
   const cap = s_soul_active.Ins.Query(ancientRuneCount());

@@ -37,7 +37,7 @@ export function tipNeededTalent(idCard: number, fetter: number, slot: number): v
   else tip.OpenFromMasterTip(typeFor(fetter, slot));
 }
 
-/** All four talents are of a better quality than the tier asks for, or of that quality with its star. */
+/** Whether all four talents are of a better quality than the tier asks for, or of that quality with its star. */
 export const reachesTier = (idCard: number, { sk_type, sk_min_quality, sk_min_star }: s_talent_fetter_attr_item): boolean =>
   TALENT_SLOTS.every((slot) => {
     const worn = ZxTalentMgr.Ins.talentOfSet(idCard, sk_type, slot);

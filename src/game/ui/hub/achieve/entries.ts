@@ -8,7 +8,7 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 export interface AchieveEntry {
   readonly info: s_achieve_item;
   readonly state: AchiState;
-  /** It begins again from time to time. */
+  /** Whether the goal begins anew from time to time, as its row then says. */
   readonly isShow: boolean;
 }
 

@@ -132,7 +132,7 @@ export class WndRandomGift extends UIBase<typeof parts> {
 
   // ---- the draw
 
-  /** The server has told what came out. */
+  /** Called when the server has told what came out. */
   PlayAni(received: readonly ItemBase[]): void {
     const { shown } = this;
     const place = placeOf(received, shown);

@@ -70,11 +70,11 @@ export function showFund({ g_fund }: CityUi): void {
   if (fund) visible(g_fund, endOf(fund) > now() && getWnd<WndActivity_fundNew>('WndActivity_fundNew').EndBuyDate(fund) > now());
 }
 
-/** How seldom the server is asked for the family's state while its time is over. */
-const ASK_AGAIN = 5000;
-let askedAt = -ASK_AGAIN;
+/** The family's next level is due: its state is asked for, with such a pause between two requests. */
+const ASK_AGAIN_MS = 5000;
+let askedAt = -ASK_AGAIN_MS;
 onReset(() => {
-  askedAt = -ASK_AGAIN;
+  askedAt = -ASK_AGAIN_MS;
 });
 
 export function showFamily({ familyLev, leftTime }: CityUi): void {
@@ -87,7 +87,7 @@ export function showFamily({ familyLev, leftTime }: CityUi): void {
   const hasNext = !!s_league_lev.Ins.Query(next);
   visible(leftTime, hasNext);
   leftTime.text = familyTime(left);
-  if (left > 0 || !hasNext || GetTime() - askedAt < ASK_AGAIN) return;
+  if (left > 0 || !hasNext || GetTime() - askedAt < ASK_AGAIN_MS) return;
   askedAt = GetTime();
   MsgVD.CreateQueryLeagueInfo().send();
 }

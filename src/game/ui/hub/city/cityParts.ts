@@ -44,7 +44,7 @@ export const cityParts = {
   g_video: Group,
   flag_bottom: UIComponent,
   g_stretch: Group,
-  /** What folds of it. */
+  /** The part of the list that folds. */
   g_offers: Group,
   list_stretch: rows(WndMapEntrance_tbl),
   act_btn_list: List,

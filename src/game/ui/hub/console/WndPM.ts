@@ -184,7 +184,7 @@ function sendToServer(command: string): void {
   MsgTalk.createTestTalk(`/${command}`).send();
 }
 
-/** Answers whether the line is a command of the client. */
+/** Returns whether the line is a command of the client. */
 function runHere(line: string): boolean {
   const [key, word] = line
     .toLowerCase()

@@ -30,7 +30,7 @@ export interface DecorationKind {
   takeOff(worn: number): Message[];
 }
 
-/** On it the plain head is the player's avatar. */
+/** The platform on which the plain head stands for the player's avatar. */
 const AVATAR_PLATFORM = 1;
 const PLAIN_HEAD = 100110;
 

@@ -109,7 +109,7 @@ export class UIFlyGetItemMgr extends Group {
     if (this.forgetEmpty()) UISoundEftMgr.Ins.PlayEft('gold_mp3');
   }
 
-  /** Answers whether nothing is on its way any more. */
+  /** Returns whether nothing is on its way any more. */
   private forgetEmpty(): boolean {
     for (const [group, icons] of this.groups) if (!icons.length) this.groups.delete(group);
     if (!this.groups.size) this.mGroup = 0;

@@ -176,7 +176,7 @@ export class WndFlyGetItem2Base extends UIBase<typeof parts> {
     return rowOffsets(names, { height: rune3.preferredHeight, gap, letter, line });
   }
 
-  /** The player has touched the list. */
+  /** Called when the player has touched the list. */
   private OnStop(): void {
     const { itemArr, list } = this.ui;
     this.endPending();
@@ -204,7 +204,7 @@ export class WndFlyGetItem2 extends WndFlyGetItem2Base {
     if (!WndTipCompose.Ins.CheckNewCardToShow(this.mItemArr) && this.mItemArr.length) UIMgr.Ins.OpenWindow(WND.WndFlyGetItem2);
   }
 
-  /** The key of a picture, for one showing. */
+  /** Replaces the title for this showing; `title` is the key of a picture. */
   OnSetTitle(title: string): void {
     this.mTitle = title;
     this.PartUI_Title();

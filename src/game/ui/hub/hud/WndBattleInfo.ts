@@ -581,7 +581,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.PartUI_TimeBox();
   }
 
-  /** Answers the ids of the windows that were set aside. */
+  /** Returns the ids of the windows that were set aside. */
   BackUpAllWnds(): number[] {
     return UIMgr.Ins.BackUpAllCurWnds();
   }
@@ -617,7 +617,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     if ((battle as BtlTypeBase).Data.GetData(Slot.serial) === this.mLastBackupBtlID) this.bringWindowsBack();
   }
 
-  /** Another window has ended a battle. */
+  /** Called when another window has ended a battle. */
   UpdBattleEnd(): void {
     this.UpdatePKMode();
     this.OnUpdateUI();
@@ -625,12 +625,12 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- where flying rewards land
 
-  /** An icon of this item type has landed. */
+  /** Called when an icon of this item type has landed. */
   PartUI_GettingAni(itemType: number): void {
     this.landings.land(itemType);
   }
 
-  /** The last one has landed a moment ago. */
+  /** Called a moment after the last one has landed. */
   PartUI_GettingAniEnd(): void {
     this.PartUI_Money();
   }
@@ -764,7 +764,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
 
   // ---- the icons
 
-  /** Draws an icon by its rule, and answers what it shows. */
+  /** Draws an icon by its rule, and returns what it shows. */
   private icon(name: IconName): IconLook | undefined {
     return this.curSkin && showIcon(this, iconParts[name], iconRules[name]);
   }
@@ -800,7 +800,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     this.icon('timeLimit');
   }
 
-  /** Answers whether it shows. */
+  /** Returns whether it shows. */
   ShowBtnVip_order(): boolean {
     return !!this.icon('vipOrder');
   }
@@ -816,7 +816,7 @@ export class WndBattleInfo extends UIBase<typeof hudParts> {
     runWhile(this.mTimerFightOrder, isForSale);
   }
 
-  /** A reward of an order waits. */
+  /** Whether a reward of an order waits. */
   CanGetReward(): boolean {
     return !!this.curSkin && hasOrderReward();
   }

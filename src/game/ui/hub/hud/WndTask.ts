@@ -184,7 +184,7 @@ export class WndTask extends UISubBase<typeof taskParts> {
 
   // ---- taps
 
-  /** Claims a task, or goes where it is done. Answers false when there is none. */
+  /** Claims a task, or goes where it is done. Returns false when there is none. */
   OnBtnTask(type: number): boolean {
     const goal = this._curTask.get(type)?.goal;
     if (!goal) return false;

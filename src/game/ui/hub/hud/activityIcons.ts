@@ -38,7 +38,7 @@ function activityHub(): IconLook | undefined {
   return all.some(leadsSomewhere) ? { dot: all.some(hasDot) } : undefined;
 }
 
-/** Any of the cyclic activities runs. */
+/** Whether any of the cyclic activities runs. */
 export const GetCycli_Open = (): boolean => cyclicRows().some(leadsSomewhere);
 export const hasCyclicDot = (): boolean => cyclicRows().some(hasDot);
 

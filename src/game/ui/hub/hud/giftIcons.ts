@@ -181,7 +181,7 @@ function fightOrder(): IconLook | undefined {
   return { dot: orders.IsCanGet(MAIN_LINE_ORDER), left: 1000 * orders.GetBuyLeftTime(MAIN_LINE_ORDER) };
 }
 
-/** A reward of the present stage waits in one of the orders: a free one, or a paid one of an order that was bought. */
+/** Whether a reward of the present stage waits in one of the orders: a free one, or a paid one of an order that was bought. */
 export function hasOrderReward(): boolean {
   const orders = RewardOrderMgr.Ins;
   return ORDERS.some((order) => {
@@ -201,7 +201,7 @@ function crazy(): IconLook | undefined {
   return hasClimbed ? until(GetSrvOpenTime() + CRAZY_DAYS * DAY_MS - now(), hasCrazyDot()) : undefined;
 }
 
-/** A step of the round can be claimed, or its draw waits. */
+/** Whether a step of the round can be claimed, or its draw waits. */
 export function hasCrazyDot(): boolean {
   const record = UserDataMgr.Ins.GetUserDataInfo(UserRecord.crazyLottery);
   const [round, claimed, isDrawn] = [record.GetData(0) + 1, record.GetData(1), record.GetData(2)];

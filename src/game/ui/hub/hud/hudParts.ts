@@ -123,7 +123,7 @@ export interface IconParts {
   /** The member of the HUD that answers a tap. */
   readonly tap: string;
   readonly group: string;
-  /** The group itself, when there is none. */
+  /** Without one, the group itself is tapped. */
   readonly button?: string;
   readonly label?: string;
   readonly dot?: string;

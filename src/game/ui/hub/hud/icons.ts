@@ -26,7 +26,7 @@ export type IconRule = () => IconLook | undefined | 'unknown';
 
 const HIGHLIGHT = 'ui_scty';
 
-/** Answers what the icon shows now; none when it is hidden or was left as it is. */
+/** Returns what the icon shows now; none when it is hidden or was left as it is. */
 export function showIcon(wnd: UIBase, { group, label, dot, effect }: IconParts, rule: IconRule): IconLook | undefined {
   const look = rule();
   if (look === 'unknown') return undefined;

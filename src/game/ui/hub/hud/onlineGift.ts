@@ -27,7 +27,7 @@ function onlineSeconds(): number {
   return told + (toldAt ? TimeSeviceGet.Ins.NowRelSec - toldAt : 0);
 }
 
-/** Answers the seconds until the next gift: 0 when it can be claimed, none when there are no more. */
+/** Returns the seconds until the next gift: 0 when it can be claimed, none when there are no more. */
 export function showOnlineGift(ui: OnlineGiftUi): number | undefined {
   UIEffect.DelSeqAni(ui.eft_online);
   const gift = s_achieve.Ins.QueryCurAchieve(AchieveType.onlineGifts);

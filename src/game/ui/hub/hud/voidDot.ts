@@ -12,7 +12,7 @@ export function hasVoidVoyageDot(): boolean {
   return hasClimbed && (ZXVoidVoyageMgr.Ins.Check() || ZXVoidVoyageMgr.Ins.CheckPoint());
 }
 
-/** Something waits in the void realm. */
+/** Whether something waits in the void realm. */
 export function hasVoidDot(): boolean {
   return (
     ExchangeFlag.Ins.GetFlag() ||

@@ -20,7 +20,7 @@ export interface Entry {
   readonly isMe: boolean;
 }
 
-/** Place from the lowest values of each place: 0 stands for none. */
+/** The place that a value reaches, 1 for the best and 0 for none. `thresholds` holds the least value for each place, the best first. */
 export function placeOf(value: number, thresholds: readonly number[]): number {
   if (!thresholds.length) return value > 0 ? 1 : 0;
   return thresholds.findIndex((threshold) => value >= threshold) + 1;

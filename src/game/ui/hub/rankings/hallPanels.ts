@@ -96,7 +96,7 @@ export function showOwnPlace(ui: Ui<typeof panelParts>, topType: number): void {
   ui.power.text = ui.score.text = PowerFormate(Number(value));
 }
 
-/** An entry that shows no hero gets the first one of its player's details. Answers whether it has one now. */
+/** An entry that shows no hero gets the first one of its player's details. Returns whether it has one now. */
 export function findHero({ topType, info }: PlayerPlace): boolean {
   info.cardType ||= ZXPlayerMgr.Ins.QueryPlayer(info.idRole, formOf(topType))?.CardList.at(0)?.card_type ?? 0;
   return info.cardType !== 0;

@@ -113,7 +113,7 @@ export class WndBattleRes extends UIBase<typeof resParts> {
 
   // ---- the queue
 
-  /** Answers whether it shows the result, now or when its turn comes. */
+  /** Returns whether it shows the result, now or when its turn comes. */
   Open(battle: BtlTypeBase | undefined, record?: BtlTypeResItem): boolean {
     if (!battle) return false;
     const result = record ?? BtlTypeResMgr.Ins.DelResByID(battle.Data.GetData(Slot.awardId) ?? 0);

@@ -15,7 +15,7 @@ import { ResKind } from './ResKind';
 import { isWin } from './resultTexts';
 import { askForMineMessages } from './subscriptions';
 
-/** What follows when the player has seen a result. Answers the achievement types whose notices have waited for it. */
+/** What follows when the player has seen a result. Returns the achievement types whose notices have waited for it. */
 export function followUp(info: BattleResInfo, wantsMessages: boolean): number[] {
   switch (info.base_Type) {
     case ResKind.pk:

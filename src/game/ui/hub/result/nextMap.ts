@@ -58,7 +58,7 @@ export function isNextOffered(battle: BtlTypeBase | undefined, info: BattleResIn
   }
 }
 
-/** The next map of the main line belongs to another chapter, which has to be opened first. */
+/** Whether the next map of the main line belongs to another chapter, which has to be opened first. */
 export function isChapterOver(battle: BtlTypeBase | undefined): boolean {
   const maps = mapsOf(battle);
   return !!maps && maps.map.sk_activity_type === MapType.mainLine && maps.map.sk_chapter !== maps.next.sk_chapter;
@@ -77,7 +77,7 @@ const ENTRANCES: Readonly<Record<number, number>> = {
   [MapType.familyKingLadder]: WND.WndFamilyKingMain,
 };
 
-/** The player looks at the window from which battles on this map are started. */
+/** Whether the player looks at the window from which battles on this map are started. */
 export function isEntranceShown(map: number): boolean {
   const type = s_sgmap.Ins.Query(map)?.sk_activity_type;
   if (type === undefined) return false;

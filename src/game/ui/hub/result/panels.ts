@@ -107,7 +107,7 @@ const wonPk: Readonly<Record<number, readonly Panel[]>> = {
   [ReportType.serverBattle]: [PartUI_ServerBattle],
 };
 
-/** Answers whether the title may be celebrated. */
+/** Returns whether the title may be celebrated. */
 export function showWin(view: ResultView): boolean {
   const { base_Type: kind, PkInfo } = view.info;
   const panels = kind === ResKind.pk ? wonPk[PkInfo?.nToptenzType ?? 0] : won[kind as ResKind];
@@ -142,7 +142,7 @@ function offerHelp(view: ResultView): void {
   if (!view.info.base_bHelp && FuncOpen(Func.seekHelp)) PartUI_Seek(view);
 }
 
-/** The free tries and the records of robbers have changed. */
+/** Called when the free tries and the records of robbers have changed. */
 function afterLostRobbery(): void {
   getWnd<WndTalentRob>('WndTalentRob').PartUI_FreeBtn();
   getWnd<WndTalentlearn_Plunder>('WndTalentlearn_Plunder').PartUI_FreeBtn();

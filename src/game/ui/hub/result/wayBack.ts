@@ -28,7 +28,7 @@ const ALL_FIELDS_LEFT = 1;
 const closeSetAside = () => UIMgr.Ins.CloseBackUpWnds();
 const go = (way: number) => ZXGoFuncMgr.Ins.OnGoFunc(way, undefined, 0, closeSetAside);
 
-/** Leads the player back to where the battle was started. Answers false when nobody knows the way. */
+/** Leads the player back to where the battle was started. Returns false when nobody knows the way. */
 export function goBack(battle: BtlTypeBase): boolean {
   const type = battle.Data.GetData(Slot.type);
   if (type) {

@@ -97,7 +97,7 @@ export class WndBattle extends UIBase<typeof parts> {
 
   // ---- going places
 
-  /** The running map is in front. */
+  /** Whether the running map is in front. */
   get IsFight(): boolean {
     return this.mTab.tab === TabNo.fight;
   }

@@ -21,7 +21,7 @@ import type { WndBarrageTalkBattle } from '../panel/WndBarrageTalkBattle';
 /** What begins with the main screens: questions to the server that had to wait for them, and the windows that keep them company. */
 
 const SHOPS = [6, 163];
-/** Logs in by itself, yet its players are no testers. */
+/** A channel without a login of its own is for testers, except this one. */
 const PUBLIC_CHANNEL = 2;
 
 const mayHaveConsole = () => !SDKProxy.Ins.UseSDKLogin && gGameCfg.sdkType !== PUBLIC_CHANNEL;

@@ -122,7 +122,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
 
   // ---- rewards that wait
 
-  /** With a hero among them whom the player never had, rewards are shown after he was. Answers whether it is so. */
+  /** With a hero among them whom the player never had, rewards are shown after he was. Returns whether it is so. */
   CheckNewCardToShow(items: readonly ItemBase[]): boolean {
     const waits = items.some(({ itemType }) => IsCard(itemType) && GetCardTypeFirstTimeFlag.Ins.IsNewCard(itemType));
     if (waits) this.SetArrDelayFlyWindow(items);
@@ -137,7 +137,7 @@ export class WndTipCompose extends UIBase<typeof parts> {
     return this.arrDelay;
   }
 
-  /** The new heroes have been revealed. */
+  /** Called when the new heroes have been revealed. */
   ShowArrDelay(): void {
     const items = this.arrDelay;
     this.ClearArrDelay();

@@ -114,7 +114,7 @@ export class WndTipItemInfo extends UIBase<typeof parts> {
     this.showButtons(row);
   }
 
-  /** Answers its description. */
+  /** Returns its description. */
   private talentInto(param: ItemParam, row: s_item_type_item): string {
     const { quality, skill } = talentLook(row.sk_id, typeof this.mExtra === 'object' ? this.mExtra.qua : 1);
     param.SetQua(quality ?? row.sk_quantity).SetName(skill?.sk_name ?? '');

@@ -224,7 +224,7 @@ export class WndTipSkill extends UIBase<typeof parts> {
     ui.comb_desc.textColor = present.every((isThere) => isThere) ? REACHED : AHEAD;
   }
 
-  /** Answers whether he is there: he has the tip, or stands in the line-up. */
+  /** Returns whether he is there: he has the tip, or stands in the line-up. */
   private showHero(cardType: number, place: number): boolean {
     const { ui } = this;
     const isShown = cardType === this.mCardType;

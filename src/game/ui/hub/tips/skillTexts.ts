@@ -12,7 +12,7 @@ const UNLOCK = 0x4efd00;
 const PREVIEW = 0x99978f;
 const LEVEL_TEXTS = 7;
 
-/** Numbers of all lengths end below each other. */
+/** Spaces behind a level, so that what follows stands in line after one, two and three digits. */
 const padded = (level: number) => ' '.repeat(level < 10 ? 2 : level < 100 ? 1 : 0);
 
 /** A level: from when on it can be had, and what it adds. */
@@ -26,7 +26,7 @@ export function levelLine(row: s_skill_item, cardLev: number): TextRun[] {
   ];
 }
 
-/** When a skill can be cast; nothing for kinds that nobody asks about. */
+/** When a skill can be cast. Only the kinds 2, 3 and 4 have such a text. */
 export function cooldownText({ sk_type: kind, sk_cd: pause, sk_pre_cd: wait }: s_skill_item): string {
   if (kind === 3 || kind === 4) return strGet(510000702);
   if (kind !== 2) return '';

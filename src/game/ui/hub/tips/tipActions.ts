@@ -25,7 +25,7 @@ import type { WndSellTempItems } from '../sale/WndSellTempItems';
 import { TipAction } from './tipButtons';
 import type { WndTipCompose } from './WndTipCompose';
 
-/** What the buttons of the item tip do. Each answers whether the tip has done its part and closes. */
+/** What the buttons of the item tip do. Each returns whether the tip has done its part and closes. */
 export const tipActions: Readonly<Record<TipAction, (itemType: number) => boolean>> = {
   [TipAction.use]: (itemType) => {
     use(itemType);

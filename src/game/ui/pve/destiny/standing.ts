@@ -25,7 +25,7 @@ const IS_FIRST = 320000176;
 export const countdownOf = ({ time_strid, left_time }: DestinyTowerSchedule): string =>
   time_strid ? strFormat(time_strid, getTimeLeft2Str(left_time)) : '';
 
-/** The round runs, and the player takes part in it. */
+/** Whether the round runs, and the player takes part in it. */
 export const hasStanding = ({ step, mult_server }: DestinyTowerSchedule): boolean =>
   (step === Step.running || step === Step.locked) && (!mult_server || ZXTowerRankMgr.Ins.GetSignup());
 

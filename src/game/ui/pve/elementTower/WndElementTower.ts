@@ -1,6 +1,6 @@
 import { strFormat, strGet } from '#core/base/strings';
 import { singleton } from '#core/host/singleton';
-import { MoveListFocus } from '#core/ui/listFocus';
+import { ListAlign, MoveListFocus } from '#core/ui/listFocus';
 import { rowsOf } from '#core/ui/lists';
 import { each, rows } from '#core/ui/parts';
 import { UIBase } from '#core/window/UIBase';
@@ -45,6 +45,7 @@ import { GROUND, WndElementTowerTbl } from './WndElementTowerTbl';
 const RULES = 10000334;
 const NOBODY = 20003607;
 const FLOOR_REACHED = 21999986;
+/** On a phone's screen. A taller one shows a part of the next. */
 const FLOORS_IN_VIEW = 3;
 const TOP_PLACES = 3;
 
@@ -164,8 +165,9 @@ export class WndElementTower extends UIBase<typeof parts> {
     if (this.passed < s_sgmap.Ins.GetBeginMapId(this.mCurActType)) floors.push(GROUND);
     this.mArrShow.source = floors;
     // Near the top the floor to challenge is not among the lowest three.
-    const belowNext = floors.findIndex(({ mapId }) => mapId <= this.passed) + 1 || floors.length;
-    MoveListFocus(this.ui.DataList, Math.max(0, belowNext - FLOORS_IN_VIEW), ZX_GLOBAL.ElEMENT_TOWER_TBL_HEIGHT);
+    const belowNext = floors.findIndex(({ mapId }) => mapId <= this.passed);
+    const lowest = belowNext < 0 ? floors.length - 1 : belowNext;
+    MoveListFocus(this.ui.DataList, lowest, ZX_GLOBAL.ElEMENT_TOWER_TBL_HEIGHT, ListAlign.END, true);
     this.mPassFloor?.PlayShow();
     this.mPassFloor = undefined;
   }
@@ -177,7 +179,7 @@ export class WndElementTower extends UIBase<typeof parts> {
 
   // ---- from one floor to the next
 
-  /** A floor has been won. The tower moves on when the result has been closed. */
+  /** Called when a floor has been won. The tower moves on when the result has been closed. */
   OnBattleWind(mapId: number): void {
     this.mPassFloor = this.floorOf(mapId);
     this.mPassFloor?.HideMonster();
@@ -191,7 +193,7 @@ export class WndElementTower extends UIBase<typeof parts> {
       this.ReqMonsterInfo();
       return;
     }
-    const scrollV = (ZX_GLOBAL.ELEMENT_TOWER_SHOW_NUM - FLOORS_IN_VIEW) * ZX_GLOBAL.TRIAL_TOWER_TBL_SKIN_HEIGHT;
+    const scrollV = ZX_GLOBAL.ELEMENT_TOWER_SHOW_NUM * ZX_GLOBAL.TRIAL_TOWER_TBL_SKIN_HEIGHT - this.ui.DataList.height;
     Tween.get(this.ui.DataList)
       .to({ scrollV }, ZX_GLOBAL.ElEMENT_TOWER_ENTER_NEXT_FLOOR_DELAY)
       .call(() => this.ReqMonsterInfo());

@@ -43,7 +43,7 @@ export class UserMsExpeditionInfo {
     ];
   }
 
-  /** All maps are behind the player. */
+  /** Whether all maps are behind the player. */
   get bPass(): boolean {
     return this.curMap > MAX_MS_EXPEDITION_MAP_NUM;
   }

@@ -216,7 +216,7 @@ export class WndMSExpeditionMain extends UIBase<typeof parts> {
     return ZXMSExpeditionMgr.Ins.GetMSCardInfo(idCard);
   }
 
-  /** The hero is a friend's. */
+  /** Whether the hero is a friend's. */
   IsFriendTag(idCard: number): boolean {
     return formCards.IsFriendTag(idCard, FormType.expedition);
   }

@@ -93,7 +93,7 @@ export class ZXMSExpeditionMgr {
     return s_activity_map.Ins.CheckOpen(mapType) || refuse(tip, CLOSED_HOURS, hourOf(row?.sk_begin_time), hourOf(row?.sk_end_time));
   }
 
-  /** The difficulty is open to the player, and at this hour. */
+  /** Whether the difficulty is open to the player, and at this hour. */
   isRunning(tip: boolean, rank = SELECTED): boolean {
     return this.checkIsOp(tip, rank) && this.IsOpenTime(rank, tip);
   }

@@ -77,7 +77,7 @@ export abstract class FieldReportWindow extends UIBase<typeof fieldReportParts> 
     UIMgr.Ins.OpenWindow(this.mode.window);
   }
 
-  /** A report has arrived, or its replay has ended. */
+  /** Called when a report has arrived, or its replay has ended. */
   OnRet(mapId: number, idReport: number): void {
     const tab = this.reportsOf(mapId).indexOf(idReport);
     if (tab < 0) return;

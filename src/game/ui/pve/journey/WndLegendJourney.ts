@@ -26,6 +26,9 @@ const UNLOCK_DELAY_MS = 300;
 /** The list has settled this long after the screen's size has changed. */
 const RESIZE_DELAY_MS = 200;
 
+/** Its id would put it below the chat button, which then covers a chapter's name. */
+const ABOVE_CHAT = WND.WndMapEntrance - 0.6;
+
 const parts = { list: rows(WndLegendJourneyTbl) };
 
 /** The journey through the chapters of the main line. A new chapter is unlocked here. */
@@ -111,4 +114,4 @@ export class WndLegendJourney extends UIBase<typeof parts> {
   }
 }
 
-registerWindow('WndLegendJourney', WndLegendJourney, parts, { need_black: true });
+registerWindow('WndLegendJourney', WndLegendJourney, parts, { uiZIndex: ABOVE_CHAT, need_black: ABOVE_CHAT });

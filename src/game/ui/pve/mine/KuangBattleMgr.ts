@@ -144,7 +144,7 @@ export class KuangBattleMgr {
     return IsMe(holder.idUser) ? MineFight.own : MineFight.holder;
   }
 
-  /** The holder of the middle fights for this position. */
+  /** Whether the holder of the middle fights for this position. */
   GetIsHaveHelper(group: number, pos: number): boolean {
     return !!this.mMidMap.get(group)?.includes(pos);
   }
@@ -175,7 +175,7 @@ export class KuangBattleMgr {
     return chainOf(pos, others).length - 1;
   }
 
-  /** Whether `others` chain a position to the middle. */
+  /** Whether `others` link a position with the middle one, neighbour by neighbour. */
   CheckEndConnect(pos: number, others: readonly number[]): boolean {
     return pos !== MID_POS && chainOf(pos, others).includes(MID_POS);
   }

@@ -25,7 +25,7 @@ export enum MineFight {
   own = 3,
 }
 
-/** The links 1 to 12. */
+/** The two positions that each link joins; links count from 1. */
 export const LINKS: readonly (readonly [number, number])[] = [
   [1, 2],
   [1, 3],
@@ -62,7 +62,7 @@ export function guildChainOf(pos: number, guildAt: GuildAt): number[] {
 export const chainBonusOf = (pos: number, guildAt: GuildAt): number =>
   mineConstants.getScoreAddtionByNum(guildChainOf(pos, guildAt).length);
 
-/** The holder of the middle fights for the positions of his chain. */
+/** Whether the holder of the middle fights for the positions of his chain. */
 export const isBacked = (pos: number, guildAt: GuildAt): boolean => pos !== MID_POS && guildChainOf(MID_POS, guildAt).includes(pos);
 
 export const isHeldWhole = (guildAt: GuildAt): boolean => guildChainOf(MID_POS, guildAt).length === POSITIONS.length;

@@ -103,7 +103,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
   private mShowType = 0;
   private mItems?: readonly ItemBase[];
   private mBox = { type: 0, count: 0 };
-  /** When the chest had been emptied before, in seconds; 0 for unknown. */
+  /** Server seconds at which the chest that is shown began to fill; 0 for unknown. */
   private mSettleTime = 0;
   private prompted = false;
   private greeted = false;
@@ -309,7 +309,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     }
   }
 
-  /** Whether a thing of the list has appeared. */
+  /** Notes whether a thing of the list has appeared. */
   SetArrShow(index: number, show: boolean): void {
     const entry = this.entries.source[index];
     if (entry) entry.show = show;
@@ -319,7 +319,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
     return this.ui.list.children.filter((row) => row instanceof WndOfflineIncome_Tbl);
   }
 
-  /** Until so many things are in view. */
+  /** Scrolls on until so many things are in view. */
   private scrollTo(count: number): void {
     const { list } = this.ui;
     if (this.isSliding) return;
@@ -359,7 +359,7 @@ export class WndOfflineIncome extends UIBase<typeof parts> {
   }
 }
 
-/** Other windows have something to show as well, so this one stays open until the next change of tabs. */
+/** Offers that are open, or about to open, survive the change of tabs that follows. */
 function keepOpen(): void {
   const offers = [WND.WndAct_Push, WND.WndServerBattleGo].filter((window) => UIMgr.Ins.IsWndVisible(window));
   for (const window of [...offers, WND.WndActBackGift, WND.Wnd_LevelSingleCharge]) WndBattle.Ins.SetExceptWnd(window);

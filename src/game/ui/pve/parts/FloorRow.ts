@@ -64,7 +64,7 @@ export abstract class FloorRow<P extends Parts = NoParts, D = number> extends Ba
     return this.ui as Ui<typeof floorParts>;
   }
 
-  /** The floor has just been won. */
+  /** Called when the floor has just been won. */
   HideMonster(): void {
     this.floor.g_monster.visible = this.floor.img_flag.visible = false;
     this.showMonsters([]);

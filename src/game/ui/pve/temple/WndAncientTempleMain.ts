@@ -99,7 +99,7 @@ export class WndAncientTempleMain extends UIBase<typeof parts> {
     return currentChapter();
   }
 
-  /** The second page is shown. */
+  /** Whether the second page is shown. */
   get Rank(): boolean {
     return this.Chapter > CHAPTERS_A_PAGE;
   }

@@ -190,7 +190,7 @@ export class WndTrialTower extends UIBase<typeof parts> {
 
   // ---- from one floor to the next
 
-  /** A battle has been won. The tower moves on when its result has been closed. */
+  /** Called when a battle has been won. The tower moves on when its result has been closed. */
   OnBtlEndShow(): void {
     if (passedFloor() <= this.passMap) return;
     this.strip.mPassMap = passedFloor();

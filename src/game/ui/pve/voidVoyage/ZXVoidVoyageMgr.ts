@@ -55,12 +55,12 @@ export class ZXVoidVoyageMgr extends VoyageStore<VoidVoyageInfo> {
     return this.freeEvents.flatMap(({ eventID }) => s_void_explore.Ins.Query(eventID) ?? []);
   }
 
-  /** A mission has ended. */
+  /** Whether a mission has ended. */
   Check(): boolean {
     return [...this.mVInfoAll.values()].some(({ time }) => time < TimeSeviceGet.Ins.NowSec);
   }
 
-  /** A refresh is free, or the points pay for an event. */
+  /** Whether a refresh is free, or the points pay for an event. */
   CheckPoint(): boolean {
     return this.hasFreeRefresh || this.offered.some(({ sk_info_num }) => sk_info_num <= amountHeld(VOID_POINTS));
   }

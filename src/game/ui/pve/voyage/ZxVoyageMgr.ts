@@ -92,7 +92,7 @@ export class ZxVoyageMgr extends VoyageStore<VoyageInfo> {
     return VOYAGE_CARDS.some(({ owned }) => this[owned]);
   }
 
-  /** One of the three refresh privileges is on sale, and the player has the diamonds. */
+  /** Whether one of the three refresh privileges is on sale, and the player has the diamonds. */
   get isLastThreeCanBuy(): boolean {
     return VOYAGE_CARDS.slice(FIRST_REFRESH_PRIVILEGE).some(
       ({ actID, owned, sacType }) =>

@@ -165,7 +165,7 @@ export class ZXPVPMgr {
     return Math.abs(this.GetLeftTime());
   }
 
-  /** The text that the countdown stands in. */
+  /** The id of the text into which the countdown is put. */
   GetAwardDesNum(): number {
     if (!TimeSeviceGet.Ins.logTime) return AWARD_UNKNOWN;
     const left = this.GetLeftTime();

@@ -79,7 +79,7 @@ export class BetDialog extends UIBase<typeof parts> {
     return [btnL10, btnL1, btnR1, btnR10];
   }
 
-  /** In the order of the buttons. */
+  /** By how much each of the four buttons changes the stake, from left to right. */
   private get steps(): number[] {
     const [small, large] = this.terms?.steps ?? [0, 0];
     return [-large, -small, small, large];

@@ -1,6 +1,6 @@
 import type { s_server_battle_extra_skill_item } from '#game/data/tables/s_server_battle_extra_skill';
 
-/** The skills that come with having collected one often enough, by the ascending ids of those. */
+/** Extra skills: a skill that has been collected as often as its row asks brings them. The skill with the smallest id comes first. */
 export function extraSkillsOf(
   collected: readonly number[],
   rowOf: (skill: number) => s_server_battle_extra_skill_item | undefined,

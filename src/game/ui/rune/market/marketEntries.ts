@@ -87,7 +87,7 @@ export class WickedAuctionGoods {
 
 export type MarketEntry = WickedEquipGood | WickedAuctionGoods;
 
-/** The prices that a piece may be offered for. They are real numbers. */
+/** The prices that a piece may be offered for. They may be fractions. */
 export class WickedEquipGoodConfigParam {
   readonly MaxSellNum = mostOffers();
   readonly priceType = marketCurrency();

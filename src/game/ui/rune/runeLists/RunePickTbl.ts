@@ -10,7 +10,7 @@ import { lookAtRune, showRune } from '../runes/runeViews';
 export interface RunePicker {
   IsSel(rune: RuneInfo): boolean;
   OnSel(rune: RuneInfo): void;
-  /** The rune does not go with those that are ticked. */
+  /** Whether the rune does not go with those that are ticked. */
   IsCovered?(rune: RuneInfo): boolean;
 }
 

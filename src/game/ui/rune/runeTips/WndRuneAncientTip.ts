@@ -62,7 +62,7 @@ export class WndRuneAncientTip extends CampRuneTip<typeof parts> {
     this.show(WND.WndRuneAncientTip, { rune, cardId, pos, showBtn, isPre, isBag });
   }
 
-  /** A soul has gone into this slot. */
+  /** Called when a soul has gone into this slot. */
   Load_Ef(slot: number): void {
     playOnce(this.ui.ani[slot], 'hlzb', { action: 'd_show' });
   }

@@ -99,7 +99,7 @@ export class RuneInfo {
     return this.GetEvaluateNum(rating) > 0;
   }
 
-  /** It has a skill rated 1 or 2. */
+  /** Whether it has a skill rated 1 or 2. */
   hasTag(): boolean {
     return this.hasSkillEvaluate(1) || this.hasSkillEvaluate(2);
   }

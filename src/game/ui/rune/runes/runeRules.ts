@@ -31,14 +31,14 @@ export function hasStarItems(rune: RuneInfo): boolean {
   return !!cost && holds(cost.sk_cost_type1, cost.sk_cost_num1);
 }
 
-/** The player has the items and the material runes for the next star. */
+/** Whether the player has the items and the material runes for the next star. */
 export function isNextStarAffordable(rune: RuneInfo): boolean {
   const cost = nextStarCost(rune);
   if (!cost || !hasStarItems(rune)) return false;
   return cost.sk_cost_type2 <= 0 || ZXRuneMgr.Ins.GetFreeRuneByQua(cost.sk_cost_type2).length >= cost.sk_cost_num2;
 }
 
-/** The player has both items of the next quality. */
+/** Whether the player has both items of the next quality. */
 export function hasQualityItems(rune: RuneInfo): boolean {
   const cost = nextQualityCost(rune);
   return !!cost && holds(cost.sk_item_type, cost.sk_item_num) && holds(cost.sk_item_type2, cost.sk_item_num2);

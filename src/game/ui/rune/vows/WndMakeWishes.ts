@@ -169,7 +169,7 @@ export class WndMakeWishes extends UIBase<typeof parts> {
     return s_config.Ins.QueryVal('TALENT_VOW_CONSUME');
   }
 
-  /** A vow waits for its answer, or its animation plays. */
+  /** Whether a vow waits for its answer, or its animation plays. */
   private get bWishes(): boolean {
     return this.guard.busy || this.isAnimating;
   }

@@ -69,7 +69,7 @@ export abstract class ShopWindow<P extends Parts = NoParts> extends UIBase<P> {
     this.OnTimer();
   }
 
-  /** A refresh is on its way. */
+  /** Whether a refresh is on its way. */
   protected get mWaitMsg(): boolean {
     return this.mMsgLock.busy;
   }

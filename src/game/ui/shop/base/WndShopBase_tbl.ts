@@ -48,7 +48,7 @@ const parts = {
   flag: Image,
 };
 
-/** One goods of a shop with tabs. A tap anywhere on it begins the purchase. */
+/** One article of a shop with tabs. A tap anywhere on it begins the purchase. */
 export class WndShopBase_tbl extends BaseItemRenderer<typeof parts, S_SHOP_ITEM> {
   OnCreateTbl(): void {
     this.tap(this.ui.g_shop, () => this.OnBtnGet());

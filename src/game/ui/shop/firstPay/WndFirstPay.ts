@@ -100,7 +100,7 @@ export class WndFirstPay extends PayWindow<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndFirstPay);
   }
 
-  /** The player has looked at it in this run. */
+  /** Whether the player has looked at it in this run. */
   IsVisite(): boolean {
     return this.mIsVisite;
   }

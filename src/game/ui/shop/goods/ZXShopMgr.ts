@@ -160,7 +160,7 @@ export class ZXShopMgr {
     this.mAllPrice.delete(shopType);
   }
 
-  /** The player's amount of this item has changed. */
+  /** Called when the player's amount of this item has changed. */
   NotifyPrice(itemType: number): void {
     for (const [shopType, currencies] of this.mAllPrice) if (currencies.includes(itemType)) notifyExchange(shopType);
   }

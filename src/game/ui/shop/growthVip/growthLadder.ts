@@ -22,7 +22,7 @@ export const nextConditions = (): readonly s_achieve_item[] | undefined => s_gro
 export const conditionsIn = (state: AchiState): s_achieve_item[] =>
   (nextConditions() ?? []).filter(({ sk_id }) => GetAchiState(sk_id, false) === state);
 
-/** One of today's gifts can be received. */
+/** Whether one of today's gifts can be received. */
 export function giftWaits(): boolean {
   const gifts = ZxGrowthVipGitfMgr.Ins.GetVipGiftInfo();
   return !!gifts && (!gifts.nFreeRecv || (!gifts.nMonthCardRecv && hasMonthCard()));

@@ -11,7 +11,7 @@ export class UserSurprisedGiftInfo {
   nEndTime = 0;
   nBuyAmount = 0;
 
-  /** It has not run out and is not bought out. An offer without a row has no limit. */
+  /** Whether it has not run out and is not bought out. An offer without a row has no limit. */
   IsOpen(): boolean {
     const row = s_surprised_gift.Ins.Query(this.nGiftId);
     return (!row || row.sk_limit_num > this.nBuyAmount) && TimeSeviceGet.Ins.now <= this.nEndTime * SECOND_MS;

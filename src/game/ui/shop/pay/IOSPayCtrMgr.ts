@@ -50,7 +50,7 @@ export class IOSPayCtrMgr {
     this.mCtrls.delete(control.hashCode);
   }
 
-  /** A window has shown or hidden a control. */
+  /** Called when a window has shown or hidden a control. */
   OnUIVisible(control: UIComponent, visible: boolean, inLayout = visible): void {
     const wanted = this.mCtrls.get(control.hashCode);
     if (!wanted) return;

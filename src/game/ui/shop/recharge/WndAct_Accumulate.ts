@@ -48,7 +48,7 @@ export class WndAct_Accumulate extends PayWindow<typeof parts> implements Rechar
     UIMgr.Ins.CloseWindow(WND.WndAct_Accumulate);
   }
 
-  /** Something can be claimed. */
+  /** Whether something can be claimed. */
   CheckFlag(): boolean {
     const record = rechargeDays();
     return !!extraReward() || Array.from({ length: record.days }, (_, i) => stateOfDay(i + 1, record)).includes('claimable');

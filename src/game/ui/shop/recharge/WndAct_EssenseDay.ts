@@ -42,7 +42,7 @@ export class WndAct_EssenseDay extends PayWindow<typeof parts> {
     UIMgr.Ins.OpenWindow(WND.WndAct_EssenseDay);
   }
 
-  /** The free gift waits for a player who has paid. */
+  /** Whether the free gift waits for a player who has paid. */
   CheckFlag(): boolean {
     return hasPaid() && !!ActInfoMgr.Ins.QueryActInfo(FREE_GIFT) && !ActInfoMgr.Ins.QueryIsDone(FREE_GIFT);
   }

@@ -143,7 +143,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     });
   }
 
-  /** The order is made. Of several within five seconds only the last is checked. */
+  /** Called when the order is made. Of several within five seconds only the last is checked. */
   DelayCheckBegin(order: Long): void {
     this.u64ProductOrder = order;
     this.timer.addEventListener(Events.TIMER, this.DelayCheckEnd, this);
@@ -159,7 +159,7 @@ export class WndAddrmb extends VipBrowser<typeof parts> {
     this._firstRechargeItems = items;
   }
 
-  /** The order is paid. A guide is not interrupted for it. */
+  /** Called when the order is paid. A guide is not interrupted for it. */
   OrderSuc(): void {
     if (MainCommon.HasInGuide()) this._firstRechargeItems = undefined;
     else tmpConfirmInfo.get().SetBtnNum(1).SetContent(strGet(PURCHASE_ARRIVED)).SetCbFunc(this.OnOrderSeen, this).OpenWnd();

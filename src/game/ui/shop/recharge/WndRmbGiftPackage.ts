@@ -82,7 +82,7 @@ export class WndRmbGiftPackage extends PayWindow<typeof parts> implements Rechar
     UIMgr.Ins.CloseWindow(WND.WndRmbGiftPackage);
   }
 
-  /** A free pack waits. */
+  /** Whether a free pack waits. */
   GetFreeFlag(): boolean {
     return FuncOpen(Func.rechargeGifts) && SUB_TABS.some((_, subTab) => hasFreePack(subTab));
   }

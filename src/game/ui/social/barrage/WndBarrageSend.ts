@@ -24,7 +24,7 @@ import { WndBarrageSendTbl } from './WndBarrageSendTbl';
 
 const SECONDS_LEFT = 310000098;
 const FIRST_PHRASE = 31000000001;
-/** What a text reads that nobody has written. */
+/** The placeholder of phrases that are not written yet. */
 const NO_SUCH_TEXT = 30000000325;
 const TICK_MS = 500;
 

@@ -12,12 +12,12 @@ export class CSChatLimitMgr {
     return UserDataMgr.Ins.GetData(UserData.csChatLines);
   }
 
-  /** The chat server has answered a line. */
+  /** Called when the chat server has answered a line. */
   OnCSChatRet(): void {
     UserDataMgr.Ins.SetData(UserData.csChatLines, this.sentToday + 1);
   }
 
-  /** A new day has begun. */
+  /** Called when a new day has begun. */
   OnClear(): void {
     if (this.sentToday) UserDataMgr.Ins.SetData(UserData.csChatLines, 0);
   }

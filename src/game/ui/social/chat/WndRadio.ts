@@ -56,6 +56,8 @@ export class WndRadio extends UIBase<typeof parts> {
   }
 
   override OnCreateWindow(): void {
+    // What it runs across stays within reach.
+    if (this.curSkin) this.curSkin.touchEnabled = false;
     this.tap(this.ui.g_Radio, () => this.OnRadio());
   }
 

@@ -40,14 +40,14 @@ export class ZXCSChatMgr {
     this.mTimer.addEventListener(Events.TIMER, this.UpdateFlag, this);
   }
 
-  /** A reader has opened. */
+  /** Called by a window that shows the chat between servers when it opens. */
   Connect(): void {
     if (WssMgr.Ins.GetSocket() && WssMgr.Ins.CheckConnectSer()) MsgWob.StartRecv();
     else WssMgr.Ins.Connet();
     this.ResetTimer();
   }
 
-  /** The reader has closed. */
+  /** Called when the reader has closed. */
   Disconnect(): void {
     MsgWob.StopRecv();
     this.StartTimer();

@@ -159,7 +159,7 @@ export class HBdropMgr {
     if (opensLeft() > 0) this.askForAttention();
   }
 
-  /** The player has got more openings. */
+  /** Called when the player has got more openings. */
   NotifyAddNum(): void {
     if (this.history) this.askForAttention();
   }

@@ -38,7 +38,7 @@ export function openEnvelope(envelope: RedPackageInfo, leave?: () => void): void
   }
 }
 
-/** The server has taken the key, or has refused it. */
+/** Called when the server has taken the key, or has refused it. */
 export function onKeyUsed(ok: boolean): void {
   const envelope = HBdropMgr.Ins.CurNeedOpenHb;
   HBdropMgr.Ins.ClearItemId();

@@ -161,7 +161,7 @@ export class FriendMgr {
     Observer.dispatchEvent(Evt.friendListChanged);
   }
 
-  /** An operation has succeeded. */
+  /** Called when an operation has succeeded. */
   OnOperateRet(operate: FriendOperation, idUser: number): void {
     if (operate === FriendOperation.giveAll || operate === FriendOperation.takeAll) this.SetRetAllGiveRec(operate, true);
     if (operate === FriendOperation.block || operate === FriendOperation.unblock) setMuted(idUser, operate === FriendOperation.block);

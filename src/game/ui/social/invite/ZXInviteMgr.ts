@@ -49,7 +49,7 @@ export class ZXInviteMgr {
     return this.mInviteUserList.size + Number(withBought && this.BuyInvitee);
   }
 
-  /** The player has paid for one invitee in place of finding him. */
+  /** Whether the player has paid for one invitee in place of finding him. */
   get BuyInvitee(): boolean {
     return BitTest(ZXComAttrMgr.Ins.Query(Attr.flags, 0), PlayerFlag.inviteeBought);
   }

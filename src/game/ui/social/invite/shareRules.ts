@@ -3,8 +3,9 @@ import { ZX_GLOBAL } from '#game/data/ZX_GLOBAL';
 import { AchieveType } from '#wire/AchieveType';
 import type { ShareUserInfo } from './service/ShareUserInfo';
 
-/** Counts the shares of a day; `u32Param2` is the most that it counts, `i64FlagExtra1` the time of the last one. */
+/** The activity that counts the day's shares; `u32Param2` is the most that it counts, `i64FlagExtra1` the time of the last one. */
 export const DAILY_SHARES = 10455;
+/** The activity whose lines reward shares. */
 export const SHARE_REWARDS = 41;
 
 /** A share task has an entry for each invited player, which pays once he has got so far. */

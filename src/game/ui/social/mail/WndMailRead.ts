@@ -53,7 +53,7 @@ export class WndMailRead extends UIBase<typeof parts> {
     return MailDataMgr.Ins.GetMailData(this.idMail);
   }
 
-  /** The server has granted attachments, of this mail or of all. */
+  /** Called when the server has granted attachments, of this mail or of all. */
   SetItemArr(items: readonly ItemBase[]): void {
     WndFlyGetItem2.Ins.AddItem(items);
     this.close();

@@ -215,7 +215,7 @@ export class ZXSeekHelpMgr {
     this.mUserHelpInfo = readRecord(buf, wire.parseUserHelpInfo);
   }
 
-  /** The server has stored that a notice was shown. */
+  /** Called when the server has stored that a notice was shown. */
   DiyRet(): void {
     this.notices.OnWritten();
   }

@@ -115,7 +115,7 @@ export abstract class WndActMainBase<P extends Parts = NoParts> extends UIBase<P
     if (!actId) this.rebuild();
   }
 
-  /** The page in this window has ended. */
+  /** Called when the page in this window has ended. */
   dropTabOf(windowId: number): void {
     const row = this.m_pLastOpenWnd;
     const page = row && knownAct(row.sk_actID).page;

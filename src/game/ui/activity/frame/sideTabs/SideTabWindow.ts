@@ -43,7 +43,7 @@ export abstract class SideTabWindow<P extends Parts = NoParts> extends UIBase<P>
     UIMgr.Ins.OpenWindow(this.windowId);
   }
 
-  /** A tab was tapped. */
+  /** Called when a tab was tapped. */
   choose(tab: SideTab): void {
     const { info } = tab;
     if (info.sk_get_way) ZXGoFuncMgr.Ins.OnGoFunc(info.sk_get_way);

@@ -118,7 +118,7 @@ export class WndRoguelikeMap extends UIBase<typeof parts> {
     return this.revealed.mBoxObj.has(cell);
   }
 
-  /** The player has tapped a cell. */
+  /** Called when the player has tapped a cell. */
   OnGrid(cell: number): void {
     const grid = RoguelikeMgr.Ins.GetGridInfo(cell);
     if (!grid || isDone(grid)) return;

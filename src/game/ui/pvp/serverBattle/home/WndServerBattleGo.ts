@@ -46,7 +46,8 @@ export class WndServerBattleGo extends UIBase<typeof parts> {
     const model = ServerBattleMgr.Ins;
     if (skip || UIMgr.Ins.IsWndVisible(WND.WndServerBattleBase)) return;
     if (start) model.StartProcess();
-    if (!FuncOpen(Func.city) || model.IsLock()) return;
+    // "Go" would refuse a newcomer.
+    if (!FuncOpen(Func.city) || !FuncOpen(Func.serverBattle) || model.IsLock()) return;
     const step = model.GetStep();
     if (step !== Step.idle && step !== Step.over) forgetLastWeek();
     const notice = noticeOf(step, model.GetRound(), getTimeServer_DD());

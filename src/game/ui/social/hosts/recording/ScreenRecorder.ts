@@ -68,7 +68,7 @@ export abstract class ScreenRecorder<R = unknown> {
     return true;
   }
 
-  /** The host has ended the clip, by order or by itself. */
+  /** Called when the host has ended the clip, by order or by itself. */
   protected onClip(): void {
     this.beIdle();
     this.mHasRecorded = true;
