@@ -31,7 +31,7 @@ interface Ground {
 
 /**
  * Starts every service of the local world, all in this process: each registers with the one server what it answers.
- * `origin` is the server's address; `memory` is where they go on from, and is changed in place. Answers the game servers.
+ * `origin` is the server's address; `memory` is where they go on from, and is changed in place. Returns the game servers.
  */
 export async function startServices(
   server: LocalServer,

@@ -38,7 +38,7 @@ export class EudemonTeam {
     this.enter(story);
   }
 
-  /** Answers whether there is enough for a blow. */
+  /** Returns whether there is enough for a blow. */
   gather(story: Story, cause: number): boolean {
     if (!this.eudemon) return false;
     story.change(Change.eudemonPower, this.pos, ++this.power, 1, cause);

@@ -180,7 +180,7 @@ export class Fight {
     );
   }
 
-  /** Answers whom a strike allows to strike back. */
+  /** Returns whom a strike allows to strike back. */
   private use(unit: Combatant, skill: Skill): Combatant | undefined {
     const { rule, id } = skill;
     const friends = this.friends(unit.isEnemy);
@@ -219,7 +219,7 @@ export class Fight {
     return this.all.filter((other) => other.isEnemy !== ofEnemy && other.stands).sort((a, b) => a.pos - b.pos);
   }
 
-  /** Answers who can strike back: the only one struck, if it has not felled him. */
+  /** Returns who can strike back: the only one struck, if it has not felled him. */
   private strike(unit: Combatant, skill: Skill, mayProtect = false): Combatant | undefined {
     const { id, rule } = skill;
     const targets = this.foes(unit.isEnemy).slice(0, rule.targets);
@@ -260,7 +260,7 @@ export class Fight {
     );
   }
 
-  /** One blow that has landed; answers whether it was deadly. */
+  /** One blow that has landed; returns whether it was deadly. */
   private blow(unit: Combatant, victim: Combatant, { id, rule, power }: Skill, result: Result): boolean {
     const force = (this.dice.between(90, 110) / 100 / rule.hits) * (result === Result.critical ? 1.5 : 1);
     const amount = this.absorb(victim, Math.ceil(unit.fighter.attack * power * force), unit.pos);
@@ -337,7 +337,7 @@ export class Fight {
     this.story.change(type, unit.pos, (unit.hp += change), change, cause);
   }
 
-  /** Answers whether it was deadly, also for those who come back at once. */
+  /** Returns whether it was deadly, also for those who come back at once. */
   private lose(unit: Combatant, amount: number, type: Change, cause: number, by = 0): boolean {
     if (unit.phantom) {
       this.story.change(Change.phantom, unit.pos, --unit.phantom, -1, cause);

@@ -16,7 +16,7 @@ export type Body = Readonly<Record<string, unknown>>;
 /** What a server answers to a route; nobody else is told of it. */
 export type ChatRoute = (body: Body) => object;
 
-/** Calls back after a time; answers what withdraws the call. */
+/** Calls back after a time; returns what withdraws the call. */
 export type After = (ms: number, run: () => void) => () => void;
 
 /** No request comes near it. */

@@ -84,7 +84,7 @@ export function resetGoals(actor: Actor, ...counters: number[]): void {
   tellProgress(actor, ...begun);
 }
 
-/** Hands over what the next goals of a counter bring, up to `last`. Answers how many there were. */
+/** Hands over what the next goals of a counter bring, up to `last`. Returns how many there were. */
 export function claimGoals(actor: Actor, counter: number, last = Number.POSITIVE_INFINITY): number {
   const { tables } = actor.server;
   const progress = progressOf(actor, counter);

@@ -100,7 +100,7 @@ export class LocalServer {
     this.files.push(files);
   }
 
-  /** Port 0 takes any free one; another `address` than the usual lets other machines in. Answers the origin, without a slash at its end. */
+  /** Port 0 takes any free one; another `address` than the usual lets other machines in. Returns the origin, without a slash at its end. */
   async listen(port: number, address = LOOPBACK): Promise<string> {
     await new Promise<void>((resolve, reject) => {
       this.http.once('error', reject);

@@ -7,7 +7,7 @@ import type { Tables } from '../game/Tables';
 import { newWorldState, type WorldState } from '../game/World';
 
 /** Raise it when what is saved changes its meaning: worlds of another format are set aside. A new part or field of a part needs none. */
-const FORMAT = 1;
+const FORMAT = 2;
 
 /** All that the local world remembers, as plain data. Tokens and sessions are no part of it. */
 export interface Memory {

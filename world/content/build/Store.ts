@@ -22,7 +22,7 @@ export class Store {
     mkdirSync(folder, { recursive: true });
   }
 
-  /** Answers the name of the file, which `make` writes only when there is none yet. */
+  /** Returns the name of the file, which `make` writes only when there is none yet. */
   async keep(ingredients: readonly Bytes[], make: () => Bytes | Promise<Bytes>): Promise<string> {
     const digest = createHash('sha256');
     for (const part of ingredients) digest.update(String(part.length)).update(part);

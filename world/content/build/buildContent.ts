@@ -11,7 +11,7 @@ const TABLE_CLASSES = 'src/game/data/tables';
 const FOLDER = '.cache/content/files';
 const SCRIPT = 'world/content/build/build.ts';
 
-/** Builds what has changed in the local world's content, and answers all its files by path ("resource/default.res.json"). */
+/** Builds what has changed in the local world's content, and returns all its files by path ("resource/default.res.json"). */
 export async function buildContent(folder = FOLDER): Promise<Map<string, Uint8Array>> {
   const store = new Store(folder);
   const sources = digestOfSources();

@@ -18,7 +18,7 @@ export interface View {
 
 const REGISTERED = /^register(?:Window|View)\(/m;
 
-/** Runs every module that makes a view known, and answers all views that have a skin of their own. A module that fails is told. */
+/** Runs every module that makes a view known, and returns all views that have a skin of their own. A module that fails is told. */
 export async function readViews(tell: (problem: string) => void): Promise<View[]> {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /^(?!.*\b(test|example)).*\.ts$/.test(file));
   const fileOfClass = new Map<string, string>();

@@ -144,7 +144,7 @@ export class Gamer {
 
   // ---- what every player does
 
-  /** Says yes to the dialog, and answers what it asked. */
+  /** Says yes to the dialog, and returns what it asked. */
   async confirm(): Promise<string> {
     return this.answerDialog(DIALOG_YES);
   }
@@ -175,7 +175,7 @@ export class Gamer {
     await this.poll(`${name} does not close`, PATIENCE_MS, () => !findView(name));
   }
 
-  /** Waits for the window of rewards, closes it, and answers what it read. New heroes are revealed before it; those are left. */
+  /** Waits for the window of rewards, closes it, and returns what it read. New heroes are revealed before it; those are left. */
   async closeRewards(): Promise<string> {
     const name = await this.poll('no rewards are shown', PATIENCE_MS, () => [REVEAL, ...REWARDS].find(findView));
     if (name === REVEAL) {

@@ -39,7 +39,7 @@ export class TestChannel implements AllSdk {
 
   // ---- the channel's own dialog
 
-  /** Answers what was bought. */
+  /** Returns what was bought. */
   pay(): PayParams {
     const order = this.takeOrder();
     this.world?.paid({ order: order.orderID, goods: order.goodsID, rmb: order.rmb });

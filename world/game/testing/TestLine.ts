@@ -13,10 +13,11 @@ export type Sender = 'client' | 'server';
 export class TestLine extends TestSocket {
   /** How long a frame takes. */
   delay = 5;
-  /** Sees each frame on its way and answers what arrives in its place; nothing loses it. */
+  /** Sees each frame on its way and returns what arrives in its place; nothing loses it. */
   onFrame: (frame: Uint8Array, from: Sender) => Uint8Array | undefined = (frame) => frame;
+  /** Nothing passes any more, whether or not somebody has noticed. */
+  isCut = false;
   private readonly server: Connection;
-  private isCut = false;
 
   constructor(url: string, handlers: SocketHandlers, serve: (peer: Peer) => Connection) {
     super(url, handlers);

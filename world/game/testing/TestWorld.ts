@@ -2,6 +2,7 @@ import './loadWindows';
 import { gGameCfg } from '#core/host/GameCfg';
 import type { BootPage } from '#core/host/page';
 import { gGameAdp } from '#core/host/ZXGameAdp';
+import { ZXScreenAdapter } from '#core/scene/ZXScreenAdapter';
 import { UIMgr } from '#core/window/UIMgr';
 import { WND_BASEID } from '#core/window/WND_BASEID';
 import { WndConfirm2 } from '#core/window/WndConfirm2';
@@ -81,6 +82,8 @@ export class TestWorld {
       files,
       new Stage(stage?.width, stage?.height),
     );
+    // As a page's engine does; the map's camera goes by the answer.
+    if (stage) ZXScreenAdapter.Ins.calculateStageSize('showAll', stage.width, stage.height);
     hideNotices();
     const { accounts } = this.launcher;
     const shared = { check: (uid: number, token: string) => !!accounts.check(uid, token), clock: wallTime };

@@ -10,6 +10,9 @@ const MISSING_PART = /: part ".*" is /;
 const SERVER_FAULT = /\n\s+at |nobody answers|^no request/;
 const LAST_LINES = 5;
 
+/** Something has gone wrong in the game, whatever the road expects. */
+export class Fault extends Error {}
+
 /** Watches a road: notes what goes wrong on the way and which tips float by, and tells how things stood when it failed. */
 export class Witness {
   /** The tips that the road has not read yet. */
@@ -64,7 +67,7 @@ export class Witness {
     for (const request of testHost.requests) if (!world.launcher.serves(request)) faults.add(`nobody answers ${request.url}`);
     const wrong = [...faults].filter((fault) => !this.expected.some((pattern) => pattern.test(fault)));
     faults.clear();
-    if (wrong.length) throw new Error(wrong.join('\n'));
+    if (wrong.length) throw new Fault(wrong.join('\n'));
   }
 
   /** What has happened, for the message of a failure. */

@@ -26,7 +26,7 @@ class Track {
     return this.viewport[this.axis.scroll];
   }
 
-  /** Answers whether it has moved. */
+  /** Returns whether it has moved. */
   moveTo(wanted: number): boolean {
     const { scroller, viewport, axis, position } = this;
     const possible = Math.max(0, Math.min(wanted, viewport[axis.content] - this.size));
@@ -60,7 +60,7 @@ export function scrollThrough<T>(list: DisplayObject, look: () => T | undefined)
   return found;
 }
 
-/** Brings an object whole into the view of every scroller around it, or its middle if it is larger. Answers whether anything moved. */
+/** Brings an object whole into the view of every scroller around it, or its middle if it is larger. Returns whether anything moved. */
 export function scrollIntoView(object: DisplayObject): boolean {
   return tracksAround(object).some((track) => {
     const { start, size } = track.axis;

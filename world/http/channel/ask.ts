@@ -8,7 +8,7 @@ function cancelButton(): HTMLButtonElement {
   return button;
 }
 
-/** A small dialog of the page's own over the game. Answers the text that was entered, or null when the player closed it. */
+/** A small dialog of the page's own over the game. Returns the text that was entered, or null when the player closed it. */
 export function ask(title: string, yes: string, input?: { label: string; value: string }): Promise<string | null> {
   const dialog = document.createElement('dialog');
   dialog.style.cssText = STYLE;

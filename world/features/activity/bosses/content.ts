@@ -2,11 +2,11 @@ import { type FeatureContent, fill, rest } from '#world/content/kit';
 
 export const content: FeatureContent = {
   templates: {
-    /** The page of a boss that is ranked by damage, for `damageBossParts`. What is inside is placed on the area of 720 by 996. */
+    /** The page of a boss that is ranked by damage, for `damageBossParts`. */
     DamageBoss: (values, inside) => `
       <t:ActArea mood="${values.mood}">
-        <s:Group width="720" height="996" horizontalCenter="0" verticalCenter="0">
-          <t:BossFigure horizontalCenter="0" top="290"/>
+        <s:Group width="720" horizontalCenter="0" top="0" bottom="0">
+          <t:ActMiddle><t:BossFigure horizontalCenter="0" top="290"/></t:ActMiddle>
           <t:Text tone="title" size="40" text="${values.title}" left="26" top="14"/>
           <t:ActTime left="16" top="78"${rest(values, 'mood', 'title')}/>
           <t:Rule left="290" top="12"/>

@@ -4,7 +4,7 @@ import { Attr } from '#wire/Attr';
 import { SpareAct } from '#wire/SpareAct';
 import { countDeed } from '#world/game/deeds';
 import { road } from '#world/game/testing/road';
-import { openActivity } from '../frame/testing';
+import { openActivity, untilDot } from '../frame/testing';
 import { HOLIDAY_TASKS, RECHARGE_RUN } from './activities';
 
 const [DIAMONDS, GOLD, SCROLL] = [Attr.diamonds, Attr.gold, 301];
@@ -14,10 +14,12 @@ road("only today's task is claimed, and each day counts anew", { level: 30 }, as
   await openActivity(player, HOLIDAY_TASKS);
   countDeed(player.session, 'battleWon', 3);
   await player.sees(PAGE, 'list', 0, /Claim/);
+  await untilDot(player, HOLIDAY_TASKS, true);
   expect([player.text(PAGE, 'list', 1, 'btnGo'), WndAct_holiday.Ins.GetHasFlag(SpareAct.heroTasks)]).toEqual(['Go', false]);
   await player.tap(PAGE, 'list', 0, 'btnGo');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [DIAMONDS]: 10, [GOLD]: 20_000 });
+  await untilDot(player, HOLIDAY_TASKS, false);
 
   await player.pass({ days: 1 });
   await player.sees(PAGE, 'list', 0, /0\/3/);

@@ -53,7 +53,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const { mood = 'dusk', title = '', text = '', timeId = 'left_time', timeText = 'Ends in', rule = 'btnRule' } = values;
     return `
       <t:ActArea mood="${mood}">
-        <s:Group width="720" height="996" horizontalCenter="0" verticalCenter="0">
+        <s:Group width="720" horizontalCenter="0" top="0" bottom="0">
           <t:Text tone="title" size="40" text="${title}" left="26" top="14"/>
           <t:Text tone="light" size="21" text="${text}" left="28" right="90" top="68"/>
           <t:ActTime id="${timeId}" text="${timeText}" left="22" top="106"/>

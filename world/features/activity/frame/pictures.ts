@@ -5,11 +5,14 @@ import { banner, emblem, letter, lettering, type MoodName, Sketch, scenery } fro
 export const headline = (words: string, mood?: MoodName): Sketch =>
   letter(new Sketch(480, 76), words, mood ?? 'gold', { size: 46, x: 30, top: 0, anchor: 'start' });
 
-/** A banner with its title and a line of words on the left. Use it with a `t:ActPage` that has neither `sign` nor `title`. */
+/**
+ * A banner with its title and a line of words on the left, below the upper edge that wide screens cut off. Use it with a `t:ActPage` that
+ * has neither `sign` nor `title`.
+ */
 export function titledBanner(mood: MoodName, sign: string, title: string, text: string): Sketch {
   const picture = banner(mood, sign, 720, 240);
-  letter(picture, title, mood, { size: 46, x: 28, top: 16, anchor: 'start' });
-  return letter(picture, text, mood, { size: 26, x: 28, top: 86, anchor: 'start' });
+  letter(picture, title, mood, { size: 46, x: 28, top: 40, anchor: 'start' });
+  return letter(picture, text, mood, { size: 26, x: 28, top: 104, anchor: 'start' });
 }
 
 /** A page of the window that advertises activities. */

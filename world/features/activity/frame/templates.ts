@@ -31,9 +31,13 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
     const head = `${strip('left="0" right="0"')}<s:Group left="0" right="0" top="62"><t:Title text="${alone}"/></s:Group><t:ActBack id="btnClose"/>`;
     return `
       <s:Group left="0" right="0" top="${HEAD}" bottom="${FOOT}"${rest(values, 'mood', 'backdrop', 'backdropId', 'alone')}>
-        <s:Rect fillColor="0x0D1330" ${ground}/><s:Image${idOf(backdropId)} source="${backdrop}" ${ground}/>${inside}
+        <s:Rect fillColor="0x0D1330" ${ground}/><s:Image${idOf(backdropId)} source="${backdrop}" fillMode="cover" ${ground}/>${inside}
       </s:Group>${alone ? head : ''}`;
   },
+
+  /** What stays in the middle where a page is taller: it is placed on 720 by 996, the smallest area. The rest keeps to the edges. */
+  ActMiddle: (_, inside) => `
+    <s:Group width="720" height="996" horizontalCenter="0" verticalCenter="0" touchEnabled="false">${inside}</s:Group>`,
 
   /**
    * A page with a banner (`mood`, `sign`, `title`, `text`, and `imageId`, `titleId`, `textId` as for `t:Banner`). What is inside is placed

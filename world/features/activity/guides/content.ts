@@ -21,20 +21,20 @@ export const content: FeatureContent = {
     /** A page that describes an activity: a scene for the `t:GuidePicture` inside, words on paper, and a button, unless `button=""`. */
     ActGuide: ({ mood, sceneId, text = '', textId, button = 'btnGo', label = 'Go' }, inside) => `
       <t:ActArea mood="${mood}">
-        <s:Group left="12" right="12" top="10" height="560">
-          <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" left="5" right="5" top="5" bottom="5"/>${inside}
+        <s:Group left="12" right="12" top="10" bottom="426">
+          <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>${inside}
           <s:Image source="ui_frame_png" ${fill}/>
           <t:ActTime horizontalCenter="0" bottom="24"/>
         </s:Group>
-        <t:Panel left="12" right="12" top="584" height="240">
+        <t:Panel left="12" right="12" bottom="172" height="240">
           <t:Text${idOf(textId)} size="26" text="${text}" left="44" right="44" verticalCenter="0" textAlign="center" lineSpacing="8"/>
         </t:Panel>
-        ${button && `<t:Button id="${button}" dye="gold" label="${label}" width="320" horizontalCenter="0" top="858"/>`}
+        ${button && `<t:Button id="${button}" dye="gold" label="${label}" width="320" horizontalCenter="0" bottom="60"/>`}
       </t:ActArea>`,
 
     GuidePicture: (values) => `
       <s:Group ${fill}${rest(values, 'mood', 'sign', 'title')}>
-        <s:Image source="emblem_${values.mood}_${values.sign}_png" width="380" height="380" horizontalCenter="0" top="104"/>
+        <s:Image source="emblem_${values.mood}_${values.sign}_png" width="380" height="380" horizontalCenter="0" verticalCenter="14"/>
         <t:Text tone="title" size="52" text="${values.title}" horizontalCenter="0" top="34"/>
       </s:Group>`,
   },

@@ -3,15 +3,12 @@ import { fill, rest } from '#world/content/kit';
 
 const times = (count: number, write: (n: number) => string) => Array.from({ length: count }, (_, n) => write(n)).join('');
 
-/** The room below the banner of a page, less the paper's edge. */
-const ROWS_HEIGHT = 696;
 const GAP = 8;
 
-/** Rows of days on paper. `slot` names the slots of a day, `button` writes its button. */
+/** Rows of days that share the paper. `slot` names the slots of a day, `button` writes its button. */
 function dayRows(count: number, slot: (day: number, n: number) => string, button: (day: number) => string): string {
-  const height = Math.floor((ROWS_HEIGHT - GAP * (count - 1)) / count);
   const row = (day: number) => `
-    <s:Group id="g${day}" width="668" height="${height}">
+    <s:Group id="g${day}" width="668" height="100%">
       <t:Cell/>
       <s:Image source="ui_cell_dark_png" left="10" width="128" top="10" bottom="12"/>
       <t:Text id="title${day}" tone="gold" size="28" left="10" width="128" textAlign="center" verticalCenter="-1"/>
@@ -19,7 +16,7 @@ function dayRows(count: number, slot: (day: number, n: number) => string, button
       <s:Button ${button(day)} right="18" width="168" height="62" verticalCenter="0"/>
       <t:Dot id="flag${day}" right="8" verticalCenter="-28"/>
     </s:Group>`;
-  return `<t:Paper ${fill}/><t:Row down="1" gap="${GAP}" horizontalCenter="0" verticalCenter="0">${times(count, row)}</t:Row>`;
+  return `<t:Paper ${fill}/><t:Row down="1" gap="${GAP}" horizontalCenter="0" top="14" bottom="14">${times(count, row)}</t:Row>`;
 }
 
 const CELL_HEIGHT = 190;
@@ -92,15 +89,17 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   ReopenDay: ({ n }) => {
     const day = Number(n);
     const reward = (i: number) => `
-      <s:Group x="${14 + 100 * (i % 2)}" y="${240 + 104 * Math.floor(i / 2)}" width="92" height="92">
+      <s:Group x="${100 * (i % 2)}" y="${104 * Math.floor(i / 2)}" width="92" height="92">
         <t:Slot id="curItem${4 * day + i}" size="92"/>
         <s:Image id="g_hasGet${4 * day + i}" source="ywwd190_png" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/>
       </s:Group>`;
     return `
-      <t:Panel width="220" height="620">
+      <t:Panel width="220" height="100%">
         <t:Text tone="accent" size="32" text="Day ${day + 1}" horizontalCenter="0" top="22"/>
-        <s:Image source="emblem_noon_${['sunrise', 'sun', 'sunset'][day]}_png" width="170" height="170" horizontalCenter="0" top="62"/>
-        ${times(4, reward)}
+        <s:Group left="0" right="0" top="62" bottom="388" touchEnabled="false">
+          <s:Image source="emblem_noon_${['sunrise', 'sun', 'sunset'][day]}_png" width="170" height="170" horizontalCenter="0" verticalCenter="0"/>
+        </s:Group>
+        <s:Group left="14" bottom="184" touchEnabled="false">${times(4, reward)}</s:Group>
         <t:Row id="g_cost${day}" horizontalCenter="0" bottom="100"><t:Cost id="cost_num${day}" iconId="cost_icon${day}" tone="ink"/></t:Row>
         <s:Button id="btnGet${day}" skinName="Button_wd_yellowSkin" width="176" height="66" horizontalCenter="0" bottom="26"/>
       </t:Panel>`;

@@ -42,19 +42,23 @@ export const content: FeatureContent = {
   templates: {
     /** Month card `n`, under the picture of `mood` and `sign`. */
     MonthCard: ({ n, mood, sign, title }) => `
-      <t:Panel width="340" height="712">
-        <s:Image source="banner_${mood}_jpg" left="12" right="12" top="12" height="190"/>
-        <s:Image source="emblem_${mood}_${sign}_png" horizontalCenter="0" top="52" width="150" height="150"/>
-        <t:Text tone="title" size="30" text="${title}" horizontalCenter="0" top="20"/>
-        <t:Pill id="day${n}" sign="hourglass" horizontalCenter="0" top="212"/>
-        <t:Text tone="accent" size="22" text="Comes with the card" horizontalCenter="0" top="266"/>
-        <t:Row gap="14" horizontalCenter="0" top="302">
-          ${[0, 1].map((i) => `<s:Group width="100" height="100"><t:Slot id="item${n}${i}" size="100"/><s:Image id="g_sell${n}${i}" source="ywwd190_png" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/></s:Group>`).join('')}
-        </t:Row>
-        <t:Text id="desc${n}" size="22" left="24" right="24" top="416" height="136" textAlign="center" verticalAlign="middle" lineSpacing="4"/>
-        <s:Group id="g_bar${n}" left="30" right="30" bottom="116" height="34"><t:Bar id="ProBar${n}" textId="CurPrg${n}" dye="green" ${fill}/></s:Group>
-        <s:Button id="btnGet${n}" skinName="Button_wd_yellowSkin" width="230" height="70" horizontalCenter="0" bottom="28"/>
-        <t:Dot id="flagGet${n}" right="46" bottom="78"/>
+      <t:Panel width="340" height="100%">
+        <s:Group left="12" right="12" top="12" bottom="510" touchEnabled="false">
+          <s:Image source="banner_${mood}_jpg" fillMode="cover" ${fill}/>
+          <s:Image source="emblem_${mood}_${sign}_png" horizontalCenter="0" verticalCenter="20" width="150" height="150"/>
+          <t:Text tone="title" size="30" text="${title}" horizontalCenter="0" top="8"/>
+        </s:Group>
+        <s:Group left="0" right="0" bottom="0" height="500" touchEnabled="false">
+          <t:Pill id="day${n}" sign="hourglass" horizontalCenter="0" top="0"/>
+          <t:Text tone="accent" size="22" text="Comes with the card" horizontalCenter="0" top="54"/>
+          <t:Row gap="14" horizontalCenter="0" top="90">
+            ${[0, 1].map((i) => `<s:Group width="100" height="100"><t:Slot id="item${n}${i}" size="100"/><s:Image id="g_sell${n}${i}" source="ywwd190_png" horizontalCenter="0" verticalCenter="0" touchEnabled="false"/></s:Group>`).join('')}
+          </t:Row>
+          <t:Text id="desc${n}" size="22" left="24" right="24" top="204" height="136" textAlign="center" verticalAlign="middle" lineSpacing="4"/>
+          <s:Group id="g_bar${n}" left="30" right="30" bottom="116" height="34"><t:Bar id="ProBar${n}" textId="CurPrg${n}" dye="green" ${fill}/></s:Group>
+          <s:Button id="btnGet${n}" skinName="Button_wd_yellowSkin" width="230" height="70" horizontalCenter="0" bottom="28"/>
+          <t:Dot id="flagGet${n}" right="46" bottom="78"/>
+        </s:Group>
       </t:Panel>`,
   },
 };

@@ -4,7 +4,7 @@ import { rest } from '#world/content/kit';
 export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** The pack of an offer's page, with its time and its button. `timeId` names the label of the time. */
   OfferPack: (values) => `
-    <t:Panel${rest({ left: '0', right: '0', height: '560', ...values }, 'timeId')}>
+    <t:Panel inner="560"${rest({ left: '0', right: '0', ...values }, 'timeId')}>
       <t:Heading text="In this pack" top="44"/>
       <t:ActGoods names="1" top="136"/>
       <t:Pill id="${values.timeId ?? 'leftTime'}" group="g_leftTime" sign="hourglass" tone="gold" horizontalCenter="0" bottom="156"/>
@@ -16,11 +16,11 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   OfferNote: (values) => `
     <t:Text tone="light" size="22" text="This offer is made once, and only to you." left="0" right="0" textAlign="center"${rest(values)}/>`,
 
-  /** The hero of a breach offer in his scene, 400 high. */
+  /** The hero of a breach offer in his scene, at least 400 high. */
   BreachHero: (values) => `
-    <s:Group height="400"${rest(values)}>
-      <s:Image source="banner_dusk_jpg" left="5" right="5" top="5" bottom="5"/>
-      <s:Image source="ui_glow_png" right="0" top="10" width="380" height="380" alpha="0.7"/>
+    <s:Group${rest(values)}>
+      <s:Image source="banner_dusk_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
+      <s:Image source="ui_glow_png" right="0" bottom="10" width="380" height="380" alpha="0.7"/>
       <s:Image id="img_card" right="22" bottom="12" width="346" height="375"/>
       <s:Image source="ui_frame_png" left="0" right="0" top="0" bottom="0"/>
       <t:Row gap="10" left="28" top="34"><s:Image id="img_camp" width="52" height="52"/><t:Text id="lbl_name" tone="title" size="42"/></t:Row>
@@ -55,7 +55,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
 };
 
 const page = (banner: string, timeId = 'leftTime') => `
-  <s:Skin><t:ActPage ${banner}><t:OfferPack timeId="${timeId}" top="40"/><t:OfferNote top="630"/></t:ActPage></s:Skin>`;
+  <s:Skin><t:ActPage ${banner}><t:OfferPack timeId="${timeId}" top="40" bottom="124"/><t:OfferNote bottom="66"/></t:ActPage></s:Skin>`;
 
 export const skins: Readonly<Record<string, string>> = {
   PassMapGiftSkin: `
@@ -71,13 +71,13 @@ export const skins: Readonly<Record<string, string>> = {
     <s:Skin>
       <t:ActPage mood="night" imageId="img_bg">
         <t:Tabs id="btnTab" from="1" names="Water,Fire,Wind,Thunder" wide="160" horizontalCenter="0" top="6"/>
-        <t:OfferPack top="68"/><t:OfferNote top="654"/>
+        <t:OfferPack top="68" bottom="96"/><t:OfferNote bottom="42"/>
       </t:ActPage>
     </s:Skin>`,
   LimitedTimeBreachSkin: `
     <s:Skin>
       <t:Window title="Breakthrough Offer" width="680" height="870">
-        <t:BreachHero left="28" right="28" top="66"/>
+        <t:BreachHero left="28" right="28" top="66" height="400"/>
         <t:Panel left="28" right="28" top="478" bottom="128"><t:BreachPack/></t:Panel>
         <t:Button id="btnBuy" dye="gold" width="280" horizontalCenter="0" bottom="34"/>
       </t:Window>
@@ -85,13 +85,13 @@ export const skins: Readonly<Record<string, string>> = {
   Act_LimitedTimeBreachSkin: `
     <s:Skin>
       <t:ActArea mood="dusk">
-        <t:BreachHero left="12" right="12" top="10"/>
-        <t:Panel left="12" right="12" top="430" height="390">
+        <t:BreachHero left="12" right="12" top="10" bottom="586"/>
+        <t:Panel left="12" right="12" bottom="176" height="390">
           <t:BreachPack/>
           <t:Button id="btnBuy" dye="gold" width="300" horizontalCenter="0" bottom="36"/>
           <t:Claimed id="img_done" horizontalCenter="0" bottom="36" visible="false"/>
         </t:Panel>
-        <t:OfferNote top="844"/>
+        <t:OfferNote bottom="124"/>
       </t:ActArea>
     </s:Skin>`,
 };

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
 import { fightThrough } from '../bosses/testing';
-import { openActivity, tapTab } from '../frame/testing';
+import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [BOSS, TASKS] = ['WndActOpenBossChallenge', 'WndAct_HolidayOpenServerBoss'];
 
@@ -33,6 +33,11 @@ road('a fight against the open-server boss reaches tiers and tasks', { veteran: 
   await player.tap(TASKS, 'list', /in one fight/, 'btnGo');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Attr.diamonds]: 30, 301: 1 });
+  while (player.shows(TASKS, 'list', 0, 'flagGet')) {
+    await player.tap(TASKS, 'list', 0, 'btnGo');
+    await player.closeRewards();
+  }
+  await untilDot(player, 4410, false);
 
   await tapTab(player, 'WndActMainNormal', 4432);
   await player.tap(BOSS, 'btnRecharge');

@@ -5,7 +5,7 @@ import { Counter } from '#world/content/tables/goals';
 import { countDeed } from '#world/game/deeds';
 import { claimGoals } from '#world/game/goals';
 import { road } from '#world/game/testing/road';
-import { openActivity } from '../frame/testing';
+import { openActivity, untilDot } from '../frame/testing';
 import { claimAt, payPass, totalsIn } from '../ladder/testing';
 import { ACTIVE_PASS, COMBAT_PASS, RAPID_FREE, WISH_PASS } from './activities';
 
@@ -46,6 +46,9 @@ road('the wish pass is bought once, and one claim serves both tracks', { level: 
   await player.until(() => !player.windows.includes(TIP));
   await player.wait(6000);
   expect(player.gains()).toEqual({});
+  await untilDot(player, WISH_PASS, true);
+  await claimAt(player, PAGE, 'list', 1, 'btnGet');
+  await untilDot(player, WISH_PASS, false);
   await player.tap(PAGE, 'list', 3, 'btnGet');
   await player.sees('WndAchieve');
 });

@@ -14,8 +14,8 @@ import type { RankedPlayer } from '#world/game/rankings';
 import { rankings, rankPlayers } from '#world/game/rankings';
 import { daily, weekly } from '#world/game/schedule';
 import { progressIn as towerOf } from '../../pve/progress/progress';
-import { DIAMONDS_A_UNIT } from '../../shop/pay/packages';
 import { type ActHooks, actHooks, progressIn, type Run, runOf, scoreOf } from '../frame/server';
+import { moneyOf } from '../packs/selling';
 import { activities, DICE, FIRST_ROUND_END, KIND_RANKING, RANKED_GROUP, RECHARGE, ROUND_HOURS, ROUNDS } from './activities';
 import { payRanks, rankAmongRivals } from './contests';
 import { bestOfGroup, rankEudemons } from './eudemonRanks';
@@ -60,7 +60,6 @@ export const rules = (): Feature => ({
   ],
 });
 
-const moneyOf = (diamonds: number): number => Math.floor(diamonds / DIAMONDS_A_UNIT);
 const highestMapOf = (actor: Actor): number => towerOf(actor, MapType.trialTower).highest;
 const climbers: Ranks = (server) => rankPlayers(server, highestMapOf);
 

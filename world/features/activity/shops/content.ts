@@ -23,7 +23,7 @@ export const content: FeatureContent = {
     ActShop: (values) => `
       <t:ActPage time="1"${rest(values)}>
         <t:Paper left="0" right="0" top="0" bottom="76"/>
-        <t:Grid id="list" columns="3" horizontalCenter="0" width="646" top="16" bottom="92"/>
+        <t:Grid id="list" left="25" right="25" top="16" bottom="92"/>
         ${PURSE} left="12" bottom="12"/>
         <s:Button id="btnRefresh" skinName="btn_refresh_priceSkin" right="6" bottom="0" width="240" height="66"/>
       </t:ActPage>`,

@@ -19,7 +19,7 @@ const dailyLine = (n: number, name: string, icon: string, width: number, size: n
 export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** One week card that fills a page. */
   WeekCard: (_, inside) => `
-    <t:Panel left="0" right="0" top="0" height="720">
+    <t:Panel left="0" right="0" top="0" bottom="4" inner="720">
       <t:Heading text="At once" top="34"/>
       <t:Row gap="30" horizontalCenter="0" top="90">${slot(0, 130)}${slot(1, 130)}</t:Row>
       <t:Heading text="Every day" top="258"/>
@@ -32,14 +32,16 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   WeekCardOfTwo: ({ n, mood, sign, title }) => {
     const places = [2 * Number(n), 2 * Number(n) + 1];
     return `
-      <t:Panel width="342" height="584">
-        <s:Image source="banner_${mood}_jpg" left="12" right="12" top="12" height="104"/>
-        <s:Image source="emblem_${mood}_${sign}_png" right="10" top="10" width="108" height="108"/>
-        <t:Text tone="title" size="28" text="${title}" left="24" top="46"/>
-        <t:Text tone="accent" size="22" text="At once" horizontalCenter="0" top="124"/>
-        <t:Row gap="14" horizontalCenter="0" top="158">${places.map((place) => slot(place, 96)).join('')}</t:Row>
-        <t:Text tone="accent" size="22" text="Every day" horizontalCenter="0" top="266"/>
-        <t:Row down="1" gap="6" horizontalCenter="0" top="300">${places.map((place) => dailyLine(place, 'name', 'img', 314, 20)).join('')}</t:Row>
+      <t:Panel width="342" height="100%">
+        <s:Group left="12" right="12" top="12" bottom="468" touchEnabled="false">
+          <s:Image source="banner_${mood}_jpg" fillMode="cover" left="0" right="0" top="0" bottom="0"/>
+          <s:Image source="emblem_${mood}_${sign}_png" right="-2" verticalCenter="0" width="108" height="108"/>
+          <t:Text tone="title" size="28" text="${title}" left="12" verticalCenter="0"/>
+        </s:Group>
+        <t:Text tone="accent" size="22" text="At once" horizontalCenter="0" bottom="434"/>
+        <t:Row gap="14" horizontalCenter="0" bottom="330">${places.map((place) => slot(place, 96)).join('')}</t:Row>
+        <t:Text tone="accent" size="22" text="Every day" horizontalCenter="0" bottom="292"/>
+        <t:Row down="1" gap="6" horizontalCenter="0" bottom="170">${places.map((place) => dailyLine(place, 'name', 'img', 314, 20)).join('')}</t:Row>
         <t:Text id="time${n}" size="22" horizontalCenter="0" bottom="112"/>
         <t:Button id="btnGet${n}" dye="gold" small="1" width="230" height="68" horizontalCenter="0" bottom="26"/>
       </t:Panel>`;

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
 import { leaveResult } from '../../guild/boss/testing';
-import { openActivity, tapTab } from '../frame/testing';
+import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [BOSS, TASKS] = ['WndAct_WeekEndBoss', 'WndAct_WeekEndBossReward'];
 
@@ -36,6 +36,11 @@ road('the weekend boss is fought on his days only, and brings the tasks of his c
   await player.tap(TASKS, 'list', /light or dark: 1/, 'btnDo');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [Attr.diamonds]: 20, 50001: 1 });
+  while (player.shows(TASKS, 'list', 0, 'flagGet')) {
+    await player.tap(TASKS, 'list', 0, 'btnDo');
+    await player.closeRewards();
+  }
+  await untilDot(player, 2575, false);
 
   await player.pass('Sun 23:30');
   await tapTab(player, 'WndActMainNormal', 2572);

@@ -5,14 +5,14 @@ const page = (mood: string, title: string) => `
   <s:Skin>
     <t:ActPage mood="${mood}" sign="card_pick" title="${title}" text="Gather the cards in lotteries and at the stall, and trade them for prizes.">
       <t:ActTime id="end_time" left="26" top="-74"/>
-      <t:Panel left="0" right="0" top="0" bottom="384"><s:Group left="0" right="0" height="340" verticalCenter="0" touchEnabled="false">
+      <t:Panel left="0" right="0" top="0" bottom="384" inner="340">
         <t:Heading text="To be had" top="20"/>
         <t:Slots size="110" gap="16" horizontalCenter="0" top="70"/>
         <t:Row id="gTip" gap="18" horizontalCenter="0" top="210">
           <t:Text tone="quiet" size="22" text="From the egg"/>
           <s:EudemonSkill id="showSkill1"/><s:EudemonSkill id="showSkill2"/><t:Button id="detail" small="1" label="Details" width="150"/>
         </t:Row>
-      </s:Group></t:Panel>
+      </t:Panel>
       <t:Panel dark="1" left="0" right="0" bottom="122" height="250">
         <t:Heading tone="gold" text="Your cards" top="20"/>
         <t:Row gap="24" horizontalCenter="0" top="66"><t:Times to="3">

@@ -14,19 +14,21 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** For `yearBossParts`. `other` and `sign` label the way to the other boss, and `harm` the ranking of damage. */
   YearBoss: ({ mood, title, other, sign, harm }) => `
     <t:DrawPage mood="${mood}" title="${title}" text="Strike it, and take what it drops." timeId="end_timer">
-      <s:Image source="ui_pedestal_png" horizontalCenter="0" top="420"/>
-      <s:UIMapRole id="Eudemons_role" x="290" y="312" width="200" height="240" scaleX="0.7" scaleY="0.7"/>
-      <t:Text id="Eudemons_name" tone="title" size="32" horizontalCenter="0" top="508"/>
+      <t:ActMiddle>
+        <s:Image source="ui_pedestal_png" horizontalCenter="0" top="420"/>
+        <s:UIMapRole id="Eudemons_role" x="290" y="312" width="200" height="240" scaleX="0.7" scaleY="0.7"/>
+        <t:Text id="Eudemons_name" tone="title" size="32" horizontalCenter="0" top="508"/>
+      </t:ActMiddle>
       <t:Row down="1" gap="10" left="20" top="190">
         <t:Entry id="award0" icon="sign_open_treasure_chest_png" label="Drops" size="72"/><t:Entry id="award1" icon="sign_${sign}_png" label="${other}" size="72"/>
       </t:Row>
       <t:Row down="1" gap="10" right="20" top="190">
         <t:Entry id="btnSurpriseOrder1" icon="sign_laurel_crown_png" label="Trial" size="72"/><t:Entry id="btnharm" icon="sign_podium_png" label="${harm}" size="72"/>
       </t:Row>
-      <t:Panel dark="1" left="12" right="12" top="556" height="126">
+      <t:Panel dark="1" left="12" right="12" bottom="314" height="126">
         <t:Text tone="gold" size="23" text="May drop" left="28" verticalCenter="0"/><t:Slots from="1" to="4" size="96" gap="12" right="24" verticalCenter="0"/>
       </t:Panel>
-      <t:Panel dark="1" left="12" right="12" top="690" height="150">
+      <t:Panel dark="1" left="12" right="12" bottom="156" height="150">
         <t:List id="list" gap="4" left="24" right="140" top="14" bottom="14"/>
         <t:Button id="btnReward" small="1" label="More" width="104" height="48" right="16" verticalCenter="0"/>
       </t:Panel>
@@ -64,14 +66,14 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** A banner, and three things to know. */
   TrialNotice: ({ mood, sign, title, text, first, second, third }) => {
     const point = (words: string, icon: string) => `
-      <s:Group width="640" height="190">
+      <s:Group width="640" height="100%">
         <t:Cell/><s:Image source="medal_${mood}_${icon}_png" left="24" verticalCenter="0" width="110" height="110"/>
         <t:Text size="26" text="${words}" left="158" right="24" verticalCenter="0" lineSpacing="6"/>
       </s:Group>`;
     return `
       <t:ActPage mood="${mood}" sign="${sign}" title="${title}" text="${text}" time="1">
         <t:Panel ${fill}>
-          <t:Row down="1" gap="24" horizontalCenter="0" verticalCenter="0">${point(first, 'fangs')}${point(second, 'firework_rocket')}${point(third, 'present')}</t:Row>
+          <t:Row down="1" gap="24" horizontalCenter="0" top="28" bottom="28">${point(first, 'fangs')}${point(second, 'firework_rocket')}${point(third, 'present')}</t:Row>
         </t:Panel>
       </t:ActPage>`;
   },

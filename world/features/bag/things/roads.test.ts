@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { s_item_type } from '#game/data/tables/s_item_type';
 import { tapObject } from '#platform/input/TouchInput';
 import { Attr } from '#wire/Attr';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import { road } from '#world/game/testing/road';
 
 const [CHEST_OF_CHOICE, STONE] = [57001, 104];
@@ -60,10 +61,12 @@ road(
   { level: 20, items: { [PIECE_OF_LYRA]: 29, [PIECE_OF_ARDEN]: 65 } },
   async (player) => {
     await player.tap('WndBattle', 'btnBagNew');
+    await lit(player, ['WndBagNew', 'Flag2']);
     await player.tap('WndBagNew', 'btnTab2');
     await player.tap('WndBagNew', 'btnAuto');
     await player.closeRewards();
     expect(player.gains()).toEqual({ [PIECE_OF_ARDEN]: -60, [ARDEN]: 2 });
+    await dark(player, ['WndBagNew', 'Flag2']);
     await player.tap('WndBagNew', 'btnAuto');
     expect([player.tips(), player.gains()]).toEqual([['There is nothing to compose.'], {}]);
   },

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { FormType } from '#wire/FormType';
 import type { Actor } from '#world/game/Actor';
 import { road } from '#world/game/testing/road';
 import { evolutions } from '../evolution/content';
@@ -6,7 +7,7 @@ import { SPIRIT_DUST } from '../store/kinds';
 import { bring, DEWCAP, named, openDetail, PYRELORD, tick } from '../store/testing';
 import { AWAKENING_STONE, HEART_CRYSTAL } from './content';
 
-const [MAIN, BATCH, EVOLUTION] = ['WndEudemonsMain', 'WndEudemonsChoiceAll', 'WndEudemonPowerSkillTips'];
+const [LIST, MAIN, BATCH, EVOLUTION] = ['WndEudemonsList', 'WndEudemonsMain', 'WndEudemonsChoiceAll', 'WndEudemonPowerSkillTips'];
 const MOON_SIGIL = evolutions[1].itemType;
 const WEAK = [110, 110, 110, 110, 110];
 
@@ -96,3 +97,49 @@ road('a eudemon awakens, raises its heart, swallows a batch and evolves', start,
   expect(named(player, 'Ash')).toMatchObject({ bIsAwake: 1, bIsSetAwakeSkin: 0, u32HeartStar: 1, u32EvolutionMagicId: 2 });
   expect([player.text(MAIN, 'astarnum'), player.gains()]).toEqual(['1', {}]);
 });
+
+function placeOne(actor: Actor): void {
+  const { idEudemon } = bring(actor, 'Ash', PYRELORD, [200, 300, 400, 500, 600]);
+  actor.player.formations[FormType.main].posEudemon[0] = idEudemon;
+}
+
+road('the dots of an awakening go out with it', { level: 30, items: { [AWAKENING_STONE]: 39 }, prepare: placeOne }, async (player) => {
+  const dots = () => [player.hasDot(MAIN, 'flag_wake'), player.hasDot(LIST, 'DataList', 0), player.hasDot(LIST, 'flagEudemon')];
+  await openDetail(player, 'Ash');
+  expect(dots()).toEqual([true, true, true]);
+  await player.tap(MAIN, 'btn_wake');
+  await player.tap('WndEudemonsAwake', 'btnwake');
+  await player.tap('WndConfirmWake', 'Btn_Yes');
+  await player.close('WndEudemonsAwakeSuc');
+  expect([player.gains(), dots()]).toEqual([{ [AWAKENING_STONE]: -20 }, [false, false, false]]);
+});
+
+function placeAwake(actor: Actor): void {
+  const { idEudemon } = bring(actor, 'Ash', PYRELORD, WEAK, { bIsAwake: 1 });
+  actor.player.formations[FormType.main].posEudemon[0] = idEudemon;
+}
+
+road(
+  'the dots of a heart and an evolution go out with them',
+  { level: 30, items: { [HEART_CRYSTAL]: 10, [MOON_SIGIL]: 1 }, prepare: placeAwake },
+  async (player) => {
+    const dots = () => [
+      player.hasDot(MAIN, 'heart_flag'),
+      player.hasDot(MAIN, 'g_culture', 'flag_ev'),
+      player.hasDot(LIST, 'DataList', 0),
+      player.hasDot(LIST, 'flagEudemon'),
+    ];
+    await openDetail(player, 'Ash');
+    expect(dots()).toEqual([true, true, true, true]);
+    await player.tap(MAIN, 'star');
+    await player.tap('WndEudemonsHeart', 'btnSwitch');
+    await player.close('WndEudemonsHeart');
+    expect([player.gains(), dots()]).toEqual([{ [HEART_CRYSTAL]: -10 }, [false, true, true, true]]);
+
+    await player.tap(MAIN, 'g_culture', 'showSkill2');
+    await player.tap(EVOLUTION, 'gbtn2');
+    for (let i = 0; i < 2; i++) await player.tap(EVOLUTION, 'btnSwitch');
+    await player.close(EVOLUTION);
+    expect([player.gains(), dots()]).toEqual([{ [MOON_SIGIL]: -1 }, [false, false, false, false]]);
+  },
+);

@@ -108,7 +108,7 @@ road('the collection and the handbook are filtered and paged through', { veteran
   await player.tap('WndEudemonsMain', 'btnChgLeft');
   await player.picture('preview');
   expect([player.text('WndEudemonsMain', 'eName'), player.text('WndEudemonsMain', 'g_culture', 'preAttr1')]).toEqual([
-    'Stormidol',
+    'Squall',
     '104 to 831',
   ]);
   await player.tap('WndEudemonsMain', 'g_culture', 'btnMoreSkill');

@@ -34,9 +34,14 @@ road('a member asks for an item, helps others, and claims a box and a commission
   expect([player.rows(HELP, 'list_mylog').length, player.rows(HELP, 'list_otherlog').length]).toEqual([6, 2]);
   await player.picture('the logs');
   await player.close(HELP);
+  expect(player.hasDot('WndGuildMain', 'FlagEntrust')).toBe(true);
   await player.tap('WndGuildMain', 'entrust');
   await player.tap('WndGuildEntrust', 'DataList', /Helping Hand/, 'btnFinish');
   expect(player.gains()).toEqual({ [CONTRIBUTION]: 40, [HONOUR]: 5 });
+  await player.tap('WndGuildEntrust', 'DataList', /No Shame in Asking/, 'btnFinish');
+  expect(player.gains()).toEqual({ [CONTRIBUTION]: 20, [HONOUR]: 5 });
+  await player.close('WndGuildEntrust');
+  await player.until(() => !player.hasDot('WndGuildMain', 'FlagEntrust'));
 
   await player.pass({ days: 1 });
   await player.closeAll();

@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { UserRecord } from '#wire/UserRecord';
 import { setUserRecord } from '#world/features/activity/frame/server';
+import { dark, lit } from '#world/features/hub/dots/testing';
 import { addPiece, piecesOwnedBy } from '#world/features/rune/wicked/pieces';
 import { pieceType, RED } from '#world/features/rune/wicked/things';
 import { Coin } from '#world/features/shop/goods/things';
@@ -86,3 +87,18 @@ road(
     expect(piecesOwnedBy(player.session)).toMatchObject([{ bind: 1 }]);
   },
 );
+
+road('the contract has its dot until a task cannot be reported', { level: 45, commands: ['passed 2700012'] }, async (player) => {
+  const dot = ['WndMapEntrance', 'flagContract'] as const;
+  await player.tap('WndBattle', 'btnMap');
+  await lit(player, dot);
+  await player.tap('WndMapEntrance', 'btnContract');
+  for (const step of ['btnOpen', 'g_card0', 'btnSelect', 'btnSubmit']) {
+    await player.tap(CONTRACT, step);
+    await player.wait(1200);
+  }
+  expect(player.gains()).toEqual(TASK_GIFT);
+  await dark(player, dot);
+  await player.command(`additem ${STONE} 200`);
+  await lit(player, dot);
+});

@@ -36,6 +36,7 @@ road(
     await player.tap('WndRecGet3', 'btnYes');
     expect(await player.closeRewards()).toContain('Nerida');
     expect(player.gains()).toEqual({ [NERIDA]: -2, [STONE]: -60 });
+    await player.until(() => !player.shows('WndMapEntrance', 'fusionFlag'));
 
     await player.relogin();
     expect([ROOK, PIP, NERIDA].map((type) => heroesOfType(player, type).map(([star]) => star))).toEqual([[4], [4, 4, 3], [6, 5]]);

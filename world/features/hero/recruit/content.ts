@@ -131,8 +131,8 @@ export const content: FeatureContent = {
     /** The light behind a revealed hero, and its turning. */
     RevealGround: ({ quality, mood }) => `
       <s:Group id="get${quality}" ${fill}>
-        <s:Image source="backdrop_${mood}_jpg" ${fill}/>
-        <s:Group horizontalCenter="0" verticalCenter="-170" width="0" height="0">
+        <s:Image source="backdrop_${mood}_jpg" fillMode="cover" ${fill}/>
+        <s:Group horizontalCenter="0" bottom="810" width="0" height="0">
           <s:Image id="rays${quality}" source="ui_rays_png" width="900" height="900" anchorOffsetX="450" anchorOffsetY="450"/>
         </s:Group>
       </s:Group>`,

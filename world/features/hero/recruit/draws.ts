@@ -32,7 +32,7 @@ export function drawRowOf({ server }: Actor, kind: number): s_lottery_item {
 export const chancesOf = ({ server }: Actor, kind: number): Chance[] =>
   server.tables.rows<s_lottery_probability_item>('s_lottery_probability').filter(({ sk_lottery }) => sk_lottery === kind);
 
-/** Takes the row's price, or `share` of it, or its replacement items. Answers how many draws that buys. Free draws are the caller's. */
+/** Takes the row's price, or `share` of it, or its replacement items. Returns how many draws that buys. Free draws are the caller's. */
 export function payForDraw(actor: Actor, { kind, ten, free, replace }: DrawRequest, share = 1): number {
   const row = drawRowOf(actor, kind);
   refuseUnless(!free, 'no free draw');

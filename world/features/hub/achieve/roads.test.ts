@@ -1,12 +1,14 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
+import { dark, lit } from '../dots/testing';
 
 const HERO_EXPERIENCE = 300;
 const FOR_LOGGING_IN = { [Attr.gold]: 2000, [HERO_EXPERIENCE]: 500 };
 
 road('the tasks of the day are claimed at once, and begin anew the next day', { level: 10, map: 100003 }, async (player) => {
   await player.tap('WndBattleInfo', 'btnAchieve');
+  await lit(player, ['WndAchieve', 'flag_tab0']);
   await player.tap('WndAchieve', 'btnGetAll');
   expect(player.gains()).toEqual(FOR_LOGGING_IN);
   // The points of the first claim have filled the box.
@@ -15,6 +17,7 @@ road('the tasks of the day are claimed at once, and begin anew the next day', { 
   player.tips();
   await player.tap('WndAchieve', 'btnGetAll');
   expect([player.tips(), player.gains()]).toEqual([['There is nothing to claim.'], {}]);
+  await dark(player, ['WndAchieve', 'flag_tab0']);
 
   await player.relogin();
   await player.tap('WndBattleInfo', 'btnAchieve');

@@ -79,7 +79,7 @@ const templates: FeatureContent['templates'] = {
   /** A page: the player with what he tries on, what is inside as its description, the list, and the button. */
   Wardrobe: (_values, inside) => `
     <s:Group left="0" right="0" top="0" height="216">
-      <s:Image source="banner_dusk_jpg" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
+      <s:Image source="banner_dusk_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
       <s:Component id="myHead" skinName="playerheadSkin" left="40" top="52"/>
       <s:Group left="176" top="40" width="230" height="44">
         <s:Image source="ui_pill_png" ${fill}/><s:Image id="namecard" ${fill}/>

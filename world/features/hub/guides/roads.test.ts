@@ -157,11 +157,13 @@ road('each of the other guided tasks is done by following the finger', { level: 
     await player.closeAll();
     expect(player.text(HUD, 'prg_task2')).toBe('Claim!');
   };
-  await player.command(`additem ${equipType(1, 1, 1)} 3`);
   await player.pass({ hours: 1 });
   await follow(1, [PANEL, 'eftBX']);
   await follow(2, ['WndLotteryPreview2', 'btnItem1']);
   await follow(3, [PANEL, 'btnQuickFight'], ['WndRapidFight', 'btnOk']);
+  player.gains();
+  await player.tap(HUD, 'g_task2');
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [equipType(1, 1, 1)]: 3 });
   await follow(4, ['WndCompEquip', 'btnCompound']);
   await player.command('task 2 5');
   await player.tap(HUD, 'g_task2');

@@ -50,7 +50,7 @@ export const content: FeatureContent = {
     /** Whom the player has chosen in a ranking, with his hero: the `chosenParts`. */
     ChosenPlayer: () => `
       <s:Group left="20" right="20" top="0" height="300">
-        <s:Image source="banner_night_jpg" left="5" right="5" top="5" bottom="5"/>
+        <s:Image source="banner_night_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
         <s:Image source="ui_frame_png" left="0" right="0" top="0" bottom="0"/>
         <s:Group right="50" top="0" bottom="0" width="230" touchEnabled="false">
           <s:Image source="ui_pedestal_png" bottom="10" width="230" height="72"/>

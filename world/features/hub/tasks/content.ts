@@ -5,6 +5,7 @@ import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
 import { type FeatureContent, fill, type Goods, idsOf, table } from '#world/content/kit';
+import { equipType } from '#world/content/tables/equipment';
 import { Counter } from '#world/content/tables/goals';
 import { Thing } from '../../shop/goods/things';
 
@@ -49,7 +50,14 @@ const map = (chapter: number, number: number, reward: Goods): Task => ({
 });
 const bosses = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.bosses, goal, text: 'Beat {0} bosses', reward });
 const level = (goal: number, reward: Goods): Task => ({ counter: TaskCounter.level, goal, text: 'Reach level {0}', reward });
-const once = (counter: number, text: string): Task => ({ counter, goal: 1, text, reward: diamonds(20) });
+const once = (counter: number, text: string, forTheNext: Goods = []): Task => ({
+  counter,
+  goal: 1,
+  text,
+  reward: [...diamonds(20), ...forTheNext],
+});
+/** What one piece of equipment is forged from. Those that a newcomer finds in his bag are all different. */
+const threeBlades: Goods = [[equipType(1, 1, 1), 3]];
 
 const mainTasks = [
   map(1, 1, gold(500)),
@@ -92,7 +100,7 @@ const guidedTasks = [
   once(TaskCounter.heroesLevelled, 'Level up a hero'),
   once(TaskCounter.chestsEmptied, 'Empty the chest'),
   once(TaskCounter.heroesRecruited, 'Recruit a hero'),
-  once(TaskCounter.quickFights, 'Try a quick fight'),
+  once(TaskCounter.quickFights, 'Try a quick fight', threeBlades),
   once(TaskCounter.equipmentForged, 'Forge equipment'),
   once(TaskCounter.arenaFights, 'Fight in the arena'),
 ];

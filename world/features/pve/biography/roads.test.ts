@@ -64,3 +64,19 @@ road('the next configured chapter counts down to midnight, and then opens', { ve
   await player.tap(LIST, 'DataList', 2, 'img_bg');
   await player.sees(LEVEL, /Where Spring Walks/);
 });
+
+road('the dot of the tales goes out with the last box, until a chapter opens', { veteran: true, prepare: starred(8) }, async (player) => {
+  const hasDot = () => player.hasDot('WndAdventure', 'list', { sk_getway: Func.heroicBiography }, 'flagAdventure');
+  await player.tap('WndBattle', 'btnTrialBattle');
+  expect(hasDot()).toBe(true);
+  await openList(player);
+  for (const tale of [0, 1]) for (const box of [0, 1, 2]) await player.tap(LIST, 'DataList', tale, `boxEft${box}`);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 300, [SCROLL]: 12 });
+  await player.tap('WndBattle', 'btnTrialBattle');
+  await player.until(() => !hasDot());
+
+  await player.relogin({ days: 1 });
+  await player.decline();
+  await player.tap('WndBattle', 'btnTrialBattle');
+  expect(hasDot()).toBe(true);
+});

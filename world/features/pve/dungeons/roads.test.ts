@@ -38,7 +38,8 @@ road(
       'To buy: 1/1',
     ]);
     await player.tap(DUNGEON, 'btnFight');
-    expect([player.gains(), player.shows(DUNGEON, 'ListTop', 0, 'flag')]).toEqual([{ ...spoils, [Attr.diamonds]: -20 }, false]);
+    expect(player.gains()).toEqual({ ...spoils, [Attr.diamonds]: -20 });
+    await player.until(() => !player.shows(DUNGEON, 'ListTop', 0, 'flag'));
     await player.tap(DUNGEON, 'btnAdd');
     await player.sees('WndTipVipup', /growth VIP 2/);
     await player.close('WndTipVipup');

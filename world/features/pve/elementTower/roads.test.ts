@@ -41,6 +41,9 @@ road('a floor takes a try; a closed tower names its weekdays', { veteran: true, 
   expect([1, 2, 3].map((place) => player.text(TOWER, `top_num${place}`))).toEqual(Array(3).fill(expect.stringMatching(/^Floor \d+$/)));
   expect(player.text(TOWER, 'awardPro')).toBe('3/5');
   await player.picture('after a victory');
+  const best = player.text(TOWER, 'top_num1');
+  await player.tap(TOWER, 'btnDtl');
+  await player.sees('WndToptenzAll', 'listData', 0, new RegExp(`${best}$`, 'm'));
 
   await player.relogin();
   await enterMode(player, 'btnTrialBattle', Func.elementTowers);

@@ -140,7 +140,7 @@ export const content: FeatureContent = {
         func: difficultyOf(rank).func,
         mood: rank === HARD ? 'ember' : 'desert',
         sign: 'mountain_road',
-        text: rank === HARD ? 'For those who have come through today.' : 'Ten heroes, fifteen fights, and wounds that last.',
+        text: rank === HARD ? 'For those who have come through today.' : 'Fifteen fights, and wounds that last.',
         rewards: PREVIEW_GIFT,
       }),
     ),
@@ -151,8 +151,9 @@ export const content: FeatureContent = {
     /** The road with its fifteen nodes, the furthest at the back. */
     ExpeditionRoad: () => `
       <s:Group width="100%" height="${ROAD_HEIGHT}">
-        <s:Image source="expedition_road_jpg" ${fill}/>
+        <s:Image source="expedition_land_jpg" fillMode="cover" ${fill}/>
         <s:Group width="720" height="${ROAD_HEIGHT}" horizontalCenter="0">
+          <s:Image source="expedition_way_png" ${fill}/>
           ${Array.from({ length: MAX_MS_EXPEDITION_MAP_NUM }, (_, n) => node(MAX_MS_EXPEDITION_MAP_NUM - 1 - n)).join('')}
         </s:Group>
       </s:Group>`,

@@ -14,7 +14,7 @@ export const nodePlace = (index: number): { x: number; y: number } => ({
 });
 
 /** From the coast through the woods and the desert up to the snow, drawn at half its size. */
-function road(): Sketch {
+function land(): Sketch {
   const height = ROAD_HEIGHT / 2;
   const s = new Sketch(360, height);
   s.box(0, 0, 360, height, 0, { fill: s.down('#7f96c0', '#5a6a8c', '#a07c50', '#7a7a44', '#3c7048', '#2c6250') });
@@ -25,9 +25,15 @@ function road(): Sketch {
     else s.path(`M${x - 22} ${y + 16} l18 -30 l8 10 l6 -5 l14 25 z`, { fill: y > 650 ? '#6e5236' : '#47557a' });
     if (y <= 650) s.path(`M${x - 10} ${y - 4} l6 -10 l8 10 l-7 3 z`, { fill: '#e8f0ff' });
   }
+  return s;
+}
+
+/** The way from node to node, which stays as wide as they stand while the land fills a wider screen. */
+function way(): Sketch {
+  const height = ROAD_HEIGHT / 2;
   const points = Array.from({ length: MAX_MS_EXPEDITION_MAP_NUM }, (_, n) => nodePlace(n)).map(({ x, y }) => `${x / 2} ${y / 2}`);
-  const way = `M180 ${height} L${points.join(' L')}`;
-  return s.path(way, { stroke: '#00000040', line: 26 }).path(way, { stroke: '#d2b680', line: 19 });
+  const line = `M180 ${height} L${points.join(' L')}`;
+  return new Sketch(360, height).path(line, { stroke: '#00000040', line: 26 }).path(line, { stroke: '#d2b680', line: 19 });
 }
 
 function platform(): Sketch {
@@ -43,7 +49,8 @@ function glow(): Sketch {
 }
 
 export const pictures = () => ({
-  expedition_road_jpg: road(),
+  expedition_land_jpg: land(),
+  expedition_way_png: way(),
   expedition_glow_png: glow(),
   expedition_platform_png: platform(),
   expedition_light_png: new Sketch(116, 116).box(2, 2, 112, 112, 20, { fill: '#ffe07a', stroke: '#f08a1e', line: 4 }),

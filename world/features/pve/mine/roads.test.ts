@@ -140,9 +140,13 @@ road('a player without a guild digs in his private mine until it runs dry', { ve
   await player.picture('the private mine');
   player.gains();
 
-  await player.pass({ hours: 9 });
+  await player.tap(MAIN, 'bth_shop');
+  await player.tap('WndShopMine', 'ore_refresh');
+  await player.close('WndShopMine');
   await player.tap('WndBattle', 'btnMap');
-  expect(player.hasDot('WndMapEntrance', 'flagSeek')).toBe(true);
+  await player.until(() => !player.hasDot('WndMapEntrance', 'flagSeek'));
+  await player.pass({ hours: 9 });
+  await player.until(() => player.hasDot('WndMapEntrance', 'flagSeek'));
   await player.tap('WndMapEntrance', 'btnMine');
   await player.close('WndTipMineAddItem');
   expect([player.gains()[ORE], player.text(MAIN, 'occupy_time'), player.shows(MAIN, 'peo10')]).toEqual([480, 'You hold no vein.', false]);

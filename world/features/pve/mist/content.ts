@@ -37,7 +37,7 @@ const MAPS = [
     name: 'Mirror Lake',
     mood: 'frost',
     sign: 'mirror_mirror',
-    text: 'What looks back from the water is not you.',
+    text: 'Something else looks back at you.',
     power: 9000,
     price: 60,
     drops: [Loot.moss, Loot.pearl, Loot.lantern],

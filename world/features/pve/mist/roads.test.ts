@@ -1,12 +1,16 @@
 import { expect } from 'vitest';
 import { Attr } from '#wire/Attr';
-import { take } from '#world/game/goods';
+import { MapType } from '#wire/MapType';
+import { PlayerFlag } from '#wire/PlayerFlag';
+import type { Actor } from '#world/game/Actor';
+import { attributeOf, setAttribute, take } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
+import { progressIn } from '../progress/progress';
 import { Loot } from './content';
 
 const [GATE, MAIN, MAP, SELL] = ['WndMistIllusionOpen', 'WndMistIllusionMain', 'WndMistIllusionMap', 'WndMistIllusionSell'];
-const [SECOND_PASS, THIRD_PASS] = [241, 242];
+const [FIRST_PASS, SECOND_PASS, THIRD_PASS] = [240, 241, 242];
 
 async function enter(player: Gamer): Promise<void> {
   await player.tap('WndBattle', 'btnMap');
@@ -52,6 +56,28 @@ road(
     await win(player);
     const { [SECOND_PASS]: spent, ...drops } = player.gains();
     expect([spent, Object.values(drops), player.text(MAP, 'costNum')]).toEqual([-1, [1, 1], '0/1']);
+  },
+);
+
+function hasUsedFreeEntries(actor: Actor): void {
+  setAttribute(actor, Attr.flags, attributeOf(actor.player, Attr.flags) + 2 ** PlayerFlag.mistIllusionOpen);
+  progressIn(actor, MapType.mistIllusion).tries = 0;
+}
+
+road(
+  'the dots of the mist go out with the last entry',
+  { veteran: true, items: { [FIRST_PASS]: 0, [SECOND_PASS]: 0, [THIRD_PASS]: 1 }, prepare: hasUsedFreeEntries },
+  async (player) => {
+    const dots = () => [player.hasDot(MAIN, 'btnMap2'), player.hasDot('WndMapEntrance', 'mistFlag')];
+    await enter(player);
+    await player.sees(MAIN);
+    expect(dots()).toEqual([true, true]);
+    await player.tap(MAIN, 'btnMap2');
+    await player.tap(MAP, 'btnFight');
+    await player.confirm();
+    await win(player);
+    expect(player.gains()[THIRD_PASS]).toBe(-1);
+    await player.until(() => !dots().includes(true));
   },
 );
 

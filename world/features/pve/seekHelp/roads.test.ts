@@ -36,7 +36,7 @@ road('a call in the trial tower stands in guild chat, a resident wins it, and it
   await player.until(() => player.windows.includes('WndBattleLineUp'));
 });
 
-road('who helps another is rewarded, and has one help fewer', { veteran: true }, async (player) => {
+road('who helps another is rewarded and has one help fewer; the dot goes out with the last call', { veteran: true }, async (player) => {
   await player.command('seekhelp');
   await openInGuild(player, 'btnSeek');
   expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([3, '6']);
@@ -48,6 +48,18 @@ road('who helps another is rewarded, and has one help fewer', { veteran: true },
   await player.relogin();
   await openInGuild(player, 'btnSeek');
   expect([player.rows(HELP, 'listOthers').length, player.text(HELP, 'lblTimes')]).toEqual([2, '5']);
+  // The dot also stands for the week's goods.
+  await player.tap(HELP, 'btnShop');
+  await player.tap('WndShopHelp', 'btnTab1');
+  await player.close('WndShopHelp');
+  for (let calls = 2; calls > 0; calls--) {
+    expect(player.hasDot('WndGuildMain', 'flagSeek')).toBe(true);
+    await player.tap(HELP, 'listOthers', 0, 'btnDo');
+    await player.watchBattle();
+    await player.tap('WndBattleRes', 'btnConfirm');
+  }
+  await player.until(() => !player.hasDot('WndGuildMain', 'flagSeek'));
+  expect(player.gains()).toEqual({ [Coin.help]: 20 });
 });
 
 road("another's call is answered from guild chat, and only once", { veteran: true }, async (player) => {

@@ -1,5 +1,6 @@
 /** The rows that a tower is made of. */
 import type { s_sgmap_item } from '#game/data/tables/s_sgmap';
+import { elementTowers } from '#game/ui/pve/elementTower/towers';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import type { FeatureContent, Goods } from '#world/content/FeatureContent';
 import type { idsOf } from '#world/content/ids';
@@ -29,7 +30,10 @@ export const STEP_FLOORS = 5;
 const [FIRST_MONSTER, MONSTERS] = [100118, 8];
 const [SWEEP_GIFTS, STEP_GIFTS] = [100, 200];
 
-export const floorId = (mapType: number, floor: number): number => mapType * 100_000 + floor;
+/** The rankings of the element towers tell the floor from the map's number: 9200000 is floor 1. */
+const countedFromZero = new Set<number>(elementTowers.map(({ mapType }) => mapType));
+
+export const floorId = (mapType: number, floor: number): number => mapType * 100_000 + floor - (countedFromZero.has(mapType) ? 1 : 0);
 
 export function towerContent(...towers: Tower[]): Required<Pick<FeatureContent, 'tables' | 'packages' | 'goals'>> {
   const floors = towers.flatMap((tower) => Array.from({ length: tower.floors }, (_, n) => ({ tower, floor: n + 1 })));

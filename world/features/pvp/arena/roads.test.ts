@@ -105,3 +105,12 @@ road('the weekly reward of the own place comes once', { veteran: true, serverAge
   await takeMail(player, /weekly/);
   expect(player.gains()).toEqual({ [DIAMONDS]: 200, [SCROLL]: 4, [ARENA_TICKET]: 3 });
 });
+
+road('the defence has a dot until it is about as strong as the attack', { level: 30 }, async (player) => {
+  await openArena(player);
+  expect(player.shows('WndPKMain2', 'flagForm')).toBe(true);
+  await player.tap('WndPKMain2', 'btnForm');
+  await player.tap('WndForm', 'btnAutoSet');
+  await player.tap('WndForm', 'btnSave');
+  await player.until(() => !player.shows('WndPKMain2', 'flagForm'));
+});

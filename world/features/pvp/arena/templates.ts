@@ -6,7 +6,7 @@ export const templates: Record<string, SkinTemplate> = {
   /** The page of either arena, above the tab bar: heading, rules, the way back and the two tabs. */
   ArenaPage: ({ mood, title }, inside) => `
     <s:Rect fillColor="0x0D1330" ${fill}/>
-    <s:Image source="backdrop_${mood}_jpg" ${fill}/>
+    <s:Image source="backdrop_${mood}_jpg" fillMode="cover" ${fill}/>
     <s:Group width="720" horizontalCenter="0" top="0" bottom="140">
       <s:Group left="0" right="0" top="44"><t:Title text="${title}"/></s:Group>
       <t:Rule right="24" top="30"/>

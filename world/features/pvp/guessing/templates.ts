@@ -23,7 +23,7 @@ export const templates: Record<string, SkinTemplate> = {
     );
     return `
       <s:Rect fillColor="0x0D1330" ${fill}/>
-      <s:Image id="bg" source="backdrop_${mood}_jpg" ${fill}/>
+      <s:Image id="bg" source="backdrop_${mood}_jpg" fillMode="cover" ${fill}/>
       <s:Group width="720" horizontalCenter="0" top="0" bottom="140">
         <s:Group left="0" right="0" top="44"><t:Title${idOf(titleId)} text="${title}"/></s:Group>
         <t:Rule right="24" top="30"/>

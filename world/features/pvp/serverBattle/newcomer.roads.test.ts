@@ -1,4 +1,6 @@
 import { expect } from 'vitest';
+import { Notice } from '#game/ui/pvp/serverBattle/home/notices';
+import { WndServerBattleGo } from '#game/ui/pvp/serverBattle/home/WndServerBattleGo';
 import { followFinger, OVERLAY, seesFinger } from '#world/features/hub/guides/testing';
 import type { Gamer } from '#world/game/testing/Gamer';
 import { road } from '#world/game/testing/road';
@@ -16,7 +18,7 @@ async function winBattle(player: Gamer): Promise<void> {
 }
 
 road(
-  'a newcomer gets no notice as he enters, and one that comes later does not stop his guide',
+  'a newcomer gets no notice of a battle that he cannot enter, and a notice does not stop his guide',
   { guided: true, time: 'Thu 19:00', prepare: welcomesNotices },
   async (player) => {
     await followFinger(player, BAR, 'btnFight');
@@ -30,6 +32,8 @@ road(
 
     await seesFinger(player, BAR, 'btnMap');
     await player.pass('Thu 20:00');
+    expect(player.shows(NOTICE)).toBe(false);
+    WndServerBattleGo.Ins.Open(Notice.register);
     await player.sees(NOTICE);
     await followFinger(player, BAR, 'btnMap');
     await followFinger(player, 'WndMapEntrance', 'btnLottery');

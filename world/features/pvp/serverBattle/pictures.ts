@@ -1,6 +1,6 @@
 import { gold, night, paper } from '#world/content/art/palette';
 import { emblem, icon, lettering, type MoodName, medal, Sketch, scenery } from '#world/content/kit';
-import { Kind, MAP_SIZE, ROADS, SITES } from './layout';
+import { Kind, LAND_WIDTH, MAP_SIZE, ROADS, SITES } from './layout';
 import { ALL_SKILLS } from './skills';
 
 const CRESTS: readonly [MoodName, string][] = [
@@ -15,17 +15,18 @@ const MEDAL_MOODS: readonly MoodName[] = ['gold', 'frost', 'desert'];
 
 /** Green land from home to home, parched in the middle, with the roads between the positions. */
 function battlefield(): Sketch {
-  const { width, height } = MAP_SIZE;
+  const [width, height] = [LAND_WIDTH, MAP_SIZE.height];
+  const sites = SITES.map(({ x, y }) => ({ x: x + (width - MAP_SIZE.width) / 2, y }));
   const s = new Sketch(width, height);
   s.box(0, 0, width, height, 0, { fill: s.down('#3b2f5c', '#56693f', '#8f7a48', '#4f7d45', '#24503c') });
-  for (let n = 0; n < 150; n++) {
+  for (let n = 0; n < 200; n++) {
     const [x, y, size] = [(n * 277) % width, (n * 811) % height, 14 + (n % 4) * 5];
     if (n % 3) s.path(`M${x - size} ${y} L${x} ${y - 2.2 * size} L${x + size} ${y} Z`, { fill: '#16351f', opacity: 0.3 });
     else s.oval(x, y, 4 * size, 1.6 * size, { fill: '#fff6cf', opacity: 0.06 });
   }
-  const roads = ROADS.map((ends) => `M${ends.map((pos) => `${SITES[pos - 1].x} ${SITES[pos - 1].y}`).join(' L')}`).join(' ');
+  const roads = ROADS.map((ends) => `M${ends.map((pos) => `${sites[pos - 1].x} ${sites[pos - 1].y}`).join(' L')}`).join(' ');
   s.path(roads, { stroke: gold.line, line: 22, opacity: 0.6 }).path(roads, { stroke: paper.dark, line: 13 });
-  for (const { x, y } of SITES) s.oval(x, y + 26, 58, 26, { fill: paper.line, stroke: gold.line, line: 3 });
+  for (const { x, y } of sites) s.oval(x, y + 26, 58, 26, { fill: paper.line, stroke: gold.line, line: 3 });
   return s;
 }
 

@@ -1,6 +1,6 @@
 import type { SkinTemplate } from '#core/skin/templates';
 import { fill, rest } from '#world/content/kit';
-import { MAP_SIZE, SITES } from './layout';
+import { LAND_WIDTH, MAP_SIZE, SITES } from './layout';
 
 const SLOT = 130;
 const REVIVAL_TABS = [0, 1, 2, 3, 4, 7, 8];
@@ -10,8 +10,10 @@ const edgeOf = (side: string) => (side === 'L_' ? 'left' : 'right');
 export const templates: Record<string, SkinTemplate> = {
   /** The ground of the map with its thirty slots. */
   WarMap: () => `
-    <s:Image source="server_battle_map_jpg" width="${MAP_SIZE.width}" height="${MAP_SIZE.height}"/>
-    ${SITES.map(({ pos, x, y }) => `<s:MapSlot id="p${pos}" x="${x - SLOT / 2}" y="${y - SLOT / 2}" width="${SLOT}" height="${SLOT}"/>`).join('')}`,
+    <s:Image source="server_battle_map_jpg" horizontalCenter="0" width="${LAND_WIDTH}" height="${MAP_SIZE.height}"/>
+    <s:Group horizontalCenter="0" width="${MAP_SIZE.width}" height="${MAP_SIZE.height}" touchEnabled="false">
+      ${SITES.map(({ pos, x, y }) => `<s:MapSlot id="p${pos}" x="${x - SLOT / 2}" y="${y - SLOT / 2}" width="${SLOT}" height="${SLOT}"/>`).join('')}
+    </s:Group>`,
 
   /** A server in the head of the map. */
   WarBanner: ({ side }) => `

@@ -30,7 +30,7 @@ const raiseEffects = (name: string, colour: string): Record<string, Record<strin
 const RuneRaise: SkinTemplate = ({ title, mood, button }, inside) => `
   <t:Window title="${title}" width="660" height="940">
     <s:Group left="28" right="28" top="64" height="270">
-      <s:Image source="banner_${mood}_jpg" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
+      <s:Image source="banner_${mood}_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/><s:Image source="ui_frame_png" ${fill}/>
       <t:Anchor id="ani" horizontalCenter="0" verticalCenter="0"/>
       <t:Slot id="item" horizontalCenter="0" verticalCenter="0"/>
       <t:Anchor id="item_ani" horizontalCenter="0" verticalCenter="0"/>

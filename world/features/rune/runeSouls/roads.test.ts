@@ -28,7 +28,7 @@ road(
     await player.tap('WndTipsRuneUp', 'btnAwake');
     await player.tap('WndRuneAncientAwake', 'btnUpQua');
     expect(await player.closeRewards()).toContain('Ancient Rune');
-    expect(player.gains()).toEqual({ [ANCIENT_EMBER]: -30, [ANCIENT_TABLET]: -1 });
+    expect([player.gains(), player.hasDot('WndHeroMain', 'g_rune1')]).toEqual([{ [ANCIENT_EMBER]: -30, [ANCIENT_TABLET]: -1 }, false]);
 
     await tapRuneSlot(player, 1);
     await player.tap(TIP, 'btnLoad2');

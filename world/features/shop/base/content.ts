@@ -8,7 +8,7 @@ import { shopkeeper } from './shopkeeper';
 export const shopPictures = (looks: Readonly<Record<number, readonly [name: string, mood: MoodName, sign: string]>>) =>
   Object.fromEntries(
     Object.entries(looks).flatMap(([shopType, [name, mood, sign]]) => [
-      [`yw205_${shopType}_jpg`, banner(mood, sign).place(lettering(name, 'gold', 54), 28, 30)],
+      [`yw205_${shopType}_jpg`, banner(mood, sign).place(lettering(name, 'gold', 54), 28, 52)],
       [`Nywwd004_${shopType}_png`, lettering(name, 'gold', 25)],
     ]),
   );
@@ -32,7 +32,7 @@ export const content: FeatureContent = {
           </s:Group>
         </t:Banner>
         <t:Panel left="24" right="24" top="250" bottom="136">
-          <t:Grid id="list_goods" columns="3" width="646" horizontalCenter="0" top="14" bottom="14"/>
+          <t:Grid id="list_goods" left="13" right="13" top="14" bottom="14"/>
         </t:Panel>
         <t:Row gap="4" right="20" bottom="26"><t:Times to="3">${TAB}</t:Times></t:Row>
         ${inside}
@@ -46,7 +46,7 @@ export const content: FeatureContent = {
           <s:Group id="btnRule" right="12" top="12"><t:Rule id="btnTip"/></s:Group>
           ${inside}
         </t:Banner>
-        <t:Panel left="0" right="0" top="250" bottom="92"><t:List id="DataList" width="648" horizontalCenter="0" top="14" bottom="14"/></t:Panel>
+        <t:Panel left="0" right="0" top="250" bottom="92"><t:List id="DataList" left="12" right="12" top="14" bottom="14"/></t:Panel>
         <t:Panel id="g_next" dark="1" left="0" right="0" bottom="0" height="86">
           <t:Text id="desc" tone="light" size="22" left="24" right="180" verticalCenter="0"/>
           <t:Button id="btnNextShow" small="1" label="Preview" width="148" right="16" verticalCenter="0"/>

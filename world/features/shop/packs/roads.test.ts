@@ -13,7 +13,10 @@ import { addGiftBag } from './giftBags';
 
 const { diamonds, gold } = Coin;
 
-road('level packages are taken in order', { level: 22, items: { [diamonds]: 150 } }, async (player) => {
+road('level packages are taken in order, until their dot goes out', { level: 22, items: { [diamonds]: 150 } }, async (player) => {
+  const entrance = ['WndMapEntrance', 'act_btn_list', { id: Func.levelPackages }] as const;
+  await player.tap('WndBattle', 'btnMap');
+  expect(player.hasDot(...entrance)).toBe(true);
   await tapEntrance(player, 'sk_get_way', Func.levelPackages);
   await player.tap('WndLevPackage', 'tabs', 1, 'btnTab');
   await player.tap('WndLevPackage', 'btnGet');
@@ -26,6 +29,8 @@ road('level packages are taken in order', { level: 22, items: { [diamonds]: 150 
   await player.tap('WndLevPackage', 'btnGet');
   await player.closeRewards();
   expect(player.gains()).toEqual({ [diamonds]: -100, [Thing.scroll]: 5, [Thing.stone]: 100 });
+  await player.close('WndLevPackage');
+  await player.until(() => !player.hasDot(...entrance));
 
   await player.relogin();
   await tapEntrance(player, 'sk_get_way', Func.levelPackages);

@@ -19,7 +19,7 @@ const LISTED = [
   { name: 'Chest of Diamonds', price: 328, sign: 'open-treasure-chest' },
   { name: 'Hoard of Diamonds', price: 648, sign: 'crowned-explosion' },
 ];
-/** These bring four times their diamonds besides at the first purchase; the others bring them twice at the first three. */
+/** The first purchase of these packages brings four times their diamonds on top. The others bring theirs twice in their first three purchases. */
 const FOUR_FOLD = [1, 3, 5, 6];
 
 /** Larger recharges bring a red package for the guild: a small one, or a large one. */

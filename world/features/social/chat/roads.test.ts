@@ -25,8 +25,9 @@ const words = (player: Gamer) => (player.control(BUTTON, 'Content') as unknown a
 road('a world line reaches the others as it was typed; repeats and hasty lines do not', TALKER, async (player) => {
   const bob = player.meet('bob', TALKER);
   gGameCfg.SetURL(GameCfgURLType.wfilter, `${ORIGIN}/gobw/mossveil_wfilter`, true);
+  const { x, y } = player.control(BUTTON, 'g_talk');
   await player.drag([BUTTON, 'btnTalk'], { dx: 100, dy: -200 });
-  expect([player.shows(CHAT), player.control(BUTTON, 'g_talk')]).toMatchObject([false, { x: 114, y: 590 }]);
+  expect([player.shows(CHAT), player.control(BUTTON, 'g_talk')]).toMatchObject([false, { x: x + 100, y: y - 200 }]);
   await openChat(player);
   expect(chatLines(player)).toHaveLength(5);
 

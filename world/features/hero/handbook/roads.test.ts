@@ -1,0 +1,24 @@
+import { expect } from 'vitest';
+import { Attr } from '#wire/Attr';
+import { dark, lit } from '#world/features/hub/dots/testing';
+import { road } from '#world/game/testing/road';
+import { openHero } from '../main/testing';
+
+const [LIST, HERO, STORY] = ['WndHeroList', 'WndHeroMain', 'WndCardResume'];
+const [ARDEN, LYRA] = [101000, 100110];
+
+road('the stories of the first heroes light the handbook until both rewards are taken', {}, async (player) => {
+  await player.tap('WndBattle', 'btnCard');
+  for (const hero of [ARDEN, LYRA]) {
+    await lit(player, [LIST, 'flag_handbook']);
+    await openHero(player, hero);
+    await lit(player, [HERO, 'StoryFlag']);
+    await player.tap(HERO, 'btnStory');
+    await player.tap(STORY, 'g_award');
+    await player.close(STORY);
+    await dark(player, [HERO, 'StoryFlag']);
+    await player.tap(HERO, 'btnClose');
+  }
+  await dark(player, [LIST, 'flag_handbook']);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 100 });
+});
