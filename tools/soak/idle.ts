@@ -40,7 +40,8 @@ export async function soak(minutes = 60): Promise<string> {
   const world = await startLocalWorld();
   const browser = await chromium.launch({ ...(await findBrowser()), args });
   try {
-    const page = await browser.newPage({ viewport: { width: 450, height: 800 } });
+    // Nobody looks, and without a graphics device drawing takes longest.
+    const page = await browser.newPage({ viewport: { width: 225, height: 400 } });
     page.setDefaultTimeout(20 * MINUTE_MS);
     await page.addInitScript(countTextures);
     // On a slow machine he would be asked whether he wants to see less.
@@ -99,7 +100,9 @@ function countTextures(): void {
 async function play(player: Player, games: readonly GameServer[], minutes: number): Promise<void> {
   const { page } = player;
   const time = () => page.evaluate(() => performance.now());
-  for (const end = (await time()) + minutes * MINUTE_MS; (await time()) < end; ) {
+  const start = await time();
+  for (let now = start; now - start < minutes * MINUTE_MS; now = await time()) {
+    console.log(`idle: ${Math.round((now - start) / MINUTE_MS)} of ${minutes} minutes`);
     for (const session of games.flatMap(({ playing }) => playing)) sendBack(session, PASSED);
     await clearScreen(player);
     await player.reads(WndBattleInfo, 'nickName', String(PASSED + 1));
@@ -142,9 +145,14 @@ async function rest({ page }: Player, ms = REST_MS): Promise<void> {
   );
 }
 
-/** What the scripts of a frame take on the main screen, in milliseconds. */
+/** What the scripts of a frame take on the main screen, in milliseconds. Nearly all frames are left undrawn. */
 async function timeFrames(player: Player): Promise<number> {
-  const { page } = player;
+  const timing = measureFrames(player);
+  await player.waitsFor(timing);
+  return timing;
+}
+
+async function measureFrames({ page }: Player): Promise<number> {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Performance.enable');
   const scriptMs = async () => {
@@ -165,6 +173,7 @@ async function timeFrames(player: Player): Promise<number> {
 
 async function takeStock(player: Player): Promise<Stock> {
   const { page } = player;
+  await clearScreen(player);
   await player.waitsFor(rest(player, LONG_REST_MS));
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('HeapProfiler.collectGarbage');

@@ -133,10 +133,14 @@ describe('a session', () => {
   test('goes on over a new link, with everything that was missed', () => {
     const ada = connect().enter(1001);
     const text = session(ada);
-    ada.say(time.CreateGetTime).hangUp();
-    connect().enter(1002).say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'hello' });
+    ada.say(time.CreateGetTime).say(naming.CreatePing);
+    const bob = connect().enter(1002);
+    // Her link may be dead long before the server notices.
+    bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'hello' });
+    ada.hangUp();
+    bob.say(talk.createBarrage, { unTxtAttribute: 2008, szTalk: 'are you there?' });
     now += 119_000;
-    expect(resume(1001, text).names).toEqual(['MsgReconnect.OnReconnectRet', 'MsgTalk.OnTalk']);
+    expect(resume(1001, text).names).toEqual(['MsgReconnect.OnReconnectRet', 'MsgTalk.OnTalk', 'MsgTalk.OnTalk']);
   });
 
   test('is over after two minutes, for strangers, and when the link was lost during the login', () => {

@@ -13,7 +13,7 @@ import type { GameServer } from './GameServer';
 import type { Peer } from './Peer';
 import type { Session } from './Session';
 
-/** No request comes near it. */
+/** Larger frames are refused. No real request comes near this size. */
 const MOST_BYTES = 65_536;
 /** The text attribute of lines that tell why a login is refused. */
 const REFUSAL_LINE = 2101;
@@ -51,6 +51,7 @@ export class Link {
   }
 
   private take(message: MessageLayout, name: string, buf: InBuffer): void {
+    this.session?.hearClient();
     if (message === MsgLogin.create) this.server.logIn(this, readRecord(buf, MsgLogin.create));
     else if (message === MsgReconnect.CreateReconnectReq) this.server.resume(this, readRecord(buf, MsgReconnect.CreateReconnectReq));
     else if (!this.session) throw new Refusal('nobody has logged in');

@@ -18,8 +18,8 @@ const WAIT_MS = 120_000;
 const MOST_KEPT = 2000;
 
 /**
- * An account that is logged in. It outlives its link for a while: what is sent meanwhile is kept and delivered when the client has
- * found its way back.
+ * An account that is logged in. It outlives its link for a while. A link may be dead long before anybody notices, so all that is sent after
+ * the client's last word is kept, and delivered when the client has found its way back.
  */
 export class Session implements Actor {
   /** Opens the session again, so nobody may guess it. */
@@ -27,6 +27,7 @@ export class Session implements Actor {
   private held?: Player;
   private link?: Link;
   private lostAt = 0;
+  /** What the client may not have got. */
   private kept: Uint8Array[] = [];
   /** What the request at hand has sent so far. It goes out once the request is granted. */
   private pending?: Uint8Array[];
@@ -59,9 +60,12 @@ export class Session implements Actor {
   }
 
   sendFrame(frame: Uint8Array): void {
-    if (this.pending) this.pending.push(frame);
-    else if (this.link) this.link.sendFrame(frame);
-    else if (this.kept.length <= MOST_KEPT) this.kept.push(frame);
+    if (this.pending) {
+      this.pending.push(frame);
+      return;
+    }
+    if (this.kept.length <= MOST_KEPT) this.kept.push(frame);
+    this.link?.sendFrame(frame);
   }
 
   /** The player is in the game from now on. */
@@ -120,6 +124,11 @@ export class Session implements Actor {
     this.leaveLink()?.close();
     this.bind(link);
     return true;
+  }
+
+  /** The client speaks, so its link has worked until now. */
+  hearClient(): void {
+    this.kept = [];
   }
 
   /** What was kept goes out after the client has been told that the session goes on. */

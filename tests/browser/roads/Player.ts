@@ -74,7 +74,7 @@ export class Player {
     if (place) await this.page.mouse.click(place.x, place.y);
   }
 
-  /** Waits until a part of a window says something, or just this among other things. Answers all that it says. */
+  /** Waits until a part of a window says something, or just this among other things. Returns all that it says. */
   async reads(window: number, part: string | Steps, wanted = ''): Promise<string> {
     return this.watchFor(
       ([id, steps, words]) => {

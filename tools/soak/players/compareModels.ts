@@ -1,14 +1,20 @@
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { ZxCardMgr } from '#game/model/ZxCardMgr';
 import { ZxFormMgr } from '#game/model/ZxFormMgr';
+import { GUILD_SKILLS } from '#game/ui/guild/home/guildRecords';
 import { Attr } from '#wire/Attr';
 import { isAttribute } from '#world/game/goods';
 import type { Player } from '#world/game/Player';
 
 type Values = Readonly<Record<string, unknown>>;
 
-/** The face comes with the role's identity, the builds with the guild's list of members. */
-const SAID_OTHERWISE: readonly number[] = [Attr.lookFace, Attr.highGuildBuilds];
+/** The face comes with the role's identity, the builds with the guild's list of members, the rest with the player's own guild. */
+const SAID_OTHERWISE: readonly number[] = [
+  Attr.lookFace,
+  Attr.highGuildBuilds,
+  Attr.guildContributionTotal,
+  ...GUILD_SKILLS.map(({ attribute }) => attribute),
+];
 
 /** What the client believes of the player and the server knows better: attributes, items, equipment, heroes, formations. */
 export function compareModels({ attributes, items, equipment, heroes, formations }: Player): string[] {

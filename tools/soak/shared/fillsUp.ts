@@ -1,5 +1,5 @@
 /**
- * Members of singletons that grow with time, up to a limit of their own: chat lines and red envelopes of other players, and a note of each
- * animation that has been shown.
+ * Members of singletons that grow with time, up to a limit of their own: chat lines, red envelopes and calls for help of other players, and a
+ * note of each animation and each kind of goal that has been shown.
  */
-export const FILLS_UP = ['.mAllMsg', '.envelopes', '.crtDics'];
+export const FILLS_UP = ['.mAllMsg', '.envelopes', '.mSeekInfoList', '.crtDics', '.mLastVal'];

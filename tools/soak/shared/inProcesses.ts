@@ -16,7 +16,7 @@ const PROGRESS_LINES = 10;
 
 /**
  * Shares out jobs among processes, each of which runs a module of `tools/soak/workers/` and does one job after the other. Prints how far
- * they are, and what goes wrong as soon as it does. Throws if anything has; answers what they have reached together.
+ * they are, and what goes wrong as soon as it does. Throws if anything has; returns what they have reached together.
  */
 export async function inProcesses(worker: string, jobs: readonly Job[], processes = availableParallelism()): Promise<Set<string>> {
   const left = [...jobs];

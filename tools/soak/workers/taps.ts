@@ -7,7 +7,6 @@ import { Attr } from '#wire/Attr';
 import { findFiles } from '#world/features/find';
 import { give, isAttribute, kindOf } from '#world/game/goods';
 import type { Gamer } from '#world/game/testing/Gamer';
-import type { TestLine } from '#world/game/testing/TestLine';
 import { type Road, walk } from '#world/game/testing/walk';
 import { Audit } from '../players/Audit';
 import { compareModels } from '../players/compareModels';
@@ -16,6 +15,8 @@ import { type Report, workIfAsked } from '../shared/inProcesses';
 
 const TAPS = 120;
 const LAST_DEEDS = 12;
+/** The client asks for the time every 15 seconds, and misses the answer after 8. */
+const LOSS_NOTICED_MS = 25_000;
 const [MUCH, MANY, KINDS] = [1_000_000, 500, 60];
 
 const FILES = findFiles(/[/.](roads|openers)\.test\.ts$/);
@@ -36,10 +37,9 @@ export async function play(seed: number, place: Road, taps = TAPS): Promise<Repo
     await place.steps(player);
     seedRandom(seed);
     makeRich(player);
-    const link = player.world.gameLine;
     tapper = new Tapper(player, audit, seed % 2 === 1);
     for (let n = 0; n < taps; n++) await tapper.act();
-    await compareAtRelogin(player, link);
+    await compareAtRelogin(player);
   };
   const problems: string[] = [];
   try {
@@ -61,12 +61,14 @@ function makeRich({ server, session }: Gamer): void {
   give(session, [...money, ...some.map((itemType) => ({ itemType, amount: MANY }))]);
 }
 
-async function compareAtRelogin(player: Gamer, link: TestLine): Promise<void> {
-  await player.world.comeBack('ada');
+async function compareAtRelogin(player: Gamer): Promise<void> {
+  const { world } = player;
+  world.gameLine.onFrame = (frame) => frame;
+  await world.comeBack('ada');
+  await player.until(() => !world.gameLine.isCut || world.shows !== 'game', LOSS_NOTICED_MS);
+  await world.comeBack('ada');
   await player.wait(1000);
-  // What the server says into a lost link, nobody hears before the next login.
-  const isSameLink = player.world.gameLine === link;
-  const problems = isSameLink ? compareModels(player.record).map((one) => `before the relogin, ${one}`) : [];
+  const problems = compareModels(player.record).map((one) => `before the relogin, ${one}`);
   await player.relogin();
   await player.wait(1000);
   problems.push(...compareModels(player.record).map((one) => `after the relogin, ${one}`));

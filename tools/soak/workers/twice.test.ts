@@ -9,7 +9,7 @@ it.each([
   ['is one deal', true, []],
 ])('a double tap %s', async (title, isGuarded, problems) => {
   if (!isGuarded) vi.spyOn(RequestGuard.prototype, 'busy', 'get').mockReturnValue(false);
-  const audit = await walkTwice({
+  const report = await walkTwice({
     title,
     start: { level: 30, items: { [MALLET]: 5 } },
     steps: async (player) => {
@@ -18,5 +18,5 @@ it.each([
       await player.tap('WndOpenBox', 'OpenOkBt');
     },
   });
-  expect(audit?.take()).toEqual(problems);
+  expect(report.problems).toEqual(problems);
 });

@@ -3,6 +3,7 @@ import { useTestHost } from '#platform/host/testing/TestHost';
 import { TouchInput } from '#platform/input/TouchInput';
 import { resetAll } from '#platform/reset';
 import { roadsOf } from '#tools/tour/Tour';
+import { Fault } from '#world/game/testing/Witness';
 import { type Road, walk } from '#world/game/testing/walk';
 import { Audit } from '../players/Audit';
 import { type Report, workIfAsked } from '../shared/inProcesses';
@@ -10,39 +11,66 @@ import { type Report, workIfAsked } from '../shared/inProcesses';
 async function play(file: string): Promise<Report> {
   const [problems, reached]: [string[], string[]] = [[], []];
   for (const road of await roadsOf(file)) {
-    const audit = await walkTwice(road);
-    problems.push(...(audit?.take() ?? []).map((problem) => `${file}, "${road.title}": ${problem}`));
-    reached.push(...(audit?.requests ?? []));
+    const report = await walkTwice(road);
+    problems.push(...report.problems.map((problem) => `${file}, "${road.title}": ${problem}`));
+    reached.push(...(report.reached ?? []));
   }
   return { problems, reached };
 }
 
 /**
- * Each tap that sends something comes twice. Where the second one opens, chooses or shows something else, the road loses its way and ends
- * there.
+ * Each tap that sends something comes twice. Where the second one opens, chooses or shows something else, the road loses its way. It is then
+ * walked again with a single tap there, so that what follows is tried as well.
  */
-export async function walkTwice(road: Road): Promise<Audit | undefined> {
+export async function walkTwice(road: Road): Promise<Report> {
+  const [problems, reached] = [new Set<string>(), new Set<string>()];
+  const once = new Set<number>();
+  while (true) {
+    const { audit, twice, failure } = await tapTwice(road, once);
+    for (const problem of audit?.take() ?? []) problems.add(problem);
+    for (const request of audit?.requests ?? []) reached.add(request);
+    const last = twice.at(-1);
+    const isLost = failure && !(failure instanceof Fault) && last !== undefined;
+    if (isLost) once.add(last);
+    else return { problems: [...problems, ...(failure ? [failure.message] : [])], reached: [...reached] };
+  }
+}
+
+interface Walk {
+  readonly audit?: Audit;
+  /** The taps that came twice, by their numbers. */
+  readonly twice: readonly number[];
+  readonly failure?: Error;
+}
+
+async function tapTwice(road: Road, once: ReadonlySet<number>): Promise<Walk> {
   useTestHost();
   resetAll();
   let audit: Audit | undefined;
+  const twice: number[] = [];
   const { begin, end } = TouchInput.prototype;
   const steps: Road['steps'] = async (player) => {
     const watching = (audit = new Audit(player));
+    let taps = 0;
     TouchInput.prototype.end = function (x, y) {
       const { sent } = player.world.gameLine;
       const [before, windows] = [sent.length, String(player.windows)];
       watching.expectOneDeal();
       end.call(this, x, y);
-      if (sent.length === before || String(player.windows) !== windows) return;
+      if (once.has(++taps) || sent.length === before || String(player.windows) !== windows) return;
+      twice.push(taps);
       begin.call(this, x, y);
       end.call(this, x, y);
     };
     await road.steps(player);
   };
-  await walk({ ...road, steps }).catch(() => {});
+  const failure = await walk({ ...road, steps }).then(
+    () => undefined,
+    (error: Error) => error,
+  );
   TouchInput.prototype.end = end;
   audit?.leave();
-  return audit;
+  return { audit, twice, failure };
 }
 
 workIfAsked(import.meta.url, play);

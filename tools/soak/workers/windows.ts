@@ -34,7 +34,7 @@ async function play(file: string): Promise<Report> {
   return { problems, reached: [...known].map(String) };
 }
 
-/** Walks a road, then opens each window that it has shown again and again. Answers what there is more of afterwards. */
+/** Walks a road, then opens each window that it has shown again and again. Returns what there is more of afterwards. */
 export async function openAgain(road: Road): Promise<string[]> {
   useTestHost();
   resetAll();
@@ -48,6 +48,7 @@ export async function openAgain(road: Road): Promise<string[]> {
   };
   const steps = async (player: Gamer) => {
     await road.steps(player);
+    if (player.world.gameLine.isCut) await player.reconnect();
     const windows = [...seen];
     for (const id of windows) known.add(id);
     if (!windows.length) return;
@@ -90,6 +91,9 @@ async function openEach(player: Gamer, windows: readonly number[], times: number
       await pass(player, 200, 200);
     }
   await pass(player, LONG_REST_MS, SECOND_MS);
+  // Stand-ins remember all that they are told.
+  for (const { sent } of player.world.lines) sent.length = 0;
+  player.channel.host.openData.messages.length = 0;
 }
 
 /** Nobody looks, so a few frames will do. After each step, servers and files answer. */

@@ -9,6 +9,7 @@ import { WndConfirm2 } from '#core/window/WndConfirm2';
 import { BattleMgr } from '#game/battle/flow/BattleMgr';
 import { g_OnMainJSLoaded } from '#game/entry/g_OnMainJSLoaded';
 import { WndReconnectConfirm } from '#game/ui/hub/link/WndReconnectConfirm';
+import { WndWxReconnect } from '#game/ui/hub/link/WndWxReconnect';
 import { WND } from '#game/ui/windows';
 import { WndLogin } from '#loader/login/WndLogin';
 import { WndNoneLogin } from '#loader/login/WndNoneLogin';
@@ -171,7 +172,7 @@ export class TestWorld {
   /** What the player has before him. */
   get shows(): 'reconnect' | 'question' | 'login' | 'loading' | 'game' {
     const isOpen = (id: number) => UIMgr.Ins.IsWndVisible(id);
-    if (isOpen(WND.WndReconnectConfirm)) return 'reconnect';
+    if (isOpen(WND.WndReconnectConfirm) || isOpen(WND.WndWxReconnect)) return 'reconnect';
     if (isOpen(WND_BASEID.WND_CONFIRM)) return 'question';
     if (isOpen(WND_BASEID.WND_LOGIN)) return WndLogin.Ins.IsInLoading() ? 'loading' : 'login';
     return BattleMgr.Ins.IsEnteredGame() ? 'game' : 'loading';
@@ -179,7 +180,8 @@ export class TestWorld {
 
   /** Presses the button of the dialog on the screen. */
   async pressYes(): Promise<void> {
-    tapObject((this.shows === 'reconnect' ? WndReconnectConfirm : WndConfirm2).Ins.ui.Btn_Yes2);
+    const prompt = UIMgr.Ins.IsWndVisible(WND.WndWxReconnect) ? WndWxReconnect : WndReconnectConfirm;
+    tapObject((this.shows === 'reconnect' ? prompt : WndConfirm2).Ins.ui.Btn_Yes2);
     await this.pass();
   }
 
