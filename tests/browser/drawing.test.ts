@@ -62,6 +62,10 @@ it('recolours by matrices without further calls', async () => {
   });
 });
 
+it('draws many texts and scrolled areas in one call', async () => {
+  expect(await run('crowd')).toEqual({ calls: 1, clipped: [RED, BLACK, BLACK] });
+});
+
 it('is not confused by what changes while it is hidden', async () => {
   expect(await run('hiddenChanges')).toEqual({
     meanwhile: [RED, GREEN, BLACK, BLACK],

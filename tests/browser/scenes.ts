@@ -237,6 +237,19 @@ const scenes = {
     return { own, both, inherited, none, calls: countCalls(), slots: colorsAt([4, 4], [14, 4], [24, 4]) };
   },
 
+  /** More different texts than a device takes textures, some of them in a scrolled area within another. */
+  crowd() {
+    const write = (i: number) => Object.assign(new Label(), { text: `text ${'abcdefgh'[i % 8]}${'ijklmnop'[i >> 3]}`, size: 12, y: i });
+    const [outer, inner] = [new DisplayObject(), new DisplayObject()];
+    outer.scrollRect = new Rectangle(0, 0, 60, SIDE);
+    inner.scrollRect = new Rectangle(20, 0, SIDE, 50);
+    for (let i = 0; i < 64; i += 2) inner.addChild(write(i));
+    inner.addChild(new Bitmap(red));
+    outer.addChild(inner);
+    show(outer, ...Array.from({ length: 64 }, (_, i) => Object.assign(write(i), { x: SIDE })));
+    return { calls: countCalls(), clipped: colorsAt([55, 45], [65, 45], [55, 55]) };
+  },
+
   /** What was not drawn when the rest was laid out anew must not write over others when it changes, nor must a hidden object's mask. */
   hiddenChanges() {
     const square = (color: string, x: number) => Object.assign(new Bitmap(squares(10, [color])), { x });

@@ -1,4 +1,4 @@
-import { type Browser, type CDPSession, chromium } from 'playwright-core';
+import { type Browser, chromium } from 'playwright-core';
 import { WND } from '#game/ui/windows';
 import { Attr } from '#wire/Attr';
 import { FormType } from '#wire/FormType';
@@ -9,14 +9,15 @@ import { findBrowser } from '../../tests/browser/findBrowser';
 import { Player } from '../../tests/browser/roads/Player';
 import { type LocalWorld, startLocalWorld } from '../build/localWorld';
 import type { Figure } from '../Figure';
+import { scriptClock } from '../scriptClock';
 
 /** Of the game's time for each step of its frame loop, which draws at every second one. */
 const STEP_MS = 1000 / 60;
 /** All of the game's time, which flies. */
-const WARM_UP_MS = 15_000;
+const WARM_UP_MS = 30_000;
 const ROUND_MS = 6000;
 /** Both players are measured by turns, and the median of their ratios counts. */
-const ROUNDS = 7;
+const ROUNDS = 15;
 
 /** An account of this name has played for two months. */
 const VETERAN = 'veteran';
@@ -27,7 +28,7 @@ const median = (values: readonly number[]): number => [...values].sort((a, b) =>
 class Onlooker {
   private constructor(
     private readonly player: Player,
-    private readonly devtools: CDPSession,
+    private readonly scriptTime: () => Promise<number>,
   ) {}
 
   static async enter(name: string, browser: Browser, world: LocalWorld): Promise<Onlooker> {
@@ -37,10 +38,7 @@ class Onlooker {
     const player = await Player.open(page, world);
     await player.enter(name);
     await player.sees(WND.WndBattleInfo);
-    const devtools = await page.context().newCDPSession(page);
-    // Of the thread, not of the clock on the wall: what else the machine does is not counted.
-    await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
-    return new Onlooker(player, devtools);
+    return new Onlooker(player, await scriptClock(page));
   }
 
   /** Milliseconds of script for each frame that is drawn within so much of the game's time. */
@@ -55,11 +53,6 @@ class Onlooker {
       [STEP_MS, gameMs],
     );
     return ((await this.scriptTime()) - before) / (gameMs / STEP_MS / 2);
-  }
-
-  private async scriptTime(): Promise<number> {
-    const { metrics } = await this.devtools.send('Performance.getMetrics');
-    return 1000 * (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? Number.NaN);
   }
 }
 

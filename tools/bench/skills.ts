@@ -2,14 +2,16 @@ import { chromium } from 'playwright-core';
 import { findBrowser } from '../../tests/browser/findBrowser';
 import { bundleAlone } from '../build/bundle';
 import type { Figure } from '../Figure';
+import { scriptClock } from '../scriptClock';
 
-/** Both scenes are measured this often, turn by turn, and the best figure counts: what else the machine does only adds time. */
-const ROUNDS = 4;
+const WARM_UP = 300;
+const ROUNDS = 7;
+/** Of each round: the skill is cast three times. */
+const FRAMES = 240;
 
-/** Browsers tell time precisely only to pages that are shut off from others. */
-const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
+type Scene = 'battle' | 'direct';
 
-const at = (times: number[], share: number): number => times.sort((a, b) => a - b)[Math.floor(times.length * share)];
+const at = (values: readonly number[], share: number): number => [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
 
 /** Script time of a frame of the busiest skill, beside the same moving pictures drawn directly in PixiJS. */
 export async function bench(): Promise<Figure[]> {
@@ -17,22 +19,37 @@ export async function bench(): Promise<Figure[]> {
   const browser = await chromium.launch({ ...(await findBrowser()), args: ['--no-sandbox', '--disable-dev-shm-usage'] });
   try {
     const page = await browser.newPage();
-    await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>', headers }));
+    await page.route('http://**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><body></body>' }));
     await page.goto('http://localhost/');
     await page.addScriptTag({ content: code });
     await page.evaluate('bench.start()');
-    await page.evaluate('bench.record()');
-    const rounds: { own: number[]; pixi: number[] }[] = [];
-    for (let i = 0; i < ROUNDS; i++)
-      rounds.push({ own: await page.evaluate<number[]>('bench.battle()'), pixi: await page.evaluate<number[]>('bench.direct()') });
+    const scriptTime = await scriptClock(page);
+    const timeOf = async (scene: Scene): Promise<number> => {
+      const before = await scriptTime();
+      await page.evaluate(`bench.draw('${scene}')`);
+      return (await scriptTime()) - before;
+    };
+    /** Frame by frame in turn, so that a slow moment of the machine meets both. */
+    const measure = async (frames: number): Promise<Record<Scene, number[]>> => {
+      const times: Record<Scene, number[]> = { battle: [], direct: [] };
+      for (let i = 0; i < frames; i++) for (const scene of ['battle', 'direct'] as const) times[scene].push(await timeOf(scene));
+      return times;
+    };
+    await measure(WARM_UP);
+    const rounds: Record<Scene, number[]>[] = [];
+    for (let i = 0; i < ROUNDS; i++) rounds.push(await measure(FRAMES));
     const pictures = Math.round(await page.evaluate<number>('bench.pictures()'));
     return [
       { share: 0.5, name: `the busiest skill, ${pictures} pictures, a frame` },
       { share: 0.95, name: 'the same, 95th percentile' },
     ].map(({ share, name }) => {
-      const own = Math.min(...rounds.map((round) => at(round.own, share)));
-      const pixi = Math.min(...rounds.map((round) => at(round.pixi, share)));
-      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio: own / pixi, limit: 1.5 };
+      const figures = rounds.map(({ battle, direct }) => ({ own: at(battle, share), pixi: at(direct, share) }));
+      const [own, pixi, ratio] = [
+        figures.map((round) => round.own),
+        figures.map((round) => round.pixi),
+        figures.map((round) => round.own / round.pixi),
+      ].map((values) => at(values, 0.5));
+      return { name, value: `${own.toFixed(3)} ms`, against: `PixiJS ${pixi.toFixed(3)} ms`, ratio, limit: 1.5 };
     });
   } finally {
     await browser.close();

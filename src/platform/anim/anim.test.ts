@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { type ArmatureSource, writeSkeleton } from '#world/anim/writeSkeleton';
-import type { DisplayObject } from '../display/DisplayObject';
+import type { Bitmap } from '../display/Bitmap';
 import type { Matrix } from '../display/geometry';
 import { Stage } from '../display/Stage';
 import { BitmapData, Texture } from '../display/Texture';
@@ -126,7 +126,7 @@ describe('a skeleton', () => {
     skeletons.parseSheet('cart', { frames: { fist: { x: 0, y: 0, w: 10, h: 10 }, palm: { x: 10, y: 0, w: 10, h: 10 } } }, sheet);
     const display = skeletons.build('armatureName', 'cart');
     if (!display) throw new Error('no armature');
-    return { display, arm: display.armature.getBone('arm'), hand: display.getChildAt(0) as DisplayObject };
+    return { display, arm: display.armature.getBone('arm'), hand: display.getChildAt(0) as Bitmap };
   };
 
   it('hangs its bones on each other, and its pictures on the bones', () => {
@@ -140,20 +140,21 @@ describe('a skeleton', () => {
   });
 
   it('follows its keys: eased, held, and jumping from item to item', () => {
-    const { display, arm } = makeCart();
-    const shown = () => [0, 1].map((i) => display.getChildAt(i)?.visible);
+    const { display, arm, hand } = makeCart();
+    const shown = () => hand.visible && hand.texture;
+    const [fist, palm] = [0, 10].map((x) => expect.objectContaining({ region: expect.objectContaining({ x }) }));
     stage.addChild(display);
     display.gotoAndStop('wave', 5);
     expect(round(arm?.globalTransformMatrix)).toEqual([0, 1, -1, 0, 120, -50]);
     display.show();
-    expect(shown()).toEqual([true, false]);
+    expect(shown()).toEqual(fist);
     display.gotoAndStop('wave', 6);
     expect(round(arm?.globalTransformMatrix)).toEqual([-1, 0, 0, -1, 125, -50]);
     display.show();
-    expect([...shown(), display.getChildAt(1)?.alpha]).toEqual([false, true, 0.5]);
+    expect([shown(), hand.alpha]).toEqual([palm, 0.5]);
     display.gotoAndStop('wave', 9);
     display.show();
-    expect(shown()).toEqual([false, false]);
+    expect(shown()).toBe(false);
   });
 
   it('has moved before anybody reads it in the same tick, and what is drawn agrees', () => {
@@ -202,7 +203,7 @@ describe('a skeleton', () => {
     stage.addChild(display);
     display.gotoAndPlay('stand');
     testHost.advance(FRAME_MS * 3, FRAME_MS);
-    const rim = display.getChildAt(2)?.getChildAt(0);
+    const rim = display.getChildAt(1)?.getChildAt(0);
     expect(animationClock.size).toBe(1);
     expect(Math.round(Math.atan2(rim?.matrix.b ?? 0, rim?.matrix.a ?? 0) * (180 / Math.PI))).toBe(108);
   });

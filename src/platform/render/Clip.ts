@@ -1,34 +1,70 @@
-import { AlphaMask, StencilMask, Texture } from 'pixi.js';
+import { AlphaMask, StencilMask } from 'pixi.js';
 import type { DisplayObject } from '../display/DisplayObject';
 import type { Rectangle } from '../display/geometry';
-import { Quad } from './Piece';
-import { RenderNode } from './RenderNode';
+import type { RenderNode } from './RenderNode';
 
-/** Beyond any screen; clips may be infinite, corners may not. */
-const FAR = 1e5;
-const near = (value: number) => Math.min(FAR, Math.max(-FAR, value));
+/** The device gets edges as whole quarters of a unit, in 16 bits each. */
+const QUARTERS = 4;
+const FAR = 0x7fff;
+const pack = (x: number, y: number) => (inQuarters(x) & 0xffff) | (inQuarters(y) << 16);
+const inQuarters = (place: number) => Math.min(FAR, Math.max(-FAR, Math.round(place * QUARTERS)));
 
-/** A rectangle in a node's coordinates, outside of which nothing of the node is shown. */
-export class RectangleClip {
-  private readonly window = new RenderNode();
-  private readonly quad = new Quad(this.window, Texture.WHITE);
-  private readonly effect: StencilMask;
+/** Clips may be infinite, corners may not. */
+const near = (place: number) => Math.min(FAR, Math.max(-FAR, place));
 
-  constructor(private readonly node: RenderNode) {
-    this.window.show([this.quad]);
-    node.addChild(this.window);
-    this.effect = new StencilMask({ mask: this.window });
-    node.addEffect(this.effect);
+/** The edges for the device: left and top in one word, right and bottom in the other. */
+export interface Edges {
+  readonly start: number;
+  readonly end: number;
+}
+
+export const NO_EDGES: Edges = { start: pack(-FAR, -FAR), end: pack(FAR, FAR) };
+
+/**
+ * A rectangle in a node's coordinates, outside of which nothing is shown of the node and of what is in it. Each piece tells the shader
+ * its edges, where a mask of the device would interrupt the drawing. The frame of a turned node is the upright one around it.
+ */
+export class Frame {
+  /** Where it was in the drawing of this number. */
+  private drawing = -1;
+  private left = 0;
+  private top = 0;
+  private right = 0;
+  private bottom = 0;
+  private packed = NO_EDGES;
+
+  constructor(
+    private readonly node: RenderNode,
+    readonly area: Rectangle,
+    /** That of an object above. */
+    readonly outer?: Frame,
+  ) {}
+
+  /** To be asked when the drawing has come to a piece inside: by then everything above it is in its place. */
+  get edges(): Edges {
+    const drawing = this.node.parentRenderGroup.updateTick;
+    if (this.drawing !== drawing) {
+      this.drawing = drawing;
+      this.measure();
+      this.packed = { start: pack(this.left, this.top), end: pack(this.right, this.bottom) };
+    }
+    return this.packed;
   }
 
-  setTo({ x, y, width, height }: Rectangle): void {
-    this.quad.place(near(x), near(y), near(x + Math.max(0, width)), near(y + Math.max(0, height)));
-    this.window.repaint();
-  }
-
-  remove(): void {
-    this.node.removeEffect(this.effect);
-    this.node.removeChild(this.window);
+  private measure(): void {
+    const { area, outer } = this;
+    const { a, b, c, d, tx, ty } = this.node.groupTransform;
+    const [x, y, right, bottom] = [near(area.x), near(area.y), near(area.right), near(area.bottom)];
+    this.left = tx + Math.min(a * x, a * right) + Math.min(c * y, c * bottom);
+    this.right = tx + Math.max(a * x, a * right) + Math.max(c * y, c * bottom);
+    this.top = ty + Math.min(b * x, b * right) + Math.min(d * y, d * bottom);
+    this.bottom = ty + Math.max(b * x, b * right) + Math.max(d * y, d * bottom);
+    if (!outer) return;
+    outer.measure();
+    this.left = Math.max(this.left, outer.left);
+    this.top = Math.max(this.top, outer.top);
+    this.right = Math.min(this.right, outer.right);
+    this.bottom = Math.min(this.bottom, outer.bottom);
   }
 }
 

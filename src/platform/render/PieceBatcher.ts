@@ -11,19 +11,22 @@ import {
   Shader,
   type TextureSource,
 } from 'pixi.js';
+import { NO_EDGES } from './Clip';
 import { colorTable, MAX_COLORS } from './ColorTable';
 import type { AnyPiece, Mesh, Quad } from './Piece';
 
-/** Position, place in the texture, colour, and the numbers of texture and colour matrix: six words a corner. */
-const WORDS = 6;
+/** Position, place in the texture, colour, the numbers of texture and colour matrix, and the edges of the frame: eight words a corner. */
+const WORDS = 8;
 
 const vertex = `
 in vec2 aPosition;
 in vec2 aUV;
 in vec4 aColor;
 in vec2 aTextureAndMatrix;
+in vec4 aFrame;
 out vec4 vColor;
 out vec4 vPicture;
+out vec4 vInside;
 uniform mat3 uProjectionMatrix;
 uniform mat3 uWorldTransformMatrix;
 uniform vec4 uWorldColorAlpha;
@@ -32,12 +35,14 @@ void main(void) {
   gl_Position = vec4((uProjectionMatrix * uWorldTransformMatrix * vec3(aPosition, 1.0)).xy, 0.0, 1.0);
   vColor = aColor * uWorldColorAlpha;
   vPicture = vec4(aUV, aTextureAndMatrix);
+  vInside = vec4(aPosition - aFrame.xy / 4.0, aFrame.zw / 4.0 - aPosition);
 }`;
 
 /** Colour matrices are looked up by constant numbers only, because older hosts allow no others in a fragment shader. */
 const fragment = (textures: number) => `
 in vec4 vColor;
 in vec4 vPicture;
+in vec4 vInside;
 out vec4 finalColor;
 uniform sampler2D uTextures[${textures}];
 uniform vec4 uMatrices[${MAX_COLORS * 5}];
@@ -60,6 +65,7 @@ vec4 recoloured(vec4 c) {
 }
 
 void main(void) {
+  if (min(min(vInside.x, vInside.y), min(vInside.z, vInside.w)) < 0.0) discard;
   vec4 c;
   ${Array.from({ length: textures }, (_, i) =>
     i < textures - 1
@@ -74,7 +80,7 @@ void main(void) {
 class PieceGeometry extends Geometry {
   constructor() {
     const buffer = new Buffer({ data: new Float32Array(1), usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
-    const attribute = (format: 'float32x2' | 'unorm8x4' | 'uint16x2', word: number) => ({
+    const attribute = (format: 'float32x2' | 'unorm8x4' | 'uint16x2' | 'sint16x4', word: number) => ({
       buffer,
       format,
       stride: WORDS * 4,
@@ -86,6 +92,7 @@ class PieceGeometry extends Geometry {
         aUV: attribute('float32x2', 2),
         aColor: attribute('unorm8x4', 4),
         aTextureAndMatrix: attribute('uint16x2', 5),
+        aFrame: attribute('sint16x4', 6),
       },
       indexBuffer: new Buffer({ data: new Uint32Array(1), usage: BufferUsage.INDEX | BufferUsage.COPY_DST, shrinkToFit: false }),
     });
@@ -157,30 +164,39 @@ export class PieceBatcher extends Batcher {
     }
     const color = node.groupColorAlpha;
     const picture = (node.colors << 16) | textureId;
+    const { start: near, end: far } = node.frame?.edges ?? NO_EDGES;
     f32[at] = a * left + c * top + tx;
     f32[at + 1] = b * left + d * top + ty;
     f32[at + 2] = u0;
     f32[at + 3] = v0;
     u32[at + 4] = color;
     u32[at + 5] = picture;
-    f32[at + 6] = a * right + c * top + tx;
-    f32[at + 7] = b * right + d * top + ty;
-    f32[at + 8] = u1;
-    f32[at + 9] = v0;
-    u32[at + 10] = color;
-    u32[at + 11] = picture;
-    f32[at + 12] = a * right + c * bottom + tx;
-    f32[at + 13] = b * right + d * bottom + ty;
-    f32[at + 14] = u1;
-    f32[at + 15] = v1;
-    u32[at + 16] = color;
-    u32[at + 17] = picture;
-    f32[at + 18] = a * left + c * bottom + tx;
-    f32[at + 19] = b * left + d * bottom + ty;
-    f32[at + 20] = u0;
-    f32[at + 21] = v1;
-    u32[at + 22] = color;
-    u32[at + 23] = picture;
+    u32[at + 6] = near;
+    u32[at + 7] = far;
+    f32[at + 8] = a * right + c * top + tx;
+    f32[at + 9] = b * right + d * top + ty;
+    f32[at + 10] = u1;
+    f32[at + 11] = v0;
+    u32[at + 12] = color;
+    u32[at + 13] = picture;
+    u32[at + 14] = near;
+    u32[at + 15] = far;
+    f32[at + 16] = a * right + c * bottom + tx;
+    f32[at + 17] = b * right + d * bottom + ty;
+    f32[at + 18] = u1;
+    f32[at + 19] = v1;
+    u32[at + 20] = color;
+    u32[at + 21] = picture;
+    u32[at + 22] = near;
+    u32[at + 23] = far;
+    f32[at + 24] = a * left + c * bottom + tx;
+    f32[at + 25] = b * left + d * bottom + ty;
+    f32[at + 26] = u0;
+    f32[at + 27] = v1;
+    u32[at + 28] = color;
+    u32[at + 29] = picture;
+    u32[at + 30] = near;
+    u32[at + 31] = far;
   }
 
   packAttributes(mesh: Mesh, f32: Float32Array, u32: Uint32Array, start: number, textureId: number): void {
@@ -193,6 +209,7 @@ export class PieceBatcher extends Batcher {
     }
     const color = mesh.bgr | ((node.groupAlpha * mesh.alpha * 255) << 24);
     const picture = (node.colors << 16) | textureId;
+    const { start: near, end: far } = node.frame?.edges ?? NO_EDGES;
     for (let i = 0, at = start; i < positions.length; i += 2, at += WORDS) {
       const x = positions[i];
       const y = positions[i + 1];
@@ -202,6 +219,8 @@ export class PieceBatcher extends Batcher {
       f32[at + 3] = uvs[i + 1];
       u32[at + 4] = color;
       u32[at + 5] = picture;
+      u32[at + 6] = near;
+      u32[at + 7] = far;
     }
   }
 

@@ -1,6 +1,7 @@
 import { ViewContainer } from 'pixi.js';
 import type { ColorMatrix, DisplayObject } from '../display/DisplayObject';
 import { Matrix } from '../display/geometry';
+import type { Frame } from './Clip';
 import type { AnyPiece } from './Piece';
 
 const scratch = new Matrix();
@@ -17,6 +18,8 @@ export class RenderNode extends ViewContainer {
   /** Number of the colour matrix in force, its own or that of an object above; 0 for none. */
   colors = 0;
   colorMatrix?: ColorMatrix;
+  /** What of it is shown: its own frame or that of an object above. */
+  frame?: Frame;
 
   /** Without an object it stays where its parent is. */
   constructor(readonly object?: DisplayObject) {

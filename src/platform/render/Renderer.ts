@@ -14,6 +14,7 @@ import type { RenderNode } from './RenderNode';
 import { Scene } from './Scene';
 import { SharedTextures } from './SharedTextures';
 import { SnapshotPainter } from './SnapshotPainter';
+import { TextPages } from './TextPages';
 
 /** The scene on the screen is asked for its nodes thousands of times a frame, so each object carries its own. */
 const carried = {
@@ -40,7 +41,8 @@ export class Renderer {
   private readonly shown = new Set<TextureSource>();
   private readonly pictures = new Pictures(this.shown);
   private readonly shared = new SharedTextures(this.shown);
-  private readonly brushes = { pictures: this.pictures, shared: this.shared, scaleX: 1, scaleY: 1 };
+  private readonly pages = new TextPages(this.shown);
+  private readonly brushes = { pictures: this.pictures, shared: this.shared, pages: this.pages, scaleX: 1, scaleY: 1 };
   private readonly scene = new Scene(this.brushes, carried);
   private stale = true;
   /** Number of drawings so far; tests and benchmarks watch that a still screen adds none. */
@@ -149,6 +151,7 @@ export class Renderer {
     const waiting = [this.pictures.freeUnused(), this.shared.freeUnused()];
     const group = this.scene.root.renderGroup;
     if (group && waiting.includes(true)) group.structureDidChange = true;
+    this.pages.freeUnused();
   }
 
   /** What is alive on the device; tests count what is left behind. */

@@ -1,8 +1,7 @@
 import { Container } from 'pixi.js';
-import { BitmapDrawing } from '../display/BitmapDrawing';
 import { Dirty, type DisplayObject } from '../display/DisplayObject';
 import { Rectangle } from '../display/geometry';
-import { ObjectClip, RectangleClip } from './Clip';
+import { Frame, ObjectClip } from './Clip';
 import { colorTable, combineColors } from './ColorTable';
 import { type Brushes, paint } from './painters';
 import { RenderNode } from './RenderNode';
@@ -13,8 +12,6 @@ import { RenderNode } from './RenderNode';
  */
 export class Scene {
   readonly root = new Container();
-  private readonly scrolls = new Map<RenderNode, RectangleClip>();
-  private readonly frames = new Map<RenderNode, RectangleClip>();
   private readonly masks = new Map<RenderNode, ObjectClip | undefined>();
 
   constructor(
@@ -34,10 +31,8 @@ export class Scene {
       const isToggled = node.visible !== object.visible && object.numChildren > 0;
       if (isToggled || bits & Dirty.CHILDREN) this.arrange(node, object);
       if (bits & Dirty.LOOK) this.look(node, object);
-      const isFramed = object.mask instanceof Rectangle && (bits & (Dirty.CHILDREN | Dirty.DRAWING)) > 0;
-      const isClipped = isFramed || (bits & Dirty.CLIP) > 0;
-      if (isClipped || bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes, frameOfPicture(object));
-      if (isClipped) this.clip(node, object);
+      if (bits & Dirty.DRAWING) paint(node, object.drawing, this.brushes);
+      if (bits & Dirty.CLIP) this.clip(node, object);
     }
     if (bits & (Dirty.PLACE | Dirty.CLIP)) node.follow(object);
   }
@@ -56,7 +51,7 @@ export class Scene {
     paint(node, undefined, this.brushes);
     colorTable.release(node.colors);
     this.masks.get(node)?.remove();
-    for (const clips of [this.scrolls, this.frames, this.masks]) clips.delete(node);
+    this.masks.delete(node);
     node.destroy();
   }
 
@@ -110,9 +105,8 @@ export class Scene {
   }
 
   private clip(node: RenderNode, object: DisplayObject): void {
-    const { scrollRect, mask } = object;
-    this.clipTo(this.scrolls, node, scrollRect);
-    this.clipTo(this.frames, node, mask instanceof Rectangle && !frameOfPicture(object) ? mask : undefined);
+    const { mask } = object;
+    this.frame(node, object);
     if (mask && !(mask instanceof Rectangle)) this.masks.set(node, this.masks.get(node));
     else {
       this.masks.get(node)?.remove();
@@ -120,19 +114,20 @@ export class Scene {
     }
   }
 
-  private clipTo(clips: Map<RenderNode, RectangleClip>, node: RenderNode, area: Rectangle | undefined): void {
-    let clip = clips.get(node);
-    if (area) {
-      if (!clip) clips.set(node, (clip = new RectangleClip(node)));
-      clip.setTo(area);
-    } else if (clip) {
-      clip.remove();
-      clips.delete(node);
-    }
+  /** What is in an object is framed like the object itself. */
+  private frame(node: RenderNode, object: DisplayObject): void {
+    const { parent, scrollRect, mask } = object;
+    const frameWith = (area: Rectangle, outer?: Frame) => {
+      const old = node.frame;
+      // The numbers of a scrolled area change in place.
+      return old?.area === area && old.outer === outer ? old : new Frame(node, area, outer);
+    };
+    let frame = parent && this.nodes.get(parent)?.frame;
+    if (scrollRect) frame = frameWith(scrollRect, frame);
+    if (mask instanceof Rectangle) frame = frameWith(mask, frame);
+    if (node.frame === frame) return;
+    node.frame = frame;
+    if (node.pieces.length) node.repaint();
+    for (const child of object.children) if (this.nodes.get(child)) this.frame(this.nodeOf(child), child);
   }
-}
-
-/** The rectangle that clips nothing but the object's own picture, if it has such a one. */
-function frameOfPicture({ mask, drawing, children }: DisplayObject): Rectangle | undefined {
-  return mask instanceof Rectangle && !children.length && drawing instanceof BitmapDrawing ? mask : undefined;
 }

@@ -1,8 +1,7 @@
 import { Texture, type TextureSource } from 'pixi.js';
-import { TextSource } from './TextSource';
+import { TextPart } from './TextPages';
 
-/** Makes what a texture shows. A text may answer the spare one that it is offered, written anew. */
-export type MakeSource = (spare?: TextSource) => TextureSource;
+export type MakeTexture = () => Texture | TextureSource;
 
 interface Entry {
   readonly texture: Texture;
@@ -16,27 +15,21 @@ interface Entry {
 export class SharedTextures {
   private readonly entries = new Map<string, Entry>();
   private readonly unused = new Set<string>();
-  /** Texts given up at the last drawing. New ones are written into their textures, which costs the device less than making others. */
-  private readonly spares: Texture<TextSource>[] = [];
 
   /** `shown`: what the screen shows at present. */
   constructor(private readonly shown: ReadonlySet<TextureSource>) {}
 
   /** To be given back with `release`, as often as it was taken. */
-  use(key: string, make: MakeSource): Texture {
+  use(key: string, make: MakeTexture): Texture {
     let entry = this.entries.get(key);
-    if (!entry) this.entries.set(key, (entry = { texture: this.textureFor(make), users: 0 }));
+    if (!entry) {
+      const made = make();
+      entry = { texture: made instanceof Texture ? made : new Texture({ source: made }), users: 0 };
+      this.entries.set(key, entry);
+    }
     entry.users++;
     this.unused.delete(key);
     return entry.texture;
-  }
-
-  private textureFor(make: MakeSource): Texture {
-    const spare = this.spares.at(-1);
-    const source = make(spare?.source);
-    if (source !== spare?.source) return new Texture({ source });
-    this.spares.pop();
-    return spare;
   }
 
   release(key: string): void {
@@ -46,12 +39,11 @@ export class SharedTextures {
 
   /** Returns whether something must wait, because the batches still name it. */
   freeUnused(): boolean {
-    while (this.spares.length) this.spares.pop()?.destroy(true);
     for (const key of this.unused) {
       const texture = this.entries.get(key)?.texture;
-      if (texture && this.shown.has(texture.source)) continue;
-      if (texture?.source instanceof TextSource) this.spares.push(texture as Texture<TextSource>);
-      else texture?.destroy(true);
+      // Batches name whole pages, and nobody shows this part any more.
+      if (texture && !(texture instanceof TextPart) && this.shown.has(texture.source)) continue;
+      texture?.destroy(true);
       this.entries.delete(key);
       this.unused.delete(key);
     }

@@ -38,46 +38,42 @@ export function textTiles(text: TextDrawing, scaleX: number, scaleY: number): Re
 }
 
 /** One tile of a text, at the size of the screen. */
-interface Writing {
+export interface Writing {
   readonly text: TextDrawing;
   readonly tile: Rectangle;
   readonly scaleX: number;
   readonly scaleY: number;
 }
 
+export function write(context: CanvasRenderingContext2D, { text, tile, scaleX, scaleY }: Writing): void {
+  const margin = textMargin(text);
+  context.setTransform(scaleX, 0, 0, scaleY, margin * scaleX - tile.x, margin * scaleY - tile.y);
+  context.textBaseline = 'alphabetic';
+  context.lineJoin = 'round';
+  // All outlines first, so that none covers the letters beside it.
+  for (const { text: letters, x, y, face, stroke, strokeColor } of text.spans) {
+    if (!stroke) continue;
+    context.font = cssFont(face);
+    context.strokeStyle = cssColor(strokeColor);
+    context.lineWidth = stroke * 2;
+    context.strokeText(letters, x, y);
+  }
+  for (const { text: letters, x, y, width, face, color, underline } of text.spans) {
+    context.font = cssFont(face);
+    context.fillStyle = cssColor(color);
+    context.fillText(letters, x, y);
+    if (underline) context.fillRect(x, y + face.size * 0.1, width, Math.max(1, face.size / 16));
+  }
+}
+
+/** A text too large to share a page with others. */
 export class TextSource extends DrawnSource {
-  constructor(private writing: Writing) {
+  constructor(private readonly writing: Writing) {
     super(writing.tile.width, writing.tile.height);
   }
 
-  /** Shows something else from now on. */
-  rewrite(writing: Writing): this {
-    this.writing = writing;
-    // A new size is uploaded by itself.
-    if (!this.resize(writing.tile.width, writing.tile.height)) this.update();
-    return this;
-  }
-
   draw(context: CanvasRenderingContext2D): void {
-    const { text, tile, scaleX, scaleY } = this.writing;
-    const margin = textMargin(text);
-    context.setTransform(scaleX, 0, 0, scaleY, margin * scaleX - tile.x, margin * scaleY - tile.y);
-    context.textBaseline = 'alphabetic';
-    context.lineJoin = 'round';
-    // All outlines first, so that none covers the letters beside it.
-    for (const { text: letters, x, y, face, stroke, strokeColor } of text.spans) {
-      if (!stroke) continue;
-      context.font = cssFont(face);
-      context.strokeStyle = cssColor(strokeColor);
-      context.lineWidth = stroke * 2;
-      context.strokeText(letters, x, y);
-    }
-    for (const { text: letters, x, y, width, face, color, underline } of text.spans) {
-      context.font = cssFont(face);
-      context.fillStyle = cssColor(color);
-      context.fillText(letters, x, y);
-      if (underline) context.fillRect(x, y + face.size * 0.1, width, Math.max(1, face.size / 16));
-    }
+    write(context, this.writing);
   }
 }
 
@@ -88,7 +84,7 @@ export function cssColor(color: number, alpha = 1): string {
 /** Canvases to draw on, one for each size rounded up to a power of two: the device reads all of a canvas, however little is on it. */
 const canvases = new Map<string, CanvasRenderingContext2D>();
 
-function cleanCanvas(width: number, height: number): CanvasRenderingContext2D {
+export function cleanCanvas(width: number, height: number): CanvasRenderingContext2D {
   const [w, h] = [width, height].map((size) => 2 ** Math.ceil(Math.log2(size)));
   const key = `${w} ${h}`;
   let context = canvases.get(key);

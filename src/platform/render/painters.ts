@@ -14,31 +14,30 @@ import { type Area, fillArea, lineArea } from './outlines';
 import type { Pictures } from './Pictures';
 import { type AnyPiece, Mesh, Quad, type Triangles } from './Piece';
 import type { RenderNode } from './RenderNode';
-import type { MakeSource, SharedTextures } from './SharedTextures';
-import { cssColor, TextSource, textMargin, textTiles } from './TextSource';
+import type { MakeTexture, SharedTextures } from './SharedTextures';
+import type { TextPages } from './TextPages';
+import { cssColor, textMargin, textTiles } from './TextSource';
 
 /** What the painters draw with. */
 export interface Brushes {
   readonly pictures: Pictures;
   readonly shared: SharedTextures;
+  readonly pages: TextPages;
   /** Pixels of the device for one unit of the stage. */
   readonly scaleX: number;
   readonly scaleY: number;
 }
 
-/** Turns the drawing of a node's object into pieces: one painter a kind. Of a picture, `frame` leaves only what lies in it. */
-export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes, frame?: Rectangle): void {
+/** Turns the drawing of a node's object into pieces: one painter a kind. */
+export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: Brushes): void {
   const old = node.shared;
   const keys: string[] = [];
-  const shared = (key: string, make: MakeSource) => {
+  const shared = (key: string, make: MakeTexture) => {
     keys.push(key);
     return brushes.shared.use(key, make);
   };
-  if (drawing instanceof BitmapDrawing) {
-    const pieces = bitmap(node, drawing, brushes, shared);
-    if (frame) for (const piece of pieces) cutOut(piece, frame);
-    node.show(pieces);
-  } else if (drawing instanceof TextDrawing) node.show(text(node, drawing, brushes, shared));
+  if (drawing instanceof BitmapDrawing) node.show(bitmap(node, drawing, brushes, shared));
+  else if (drawing instanceof TextDrawing) node.show(text(node, drawing, brushes, shared));
   else if (drawing instanceof GlyphDrawing) node.show(glyphs(node, drawing, brushes));
   else if (drawing instanceof ShapeDrawing) node.show(shapes(node, drawing, shared));
   else node.show([]);
@@ -47,7 +46,7 @@ export function paint(node: RenderNode, drawing: Drawing | undefined, brushes: B
 }
 
 /** Takes a texture that equal drawings share; it is given back when the node is painted anew or leaves. */
-type Share = (key: string, make: MakeSource) => PixiTexture;
+type Share = (key: string, make: MakeTexture) => PixiTexture;
 
 // ---- pictures
 
@@ -108,21 +107,20 @@ function text(node: RenderNode, drawing: TextDrawing, brushes: Brushes, share: S
   if (!drawing.spans.length) return [];
   const pieces = isNumber(drawing, Math.max(scaleX, scaleY))
     ? numbers(node, drawing, scaleX, scaleY, share)
-    : writing(node, drawing, scaleX, scaleY, share);
+    : writing(node, drawing, brushes, share);
   for (const piece of pieces) piece.grid = brushes;
   return pieces;
 }
 
-function writing(node: RenderNode, drawing: TextDrawing, scaleX: number, scaleY: number, share: Share): Quad[] {
+function writing(node: RenderNode, drawing: TextDrawing, { scaleX, scaleY, pages }: Brushes, share: Share): Quad[] {
   const margin = textMargin(drawing);
   return textTiles(drawing, scaleX, scaleY).map((tile) => {
-    const content = { text: drawing, tile, scaleX, scaleY };
-    const make: MakeSource = (spare) => spare?.rewrite(content) ?? new TextSource(content);
-    const texture = share(`text ${scaleX} ${scaleY} ${tile.x} ${tile.y} ${drawing.key}`, make);
-
+    const key = `text ${scaleX} ${scaleY} ${tile.x} ${tile.y} ${drawing.key}`;
+    const texture = share(key, () => pages.textureOf({ text: drawing, tile, scaleX, scaleY }));
+    const { x0, y0, x2, y2 } = texture.uvs;
     const left = drawing.x - margin + tile.x / scaleX;
     const top = drawing.y - margin + tile.y / scaleY;
-    return new Quad(node, texture).place(left, top, left + tile.width / scaleX, top + tile.height / scaleY);
+    return new Quad(node, texture).place(left, top, left + tile.width / scaleX, top + tile.height / scaleY).show(x0, y0, x2, y2);
   });
 }
 

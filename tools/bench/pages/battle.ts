@@ -13,7 +13,7 @@ import { Battlefield, type Order, usualOrder } from '../../gallery/skills/Battle
 import { loadBattleContent } from '../../gallery/skills/battleContent';
 
 const FRAME_MS = 1000 / 30;
-const WARM_UP = 60;
+/** Of the recording, which is repeated. */
 const FRAMES = 240;
 /** Stones fall on nine, with everybody on the field. */
 const busiest: Order = { ...usualOrder, skillType: 1005, left: 9, right: 9, targets: 9, change: 10 };
@@ -21,18 +21,6 @@ const busiest: Order = { ...usualOrder, skillType: 1005, left: 9, right: 9, targ
 /** Small, since the pictures are computed by the processor and only the script is measured. */
 function newCanvas(): HTMLCanvasElement {
   return Object.assign(document.createElement('canvas'), { width: 72, height: 128 });
-}
-
-/** Milliseconds of script in each frame. */
-async function timed(run: (frame: number) => void): Promise<number[]> {
-  const times: number[] = [];
-  for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
-    await new Promise(requestAnimationFrame);
-    const start = performance.now();
-    run(frame);
-    if (frame >= WARM_UP) times.push(performance.now() - start);
-  }
-  return times;
 }
 
 /** An object that was to be seen, and where it was in each frame. */
@@ -45,6 +33,8 @@ interface Track {
 
 let time = 0;
 let field: Battlefield;
+/** Draws the next frame of the recording. */
+let drawDirectly: () => void;
 const tracks = new Map<string, Track>();
 
 /** Notes an object and what is in it. */
@@ -60,7 +50,7 @@ function track(object: DisplayObject, frame: number, above?: Track): void {
 }
 
 /** Everybody stands on the field. */
-async function start(): Promise<void> {
+async function startBattle(): Promise<void> {
   host.clock = { now: () => time, wall: () => Date.now() };
   await loadSamples();
   await loadBattleContent(() => {});
@@ -104,7 +94,7 @@ function record(): void {
 }
 
 /** The recorded pictures, with nothing behind them but PixiJS. */
-async function direct(): Promise<number[]> {
+async function startDirect(): Promise<void> {
   const canvas = newCanvas();
   const renderer = new WebGLRenderer();
   await renderer.init({ canvas, width: canvas.width, height: canvas.height, gcActive: false });
@@ -130,21 +120,30 @@ async function direct(): Promise<number[]> {
       before = now;
     }
   }
-  const times = await timed((frame) => {
-    for (const [node, place] of changes[frame % FRAMES]) put(node, place);
+  let frame = 0;
+  drawDirectly = () => {
+    for (const [node, place] of changes[frame++ % FRAMES]) put(node, place);
     renderer.render(stage);
-  });
-  renderer.destroy();
-  return times;
+  };
 }
 
 useHost(pageHost());
 Object.assign(window, {
   bench: {
-    start,
-    record,
-    battle: () => timed(step),
-    direct,
+    async start() {
+      await startBattle();
+      record();
+      await startDirect();
+    },
+    /** One frame, in a task of its own: what the browser counts as a script's time. */
+    draw: (scene: 'battle' | 'direct') =>
+      new Promise<void>((done) => {
+        setTimeout(() => {
+          if (scene === 'battle') step();
+          else drawDirectly();
+          done();
+        });
+      }),
     pictures: () => [...tracks.values()].reduce((sum, { textures, places }) => sum + textures.length * places.size, 0) / FRAMES,
   },
 });

@@ -13,6 +13,7 @@ import { Arena, type Side } from '#game/battle/skill/testing/Arena';
 import { MapLayers } from '#game/map/MapLayers';
 import { MapMgr } from '#game/map/MapMgr';
 import { WorldEvent, WorldInfoMgr } from '#game/map/WorldInfoMgr';
+import { registerController } from '#game/ui/getWnd';
 import { Stage } from '#platform/display/Stage';
 import { Group } from '#platform/ui/Group';
 import { skillRules } from '#world/battle/skillRules';
@@ -87,6 +88,8 @@ export class Battlefield extends Group {
   start(): void {
     if (this.isStarted) return;
     this.isStarted = true;
+    // It counts the damage beside the map, which is all that is shown here.
+    registerController('WndBattleLineUp', { Ins: { UpdateDmgNum: () => {} } });
     const { width, height } = FIELD;
     Object.assign(gGameCfg, { stdWidth: width, minWidth: width, maxWidth: width, minHeight: height, maxHeight: height });
     const stage = new Stage(width, height);

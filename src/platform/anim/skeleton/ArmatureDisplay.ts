@@ -6,7 +6,7 @@ import { Events } from '../../events/GameEvent';
 import { type Animated, animationClock } from '../AnimationClock';
 import { Armature } from './Armature';
 import { ArmatureAnimation } from './ArmatureAnimation';
-import type { ArmatureData, SlotItem } from './SkeletonData';
+import type { ArmatureData, SlotData } from './SkeletonData';
 
 /** A picture that is placed by a matrix alone: taking it apart into angles and back would cost more than the whole pose. */
 class SlotPicture extends Bitmap {
@@ -41,22 +41,29 @@ const scratch = new Matrix();
 export class ArmatureDisplay extends DisplayObject implements Animated {
   readonly armature: Armature;
   readonly animation: ArmatureAnimation;
-  /** What each slot can show, by slot and item. */
+  /** What shows each item of each slot. Pictures take turns on one object: showing another one would lay out the drawing anew. */
   private readonly shapes: readonly (readonly (SlotPicture | ArmatureDisplay)[])[];
   private readonly nested: ArmatureDisplay[] = [];
   private shownVersion = -1;
 
-  constructor(data: ArmatureData, sheet: ReadonlyMap<string, Texture>) {
+  constructor(
+    data: ArmatureData,
+    private readonly sheet: ReadonlyMap<string, Texture>,
+  ) {
     super();
     this.armature = new Armature(data);
     this.animation = new ArmatureAnimation(this.armature, () => this.emit(Events.COMPLETE));
-    this.shapes = data.slots.map((slot) => slot.items.map((item) => this.addChild(this.shapeOf(item, sheet))));
+    this.shapes = data.slots.map((slot) => this.shapesOf(slot));
     this.show();
   }
 
-  private shapeOf(item: SlotItem, sheet: ReadonlyMap<string, Texture>): SlotPicture | ArmatureDisplay {
-    if (!item.armature) return new SlotPicture(sheet.get(item.name));
-    const figure = new ArmatureDisplay(item.armature, sheet);
+  private shapesOf({ items }: SlotData): (SlotPicture | ArmatureDisplay)[] {
+    let picture: SlotPicture | undefined;
+    return items.map(({ armature }) => (armature ? this.addNested(armature) : (picture ??= this.addChild(new SlotPicture()))));
+  }
+
+  private addNested(data: ArmatureData): ArmatureDisplay {
+    const figure = this.addChild(new ArmatureDisplay(data, this.sheet));
     this.nested.push(figure);
     return figure;
   }
@@ -94,14 +101,14 @@ export class ArmatureDisplay extends DisplayObject implements Animated {
   private showSlot(index: number): void {
     const { armature } = this;
     const { bone, items } = armature.data.slots[index];
+    const item = armature.items[index];
     const shapes = this.shapes[index];
-    for (let i = 0; i < shapes.length; i++) {
-      const shape = shapes[i];
-      shape.visible = i === armature.items[index];
-      if (!shape.visible) continue;
-      shape.alpha = armature.alphas[index];
-      shape.matrix = scratch.multiply(armature.boneMatrix(bone, scratch), items[i].placement);
-    }
+    const shown = shapes[item];
+    for (const shape of shapes) shape.visible = shape === shown;
+    if (!shown) return;
+    if (shown instanceof SlotPicture) shown.texture = this.sheet.get(items[item].name);
+    shown.alpha = armature.alphas[index];
+    shown.matrix = scratch.multiply(armature.boneMatrix(bone, scratch), items[item].placement);
   }
 
   /** Takes it off the display list for good. */

@@ -143,6 +143,8 @@ export class WndEudemonsFasthatch extends UIBase<typeof parts> {
       button.icon = IconInfoMgr.Ins.QueryItem(FIRST_HAMMER + tab);
       button.selected = tab === this.mTab;
     }
+    // For one egg it would be the other button again.
+    visible(ui.btnFast, times > 1);
     ui.btnFast.label = strFormat(OPEN_SO_MANY, times, times);
     ui.btnFast.icon = ui.btnOne.icon = IconInfoMgr.Ins.QueryItem(this.CurHammer);
   }

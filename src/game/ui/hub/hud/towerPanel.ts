@@ -22,11 +22,12 @@ export function showTower(ui: TowerUi): void {
   visible(ui.tower_ready_img, !isRanked && step !== Step.signUp);
   if (isRanked) showStanding(schedule, ui.tower_top_val, ui.tower_item, ui.tower_no_item);
   else showSignUp(ui.btnTowerSignIn, schedule);
+  showTowerTime(ui);
 }
 
-/** Counts down to the end of the step. */
+/** Counts down to the end of the step, where anybody sees it: each new text must be drawn. */
 export function showTowerTime(ui: TowerUi): void {
   const schedule = ZXTowerRankMgr.Ins.GetData();
   if (schedule.step === Step.none) visible(ui.g_tower, false);
-  else ui.tower_time.text = countdownOf(schedule);
+  else if (ui.g_tower.visible) ui.tower_time.text = countdownOf(schedule);
 }

@@ -1,0 +1,149 @@
+import { ExtensionType, extensions, type GlRenderingContext, type GlTexture, Rectangle, Texture, TextureSource } from 'pixi.js';
+import { cleanCanvas, TextSource, type Writing, write } from './TextSource';
+
+/** Of a page, in pixels. */
+const SIDE = 1024;
+/** Larger texts have a texture of their own. */
+const WIDEST = SIDE / 2;
+const HIGHEST = SIDE / 8;
+/** Texts of nearly the same height share a shelf. */
+const HEIGHT_STEP = 8;
+
+/** A strip of a page for texts of one height. */
+class Shelf {
+  /** From where to where nothing stands. */
+  private gaps: [from: number, to: number][] = [[0, SIDE]];
+
+  constructor(
+    readonly y: number,
+    readonly height: number,
+  ) {}
+
+  /** Returns where the place begins, if there is one. */
+  take(width: number): number | undefined {
+    const gap = this.gaps.find(([from, to]) => to - from >= width);
+    if (!gap) return undefined;
+    gap[0] += width;
+    return gap[0] - width;
+  }
+
+  giveBack(x: number, width: number): void {
+    const gaps = [...this.gaps, [x, x + width] as [number, number]].sort(([a], [b]) => a - b);
+    this.gaps = [];
+    for (const gap of gaps) {
+      const last = this.gaps.at(-1);
+      if (last?.[1] === gap[0]) last[1] = gap[1];
+      else this.gaps.push(gap);
+    }
+  }
+}
+
+/** A text on a page that it shares with others. */
+export class TextPart extends Texture<TextPage> {
+  constructor(
+    page: TextPage,
+    readonly shelf: Shelf,
+    x: number,
+    readonly writing: Writing,
+  ) {
+    super({ source: page, frame: new Rectangle(x, shelf.y, writing.tile.width, writing.tile.height) });
+  }
+
+  override destroy(): void {
+    this.source.remove(this);
+    super.destroy();
+  }
+}
+
+class TextPage extends TextureSource {
+  readonly parts = new Set<TextPart>();
+  /** Those that the device doesn't have yet. */
+  readonly latest = new Set<TextPart>();
+  private shelves: Shelf[] = [];
+
+  constructor() {
+    super({ width: SIDE, height: SIDE });
+    this.uploadMethodId = 'textPage';
+    this.autoGarbageCollect = false;
+  }
+
+  /** Returns the text's part, if there is room for it. */
+  add(writing: Writing): TextPart | undefined {
+    const { width, height } = writing.tile;
+    const rise = Math.ceil(height / HEIGHT_STEP) * HEIGHT_STEP;
+    for (const shelf of this.shelves) {
+      const x = shelf.height === rise ? shelf.take(width) : undefined;
+      if (x !== undefined) return this.place(new TextPart(this, shelf, x, writing));
+    }
+    const last = this.shelves.at(-1);
+    const y = last ? last.y + last.height : 0;
+    if (y + rise > SIDE) return undefined;
+    const shelf = new Shelf(y, rise);
+    this.shelves.push(shelf);
+    return this.place(new TextPart(this, shelf, shelf.take(width) ?? 0, writing));
+  }
+
+  private place(part: TextPart): TextPart {
+    this.parts.add(part);
+    this.latest.add(part);
+    this.update();
+    return part;
+  }
+
+  remove(part: TextPart): void {
+    this.parts.delete(part);
+    this.latest.delete(part);
+    part.shelf.giveBack(part.frame.x, part.frame.width);
+    if (!this.parts.size) this.shelves = [];
+  }
+}
+
+/** Puts many short texts on one texture: a device takes only a few at a time, and each more of them is another call. */
+export class TextPages {
+  private readonly pages = new Set<TextPage>();
+
+  /** `shown`: what the screen shows at present. */
+  constructor(private readonly shown: ReadonlySet<TextureSource>) {}
+
+  textureOf(writing: Writing): Texture {
+    const { width, height } = writing.tile;
+    if (width > WIDEST || height > HIGHEST) return new Texture({ source: new TextSource(writing) });
+    for (const page of this.pages) {
+      const part = page.add(writing);
+      if (part) return part;
+    }
+    const page = new TextPage();
+    this.pages.add(page);
+    return page.add(writing) as TextPart;
+  }
+
+  freeUnused(): void {
+    for (const page of this.pages) {
+      if (page.parts.size || this.shown.has(page)) continue;
+      page.destroy();
+      this.pages.delete(page);
+    }
+  }
+}
+
+const uploader = {
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'textPage' },
+  id: 'textPage',
+  upload(page: TextPage, texture: GlTexture, gl: GlRenderingContext, webGlVersion: number): void {
+    const { target, internalFormat, format, type } = texture;
+    const isNew = texture.width !== SIDE;
+    if (isNew) gl.texImage2D(target, 0, internalFormat, SIDE, SIDE, 0, format, type, null);
+    texture.width = texture.height = SIDE;
+    for (const { frame, shelf, writing } of isNew ? page.parts : page.latest) {
+      const { x, y, width } = frame;
+      const { height } = shelf;
+      const context = cleanCanvas(width, height);
+      write(context, writing);
+      if (webGlVersion === 2) gl.texSubImage2D(target, 0, x, y, width, height, format, type, context.canvas);
+      else gl.texSubImage2D(target, 0, x, y, format, type, context.getImageData(0, 0, width, height));
+    }
+    page.latest.clear();
+  },
+};
+
+extensions.add(uploader);
