@@ -15,12 +15,15 @@ export function scenery(name: MoodName, width: number, height: number, seed = Ob
   const scale = Math.min(1, (0.55 * width) / height);
   const isTall = scale < 1;
   const [first, second, third] = isTall ? [0.4, 0.52, 0.7] : [0.6, 0.76, 0.92];
+  // Behind a page the light ends above the lower edge of the page's banner, and on a wide screen still begins below the top bar. A narrow
+  // strip of a banner shows only its middle.
+  const [lightAt, lightSize] = isTall ? [0.18, 0.07] : [0.42, 0.09];
   const haze = sky[sky.length - 1];
   return landscape(width, height, {
     seed,
     sky,
     horizon: first + 0.06,
-    light: { x: 0.76, y: isTall ? 0.27 : 0.3, size: (isTall && isNight ? 0.065 : 0.09) * scale, colour: light, star: isNight },
+    light: { x: 0.76, y: lightAt, size: (isNight ? 0.72 : 1) * lightSize * scale, colour: light, star: isNight },
     stars: isNight ? 70 : 0,
     clouds: isNight ? undefined : haze,
     mist: haze,

@@ -5,7 +5,7 @@ import { mAchiArr } from '#game/ui/activity/mainQuest/mainQuestGoals';
 import { AchieveGroup } from '#wire/AchieveGroup';
 import { Attr } from '#wire/Attr';
 import { Func } from '#wire/Func';
-import { type FeatureContent, idsOf, table } from '#world/content/kit';
+import { banner, type FeatureContent, idsOf, table } from '#world/content/kit';
 import { FIRST_MAP } from '#world/content/tables/maps';
 import { pieceOf, Thing } from '../../shop/goods/things';
 
@@ -37,6 +37,7 @@ export const content: FeatureContent = {
     [HERO_GIFT]: [[pieceOf(VEX), PIECES_A_HERO]],
     ...Object.fromEntries(goals.map(({ gift }, k) => [ZX_GLOBAL.CUNNUNG_GOD_ACHI_GIFT[k], [gift]])),
   },
+  pictures: () => ({ cunning_god_land_jpg: banner('void', undefined, 614, 370) }),
   templates: {
     /** The goal `n`, with its gift and its button. */
     HeroGoal: ({ n, text }, inside) => `

@@ -44,7 +44,7 @@ export const content: FeatureContent = {
     MonthCard: ({ n, mood, sign, title }) => `
       <t:Panel width="340" height="100%">
         <s:Group left="12" right="12" top="12" bottom="510" touchEnabled="false">
-          <s:Image source="banner_${mood}_jpg" fillMode="cover" ${fill}/>
+          <s:Image source="backdrop_${mood}_jpg" fillMode="cover" ${fill}/>
           <s:Image source="emblem_${mood}_${sign}_png" horizontalCenter="0" verticalCenter="20" width="150" height="150"/>
           <t:Text tone="title" size="30" text="${title}" horizontalCenter="0" top="8"/>
         </s:Group>

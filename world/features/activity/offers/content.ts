@@ -1,7 +1,7 @@
 import type { s_order_act_item } from '#game/data/tables/s_order_act';
 import { Offers } from '#game/ui/activity/offers/offerKinds';
 import { Func } from '#wire/Func';
-import { type FeatureContent, table } from '#world/content/kit';
+import { banner, type FeatureContent, table } from '#world/content/kit';
 import { titledBanner } from '../frame/pictures';
 import { catalogue } from './catalogue';
 import { skins, templates } from './layouts';
@@ -31,6 +31,8 @@ export const content: FeatureContent = {
     yw058_jpg: titledBanner('forest', 'path-distance', 'Well Travelled', 'Supplies for the road ahead'),
     yw058_1_jpg: titledBanner('noon', 'rank-3', 'A New Rank', 'Your team has grown'),
     yw058_3_jpg: titledBanner('night', 'star-medal', 'Rising Star', 'The next star is in reach'),
+    // As high as the hero's scene on a tall screen. Lower ones show its middle, without the star.
+    breach_land_jpg: banner('dusk', undefined, 686, 760),
     ...Object.fromEntries(towerBanners()),
   }),
   templates,

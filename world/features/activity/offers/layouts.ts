@@ -19,7 +19,7 @@ export const templates: Readonly<Record<string, SkinTemplate>> = {
   /** The hero of a breach offer in his scene, at least 400 high. */
   BreachHero: (values) => `
     <s:Group${rest(values)}>
-      <s:Image source="banner_dusk_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
+      <s:Image source="breach_land_jpg" fillMode="cover" left="5" right="5" top="5" bottom="5"/>
       <s:Image source="ui_glow_png" right="0" bottom="10" width="380" height="380" alpha="0.7"/>
       <s:Image id="img_card" right="22" bottom="12" width="346" height="375"/>
       <s:Image source="ui_frame_png" left="0" right="0" top="0" bottom="0"/>

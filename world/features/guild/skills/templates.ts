@@ -25,7 +25,7 @@ export const templates: Record<string, SkinTemplate> = {
   /** A whole page of skills with so many `slots`. What is inside is placed on the page. */
   SkillBoard: ({ title, mood, slots = '7' }, inside) => `
     <t:ModePage title="${title}" mood="${mood}" rule="btnRule">
-      <t:Panel dark="1" left="20" right="20" top="4" bottom="562">
+      <t:Panel dark="1" left="20" right="20" top="4" bottom="544">
         <s:Group horizontalCenter="0" verticalCenter="0" width="680" height="470">
           <s:Image source="emblem_${mood}_spell_book_png" horizontalCenter="0" top="130" width="150" height="150"/>
           <s:Image id="flash" source="ui_rays_png" horizontalCenter="0" top="10" width="460" height="460" alpha="0"/>
@@ -36,13 +36,13 @@ export const templates: Record<string, SkinTemplate> = {
         </s:Group>
         <t:Button id="btnReset" small="1" height="58" label="Reset" width="120" right="16" top="16"/>
       </t:Panel>
-      <t:Panel left="20" right="20" bottom="358" height="196">
+      <t:Panel left="20" right="20" bottom="340" height="196">
         <s:Group horizontalCenter="0" width="628" top="16">
           <s:layout><s:TileLayout horizontalGap="24" verticalGap="2" requestedColumnCount="2"/></s:layout>
           <t:Times from="1" to="${slots}"><t:Stat group="g_add{n}" id="add_num{n}" nameId="add_name{n}" iconId="add_icon{n}" width="302"/></t:Times>
         </s:Group>
       </t:Panel>
-      <t:Panel dark="1" left="20" right="20" bottom="150" height="200">
+      <t:Panel dark="1" left="20" right="20" bottom="132" height="200">
         <t:Row gap="12" left="28" top="22"><t:Text id="next_add_type" tone="light" size="26"/><t:Text id="next_add_num" tone="gold" size="26"/></t:Row>
         <t:Row id="g_cost_any" down="1" align="left" gap="10" left="28" top="76">
           <t:Times from="1" to="2"><s:Group id="g_cost{n}"><t:Cost id="cost_num{n}" iconId="cost_icon{n}"/></s:Group></t:Times>

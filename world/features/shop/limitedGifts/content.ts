@@ -113,7 +113,7 @@ export const content: FeatureContent = {
     /** The window of a limited offer: a scene with the figure `shift` points off its middle, `details` points for what is inside, then the gift and its button. */
     LimitedOffer: ({ title = '', titleId = '', mood, sceneId, shift = '0', details = '0', slots = '3' }, inside) => `
       <t:Window ${titleId ? `titleId="${titleId}"` : `title="${title}"`} width="660" height="${790 + Number(details)}">
-        <s:Image${idOf(sceneId)} source="banner_${mood}_jpg" fillMode="cover" left="30" right="30" top="62" height="420"/>
+        <s:Image${idOf(sceneId)} source="scene_${mood}_jpg" fillMode="cover" left="30" right="30" top="62" height="420"/>
         <s:Image source="ui_glow_png" horizontalCenter="${shift}" top="90" width="400" height="390" alpha="0.6"/>
         <s:UIMapRole id="card_role" horizontalCenter="${shift}" top="124" width="200" height="300"/>
         <s:Image source="ui_frame_png" left="26" right="26" top="58" height="428" touchEnabled="false"/>
