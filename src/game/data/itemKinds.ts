@@ -18,6 +18,8 @@ export const IsCardStar = range(10000010, 19999910);
 export const IsBoss = range(100901, 100950);
 /** A piece of a hero: card type + 2000000. */
 export const IsCardChip = range(2100000, 2199999);
+/** The hero of a piece. Any other item type stays as it is. */
+export const heroOfChip = (id: number): number => (IsCardChip(id) ? id - 2000000 : id);
 export const IsRandCardChip = range(2000, 2999);
 export const IsRandomChip = range(2000, 3999);
 export const IsVieBattleBoss = range(7300000, 7399999);

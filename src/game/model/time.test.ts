@@ -7,7 +7,17 @@ import { DAY_MS, HOUR_MS, MINUTE_MS, SECOND_MS } from '#platform/time/durations'
 import { Attr } from '#wire/Attr';
 import { getTimeServer_DDHHMMSS, getTimeServer_YYMMDDHHMM, getTimeYYMMDDHHMMSS2Date } from './packedTimes';
 import { TimeStrParam, tmpTimeParam } from './TimeStrParam';
-import { ClearSvrData, GetMergeDay, GetOpenDayIndex, GetSrvOpenDay, GetSrvWeek, GetWeekBegTime, IsMineOpenTime, SVR_DATA } from './time';
+import {
+  ClearSvrData,
+  daysSinceStamp,
+  GetMergeDay,
+  GetOpenDayIndex,
+  GetSrvOpenDay,
+  GetSrvWeek,
+  GetWeekBegTime,
+  IsMineOpenTime,
+  SVR_DATA,
+} from './time';
 import {
   ActOpenTime,
   checkTime,
@@ -57,6 +67,12 @@ describe('days of the server', () => {
     ClearSvrData();
     vi.spyOn(TimeSeviceGet.Ins, 'ZoneOffset', 'get').mockReturnValue(3 * HOUR_MS);
     expect(GetSrvOpenDay()).toBe(4);
+  });
+
+  it('counts the midnights since a stamp', () => {
+    at(2026, 6, 3, 0, 1);
+    const stamps = [secondsAt(2026, 6, 3), secondsAt(2026, 6, 2, 23, 59), secondsAt(2026, 5, 3, 12)];
+    expect(stamps.map(daysSinceStamp)).toEqual([0, 1, 31]);
   });
 
   it('begins weeks on Monday', () => {

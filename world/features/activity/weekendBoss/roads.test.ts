@@ -1,7 +1,9 @@
 import { expect } from 'vitest';
+import { WeekendTasks } from '#game/ui/activity/weekendBoss/weekendActs';
 import { Attr } from '#wire/Attr';
 import { road } from '#world/game/testing/road';
 import { leaveResult } from '../../guild/boss/testing';
+import { Thing } from '../../shop/goods/things';
 import { openActivity, tapTab, untilDot } from '../frame/testing';
 
 const [BOSS, TASKS] = ['WndAct_WeekEndBoss', 'WndAct_WeekEndBossReward'];
@@ -33,14 +35,14 @@ road('the weekend boss is fought on his days only, and brings the tasks of his c
   await player.sees(TASKS, 'list', 0);
   expect(player.rows(TASKS, 'list').join()).not.toMatch(/elemental/);
   player.gains();
+  await untilDot(player, WeekendTasks.damage, true);
+  await player.tap(TASKS, 'list', /20000 damage in one fight/, 'btnDo');
+  await player.closeRewards();
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Thing.learningOf2Hours]: 1 });
   await player.tap(TASKS, 'list', /light or dark: 1/, 'btnDo');
   await player.closeRewards();
-  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, 50001: 1 });
-  while (player.shows(TASKS, 'list', 0, 'flagGet')) {
-    await player.tap(TASKS, 'list', 0, 'btnDo');
-    await player.closeRewards();
-  }
-  await untilDot(player, 2575, false);
+  expect(player.gains()).toEqual({ [Attr.diamonds]: 20, [Thing.heroChest]: 1 });
+  await untilDot(player, WeekendTasks.damage, false);
 
   await player.pass('Sun 23:30');
   await tapTab(player, 'WndActMainNormal', 2572);

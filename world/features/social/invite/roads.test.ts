@@ -156,29 +156,53 @@ road('the overview pages through seven friends, pays tasks and counts the cooldo
   await player.sees(MAIN, 'in_flag');
 });
 
-road('the four share pages pay, each once', { veteran: true }, async (player) => {
+road('the four share pages pay, and the dot of each goes out with its last reward', { veteran: true }, async (player) => {
+  const expectDots = async (page: string, ...tabs: number[]) => {
+    await player.wait(2000);
+    expect([0, 1, 2, 3].filter((tab) => player.shows(page, `pageFlag${tab}`))).toEqual(tabs);
+  };
   await openActivity(player, LocalAct.share);
   await player.tap(SHARES, 'btnInvite');
   expect(await gainsOf(player, SHARES, 'DataList', 0, 'btnGet')).toEqual({ [GOLD]: 5000 });
+  await expectDots(SHARES, 0, 1, 2, 3);
 
+  // Two friends have got far enough, and a box is for the first of them.
   await player.tap(SHARES, 'btnPage1');
-  expect(await gainsOf(player, LEVEL, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 100 });
+  for (const _ of ['first', 'second']) expect(await gainsOf(player, LEVEL, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 100 });
   expect([player.text(LEVEL, 'invitedFriends'), player.items(LEVEL, 'DataList').length]).toEqual(['7', 8]);
   await player.tap(LEVEL, 'btnBox');
   expect(await gainsOf(player, 'WndPreViewItem', 'BtnGet')).toEqual({ [SCROLL]: 1 });
+  await expectDots(LEVEL, 0, 2, 3);
 
   await player.tap(LEVEL, 'btnPage2');
-  expect(await gainsOf(player, POWER, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 200 });
+  for (const _ of ['first', 'second']) expect(await gainsOf(player, POWER, 'DataList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 200 });
+  await player.tap(POWER, 'btnBox');
+  expect(await gainsOf(player, 'WndPreViewItem', 'BtnGet')).toEqual({ [SCROLL]: 2 });
+  await expectDots(POWER, 0, 3);
 
   await player.tap(POWER, 'btnPage3');
+  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet')).toEqual({ [GOLD]: 2000 });
   await player.tap(FEATS, 'LList', /Level/);
   expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet')).toEqual({ [DIAMONDS]: 20 });
   expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [DIAMONDS]: 40 });
+  expect(await gainsOf(player, FEATS, 'RList', 0, 'btnGet2')).toEqual({ [DIAMONDS]: 60 });
+  await expectDots(FEATS, 0);
+
+  // The share of the day pays among the invitations.
+  await player.closeAll();
+  await openInvitations(player);
+  await player.sees(FIRST, /Claim/);
+  await player.wait(500);
+  await claimFirstTask(player);
+  await player.tap(INVITE, 'btnOverview');
+  await player.tap(MAIN, 'btnInvite');
+  expect(await gainsOf(player, MAIN, 'DataList', 0, 'btn_do')).toEqual({ [DIAMONDS]: 10 });
 
   await player.relogin();
   await openActivity(player, LocalAct.share);
+  await expectDots(SHARES);
   await player.tap(SHARES, 'btnPage1');
-  await player.sees(LEVEL, /Claim/);
+  await player.sees(LEVEL, /Done: 2/);
   const [paidPlace] = invitations.of(player.record).paid[70] ?? [];
   expect(player.items(LEVEL, 'DataList')).toContainEqual(expect.objectContaining({ pos: paidPlace, isAward: true }));
 });

@@ -17,7 +17,7 @@ import { currentOffer } from '../frame/page/offers';
 import { registerActs } from '../frame/registry';
 import { WndAct_CyclicActivitys_tbl } from './WndAct_CyclicActivitys_tbl';
 
-/** Side tabs are numbered one above their groups. */
+/** The number of a side tab is that of its group plus 1. */
 const [FIRST_TAB, ONE_LINE_EACH] = [201, 205];
 /** The rule text of the first tab; the other tabs' texts follow it. */
 const FIRST_RULES = 560015771;
@@ -46,7 +46,7 @@ export class WndAct_CyclicActivitys extends ActPage<typeof parts> {
     rule: () => FIRST_RULES + this.mActWnd - FIRST_TAB,
   };
 
-  /** The first activity of the tab has the page's time. */
+  /** The page counts down with the first activity of the tab. */
   override get info(): ActInfo | undefined {
     return actsOfTab(this.mActWnd)
       .flatMap((actId) => ActInfoMgr.Ins.QueryActInfo(actId) ?? [])
@@ -62,7 +62,7 @@ export class WndAct_CyclicActivitys extends ActPage<typeof parts> {
     this.ui.welImg.source = BANNERS[this.mActWnd] ?? PLAIN_BANNER;
   }
 
-  /** It is opened with its side tab in place of an activity. */
+  /** This page is opened with the number of a side tab in place of an activity. */
   private get mActWnd(): number {
     return this.mActID;
   }

@@ -1,17 +1,12 @@
 import { strFormat } from '#core/base/strings';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
-import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
 import { Label } from '#platform/ui/Label';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { rowOfAct } from '../frame/ActWndInfo';
-import { LineState } from '../frame/page/lines';
 import { PER_PAYMENT, TitledLineTbl } from '../frame/page/lineTitles';
 
 const TIMES_LEFT = 20003210;
-/** The activity whose function opens above the page. */
-const KEEPS_THE_PAGE = 675;
 
 /** `g_prg` holds the bar with its numbers. */
 const parts = { prgDesc: Label, g_prg: UIComponent };
@@ -25,13 +20,6 @@ export class WndAct_CyclicActivitys_tbl extends TitledLineTbl<typeof parts> {
     const payments = ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id)?.curPrg ?? 0;
     visible(this.ui.g_prg, !isPerPayment);
     this.ui.prgDesc.text = isPerPayment ? strFormat(TIMES_LEFT, AItem.u32Param3 - payments) : '';
-  }
-
-  protected override OnBtnDo(): void {
-    const { ActID } = this.data;
-    const getway = rowOfAct(ActID)?.sk_getway;
-    if (ActID === KEEPS_THE_PAGE && getway && this.state === LineState.running) ZXGoFuncMgr.Ins.OnGoFunc(getway);
-    else super.OnBtnDo();
   }
 }
 

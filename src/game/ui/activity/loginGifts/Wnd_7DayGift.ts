@@ -6,7 +6,7 @@ import { visible } from '#core/ui/visible';
 import { UIMgr } from '#core/window/UIMgr';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
 import { ItemBase } from '#game/data/ItemBase';
-import { IsCardChip } from '#game/data/itemKinds';
+import { heroOfChip, IsCardChip } from '#game/data/itemKinds';
 import { FuncOpen } from '#game/flag/check';
 import type { ActInfo } from '#game/model/ActInfo';
 import { item } from '#game/ui/common/item';
@@ -29,13 +29,11 @@ import { cellParts, DAYS_A_WEEK, eachDay, markCell, showDayButton } from '../log
 import { tipOfNextGift, withOwnEntrance } from './giftDays';
 
 const SEVEN_DAYS = 2;
-/** The names of the other six days follow it. */
+/** The text id with the name of the first day. Those of the other six follow it. */
 const FIRST_DAY = 22000217;
-/** The days, from 0, that bring a hero, by the number of their preview button. */
+/** For each preview button, the day (from 0) whose hero it shows. */
 const HERO_DAYS = [1, 6];
 const PREVIEW_STAR = 13;
-/** A hero's chip has his type with so much added. */
-const CHIP_OFFSET = 2_000_000;
 
 const parts = {
   ...cellParts,
@@ -105,7 +103,7 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
     return linesOf(SEVEN_DAYS).slice(0, DAYS_A_WEEK);
   }
 
-  /** The first day that is due, or else tomorrow. */
+  /** Chooses the first day that is due, or else tomorrow. */
   private chooseNextDay(): void {
     const due = this.days.findIndex(isClaimableLine);
     this.mSelDay = due >= 0 ? due : Math.min(this.AInfo?.curPrg ?? 0, DAYS_A_WEEK - 1);
@@ -136,10 +134,10 @@ export class Wnd_7DayGift extends ActPage<typeof parts> {
   }
 }
 
-/** The first reward of a day; chips stand for their hero. */
+/** The first reward of a day. Pieces of a hero are shown as the hero himself. */
 function headlineOf({ AItem }: ActLine): ItemBase | undefined {
   const [first] = AItem.ArrItem;
-  return first && IsCardChip(first.itemType) ? new ItemBase(first.itemType - CHIP_OFFSET, 1) : first;
+  return first && IsCardChip(first.itemType) ? new ItemBase(heroOfChip(first.itemType), 1) : first;
 }
 
 registerWindow('Wnd_7DayGift', Wnd_7DayGift, parts, DIALOG);

@@ -4,7 +4,7 @@ import { singleton } from '#core/host/singleton';
 import { each } from '#core/ui/parts';
 import { visible } from '#core/ui/visible';
 import { DIALOG, registerWindow } from '#core/window/WND_INFO';
-import { IsCardChip } from '#game/data/itemKinds';
+import { heroOfChip } from '#game/data/itemKinds';
 import { s_achieve } from '#game/data/tables/s_achieve';
 import { s_achieve_getway } from '#game/data/tables/s_achieve_getway';
 import { s_gift } from '#game/data/tables/s_gift';
@@ -41,8 +41,6 @@ const CLAIMED = 22000192;
 
 /** The quest's row in `s_main_quest`. */
 const QUEST = 1;
-/** From the item type of a hero's pieces to the hero's. */
-const PIECE_OFFSET = 2_000_000;
 
 const parts = {
   btnCardInfo: Button,
@@ -130,7 +128,7 @@ export class WndAct_CunningGod extends ActPage<typeof parts> {
   private OnBtnCardInfo(): void {
     const reward = s_gift.Ins.QueryFirstItem(s_main_quest.Ins.Query(QUEST)?.sk_gift_id ?? 0)?.itemType;
     if (!reward || !this.info) return;
-    showHeroAtHisBest(IsCardChip(reward) ? reward - PIECE_OFFSET : reward);
+    showHeroAtHisBest(heroOfChip(reward));
     this.CloseWnd();
   }
 }

@@ -9,7 +9,7 @@ export const MAIN_QUEST_ACT = 236;
 /** Their achievement types, in the order in which they are shown. The first counts the maps of the main line. */
 export const mAchiArr: readonly number[] = [AchieveType.mainQuestRewards, 120213, 220228];
 
-/** A goal is never claimed by itself: it stays claimable. */
+/** Whether a goal is reached. It then stays claimable, as goals are never claimed one by one. */
 export const isReached = (type: number): boolean => !!s_achieve.Ins.QueryCanGet(type);
 
 /** Counted from the first map: "4/20". */

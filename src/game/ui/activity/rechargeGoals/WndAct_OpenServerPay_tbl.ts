@@ -5,11 +5,10 @@ import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { ActInfoMgr } from '#game/model/ActInfoMgr';
-import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { daysSinceStamp } from '#game/model/time';
 import { OpenAddRmb } from '#game/ui/common/main/spending';
 import { GetStrIDBySDK } from '#game/ui/common/money';
 import { showRewards } from '#game/ui/common/showRewards';
-import { SECOND_MS } from '#platform/time/durations';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
 import { Label } from '#platform/ui/Label';
@@ -24,15 +23,9 @@ const DONE_FOR_TODAY = 320000304;
 const FIRST_ROW_FIRST = 320000418;
 const GO = 10400005;
 
-/** `seconds` is a stamp of the server, or 0 for never. */
-function isToday(seconds: number): boolean {
-  const time = TimeSeviceGet.Ins;
-  return !!seconds && new Date(time.NowRel2Show(SECOND_MS * seconds)).getDate() === time.ServerDate.getDate();
-}
-
 const parts = { title: Label, day: Label, lock: Label, prg: Label, flag: UIComponent, btnFunc: Button, item: each(Component, 0, 3) };
 
-/** So many days with a recharge of the line's second parameter. Only the first row of the list can be worked on. */
+/** A reward for a number of days with a recharge of at least `u32Param2` each. Only the first row of the list can be worked on. */
 export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, ActLine> {
   OnCreateTbl(): void {
     this.tap(this.ui.btnFunc, () => this.OnBtnFunc());
@@ -56,7 +49,7 @@ export class WndAct_OpenServerPay_tbl extends BaseItemRenderer<typeof parts, Act
   private standing(): { lock: number; paid: number } {
     const { i64FlagExtra1: lastCounted = 0, i64FlagExtra2: paid = 0 } = ActInfoMgr.Ins.QueryActInfo(this.data.ActID) ?? {};
     if (this.itemIndex) return { lock: LOCKED, paid };
-    return { lock: isToday(lastCounted) ? DONE_FOR_TODAY : 0, paid };
+    return { lock: daysSinceStamp(lastCounted) === 0 ? DONE_FOR_TODAY : 0, paid };
   }
 
   private OnBtnFunc(): void {

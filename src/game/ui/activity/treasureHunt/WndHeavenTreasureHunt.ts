@@ -70,14 +70,14 @@ export class WndHeavenTreasureHunt extends ActPage<typeof parts> {
     atEnd: 'stay',
   };
 
-  /** A purchase has moved the runner, and the move is still to be shown. */
+  /** Whether a purchase has moved the runner and the move is still to be shown. */
   private mIsPlayRun = false;
 
   IsOpen(): boolean {
     return openHunts().length > 0;
   }
 
-  /** The activity that it belongs to now. */
+  /** The activity whose hunt is shown now. */
   GetTmpActType(): number {
     return currentHunt();
   }

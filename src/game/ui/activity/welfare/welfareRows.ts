@@ -3,12 +3,10 @@ import { each } from '#core/ui/parts';
 import { registerView } from '#core/ui/views';
 import { visible } from '#core/ui/visible';
 import { s_diy_gift, type s_diy_gift_item } from '#game/data/tables/s_diy_gift';
-import { ZXGoFuncMgr } from '#game/flag/ZXGoFuncMgr';
 import { ZXActDIYGiftMgr } from '#game/model/ZXActDIYGiftMgr';
 import { showRewards } from '#game/ui/common/showRewards';
 import { getWnd } from '#game/ui/getWnd';
 import { UIComponent } from '#platform/ui/UIComponent';
-import { rowOfAct } from '../frame/ActWndInfo';
 import { LineState } from '../frame/page/lines';
 import { TitledLineTbl } from '../frame/page/lineTitles';
 import { showChoice } from '../giftChoice/choiceSlot';
@@ -17,19 +15,10 @@ import type { WndCustom_GiftChoose } from '../giftChoice/WndCustom_GiftChoose';
 
 const CHOOSE_BEFORE_CLAIM = 30000000290;
 
-/** The activity whose "Go" leaves the hub open. */
-const STAYS_IN_HUB = 675;
-
 /** The activities whose lines hold a choice, and the parameter of a line that is the key of its gift. */
 export const GIFT_KEYS: Readonly<Record<number, 'u32Param2' | 'u32Param3' | undefined>> = { 2557: 'u32Param3', 2564: 'u32Param2' };
 
-export class WndAct_ActiveWelfare_tbl extends TitledLineTbl {
-  protected override OnBtnDo(): void {
-    const func = rowOfAct(this.data.ActID)?.sk_getway;
-    if (func && this.data.ActID === STAYS_IN_HUB && this.state === LineState.running) ZXGoFuncMgr.Ins.OnGoFunc(func, []);
-    else super.OnBtnDo();
-  }
-}
+export class WndAct_ActiveWelfare_tbl extends TitledLineTbl {}
 
 const parts = { g_item: each(UIComponent, 0, 3), g_add: each(UIComponent, 0, 3), cho: each(UIComponent, 0, 3) };
 

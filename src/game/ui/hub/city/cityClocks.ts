@@ -11,6 +11,7 @@ import { getTimeLeft2Str } from '#game/model/timeTexts';
 import { ZXComAttrMgr } from '#game/model/ZXComAttrMgr';
 import { MsgVD } from '#game/msg/MsgVD';
 import { TimeSeviceGet } from '#game/net/TimeSeviceGet';
+import { knownAct } from '#game/ui/activity/frame/registry';
 import type { WndAct_Monthfund } from '#game/ui/activity/funds/WndAct_Monthfund';
 import type { WndActivity_fundNew } from '#game/ui/activity/funds/WndActivity_fundNew';
 import { isBoughtToday } from '#game/ui/activity/treasureHunt/hunts';
@@ -61,8 +62,9 @@ export function showMonthFund({ g_monthFund, flag_monthFund, time_monthFund }: C
   visible(flag_monthFund, getWnd<WndAct_Monthfund>('WndAct_Monthfund').GetAllFlag(Func.monthFund));
 }
 
+/** Only with a page that the button can lead to. */
 export function showLevelGift({ g_levGift }: CityUi): void {
-  visible(g_levGift, ActInfoMgr.Ins.IsOpen(LEVEL_GIFT));
+  visible(g_levGift, ActInfoMgr.Ins.IsOpen(LEVEL_GIFT) && !!knownAct(LEVEL_GIFT).page);
 }
 
 export function showFund({ g_fund }: CityUi): void {

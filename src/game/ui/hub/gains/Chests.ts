@@ -46,8 +46,7 @@ export class Chests {
     if (this.isOpening && chest === this.mBoxIndex) return;
     const button = this.window.ctr(this.buttonPart + chest, Button);
     const isClaimable = state === AchiState.claimable;
-    UIEffect.DelSeqAni(this.holderOf(chest));
-    if (isClaimable) UIEffect.AddEffectFront(this.holderOf(chest), this.effect('d_baoxiang', chest));
+    shakeChest(this.holderOf(chest), this.sizeOf(chest), isClaimable);
     if (button) button.visible = !isClaimable;
     SetBoxImg(button, state === AchiState.claimed ? AchieveState.claimed : AchieveState.running);
   }
@@ -76,15 +75,10 @@ export class Chests {
       return;
     }
     this.isOpening = true;
-    const finish = () => {
+    openChest(this.holderOf(chest), this.sizeOf(chest), () => {
       this.forget();
       redraw();
-    };
-    playSound(OPENING_SOUND);
-    const holder = this.holderOf(chest);
-    UIEffect.DelSeqAni(holder);
-    if (holder?.parent) UIEffect.AddEffectFront(holder, this.effect('d_open', chest).SetPlayCount(1).SetCB(finish));
-    else finish();
+    });
   }
 
   /** Call in `OnHideWindow`. */
@@ -96,12 +90,22 @@ export class Chests {
   private holderOf(chest: number): UIComponent | undefined {
     return this.window.ctr(`${this.effectPart}${chest}`);
   }
+}
 
-  private effect(action: string, chest: number): UIEftParam {
-    return tmpEft
-      .get()
-      .SetEft('xiangzi')
-      .SetAction(`${action}${this.sizeOf(chest)}`)
-      .SetEftPos(EftPos.bottom);
-  }
+/** `size` is the number of the chest's look among the actions of the effect. */
+const chestEffect = (action: string, size: number, scale: number): UIEftParam =>
+  tmpEft.get().SetEft('xiangzi').SetAction(`${action}${size}`).SetEftPos(EftPos.bottom).SetScale(scale);
+
+/** Lets a chest shake in `holder` while it can be claimed. */
+export function shakeChest(holder: UIComponent | undefined, size: number, isClaimable: boolean, scale = 1): void {
+  UIEffect.DelSeqAni(holder);
+  if (isClaimable) UIEffect.AddEffectFront(holder, chestEffect('d_baoxiang', size, scale));
+}
+
+/** Opens a chest in `holder`, and calls `then` at the end. */
+export function openChest(holder: UIComponent | undefined, size: number, then: () => void, scale = 1): void {
+  playSound(OPENING_SOUND);
+  UIEffect.DelSeqAni(holder);
+  if (holder?.parent) UIEffect.AddEffectFront(holder, chestEffect('d_open', size, scale).SetPlayCount(1).SetCB(then));
+  else then();
 }

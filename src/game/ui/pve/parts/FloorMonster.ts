@@ -17,15 +17,15 @@ export interface Monster {
   readonly lev: number;
 }
 
-/** The five places of a floor's record. */
+/** The monsters on the five places of a floor. */
 export const monstersOfRecord = ({ arrMonsterType, arrMonsterLev, arrMonsterStar }: SGMapMonsterInfo): Monster[] =>
   arrMonsterType.map((type, n) => ({ type, lev: arrMonsterLev[n], star: arrMonsterStar[n] }));
 
 const parts = { mapRole: UIMapRole, g_info: Group, lev: Label, camp: Image };
 
-/** One of the five monsters that wait on a floor. */
+/** One of the five places for the monsters of a floor. */
 export class FloorMonster extends ComponentEx<typeof parts> {
-  /** `withInfo` adds its level and camp. Without a monster the place is empty. */
+  /** Without a monster the place is empty. `withInfo`: whether its level and camp are shown too. */
   Show(monster: Monster | undefined, withInfo = false): void {
     const { mapRole, g_info, lev, camp } = this.ui;
     const card = monster?.lev ? s_card.Ins.Query(monster.type) : undefined;

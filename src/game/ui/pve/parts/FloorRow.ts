@@ -29,13 +29,13 @@ export const floorParts = {
   g_item: Group,
   g_power: Group,
   power: Label,
-  /** A floor that lies behind the player. */
+  /** Shown on a floor that the player has passed. */
   g_pass: Group,
   img_pass: Image,
   img_fog: Image,
   btnChallenge: Button,
   img_flag: Image,
-  /** Plays when the floor has been won. */
+  /** Plays when the floor has just been won. */
   ani: TweenGroup,
   show: TweenGroup,
 };
@@ -52,12 +52,12 @@ export function floorState(mapId: number, passed: number): FloorState {
   return mapId === passed + 1 ? FloorState.e_challenging : FloorState.e_preview;
 }
 
-/** One floor of a tower, with what the floors of all towers have. */
+/** One floor of a tower, with the parts that the floors of all towers have. */
 export abstract class FloorRow<P extends Parts = NoParts, D = number> extends BaseItemRenderer<P & typeof floorParts, D> {
-  /** What is to follow each animation that plays. */
+  /** For each running animation, what is called at its end. */
   private readonly awaited = new Map<TweenGroup, () => void>();
 
-  /** 0 for a place-holder. */
+  /** 0 for a row without a floor. */
   abstract get mapId(): number;
 
   protected get floor(): Ui<typeof floorParts> {
@@ -74,7 +74,7 @@ export abstract class FloorRow<P extends Parts = NoParts, D = number> extends Ba
     this.PlayUITween(this.floor.show, 0);
   }
 
-  /** Plays an animation of the skin from its start, and then calls back; not if it is stopped before its end. */
+  /** Plays an animation from its start and then calls `then`. If the animation is stopped early, `then` is not called. */
   protected playThen(animation: TweenGroup, then: () => void): void {
     this.stopPlaying(animation);
     const done = () => {
@@ -83,7 +83,7 @@ export abstract class FloorRow<P extends Parts = NoParts, D = number> extends Ba
     };
     this.awaited.set(animation, done);
     animation.addEventListener(Events.COMPLETE, done, this);
-    // A skin may leave an animation empty, and an empty one never reports its end.
+    // Some skins have an animation without content, which would never report its end.
     if (animation.items.length) this.PlayUITween(animation, 0);
     else done();
   }
@@ -95,7 +95,7 @@ export abstract class FloorRow<P extends Parts = NoParts, D = number> extends Ba
     this.StopUITween(animation);
   }
 
-  /** Shows the parts that a floor in this state has. Without a map it is the ground, or the sky above the top. */
+  /** Shows the parts for a state. Without a map, the row is the ground below the tower or the sky above it. */
   protected showState(map: s_sgmap_item | undefined, state: FloorState): void {
     const { floor } = this;
     const isPassed = state === FloorState.e_pass;
@@ -112,13 +112,13 @@ export abstract class FloorRow<P extends Parts = NoParts, D = number> extends Ba
     for (const [n, place] of this.floor.monster.entries()) place.Show(monsters[n], withInfo);
   }
 
-  /** The skin has `slots` parts named "item0" and on. A gift of 0 hides them. */
+  /** Shows a package in the skin's parts "item0" to "item(slots - 1)". They are hidden for a package of 0. */
   protected showGift(gift: number, slots: number): void {
     this.floor.g_item.visible = s_gift.Ins.Query(gift).length > 0;
     item.SetGifts(gift, 'item', slots, this);
   }
 
-  /** The least power with which anybody has passed the floor. */
+  /** Shows the lowest power with which a player has passed the floor. */
   protected showRecord(icon: UIComponent): void {
     const record = ReportMgr.Ins.GetReportMapInfo(this.mapId);
     visible(icon, !!record?.idUser);

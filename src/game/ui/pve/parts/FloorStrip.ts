@@ -9,16 +9,19 @@ import { ArrayCollection } from '#platform/ui/list/ArrayCollection';
 import type { List } from '#platform/ui/list/List';
 import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
-/** Records are asked for so many floors below the one to challenge. */
+/** Battle records are requested down to this many floors below the next one. */
 const RECORDS_BELOW = 2;
 
-/** The floors that a strip holds from the last passed one upwards. */
+/** How many floors the strip has, beginning with the last one passed. */
 const shownFloors = () => 2 + ZX_GLOBAL.TRIAL_TOWER_EXTRA_FLOOR_SHOW;
 
-/** The few floors of a tower around the player, highest first, for a list whose rows show map ids. Ids without a map are place-holders. */
+/**
+ * The floors of a tower around the player, the highest first, for a list whose rows show map ids. Above the top and below the first
+ * floor there are ids without a map.
+ */
 export class FloorStrip {
   readonly mList = new ArrayCollection<number>();
-  /** The last passed floor as the strip shows it. */
+  /** The last floor that was passed. It changes only when the strip does. */
   mPassMap = 0;
   mMapBeg = 0;
   mMapEnd = 0;
@@ -26,7 +29,7 @@ export class FloorStrip {
 
   constructor(private readonly mapType: number) {}
 
-  /** Fills a list anew from the player's progress. */
+  /** Fills a list again, from the player's progress. */
   Build(list: List): void {
     this.StopSlide();
     this.list = list;
@@ -36,7 +39,7 @@ export class FloorStrip {
     this.MoveList();
   }
 
-  /** Moves the view one floor up, and then lets the strip follow. */
+  /** Moves the view up by one floor. After that, the floors of the list change too, and `then` is called. */
   Slide(then: () => void): void {
     const { list } = this;
     if (!list) return;
@@ -67,13 +70,13 @@ export class FloorStrip {
     ZXMapMonsterMgr.Ins.QueryMsg(next, next + ZX_GLOBAL.TRIAL_TOWER_EXTRA_FLOOR_SHOW);
   }
 
-  /** Nothing lies below the ground. */
+  /** There is a passed floor below the strip, unless the player is still at the first one. */
   private floors(): number[] {
     const count = shownFloors() + (this.mPassMap < this.mMapBeg ? 0 : 1);
     return Array.from({ length: count }, (_, n) => this.mPassMap + shownFloors() - 1 - n);
   }
 
-  /** The floors that stay keep their rows, on which animations may be playing. */
+  /** Adds and removes only the floors that change, because animations may be playing in the rows of the others. */
   private StepUp(): void {
     const { mList } = this;
     this.InitData();
@@ -83,14 +86,14 @@ export class FloorStrip {
     this.MoveList();
   }
 
-  /** Brings the last passed floor to the foot of the view, as soon as the list has a height. */
+  /** Scrolls until the last passed floor is at the bottom. A list without a height has to be laid out first. */
   private MoveList(): void {
     const { list } = this;
     if (list?.height) MoveListFocus(list, 1, this.scrollFor(shownFloors()));
     else if (list) setTimeOut(this.MoveList, this, 0);
   }
 
-  /** The position at which the view ends below so many rows. */
+  /** The scroll position at which the view ends with this row. */
   private scrollFor(rowCount: number): number {
     return rowCount * ZX_GLOBAL.TRIAL_TOWER_TBL_SKIN_HEIGHT - (this.list?.height ?? 0);
   }

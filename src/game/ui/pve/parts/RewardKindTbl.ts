@@ -6,7 +6,7 @@ import { Component } from '#platform/ui/Component';
 
 export const rewardKindParts = { item: Component };
 
-/** A row that shows what kind of thing a mode or a chapter brings, without an amount. Subclasses only name their skin. */
+/** A row with one kind of reward, without its amount. Subclasses only have another skin. */
 export abstract class RewardKindTbl extends BaseItemRenderer<typeof rewardKindParts, ItemBase> {
   OnCreateTbl(): void {}
 

@@ -4,9 +4,7 @@ import { s_gift } from '#game/data/tables/s_gift';
 import { AchiState, GetAchiState } from '#game/flag/achi';
 import { MsgAchieve2 } from '#game/msg/MsgAchieve2';
 import { RequestGuard } from '#game/msg/RequestGuard';
-import { UISoundEftMgr } from '#game/sound/UISoundEftMgr';
-import { UIEffect } from '#game/ui/common/UIEffect';
-import { EftPos, tmpEft } from '#game/ui/common/UIEftParam';
+import { openChest, shakeChest } from '#game/ui/hub/gains/Chests';
 import { TipsReward } from '#game/ui/hub/gains/TipsReward';
 import type { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/controls/Button';
@@ -16,30 +14,26 @@ import { Evt } from '#wire/Evt';
 import { OnGetRet } from '#wire/MsgAchieve2';
 
 const BOXES = 3;
-const OPENING_SOUND = 'kaiqi_mp3';
 const CHEST_SCALE = 0.8;
-const CHEST_EFFECT = 'xiangzi';
-/** The clips of the effect are numbered; the first box has this number. */
-const FIRST_CLIP = 2;
 const [CLOSED, OPENED] = ['chest_1_png', 'chest_3_png'];
 
 export const starBoxParts = { bar: ProgressBar, btnBox: each(Button, 0, BOXES - 1), boxEft: each(Group, 0, BOXES - 1) };
 
-/** What the boxes stand in. */
+/** The window or row that contains the boxes. */
 export interface StarBoxHost {
   readonly ui: Ui<typeof starBoxParts>;
-  /** Holds the bubble that shows what is in a box. */
+  /** The component on which a bubble shows what is in a box. */
   readonly skin: Component | undefined;
 }
 
-/** Three boxes along a bar of stars, each a step of one achievement type. Its owner binds the taps and tells it of changes. */
+/** Three boxes along a bar of stars. Each box is a step of one achievement type. The owner binds the taps and calls `OnChanged`. */
 export class StarBoxes {
   private type = 0;
-  /** The step that has been asked for. */
+  /** The step whose reward was requested last. */
   private claimed?: s_achieve_item;
   private readonly guard = new RequestGuard(Evt.achievementClaimed, OnGetRet);
 
-  /** The bar is full with `mostStars`. */
+  /** `group`: that of the achievement types. `mostStars`: the number of stars at which the bar is full. */
   constructor(
     private readonly host: () => StarBoxHost,
     private readonly group: number,
@@ -70,7 +64,7 @@ export class StarBoxes {
     else if (this.guard.send(MsgAchieve2.CreateGet(step.sk_id))) this.claimed = step;
   }
 
-  /** Achievements of the group have changed. A box that has just been claimed springs open first. */
+  /** Call this when achievements of the group have changed. If a box was claimed, it opens before all are drawn again. */
   OnChanged(): void {
     const n = this.claimed?.HasGetAll() ? this.steps.indexOf(this.claimed) : -1;
     this.Show();
@@ -78,13 +72,7 @@ export class StarBoxes {
     this.claimed = undefined;
     const { btnBox, boxEft } = this.host().ui;
     [btnBox[n].visible, boxEft[n].visible] = [false, true];
-    UIEffect.AddEffectFront(
-      boxEft[n],
-      chest(`d_open${FIRST_CLIP + n}`)
-        .SetPlayCount(1)
-        .SetCB(() => this.Show()),
-    );
-    UISoundEftMgr.Ins.PlayEft(OPENING_SOUND);
+    openChest(boxEft[n], sizeOf(n), () => this.Show(), CHEST_SCALE);
   }
 
   private get steps(): readonly s_achieve_item[] {
@@ -92,13 +80,13 @@ export class StarBoxes {
   }
 }
 
-/** A box that waits to be claimed shakes, in place of its button. */
+/** Draws a box. If it can be claimed (`waits`), it shakes in place of its button. */
 export function showBox({ btnBox, boxEft }: Ui<typeof starBoxParts>, n: number, waits: boolean, isOpen: boolean): void {
   btnBox[n].visible = !waits;
   btnBox[n].icon = isOpen ? OPENED : CLOSED;
   boxEft[n].visible = waits;
-  if (waits) UIEffect.AddEffectFront(boxEft[n], chest(`d_baoxiang${FIRST_CLIP + n}`));
-  else UIEffect.DelSeqAni(boxEft[n]);
+  shakeChest(boxEft[n], sizeOf(n), waits, CHEST_SCALE);
 }
 
-const chest = (action: string) => tmpEft.get().SetEft(CHEST_EFFECT).SetAction(action).SetEftPos(EftPos.bottom).SetScale(CHEST_SCALE);
+/** The first box has the second look of a chest, and so on. */
+const sizeOf = (box: number): number => box + 2;

@@ -22,14 +22,14 @@ const TRIES_LEFT = 500000719;
 const SWEEP = 320000310;
 const NO_BUYS_LEFT = 320000318;
 
-/** The button has an `iconDisplay` for the currency of its price. */
+/** The button needs a part `iconDisplay`, which shows the currency of its price. */
 export const sweepParts = { btnSweep: Button, sweep_num: Label, flagSweep: UIComponent };
 
-/** The sweep button of a mode: it uses the day's tries, and then sells more. A try that was bought is swept at once. */
+/** The sweep button of a game mode. When the tries of the day are used up it sells more, and a bought try is used at once. */
 export class SweepOrBuy {
   private readonly guard = new RequestGuard(Evt.sweepAnswered, Evt.diamondBuyAnswered);
 
-  /** `limitSetting` names the setting that says how many tries a day are sold. */
+  /** `limitSetting`: the name of the setting that says how many tries can be bought in a day. */
   constructor(
     private readonly mapType: number,
     private readonly buyType: number,

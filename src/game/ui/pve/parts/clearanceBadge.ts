@@ -16,7 +16,7 @@ const [GREEN, WHITE] = [0x4dff1d, 0xffffff];
 
 export const badgeParts = { g_Spe: Group, itemSpe: Component, eftSpe: UIComponent, awardPro: Label };
 
-/** The badge with the next clearance step of a mode, whose goal is a map. `passed` is the player's last map there, or 0. */
+/** Shows the next clearance step of a game mode whose goal is a map. `passed`: the last map that the player has passed there, or 0. */
 export function showClearanceBadge(ui: Ui<typeof badgeParts>, step: s_achieve_item | undefined, mapType: number, passed: number): void {
   const gift = step && s_gift.Ins.QueryFirstItem(step.sk_achieveItem);
   visible(ui.g_Spe, !!gift);

@@ -4,8 +4,8 @@ import { MsgT7VQ2 } from '#game/msg/MsgT7VQ2';
 import type { Monster } from './FloorMonster';
 
 /**
- * Who guards a field of a map, counted from 1. `firstForm` is the mode's formation for field 1. Guards that are not known yet are asked
- * for; `Evt.playerDetailsArrived` then brings the map's id.
+ * The monsters that guard a field of a map. Fields are numbered from 1, and `firstForm` is the formation type for field 1. If the guards
+ * are not known yet, they are requested; then `Evt.playerDetailsArrived` is raised with the map's id.
  */
 export function guardsOfField(mapId: number, firstForm: number, field: number): Monster[] | undefined {
   const form = firstForm + field - 1;

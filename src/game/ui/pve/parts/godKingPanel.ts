@@ -15,7 +15,7 @@ import { ZXActivityMapMgr } from '../progress/ZXActivityMapMgr';
 
 export const godKingParts = { gGodKingTemple: Group, btnGodKingTemple: Button, desc_godKing: each(Label, 0, 1) };
 
-/** Tells which god king a tower leads to. `kind` is the tower's in `s_godking_unlock_desc`. */
+/** Shows which god king the player can unlock in a tower. `kind`: the tower's kind in `s_godking_unlock_desc`. */
 export function showGodKingPanel(ui: Ui<typeof godKingParts>, kind: number, mapType: number): void {
   visible(ui.gGodKingTemple, FuncPreShow(Func.godKingTemple));
   MainCommon.setComponentGray(ui.btnGodKingTemple, !FuncOpen(Func.godKingTemple));

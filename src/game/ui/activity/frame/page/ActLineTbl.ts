@@ -69,7 +69,7 @@ export class ActLineTbl<P extends Parts = NoParts, D extends ActLine = ActLine> 
     return title.replaceAll('{0}', String(maxPrg));
   }
 
-  /** `showClaimBtn` gives the red and yellow look. */
+  /** Override it with `showClaimBtn` for a red or yellow button. */
   protected showButton(button: Button): void {
     showActBtn(button, this.data);
   }

@@ -12,30 +12,35 @@ import type { ActUpdateInterface } from '../registry';
 import { ActWndCloseMgr } from './ActWndCloseMgr';
 import { Countdown, type CountdownSpec } from './Countdown';
 
-/** Chooses the activity of a page from the one that it is opened with (0 for none). Nothing leaves the page closed. */
+/**
+ * Chooses the activity of a page. `given` is the one that the page is opened with, or 0. If the result is undefined, the page stays closed.
+ */
 export type ActChoice = (given: number) => number | undefined;
 
-/** A page that opens only for these activities. */
+/** For a page that opens only for these activities. */
 export const listedActs =
   (acts: readonly number[]): ActChoice =>
   (given) =>
     acts.includes(given) ? given : undefined;
 
-/** The first of these that is open, whatever the page is opened with. */
+/** For a page that shows the first open one of these activities, whatever it is opened with. */
 export const firstOpenAct =
   (acts: readonly number[]): ActChoice =>
   () =>
     acts.find((actId) => ActInfoMgr.Ins.IsOpen(actId));
 
-/** All that a page says of itself beside what it draws. */
+/** How a page opens, listens, counts down and closes. */
 export interface PageSpec {
   /** The page's id in `WND`. */
   readonly window: number;
-  /** A number is its fixed activity. Without it, the page shows the one that it is given, or else the one that it showed before. */
+  /**
+   * The activity that the page always shows, or a function that chooses it. By default the page shows the one that it is opened with, or
+   * else the one before.
+   */
   readonly act?: number | ActChoice;
   /** Undefined for a page without a time. */
   readonly countdown?: CountdownSpec['to'] | CountdownSpec;
-  /** `close` unless the countdown runs to midnight. The hub of a page that closes is rebuilt without its tab. */
+  /** What happens when the time is over. By default the page closes, unless it counts down to midnight. Its hub then drops the tab. */
   readonly atEnd?: 'close' | 'stay';
   /** What redraws it beside a change of its own activity. */
   readonly redraw?: {
@@ -133,7 +138,7 @@ export abstract class ActPage<P extends Parts = NoParts> extends UIBase<P> imple
     for (const amount of amounts) this.subscriptions.on(AttrObser, amount, this.redraw);
   }
 
-  /** A change of the list of open activities names none. */
+  /** `actId` is missing when the list of open activities has changed. */
   private onActChanged({ data: actId }: { data?: number }): void {
     const { acts = [] } = this.spec.redraw ?? {};
     if (!actId || actId === this.mActID || acts === 'any' || acts.includes(actId)) this.redraw();

@@ -28,11 +28,11 @@ const forms = {
 
 export interface CountdownSpec {
   /**
-   * `end` and `showEnd` are the activity's `endTime` and `endShowTime`; `endThenShow` counts to one after the other and says in
-   * `left_desc` which. A function returns the milliseconds left, or nothing while they are not known.
+   * `end` and `showEnd` are the activity's `endTime` and `endShowTime`. `endThenShow` counts down to the first and then to the second, and
+   * the part `left_desc` says to which. A function returns the milliseconds left, or undefined while they are not known.
    */
   readonly to: 'end' | 'showEnd' | 'endThenShow' | 'midnight' | ((info?: ActInfo) => number | undefined);
-  /** By default `days`, and `brief` for `endThenShow`. A function gets the milliseconds left while there are any. */
+  /** By default `days`, or `brief` for `endThenShow`. A function gets the milliseconds left, as long as there are any. */
   readonly form?: keyof typeof forms | ((left: number) => string);
   /** The part that shows it; "left_time" unless given. A skin may lack it. */
   readonly label?: string;
@@ -55,7 +55,7 @@ export class Countdown {
   private readonly timer = new ZXTimer(SECOND_MS);
   private readonly step: () => void;
 
-  /** `activity` returns the record whose times are meant. */
+  /** `activity` returns the activity whose times `spec.to` names. */
   constructor(window: Pick<UIBase, 'ctr'>, spec: CountdownSpec, activity: () => ActInfo | undefined = () => undefined) {
     this.step = () => showTimeLeft(window, spec, activity());
   }

@@ -8,9 +8,9 @@ const SHINE = 'ui_lingqu';
 
 interface GiftLook {
   readonly shines: boolean;
-  /** Without its tip, a tap on the slot is free to claim the gift. */
+  /** Whether a tap opens the item's tip. Without a tip, the window can use the tap to claim the gift. */
   readonly hasTip: boolean;
-  /** Where it shines, if not on the slot itself. */
+  /** The control that shines, if it is not the slot itself. */
   readonly holder?: UIComponent;
 }
 

@@ -11,18 +11,18 @@ import { actRange } from '../registry';
 import { ActLineTbl } from './ActLineTbl';
 import { type ActLine, progressOfLine } from './lines';
 
-/** "None"; the names of the tiers follow it. */
+/** The text id of "None". The names of the tiers follow it. */
 const TIER_NAMES = 320000380;
 
-/** The first counts the tier of a eudemon, the others numbers of it. */
+/** Goals that name a eudemon. The first activity counts its tier, the others how many of it the player has. */
 export const EUDEMON_GOALS: readonly number[] = [680, 681, 682, 683];
 const [EUDEMON_TIER] = EUDEMON_GOALS;
 const EUDEMON_GIFTS = 2557;
 const IN_DIAMONDS = [2568, 2666, 2684];
-/** Their goal is a number of payments; the title names the amount of one. */
+/** The goal of these activities is a number of payments. The title names the amount of one payment. */
 export const PER_PAYMENT: readonly number[] = actRange(10660, 10669);
 
-/** A line's title with these values. The server writes its own unit of money into some, which is left out; the line stays as it is. */
+/** Puts values into the title of a line. Some titles hold the server's own unit of money, which is left out. */
 export const fillTitle = ({ title }: ActItem, ...values: unknown[]): string =>
   ZXComStr.Ins.StrFormatReplace(title.replace('元', ''), ...values);
 

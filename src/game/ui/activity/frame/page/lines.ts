@@ -46,11 +46,11 @@ export const isClaimableLine = (line: ActLine | undefined): boolean => !!line &&
 
 export const isClaimedLine = (line: ActLine | undefined): boolean => !!line && stateOfLine(line) === LineState.claimed;
 
-/** At most its goal. */
+/** The progress of a line, at most its goal. */
 export const progressOfLine = ({ ActID, AItem }: ActLine): number =>
   Math.min(ActInfoMgr.Ins.QueryActItemPrg(ActID, AItem.id)?.curPrg ?? 0, AItem.maxPrg);
 
-/** The button of a line as `GetActBtn` has it: claim, go, not yet, claimed. */
+/** Shows a line's button as `GetActBtn` describes it: "claim", "go", "not yet" or "claimed". */
 export function showActBtn(button: Button, { ActID, AItem }: ActLine): void {
   const { skin, btnEnable, btnStr } = GetActBtn(ActID, AItem.id);
   button.label = btnStr;

@@ -27,7 +27,7 @@ const OVER = 30000073;
 
 export const hasPackage = (packageId: number): boolean => !!s_rmbpackage_lev.Ins.Query(packageId);
 
-/** After its end an activity may still be shown, for claims, but takes no more money. Tells the player so. */
+/** Whether an activity still sells. After its end it may be shown for claims, but then the player is told that it is over. */
 export function checkOnSale(actId: number): boolean {
   const info = ActInfoMgr.Ins.QueryActInfo(actId);
   const isOnSale = !!info && msUntil(info.endTime) > 0;
@@ -38,7 +38,7 @@ export function checkOnSale(actId: number): boolean {
 /** Begins the payment for a package of an activity, unless that has ended. */
 export const buyInAct = (actId: number, packageId: number): boolean => checkOnSale(actId) && DoAddRmb(packageId);
 
-/** The diamonds of a package as an item, also when there are none. `withExtra` counts its bonus in. */
+/** The diamonds of a package as an item, even if there are none. `withExtra` adds its bonus. */
 export function diamondsOfPack(packageId: number, withExtra = false): ItemBase {
   const { sk_emoney = 0, sk_extra_emoney = 0 } = s_rmbpackage_lev.Ins.Query(packageId) ?? {};
   return new ItemBase(Attr.diamonds, sk_emoney + (withExtra ? sk_extra_emoney : 0));
@@ -50,19 +50,19 @@ export function diamondsThen(packageId: number, items: readonly ItemBase[]): Ite
   return diamonds.itemNum ? [diamonds, ...items] : [...items];
 }
 
-/** The number without its unit. */
+/** The price of a package without its unit. */
 export function barePriceOfPack(packageId: number): string {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   return row ? sk_relRmb(row, false) : '';
 }
 
-/** What it would cost without its discount; empty for one of 100 per cent. */
+/** The price of a package without its discount. Empty if the discount is 100 per cent. */
 export function fullPriceOfPack(packageId: number, percentOff: number): string {
   const row = s_rmbpackage_lev.Ins.Query(packageId);
   return row && percentOff < 100 ? sk_relRmb(row, true, (100 - percentOff) / 100) : '';
 }
 
-/** A package that can be bought once for each line of its activity. It holds the items of the next line, at last those of the last. */
+/** A package that can be bought once for each line of its activity. Each purchase brings the items of the next line. */
 export function packOfLines({ ArrActItem: lines, curPrg }: ActInfo, packageId: number): Required<Omit<Pack, 'title'>> {
   return { packageId, items: (lines[curPrg] ?? lines.at(-1))?.ArrItem ?? [], limit: lines.length, bought: curPrg };
 }
@@ -73,19 +73,19 @@ export interface LineOffer extends ActLine {
   readonly packageId: number;
 }
 
-/** The first line of an activity that is not claimed, else its last. A line names its package in its second parameter. */
+/** The first unclaimed line of an activity, or its last line, with the package that it names in `u32Param2`. */
 export function currentOffer(ActID: number): LineOffer | undefined {
   const AItem = ActInfoMgr.Ins.QueryDoing(ActID);
   return AItem && { ActID, AItem, packageId: AItem.u32Param2 };
 }
 
-/** The price, then "Claim", then "Claimed" and disabled. */
+/** Shows the price on the button. After the purchase it reads "Claim", and in the end "Claimed". */
 export function showOfferBtn(button: Button, offer: LineOffer): void {
   const state = stateOfLine(offer);
   showClaimBtn(button, state, state === LineState.running ? priceOfPack(offer.packageId) : undefined);
 }
 
-/** What a tap on that button does. */
+/** Does what the button of `showOfferBtn` says. */
 export function takeOffer(offer: LineOffer): void {
   const state = stateOfLine(offer);
   if (state === LineState.claimable && offer.AItem.eGetType === GetType.byRequest) claimLine(offer.AItem.id);

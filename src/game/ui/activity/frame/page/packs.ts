@@ -21,7 +21,7 @@ const BOUGHT_OUT = 714010002;
 export interface Pack {
   /** The package's row in `s_rmbpackage_lev`. */
   readonly packageId: number;
-  /** Without the package's diamonds. By default those of the package's own gift. */
+  /** The items beside the package's diamonds. By default those of the package's own gift. */
   readonly items?: readonly ItemBase[];
   /** The package's own name by default. */
   readonly title?: string;
@@ -36,7 +36,7 @@ export const packParts = {
   btnBuy: Button,
   packName: optional(Label),
   buysLeft: optional(Label),
-  /** A stamp that takes the place of the button. Without it the button says so. */
+  /** A stamp in place of the button, when the pack is bought out. Without this part the button says so. */
   boughtOut: optional(UIComponent),
 };
 

@@ -16,6 +16,9 @@ const claiming = new RequestGuard(Evt.activityLineClaimed, OnActivityReceiveGift
 const claimingGoal = new RequestGuard(Evt.achievementClaimed);
 const operating = new RequestGuard(Evt.actOperationAnswered);
 
+/** The function of this activity opens above its page, which stays open. */
+const KEEPS_ITS_PAGE = 675;
+
 /** Returns whether the request went out. `onClaimed` runs when the server has paid the line. */
 export function claimLine(lineId: number, onClaimed?: () => void): boolean {
   const isSent = claiming.send(Msgh5new.CreateActivityReceiveGift(lineId), onClaimed);
@@ -41,11 +44,13 @@ export function operateAct(actId: number, params: readonly number[] = [], onAnsw
   return operating.send(MsgKVRE.CreateOperateAct(actId, first, second, third, fourth), onAnswer);
 }
 
-/** Leaves the activities for a function of the game. They stay when the function is closed. */
+/** Leaves the activities for a function of the game. If the function is not open yet, the activities stay on the screen. */
 export const leaveFor = (func: number): void => ZXGoFuncMgr.Ins.OnGoFunc(func, PAGE_HOLDERS);
 
 /** Leads to where the goals of an activity are reached, if its row names such a place. */
 export function goToAct(actId: number): void {
   const func = rowOfAct(actId)?.sk_getway;
-  if (func) leaveFor(func);
+  if (!func) return;
+  if (actId === KEEPS_ITS_PAGE) ZXGoFuncMgr.Ins.OnGoFunc(func);
+  else leaveFor(func);
 }
